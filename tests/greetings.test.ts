@@ -8,7 +8,7 @@ import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { noticesOf } from '#world/http/notices';
-import { grant, owned } from '#world/kit/goods';
+import { grant, ownedCount } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { comeBack } from './driver/enter';
 import { driver } from './driver/headless';
@@ -97,7 +97,7 @@ it('lets the merchant come by himself, who sells each pack as often as he says',
   });
   grant(player, [{ id: DIAMONDS, count: 500 }]);
   await driver.settle();
-  const before = owned(player, DIAMONDS);
+  const before = ownedCount(player, DIAMONDS);
   for (const left of ['限购 1/2', '限购 0/2']) {
     await driver.tap('LimitCaravanView/btnBuy');
     await driver.tap('btnConfirm');
@@ -105,19 +105,19 @@ it('lets the merchant come by himself, who sells each pack as often as he says',
     await driver.closeView('ItemRewardDialog');
     expect(await driver.text('LimitCaravanView/lbLimit')).toBe(left);
   }
-  expect([before - owned(player, DIAMONDS), owned(player, THREAD)]).toEqual([120, 100]);
+  expect([before - ownedCount(player, DIAMONDS), ownedCount(player, THREAD)]).toEqual([120, 100]);
   await expect(driver.tap('LimitCaravanView/btnBuy')).rejects.toBeDefined();
 });
 
 it('hands over what was paid for, and goes after three days', async () => {
   const sale = { payType: CmdPayType.TravelMerchantGift, productId: 1006, param: '12' };
-  const bricks = owned(player, BRICKS);
+  const bricks = ownedCount(player, BRICKS);
   world.events.emit('paid', player, { ...sale, price: 6, time: 0 });
   await driver.until(() => top() === 'ItemRewardDialog');
   await driver.closeView('ItemRewardDialog');
   await driver.tap('LimitCaravanView/btnRight');
   expect(await driver.text('LimitCaravanView/lbLimit')).toBe('限购 0/1');
-  expect(owned(player, BRICKS) - bricks).toBe(60);
+  expect(ownedCount(player, BRICKS) - bricks).toBe(60);
   world.clock.leap(3 * DAY);
   await driver.until(() => !driver.views().includes('LimitCaravanView'));
 });

@@ -4,7 +4,7 @@ import { WxShareMgr } from '#features/account/share/WxShareMgr';
 import { WxShareProxy } from '#features/account/share/WxShareProxy';
 import { Global } from '#framework/util/Global';
 import { GameMgr } from '#platform/procedure/GameMgr';
-import { owned } from '#world/kit/goods';
+import { ownedCount } from '#world/kit/goods';
 import { worldAtNoon } from '#world/testing/past';
 import type { World } from '#world/world';
 import { enter, logIn } from './driver/enter';
@@ -23,7 +23,7 @@ beforeAll(async () => {
 afterAll(() => world.close());
 
 const inCity = (): Promise<unknown> => driver.until(() => driver.views().join() === 'MainCityView');
-const diamondsOf = (playerId: number): number => owned(world.players.get(playerId)!, DIAMONDS);
+const diamondsOf = (playerId: number): number => ownedCount(world.players.get(playerId)!, DIAMONDS);
 
 async function leave(): Promise<number> {
   const { playerId } = GlobalData.player;

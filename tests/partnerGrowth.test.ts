@@ -16,7 +16,7 @@ import { gameHooks } from '#framework/hooks';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
-import { grant, owned } from '#world/kit/goods';
+import { grant, ownedCount } from '#world/kit/goods';
 import { powerOf, talentOf } from '#world/kit/partners';
 import { beginAt } from '#world/testing/past';
 import { driver } from './driver/headless';
@@ -56,7 +56,7 @@ it('trains with the last item of its kind, and leads on to the next partner', as
   expect(btnOnce.gray).toBe(false);
   await driver.tap('listItem/0/btnUse');
   expect(await power()).toBeGreaterThan(before);
-  expect([owned(player, ABACUS), await driver.text('viewTraing/0/lbDesc')]).toEqual([0, '5/200']);
+  expect([ownedCount(player, ABACUS), await driver.text('viewTraing/0/lbDesc')]).toEqual([0, '5/200']);
   expect(btnOnce.gray).toBe(true);
   await driver.until(() => !calls());
   await driver.tap('btnRight');
@@ -139,14 +139,14 @@ it('lets her choose how many of several, and wastes nothing when the last one is
   await driver.tap('listItem/0/btnUse');
   await driver.tap('ItemTrainingUseDialog/btnUse');
   await driver.settle();
-  expect([owned(player, ABACUS), await driver.text('viewTraing/0/lbDesc')]).toEqual([0, '20/200']);
+  expect([ownedCount(player, ABACUS), await driver.text('viewTraing/0/lbDesc')]).toEqual([0, '20/200']);
   talentOf(player, LI)!.trainingInfo = [{ attr: eAttributeType.operate, value: 197 }];
   grant(player, [{ id: ABACUS, count: 1 }]);
   await TalentProxy.re.sendTalentList();
   const tips = vi.spyOn(gameHooks, 'showTips');
   await driver.tap('listItem/0/btnUse');
   await driver.settle();
-  expect([owned(player, ABACUS), driver.views().at(-1)]).toEqual([1, 'TalentTrainingDialog']);
+  expect([ownedCount(player, ABACUS), driver.views().at(-1)]).toEqual([1, 'TalentTrainingDialog']);
   expect(tips.mock.calls.flat()).toEqual(['眼下学不进这么多，升到101级再来']);
   await closeAll();
   // What can't be used doesn't call for her, either.
@@ -170,7 +170,7 @@ it('lights a star of the first map, and asks for the next', async () => {
   await driver.open('TalentPotentialView', [LI]);
   await driver.tap('btnLightUp');
   expect(await power()).toBeGreaterThan(before);
-  expect([owned(player, POTENTIAL_STONE), await driver.text('lbPoint')]).toEqual([0, '青鸾·启明']);
+  expect([ownedCount(player, POTENTIAL_STONE), await driver.text('lbPoint')]).toEqual([0, '青鸾·启明']);
   await closeAll();
 });
 
@@ -215,7 +215,7 @@ it('raises an aureole that came by itself', async () => {
   await driver.open('TalentAureoleDialog', [TalentProxy.re.getTalentInfoVO(LU)]);
   await driver.tap('list/0/btnGet');
   expect(await power()).toBeGreaterThan(before);
-  expect([owned(player, GOLDEN_STONE), await driver.text('list/0/lbLv')]).toEqual([0, 'LV.2']);
+  expect([ownedCount(player, GOLDEN_STONE), await driver.text('list/0/lbLv')]).toEqual([0, 'LV.2']);
   await closeAll();
 });
 

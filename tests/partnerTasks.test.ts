@@ -3,7 +3,7 @@ import { DyTalentTaskActivityProxy } from '#features/activities/talentTask/DyTal
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { DynamicTaskProxy } from '#features/town/task/DynamicTaskProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { owned } from '#world/kit/goods';
+import { ownedCount } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { driver } from './driver/headless';
@@ -36,7 +36,7 @@ it('comes on the tenth day into an open game, and is found from the recruit page
 
 it('pays a task once, puts the next step in its place, and opens a box with the points', async () => {
   happened(player, 'recruit', 30);
-  const before = owned(player, TICKET);
+  const before = ownedCount(player, TICKET);
   for (const next of ['招募 30 次', '招募 60 次']) {
     await driver.settle();
     await driver.tap('listItem/0/btnGift');
@@ -47,7 +47,7 @@ it('pays a task once, puts the next step in its place, and opens a box with the 
   }
   const [record] = DyTalentTaskActivityProxy.re.all;
   await expect(DynamicTaskProxy.re.requestDyTalentTaskReward(record!.activityId, 1)).rejects.toBeDefined();
-  expect([owned(player, TASK_POINTS), owned(player, TICKET) - before]).toEqual([30, 3]);
+  expect([ownedCount(player, TASK_POINTS), ownedCount(player, TICKET) - before]).toEqual([30, 3]);
   expect(record!.getTalentRecruitTaskHasBoxReward()).toBe(true);
 });
 
@@ -56,5 +56,5 @@ it('goes after seven days, with its view and what is left of its points', async 
   world.clock.leap(7 * DAY);
   await driver.until(() => !driver.views().includes('DyTalentRecruitTaskView'));
   await driver.until(() => !OpenMgr.checkOpenId(eOpenRefId.talentRecruitTask));
-  expect([runs(), DyTalentTaskActivityProxy.re.all.length, owned(player, TASK_POINTS)]).toEqual([false, 0, 0]);
+  expect([runs(), DyTalentTaskActivityProxy.re.all.length, ownedCount(player, TASK_POINTS)]).toEqual([false, 0, 0]);
 });

@@ -6,7 +6,7 @@ import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import type { TalentRebuildDialog } from '#features/partners/talent/view/TalentRebuildDialog';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { GameMgr } from '#platform/procedure/GameMgr';
-import { grant, owned } from '#world/kit/goods';
+import { grant, ownedCount } from '#world/kit/goods';
 import { powerOf } from '#world/kit/partners';
 import { beginAt } from '#world/testing/past';
 import { comeBack } from './driver/enter';
@@ -61,11 +61,11 @@ it('levels, stars and a seat change power and income at once, and a reset pays w
   await driver.until(() => driver.views().at(-1) === 'TalentRebuildDialog');
   const { ui } = ViewMgr.it.getMediator('TalentRebuildDialog') as TalentRebuildDialog;
   const [gold] = ui.listItem.array as ItemVO[];
-  const had = owned(player, GOLD);
+  const had = ownedCount(player, GOLD);
   await driver.settle();
   await driver.tap('btnSuc');
   await driver.until(() => TalentProxy.re.getTalentInfoVO(LI)!.level === 1);
-  expect(owned(player, GOLD)).toBe(had + gold!.count);
+  expect(ownedCount(player, GOLD)).toBe(had + gold!.count);
   await worth();
 });
 

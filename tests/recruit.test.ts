@@ -9,7 +9,7 @@ import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { NetRefusal } from '#framework/net/NetRefusal';
 import { WishTreeCostType } from '#protocol/net';
-import { grant, owned } from '#world/kit/goods';
+import { grant, ownedCount } from '#world/kit/goods';
 import { beginAt } from '#world/testing/past';
 import { driver } from './driver/headless';
 import { play } from './driver/play';
@@ -51,7 +51,7 @@ it('pays what the button said, then shows the best partner, who needs no second 
   const seen = await seeAll();
   random.mockRestore();
   expect(seen).toEqual(['TalentRecruitEffectView', 'TalentRecruitResultView']);
-  expect([owned(player, TICKET), owned(player, POINTS)]).toEqual([0, 100]);
+  expect([ownedCount(player, TICKET), ownedCount(player, POINTS)]).toEqual([0, 100]);
   expect([TICKET, POINTS].map((id) => ItemProxy.re.getItemCountFromRefId(id))).toEqual([0, 100]);
   expect(TalentProxy.re.getTalentInfoVO(FIRST_OF_TEN)).not.toBeNull();
 });
@@ -62,7 +62,7 @@ it('spends nothing when the player changes her mind', async () => {
   await driver.tap('btnTen');
   await driver.tap('btnCancel');
   await driver.settle();
-  expect(owned(player, TICKET)).toBe(10);
+  expect(ownedCount(player, TICKET)).toBe(10);
   // The buttons are there again.
   await driver.tap('btnOne');
   expect((await seeAll()).at(-1)).toBe('TalentRecruitResultView');
@@ -78,7 +78,7 @@ it('puts the next step of a chain in the place of the one that was claimed', asy
   await driver.closeView('ItemRewardDialog');
   await driver.advance(2000);
   expect(await driver.text('listItem/0/lbDesc')).toBe('招募 30 次');
-  expect(owned(player, TASK_POINTS)).toBe(10);
+  expect(ownedCount(player, TASK_POINTS)).toBe(10);
 });
 
 it('keeps two wishes, and tells more of whoever is touched for longer', async () => {

@@ -11,7 +11,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { addVehicle, carriedBy, companions, tellCounts } from '#world/kit/companions';
-import { grant, MONEY, owned } from '#world/kit/goods';
+import { grant, MONEY, ownedCount } from '#world/kit/goods';
 import { join, powerOf } from '#world/kit/partners';
 import { beginAt } from '#world/testing/past';
 import { driver } from './driver/headless';
@@ -23,7 +23,7 @@ const [IRON, PART, INSCRIPTION] = [200009, 200010, 200158];
 
 const { player } = await play((world) => beginAt(world, 18));
 await driver.until(() => VehicleProxy.re.getAllVehicle().length === 2);
-const give = (id: number, count: number): void => void grant(player, [{ id, count: count - owned(player, id) }]);
+const give = (id: number, count: number): void => void grant(player, [{ id, count: count - ownedCount(player, id) }]);
 const carriage = () => companions(player).vehicles.find(({ itemRefId }) => itemRefId === CARRIAGE)!;
 
 async function closeAll(): Promise<void> {
@@ -46,7 +46,7 @@ it('gives a partner her first vehicle, raises it to its top, and puts its badge 
   await expect.poll(() => RPMgr.isShow(RPVehiclePath.enhance(LI))).toBe(true);
   await driver.tap('btnEnhance');
   await reads('VehicleDetailView/lbPower', '1260');
-  expect(owned(player, IRON)).toBe(0);
+  expect(ownedCount(player, IRON)).toBe(0);
   expect((ViewMgr.it.getMediator('VehicleDetailView') as VehicleDetailView).ui.btnEnhance.gray).toBe(true);
   const isLit = async () => {
     await driver.settle();
@@ -98,15 +98,15 @@ it('asks before a good result is drawn over, and not again once it was given up'
   const own = VehicleProxy.re.getVehicleInfoByUniqueId(vehicle.uniqueId!)!;
   await driver.open('VehicleRefitView', [VehicleRefMgr.it.getVehicleRefById(CARRIAGE), own]);
   await driver.settle();
-  const parts = owned(player, PART);
+  const parts = ownedCount(player, PART);
   await driver.tap('btnRefinement');
   await driver.settle();
-  expect([driver.views().at(-1), owned(player, PART)]).toEqual(['VehicleRefinementDialog', parts]);
+  expect([driver.views().at(-1), ownedCount(player, PART)]).toEqual(['VehicleRefinementDialog', parts]);
   await driver.tap('btnCancel');
   await driver.settle();
   await driver.tap('btnRefinement');
   await driver.settle();
-  expect([driver.views().at(-1), owned(player, PART)]).toEqual(['VehicleRefitView', parts - 1]);
+  expect([driver.views().at(-1), ownedCount(player, PART)]).toEqual(['VehicleRefitView', parts - 1]);
   await closeAll();
 });
 
@@ -131,7 +131,7 @@ it('carves four inscriptions until they echo', async () => {
       await driver.settle();
     }
   }
-  expect(owned(player, INSCRIPTION)).toBe(0);
+  expect(ownedCount(player, INSCRIPTION)).toBe(0);
   const power = await driver.text('VehicleEpigraphView/lbPower');
   await driver.tap('btnEcho');
   await driver.tap('listTab/1');

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, TaskState } from '#protocol/net';
 import { RESULT } from './handlers';
-import { grant, MONEY, owned } from './kit/goods';
+import { grant, MONEY, ownedCount } from './kit/goods';
 import { Client } from './testing/Client';
 import { newPlayer } from './testing/newPlayer';
 
@@ -15,17 +15,17 @@ const mainTask = async () =>
 
 it('buys a shop, hires, earns by the minute, and claims the task', async () => {
   expect(await mainTask()).toEqual([[1, TaskState.Accepted, 0]]);
-  const before = owned(game.player, MONEY);
+  const before = ownedCount(game.player, MONEY);
   const { industry } = await game.client.send(CmdCode.UnlockIndustry, { buildingRefId: 1 });
   expect([industry!.state, industry!.baseInfo!.level]).toEqual([2, 1]);
-  expect(owned(game.player, MONEY)).toBe(before - 500);
+  expect(ownedCount(game.player, MONEY)).toBe(before - 500);
   await expect(game.client.send(CmdCode.UnlockIndustry, { buildingRefId: 2 })).rejects.toBeDefined();
 
   // Three workers cost 100 + 120 + 140, and bring 60 a minute each on top of the shop's 600.
   await game.client.send(CmdCode.IndustryRecruitment, { buildingRefId: 1, count: 3 });
-  expect(owned(game.player, MONEY)).toBe(before - 500 - 360);
+  expect(ownedCount(game.player, MONEY)).toBe(before - 500 - 360);
   game.clock.advance(5 * 60_000);
-  expect(owned(game.player, MONEY)).toBe(before - 500 - 360 + 5 * 780);
+  expect(ownedCount(game.player, MONEY)).toBe(before - 500 - 360 + 5 * 780);
 
   expect(await mainTask()).toEqual([[1, TaskState.Achieved, 1]]);
   const { reward } = await game.client.send(CmdCode.TaskReward, { type: CmdTaskType.mainType, taskRefId: 1 });
@@ -42,7 +42,7 @@ it('refuses what is not affordable, and takes nothing for it', async () => {
   await expect(game.client.send(CmdCode.UnlockIndustry, { buildingRefId: 1 })).rejects.toMatchObject({
     result: RESULT.notEnough,
   });
-  expect(owned(game.player, MONEY)).toBe(499);
+  expect(ownedCount(game.player, MONEY)).toBe(499);
   for (const useCount of [0, -5, 99]) {
     await expect(
       game.client.send(CmdCode.ItemUse, { itemRefId: 200011, useCount, extParams: '' }),
@@ -56,24 +56,24 @@ it('lends what her counter shows too soon, a few seconds of income, once', async
   // The shop brings 10 a second; the first worker costs 100, the second one 120.
   game.player.record.items[MONEY] = 20;
   await hire();
-  expect(owned(game.player, MONEY)).toBe(20);
+  expect(ownedCount(game.player, MONEY)).toBe(20);
   game.player.record.items[MONEY] = 119;
   await expect(hire()).rejects.toMatchObject({ result: RESULT.notEnough });
   game.clock.advance(10_000);
   await game.client.send(CmdCode.ItemList, {});
-  expect(owned(game.player, MONEY)).toBe(119);
+  expect(ownedCount(game.player, MONEY)).toBe(119);
 });
 
 it('pays for a night away, but not for ever', async () => {
   await game.client.send(CmdCode.UnlockIndustry, { buildingRefId: 1 });
-  const before = owned(game.player, MONEY);
+  const before = ownedCount(game.player, MONEY);
   game.client.socket.close();
   await game.client.closed;
   while (game.player.connection) await new Promise(setImmediate);
   game.clock.advance(10 * 3_600_000);
   await Client.login(game.world, 'a', { isNew: false });
   // An apprentice earns for two hours at most, by what her client counts now: two roses of friends bloom in her shop.
-  expect(owned(game.player, MONEY)).toBe(before + 120 * 636);
+  expect(ownedCount(game.player, MONEY)).toBe(before + 120 * 636);
 });
 
 it('raises the player when she is known well enough, which opens functions', async () => {

@@ -41,7 +41,7 @@ import { bestScore } from '../tools/tables/contests';
 import { tableOf as declarationOf, declaredTables } from '../tools/tables/pack';
 import { files, rowsIn } from './kit/activity/files';
 import { calendar } from './kit/calendar';
-import { type Goods, goodsOf } from './kit/goods';
+import { type Goods, resolveGoods } from './kit/goods';
 import { ends, traces } from './kit/happened';
 import { powerOf, talentOf, talentsOf } from './kit/partners';
 import { placesAsked } from './kit/placesAsked';
@@ -256,11 +256,11 @@ it('gives as many tokens of an activity for nothing as its dearest thing takes',
     const own = Object.values(tables).flat() as readonly Readonly<Record<string, string>>[];
     const given = own
       .filter((row) => !PAID.some((column) => row[column]))
-      .flatMap(({ baseReward = '', reward = baseReward }) => goodsOf(`${reward}`));
+      .flatMap(({ baseReward = '', reward = baseReward }) => resolveGoods(`${reward}`));
     const asksTooMuch = ({ count, id }: Goods): boolean =>
       tokens.includes(id) && !MOSTLY_SOLD.includes(id) && sumOf(given, id) > 0 && count > sumOf(given, id);
     return own
-      .filter(({ cost = '', needActive = cost }) => goodsOf(`${needActive}`).some(asksTooMuch))
+      .filter(({ cost = '', needActive = cost }) => resolveGoods(`${needActive}`).some(asksTooMuch))
       .map((row) => [name, row]);
   });
   expect(short).toEqual([]);
@@ -351,7 +351,7 @@ describe('who has done all that has an end', () => {
     const shopLevels = tableOf(industryLevelRef).length;
     const constellations = (sign: number): number => tableOf(zodiacCountryRef).by('zodiacId', sign).length;
     const points = [dailyTaskRef, achievementTaskRef, talentTaskRef].flatMap((table) =>
-      [...tableOf<typeof table.columns>(table)].flatMap(({ reward }) => goodsOf(reward)),
+      [...tableOf<typeof table.columns>(table)].flatMap(({ reward }) => resolveGoods(reward)),
     );
     const power = Math.max(...talentsOf(player).map(({ talentRefId }) => powerOf(player, talentRefId!)));
     const strangers = tableOf(globalTalentRef);
@@ -364,7 +364,7 @@ describe('who has done all that has an end', () => {
       pets: tableOf(petSoulRef).filter(({ needLevel, refId }) => !tableOf(petLevelRef).get(refId, needLevel)),
       dreams: tableOf(dreamRef).filter(({ suitIdNum, type }) => suitIdNum >= tableOf(dreamRef).by('type', type).length),
       boxes: tableOf(activeRewardRef).filter(({ needActive }) =>
-        goodsOf(needActive).some(({ count, id }) => sumOf(points, id) < count),
+        resolveGoods(needActive).some(({ count, id }) => sumOf(points, id) < count),
       ),
       errands: tableOf(stageRef).filter(({ powerRequire }) => powerRequire > power),
       // Gifts to one of a city lead to the others.

@@ -5,7 +5,7 @@ import { CmdTaskType, TaskState } from '#protocol/net';
 import type { ReqCode, Rsp } from '#protocol/pairs';
 import { Clock, HOUR } from './Clock';
 import { carriedBy, companions } from './kit/companions';
-import { owned } from './kit/goods';
+import { ownedCount } from './kit/goods';
 import { lineUpOf } from './kit/partners';
 import { Client } from './testing/Client';
 import { beginAt } from './testing/past';
@@ -30,7 +30,7 @@ it('has everybody of the line-up riding on day 30, two of them in a barge, for w
   async function makeDeals(): Promise<void> {
     // Proposals come back by themselves, and are counted when she looks.
     await act(CmdCode.VipModuleChallengeCountList, {});
-    while (owned(player, PROPOSAL) > 0) {
+    while (ownedCount(player, PROPOSAL) > 0) {
       const { stage } = (await act(CmdCode.BargainStageList, {}))!;
       await act(CmdCode.BargainOneKeyPass, { stageRefId: stage.at(-1)!.stageRefId });
     }
@@ -63,7 +63,7 @@ it('has everybody of the line-up riding on day 30, two of them in a barge, for w
       clock.leap(pause * HOUR);
       await makeDeals();
       await claimTasks();
-      if (owned(player, PATTERN) >= 10) await act(CmdCode.ItemCompound, { refId: CARRIAGE_RECIPE, count: 1 });
+      if (ownedCount(player, PATTERN) >= 10) await act(CmdCode.ItemCompound, { refId: CARRIAGE_RECIPE, count: 1 });
       while ((await act(CmdCode.VehicleQuickCompose, { composeRefId: ON_THE_WAY })) || (await handOut()));
     }
   }

@@ -7,7 +7,7 @@ import { mainTaskRef } from '#features/town/task/tables';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Clock, DAY, HOUR } from './Clock';
 import { dice } from './kit/chance';
-import { DIAMONDS, items, MONEY, owned } from './kit/goods';
+import { DIAMONDS, items, MONEY, ownedCount } from './kit/goods';
 import { tableOf } from './kit/tables';
 import type { Progress } from './kit/tasks';
 import { Newcomer } from './testing/Newcomer';
@@ -139,11 +139,11 @@ describe('the month after them', () => {
   it('wants all that she earns: nothing lies about for longer than a week', () => {
     const { player } = regular;
     // Money is saved for the next shop, for less than a day.
-    expect(owned(player, MONEY) / totalIncome(player)).toBeLessThan(24 * 60);
-    const piles = [BRICKS, IRON, THREAD, ROSES].filter((id) => owned(player, id) > (gained.get(id) ?? 0));
-    expect(piles.map((id) => `${items.get(id)!.name}: ${owned(player, id)}, and ${gained.get(id)} in a week`)).toEqual(
-      [],
-    );
+    expect(ownedCount(player, MONEY) / totalIncome(player)).toBeLessThan(24 * 60);
+    const piles = [BRICKS, IRON, THREAD, ROSES].filter((id) => ownedCount(player, id) > (gained.get(id) ?? 0));
+    expect(
+      piles.map((id) => `${items.get(id)!.name}: ${ownedCount(player, id)}, and ${gained.get(id)} in a week`),
+    ).toEqual([]);
   });
 
   it('gives some three hundred diamonds a day, so that each is worth something', () => {

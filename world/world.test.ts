@@ -8,7 +8,7 @@ import { CmdCode } from '#protocol/codes';
 import { Clock } from './Clock';
 import { RESULT } from './handlers';
 import { noticesOf, publish } from './http/notices';
-import { DIAMONDS, grant, MONEY, owned, pay } from './kit/goods';
+import { DIAMONDS, grant, MONEY, ownedCount, tryDeduct } from './kit/goods';
 import { FolderInUse } from './lock';
 import type { WorldData } from './Store';
 import { Client, post, signIn } from './testing/Client';
@@ -151,7 +151,7 @@ describe('the game server', () => {
     const again = await Client.login(world, 'a', { isNew: false });
     expect(again.player).toMatchObject({ playerId: role.id, nickname: role.record.nickname });
     const { item } = await again.send(CmdCode.ItemList, {});
-    expect(item.find(({ itemRefId }) => itemRefId === MONEY)!.count).toBe(owned(role, MONEY));
+    expect(item.find(({ itemRefId }) => itemRefId === MONEY)!.count).toBe(ownedCount(role, MONEY));
     expect((await again.send(CmdCode.PlayerGetTempData, { dataName: 'PETS' })).data).toMatchObject({ data: '{"a":1}' });
   });
 
@@ -264,17 +264,17 @@ describe('the game server', () => {
 describe('goods', () => {
   it('takes a whole cost or nothing, and tells the bag before the answer', async () => {
     const [client, player] = await Client.enter(world, 'a');
-    const money = owned(player, MONEY);
+    const money = ownedCount(player, MONEY);
     expect(
-      pay(player, [
+      tryDeduct(player, [
         { id: MONEY, count: money },
         { id: MONEY, count: 1 },
       ]),
     ).toBe(false);
-    expect(pay(player, [{ id: MONEY, count: -1 }])).toBe(false);
-    expect(owned(player, MONEY)).toBe(money);
+    expect(tryDeduct(player, [{ id: MONEY, count: -1 }])).toBe(false);
+    expect(ownedCount(player, MONEY)).toBe(money);
     const told = client.next(CmdCode.ItemBc);
-    expect(pay(player, [{ id: MONEY, count: money }])).toBe(true);
+    expect(tryDeduct(player, [{ id: MONEY, count: money }])).toBe(true);
     expect((await told).itemList).toMatchObject([{ itemRefId: MONEY, count: 0 }]);
   });
 
@@ -285,7 +285,7 @@ describe('goods', () => {
     const saved = () => readFileSync(join(dataDir, 'world.json'), 'utf8');
     // Written before she could pay, …
     expect(saved()).toContain(gameOrderId);
-    const before = owned(world.players.get(playerId)!, DIAMONDS);
+    const before = ownedCount(world.players.get(playerId)!, DIAMONDS);
     await world.close();
     world = await open();
     const again = await Client.login(world, 'a', { isNew: false });

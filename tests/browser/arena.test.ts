@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { placeOf, placesAround } from '#features/contests/arena/world/arenaKit';
 import { DAY } from '#world/Clock';
-import { owned } from '#world/kit/goods';
+import { ownedCount } from '#world/kit/goods';
 import type { Player } from '#world/Player';
 import { beginAt, worldAtNoon } from '#world/testing/past';
 import type { World } from '#world/world';
@@ -58,10 +58,10 @@ it('finds what her seat earned when she comes back', async () => {
   await comeBack(mila, 'mila');
   await toCity(mila);
   await mila.open('ArenaMainDialog');
-  const before = owned(player, COIN);
+  const before = ownedCount(player, COIN);
   await mila.settle();
   const waiting = Number(await mila.text('labCur'));
   await mila.tap('btnTake');
   await mila.sees('ItemRewardDialog');
-  expect([waiting >= 240, owned(player, COIN) - before, mila.errors]).toEqual([true, waiting, []]);
+  expect([waiting >= 240, ownedCount(player, COIN) - before, mila.errors]).toEqual([true, waiting, []]);
 });

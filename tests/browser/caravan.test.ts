@@ -2,7 +2,7 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import { caravanOf, ENERGY, MONEY, SILK_COIN } from '#features/trade/silkRoad/world/caravan/caravan';
 import { eventVOs } from '#features/trade/silkRoad/world/caravan/events';
 import { CmdCode } from '#protocol/codes';
-import { grant, owned } from '#world/kit/goods';
+import { grant, ownedCount } from '#world/kit/goods';
 import type { Player } from '#world/Player';
 import { beginAt, beginAtNoon, worldAtNoon } from '#world/testing/past';
 import type { World } from '#world/world';
@@ -40,10 +40,10 @@ it('buys in the town of flowers, sells in the tea hills, and trades by itself un
   }
   await safa.sees('ExchangeDialog');
   expect(caravanOf(player())).toMatchObject({ city: TEA, items: [{ index: 1 }, { index: 2 }] });
-  const before = owned(player(), MONEY);
+  const before = ownedCount(player(), MONEY);
   await safa.taps('tab/1', 'btn');
   await safa.sees('ItemRewardDialog');
-  expect(owned(player(), MONEY)).toBeGreaterThan(before);
+  expect(ownedCount(player(), MONEY)).toBeGreaterThan(before);
   await safa.closeView('ItemRewardDialog');
   await safa.closeView('ExchangeDialog');
 
@@ -57,7 +57,7 @@ it('buys in the town of flowers, sells in the tea hills, and trades by itself un
   await safa.closeView('EventDiceDialog');
 
   await safa.taps('btnAuto', 'btnStart');
-  await expect.poll(() => owned(player(), ENERGY), { timeout: 60_000 }).toBeLessThan(2);
+  await expect.poll(() => ownedCount(player(), ENERGY), { timeout: 60_000 }).toBeLessThan(2);
   await expect.poll(() => safa.text('SilkRoadAutoDialog/btn'), { timeout: 10_000 }).toBe('继续');
   expect(safa.errors).toEqual([]);
 });

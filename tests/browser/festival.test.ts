@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { Clock, DAY, HOUR } from '#world/Clock';
-import { DIAMONDS, grant, owned } from '#world/kit/goods';
+import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import type { Player } from '#world/Player';
 import { beginAt } from '#world/testing/past';
 import { startWorld, type World } from '#world/world';
@@ -51,14 +51,14 @@ it('shares a packet of 60 diamonds that was sent on one page and is taken from t
   await lina.reads('lbRemain', '1/6');
 
   await dora.sees('RedpacketReceiveDialog');
-  const before = owned(player, DIAMONDS);
+  const before = ownedCount(player, DIAMONDS);
   await dora.taps('btnOpen');
   await dora.sees('RedpacketGrabInfoDialog');
   await dora.reads('lbRemain', '2/6');
   // Both see what the first one had; the rest of the sum is what the second one got.
   const [first, both] = [await lina.text('lbCountInfo'), await dora.text('lbCountInfo')].map(Number.parseFloat);
   expect(await dora.text('listInfo')).toContain(await lina.text('listInfo/0/lbName'));
-  expect(owned(player, DIAMONDS) - before).toBe(both! - first!);
+  expect(ownedCount(player, DIAMONDS) - before).toBe(both! - first!);
   await toCity(dora);
 });
 
@@ -78,5 +78,5 @@ it('finds the plot ripe that she sowed before she left, and harvests it once', a
   await dora.settle();
   await dora.taps('field/v1/boxReward');
   await dora.sees('ItemRewardDialog');
-  expect([owned(player, TICKET), dora.errors, lina.errors]).toEqual([8, [], []]);
+  expect([ownedCount(player, TICKET), dora.errors, lina.errors]).toEqual([8, [], []]);
 });

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { DAY } from '#world/Clock';
-import { grant, owned } from '#world/kit/goods';
+import { grant, ownedCount } from '#world/kit/goods';
 import { powerOf } from '#world/kit/partners';
 import type { Player } from '#world/Player';
 import { beginAt, beginAtNoon, worldAtNoon } from '#world/testing/past';
@@ -59,6 +59,6 @@ it('turns four cards of a row on day 24, and takes its bonus', async () => {
   await mimi.open('TalaashView');
   for (const card of [0, 1, 2, 3]) await mimi.wins(`list/${card}`);
   await mimi.wins('hList/0');
-  expect(owned(player(), KEY)).toBe(0);
+  expect(ownedCount(player(), KEY)).toBe(0);
   expect(mimi.errors).toEqual([]);
 });

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { DAY, HOUR } from '#world/Clock';
-import { DIAMONDS, owned } from '#world/kit/goods';
+import { DIAMONDS, ownedCount } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { worldAtNoon } from '#world/testing/past';
 import type { World } from '#world/world';
@@ -68,9 +68,9 @@ it('is paid for her place once', async () => {
   toDay(7);
   await toCity(sara);
   await sara.taps('uiRolling', 'list/0', 'imgRankReward');
-  const before = owned(player!, DIAMONDS);
+  const before = ownedCount(player!, DIAMONDS);
   await sara.wins('list/0/btnTake');
-  expect(owned(player!, DIAMONDS) - before).toBe(200);
+  expect(ownedCount(player!, DIAMONDS) - before).toBe(200);
   expect(await sara.skin('list/0/imgDone')).toBe('ui/kit/done.png');
 });
 

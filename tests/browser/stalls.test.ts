@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { COIN, holdingsOf, markets } from '#features/trade/stall/world/stalls/holdings';
 import { Clock, HOUR } from '#world/Clock';
-import { grant, owned } from '#world/kit/goods';
+import { grant, ownedCount } from '#world/kit/goods';
 import { recount, talentsOf } from '#world/kit/partners';
 import { beginAt } from '#world/testing/past';
 import { startWorld, type World } from '#world/world';
@@ -92,12 +92,12 @@ it('finds her jar fuller when she comes back, and spends what it held', async ()
   await dora.finds('lbReward', /1\.\d万|1\d{4}/);
   await dora.goes(['btnFinish', 'CommonAlertDialog'], ['btnConfirm', 'ItemRewardDialog']);
   await dora.closeView('ItemRewardDialog');
-  expect(owned(owner!, COIN)).toBeGreaterThanOrEqual(12_000);
+  expect(ownedCount(owner!, COIN)).toBeGreaterThanOrEqual(12_000);
   // A card costs as much as a whole evening.
-  grant(owner!, [{ id: COIN, count: 20_000 - owned(owner!, COIN) }]);
+  grant(owner!, [{ id: COIN, count: 20_000 - ownedCount(owner!, COIN) }]);
   await dora.goes(['btnShop', 'ShopExchangeView'], ['listFixed/0/btnExchange', 'ShopConfirmBuySingleView']);
   await dora.taps('ShopConfirmBuySingleView/btnOK');
   await dora.reads('listFixed/0/labLimits', '1/2');
-  expect(owned(owner!, COIN)).toBe(0);
+  expect(ownedCount(owner!, COIN)).toBe(0);
   expect([dora.errors, lina.errors]).toEqual([[], []]);
 });

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { dice } from '#world/kit/chance';
 import { outfitOf } from '#world/kit/clothes';
-import { owned } from '#world/kit/goods';
+import { ownedCount } from '#world/kit/goods';
 import type { Player } from '#world/Player';
 import { beginAt, worldAtNoon } from '#world/testing/past';
 import type { World } from '#world/world';
@@ -45,7 +45,7 @@ it('throws ten coins, strokes the water once, and wears the dress that comes out
       { timeout: 30_000 },
     )
     .toBe('ItemRewardDialog');
-  expect([owned(player(), COIN), owned(player(), LEAF), owned(player(), DRESS)]).toEqual([0, 50, 1]);
+  expect([ownedCount(player(), COIN), ownedCount(player(), LEAF), ownedCount(player(), DRESS)]).toEqual([0, 50, 1]);
   // The plain dress that everybody begins with hangs before it.
   const hanger = 'viewClothes/listClothes/1';
   await hua.taps('btnDress', 'listType/1', hanger, 'btnSave');

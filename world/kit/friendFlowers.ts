@@ -8,7 +8,7 @@ import { HOUR } from '../Clock';
 import { Refusal } from '../handlers';
 import type { Player } from '../Player';
 import { bondOf, checkWelcome } from './friends';
-import { grant, items, owned } from './goods';
+import { grant, items, ownedCount } from './goods';
 import { happened } from './happened';
 import { cardOf } from './people';
 import { reaction } from './reactions';
@@ -33,7 +33,7 @@ const MOST_RETURNED = 10;
 
 /** Neighbours were charming before anybody played here. */
 export const charmOf = (player: Player): number =>
-  owned(player, CHARM) + (player.isNeighbour ? 12 * player.record.level * player.record.identityRefId : 0);
+  ownedCount(player, CHARM) + (player.isNeighbour ? 12 * player.record.level * player.record.identityRefId : 0);
 
 const thank = reaction('flowerThanks', (neighbour, { to, item, count }: Pick<Bouquet, 'to' | 'item' | 'count'>) => {
   const friend = neighbour.world.players.get(to);

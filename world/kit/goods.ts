@@ -1,4 +1,4 @@
-import { type Goods, joined } from '#data/item/rewardText';
+import { type Goods, mergeGoods } from '#data/item/rewardText';
 import { itemRef, rewardGroupRef } from '#data/ref/tables/tables';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
@@ -8,18 +8,18 @@ import type { Player } from '../Player';
 import { draw } from './chance';
 import { tableOf } from './tables';
 
-export { type Goods, joined };
+export { type Goods, mergeGoods };
 
 export const MONEY = 100001;
 export const DIAMONDS = 100002;
 /** Enough of it raises her level. */
 export const RENOWN = 100004;
 
-export const owned = (player: Player, id: number): number => player.record.items[id] ?? 0;
+export const ownedCount = (player: Player, id: number): number => player.record.items[id] ?? 0;
 
 /** As letters name what lies in them. */
-export const attachmentOf = (goods: readonly Goods[]): string =>
-  joined(goods)
+export const formatAttachment = (goods: readonly Goods[]): string =>
+  mergeGoods(goods)
     .map(({ id, count }) => `1_${id}_${count}`)
     .join(',');
 
@@ -27,10 +27,10 @@ export const attachmentOf = (goods: readonly Goods[]): string =>
 export const advances = new Map<number, (player: Player) => void>();
 
 const isShort = (player: Player, cost: readonly Goods[]): boolean =>
-  joined(cost).some(({ id, count }) => !(count >= 0) || owned(player, id) < count);
+  mergeGoods(cost).some(({ id, count }) => !(count >= 0) || ownedCount(player, id) < count);
 
 /** Takes the whole cost, or nothing when something is short. Nobody is refused what she sees that she can pay. */
-export function pay(player: Player, cost: readonly Goods[]): boolean {
+export function tryDeduct(player: Player, cost: readonly Goods[]): boolean {
   if (isShort(player, cost)) for (const { id } of cost) advances.get(id)?.(player);
   if (isShort(player, cost)) return false;
   change(player, cost, -1);
@@ -39,9 +39,9 @@ export function pay(player: Player, cost: readonly Goods[]): boolean {
 }
 
 /** Takes the whole cost, or refuses with the name of what is short. */
-export function take(player: Player, cost: readonly Goods[]): void {
-  if (pay(player, cost)) return;
-  const short = joined(cost).find(({ id, count }) => !(owned(player, id) >= count));
+export function deduct(player: Player, cost: readonly Goods[]): void {
+  if (tryDeduct(player, cost)) return;
+  const short = mergeGoods(cost).find(({ id, count }) => !(ownedCount(player, id) >= count));
   throw new Refusal(`${items.get(short?.id ?? 0)?.name ?? '材料'}不够`, RESULT.notEnough);
 }
 
@@ -66,14 +66,14 @@ export function grant(player: Player, goods: readonly Goods[]): Body<CmdItemVO>[
 }
 
 /** What she didn't fetch in time comes by letter, which has the name of what it was for. */
-export function owe(player: Player, title: string, goods: readonly Goods[]): void {
-  if (goods.length > 0) player.world.events.emit('owed', player, title, joined(goods));
+export function mailGoods(player: Player, title: string, goods: readonly Goods[]): void {
+  if (goods.length > 0) player.world.events.emit('owed', player, title, mergeGoods(goods));
 }
 
 function change(player: Player, goods: readonly Goods[], sign: 1 | -1): void {
   const { items } = player.record;
-  for (const { id, count } of goods) items[id] = owned(player, id) + sign * count;
-  const changed = [...new Map(goods.map((one) => [one.id, { ...one, count: owned(player, one.id) }])).values()];
+  for (const { id, count } of goods) items[id] = ownedCount(player, id) + sign * count;
+  const changed = [...new Map(goods.map((one) => [one.id, { ...one, count: ownedCount(player, one.id) }])).values()];
   if (changed.length > 0) player.tell(CmdCode.ItemBc, { itemList: changed.map(itemVO) });
 }
 
@@ -91,7 +91,7 @@ const groupRows = tableOf(rewardGroupRef);
 const GROUP = 2;
 
 /** Reads the cost and reward texts of the design tables: "type_id_count", joined by commas. */
-export function goodsOf(text: string, times = 1): Goods[] {
+export function resolveGoods(text: string, times = 1): Goods[] {
   return text
     .split(',')
     .filter(Boolean)

@@ -7,7 +7,7 @@ import type { Player } from '../Player';
 import type { World } from '../world';
 import type { Run } from './activity/activity';
 import { closeRounds, keepUnclaimed } from './activity/memory';
-import { type Goods, goodsOf, grant } from './goods';
+import { type Goods, grant, resolveGoods } from './goods';
 import { duty } from './guildLife';
 import { type Guild, guildOf, membersOf, ownGuild, rememberGuild } from './guilds';
 
@@ -174,7 +174,7 @@ export class GuildTasks<R extends Row, W extends object> {
     if ((taken[refId] ?? 0) >= most(row)) throw new Refusal('奖励已经被领完了');
     taken[refId] = (taken[refId] ?? 0) + 1;
     run.state.claimed[refId] = true;
-    return grant(player, goodsOf(reward(row)));
+    return grant(player, resolveGoods(reward(row)));
   }
 
   /** What she could have claimed until now. */
@@ -193,6 +193,6 @@ export class GuildTasks<R extends Row, W extends object> {
       taken[refId] = (taken[refId] ?? 0) + 1;
       claimed[refId] = true;
     }
-    return owed.flatMap((row) => goodsOf(reward(row)));
+    return owed.flatMap((row) => resolveGoods(reward(row)));
   }
 }

@@ -6,7 +6,7 @@ import { Refusal } from '../handlers';
 import type { Player } from '../Player';
 import { pieces } from './clothes';
 import { constantText } from './constants';
-import { owned } from './goods';
+import { ownedCount } from './goods';
 import { tableOf } from './tables';
 
 const types = tableOf(clothingTypeRef);
@@ -16,7 +16,7 @@ const typeOf = (piece: number) => types.get(pieces.get(piece)?.typeRefId ?? 0);
 
 /** Refuses what she can't wear: clothes of others, and what nobody can. */
 export function checkOutfit(player: Player, clothes: readonly number[]): void {
-  if (clothes.some((piece) => owned(player, piece) === 0)) throw new Refusal('这件衣裳还不是你的');
+  if (clothes.some((piece) => ownedCount(player, piece) === 0)) throw new Refusal('这件衣裳还不是你的');
   checkWearable(clothes);
 }
 

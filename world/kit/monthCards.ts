@@ -2,7 +2,7 @@ import { cardIncome, storyChange, storyGain } from '#features/payments/monthCard
 import { monthlyCardRef } from '#features/payments/monthCard/tables';
 import { eMonthCardType } from '#framework/enums/activities';
 import type { Player } from '../Player';
-import { type Goods, MONEY, take } from './goods';
+import { deduct, type Goods, MONEY } from './goods';
 import { remember } from './remember';
 import { tableOf } from './tables';
 
@@ -47,7 +47,7 @@ export function payStep(player: Player, priceAt: (change: number) => number): vo
   const { silver } = eMonthCardType;
   const [full, less] = [priceAt(0), priceAt(changeBy(silver))];
   const isOn = isCardOn(player, silver);
-  take(player, [{ id: MONEY, count: isOn ? less : full }]);
+  deduct(player, [{ id: MONEY, count: isOn ? less : full }]);
   if (!isOn) cardOf(player, silver).saved += full - less;
 }
 

@@ -12,7 +12,7 @@ import { eAttributeType } from '#framework/enums/talents';
 import { CmdCode } from '#protocol/codes';
 import { CmdItemType } from '#protocol/net';
 import type { Player } from '../Player';
-import { goodsOf, items, owned, pay, turns } from './goods';
+import { items, ownedCount, resolveGoods, tryDeduct, turns } from './goods';
 import { happened } from './happened';
 import { remember } from './remember';
 import { tableOf } from './tables';
@@ -125,15 +125,15 @@ export function join(player: Player, id: number, announce = afterAnswer): boolea
 /** A partner who is won twice brings her tokens instead. */
 turns.set(CmdItemType.talentReward, (player, { id, count }) => {
   const extra = count - (join(player, id) ? 1 : 0);
-  return extra > 0 ? goodsOf(people.get(id)?.activeCost ?? '', extra) : [];
+  return extra > 0 ? resolveGoods(people.get(id)?.activeCost ?? '', extra) : [];
 });
 
 /** Whoever has all tokens of somebody has a new partner. */
 export function callByTokens(player: Player, token?: number): void {
   for (const { talentId, activeCost } of people) {
-    const [cost] = goodsOf(activeCost);
+    const [cost] = resolveGoods(activeCost);
     if (!cost || (token && cost.id !== token) || talentOf(player, talentId)) continue;
-    if (owned(player, cost.id) >= cost.count && pay(player, [cost])) join(player, talentId);
+    if (ownedCount(player, cost.id) >= cost.count && tryDeduct(player, [cost])) join(player, talentId);
   }
 }
 

@@ -3,7 +3,7 @@ import type { Body } from '#protocol/message';
 import type { CmdMyRankDataInfo, CmdRankDataInfo, CmdRankType } from '#protocol/net';
 import type { Player } from '../Player';
 import type { World } from '../world';
-import { type Goods, goodsOf } from './goods';
+import { type Goods, resolveGoods } from './goods';
 import { type Guild, guildsAcross, guildsOf, membersOf, presidentOf } from './guilds';
 import { anyone, cardOf, everybody, everybodyAcross } from './people';
 
@@ -63,7 +63,7 @@ export function boardOf(score: (player: Player) => number, bands: readonly Band[
   return {
     own,
     list: (player) => rowsOf(player.world, placesOf(player, score, field)),
-    reward: (player) => goodsOf(bandOf(bands, own(player).myRank)?.reward ?? ''),
+    reward: (player) => resolveGoods(bandOf(bands, own(player).myRank)?.reward ?? ''),
   };
 }
 

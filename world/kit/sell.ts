@@ -2,7 +2,7 @@ import type { Body } from '#protocol/message';
 import type { CmdItemVO } from '#protocol/net';
 import { Refusal } from '../handlers';
 import type { Player } from '../Player';
-import { type Goods, goodsOf, grant, joined, take } from './goods';
+import { deduct, type Goods, grant, mergeGoods, resolveGoods } from './goods';
 import { happened } from './happened';
 
 /** Something for sale, as the design tables have it. */
@@ -27,7 +27,8 @@ const MOST = 1_000_000;
 export const sell =
   <W extends Ware>(
     rows: readonly W[],
-    costOf: (row: W, count: number, bought: number) => readonly Goods[] = ({ price }, count) => goodsOf(price, count),
+    costOf: (row: W, count: number, bought: number) => readonly Goods[] = ({ price }, count) =>
+      resolveGoods(price, count),
   ) =>
   (player: Player, bought: Record<number, number>, id: number, count = 1): Body<CmdItemVO>[] => {
     const row = rows.find((one) => one.id === id);
@@ -35,9 +36,9 @@ export const sell =
     const before = bought[id] ?? 0;
     const left = row.amount > 0 ? row.amount - before : MOST;
     if (!(Number.isInteger(count) && count >= 1 && count <= left)) throw new Refusal('没有这么多货了');
-    take(player, costOf(row, count, before));
+    deduct(player, costOf(row, count, before));
     bought[id] = before + count;
-    const reward = grant(player, joined(goodsOf(row.item, count)));
+    const reward = grant(player, mergeGoods(resolveGoods(row.item, count)));
     happened(player, 'buy', count, id);
     return reward;
   };

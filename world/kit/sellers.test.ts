@@ -8,7 +8,7 @@ import type { Player } from '../Player';
 import { Client, post } from '../testing/Client';
 import { beginAt, runAllActivities } from '../testing/past';
 import { startWorld } from '../world';
-import { DIAMONDS, type Goods, goodsOf, items, owned } from './goods';
+import { DIAMONDS, type Goods, items, ownedCount, resolveGoods } from './goods';
 import { products } from './products';
 import { type Sale, sellerOf } from './sellers';
 
@@ -60,13 +60,13 @@ const offers: readonly Offer[] = [
 
 /** What comes into the bag as it is written in the row. */
 function promised({ reward, gift, mainReward }: Row) {
-  const goods = goodsOf(`${reward ?? gift ?? mainReward ?? ''}`.replaceAll(/\b2_\d+_\d+,?/g, ''));
+  const goods = resolveGoods(`${reward ?? gift ?? mainReward ?? ''}`.replaceAll(/\b2_\d+_\d+,?/g, ''));
   return goods.filter(({ id }) => items.get(id)?.type === CmdItemType.item);
 }
 
 /** Rows of different tables may be called alike: one of them says what came. */
 function isKept(player: Player, sale: Sale, had: Readonly<Record<number, number>>): boolean {
-  const came = ({ id, count }: Goods): boolean => owned(player, id) - (had[id] ?? 0) >= count;
+  const came = ({ id, count }: Goods): boolean => ownedCount(player, id) - (had[id] ?? 0) >= count;
   return offers
     .filter(({ param, productId }) => param === sale.param && productId === sale.productId)
     .some(({ row }) => promised(row).every(came));
@@ -158,10 +158,10 @@ it('pays out in diamonds what an update has taken away, and delivers after a fai
   });
   vi.spyOn(console, 'error').mockImplementation(() => {});
   expect(await pay(gameOrderId, price).catch(() => 500)).not.toBe(200);
-  const before = owned(player, DIAMONDS);
+  const before = ownedCount(player, DIAMONDS);
   vi.spyOn(seller, 'find').mockReturnValueOnce(undefined);
   expect(await pay(gameOrderId, price)).toBe(200);
-  expect(owned(player, DIAMONDS) - before).toBe(price * 10);
+  expect(ownedCount(player, DIAMONDS) - before).toBe(price * 10);
 });
 
 it.each(sellers)('%s brings all that each of its packs shows', async (_, type) => {

@@ -4,7 +4,7 @@ import { type CmdTaskActiveRewardInfoVO, type CmdTaskInfoVO, CmdTaskType, TaskSt
 import { Refusal } from '../handlers';
 import type { Player } from '../Player';
 import type { World } from '../world';
-import { type Goods, goodsOf, grant, owned } from './goods';
+import { type Goods, grant, ownedCount, resolveGoods } from './goods';
 import { ends, pauses, traces } from './happened';
 
 export interface TaskRow {
@@ -39,7 +39,7 @@ export const taskOf = (type: CmdTaskType, { id, finishCondition, reward }: Desig
   what: finishCondition.type,
   subject: finishCondition.condition,
   goal: finishCondition.target,
-  rewards: goodsOf(reward),
+  rewards: resolveGoods(reward),
 });
 
 /** What a player did of a feature's tasks. */
@@ -223,11 +223,11 @@ export class Boxes {
   ready(player: Player, type: CmdTaskType, unclaimed: readonly Goods[] = []): number[] {
     if (!this.isOpen(player, type)) return [];
     const has = (id: number): number =>
-      unclaimed.reduce((sum, one) => sum + (one.id === id ? one.count : 0), owned(player, id));
+      unclaimed.reduce((sum, one) => sum + (one.id === id ? one.count : 0), ownedCount(player, id));
     const taken = this.taken(player)[type] ?? [];
     return this.boxes
       .filter((box) => box.type === type && !taken.includes(box.activeRewardRefId))
-      .filter(({ needActive }) => goodsOf(needActive).every(({ id, count }) => has(id) >= count))
+      .filter(({ needActive }) => resolveGoods(needActive).every(({ id, count }) => has(id) >= count))
       .map(({ activeRewardRefId }) => activeRewardRefId);
   }
 
@@ -236,14 +236,14 @@ export class Boxes {
     const won = types.flatMap((type) => board.reached(player, type)).flatMap(({ rewards }) => rewards);
     const ready = types.flatMap((type) => this.ready(player, type, won));
     const opened = this.boxes.filter(({ activeRewardRefId }) => ready.includes(activeRewardRefId));
-    return [...won, ...opened.flatMap(({ reward }) => goodsOf(reward))];
+    return [...won, ...opened.flatMap(({ reward }) => resolveGoods(reward))];
   }
 
   open(player: Player, type: CmdTaskType, id: number): readonly Goods[] {
     if (!this.ready(player, type).includes(id)) throw new Refusal('这份奖励现在不能领');
     const taken = this.taken(player);
     taken[type] = [...(taken[type] ?? []), id];
-    const reward = goodsOf(this.boxes.find((box) => box.activeRewardRefId === id)!.reward);
+    const reward = resolveGoods(this.boxes.find((box) => box.activeRewardRefId === id)!.reward);
     grant(player, reward);
     return reward;
   }

@@ -24,7 +24,7 @@ import type { Req, ReqCode, Rsp } from '#protocol/pairs';
 import { SECOND } from '../Clock';
 import { Refusal } from '../handlers';
 import { FIRST_CLOTHES } from '../kit/clothes';
-import { goodsOf, MONEY, owned } from '../kit/goods';
+import { MONEY, ownedCount, resolveGoods } from '../kit/goods';
 import { scoreIn } from '../kit/judge';
 import { talentsOf } from '../kit/partners';
 import { tableOf } from '../kit/tables';
@@ -210,7 +210,7 @@ export class Newcomer {
   protected async extendCheapest(most = Number.POSITIVE_INFINITY): Done {
     const { industry } = (await this.act(CmdCode.BuildingInfoList))!;
     const offers = industry.flatMap(({ baseInfo }) => {
-      const [money] = goodsOf(levels.get(baseInfo?.level ?? 0)?.cost ?? '');
+      const [money] = resolveGoods(levels.get(baseInfo?.level ?? 0)?.cost ?? '');
       return money && money.count <= most ? { shop: baseInfo!.refId, price: money.count } : [];
     });
     const [cheapest] = offers.sort((a, b) => a.price - b.price);
@@ -274,7 +274,7 @@ export class Newcomer {
   private async dressFor(stage: number): Done {
     const verdict = await this.act(CmdCode.MainClothingBattle, { clothingRefId: this.bestFor(stage) });
     const missing = FOR_TEA.filter((id) =>
-      goodsOf(shopItems.get(id)!.item).every((piece) => !owned(this.player, piece.id)),
+      resolveGoods(shopItems.get(id)!.item).every((piece) => !ownedCount(this.player, piece.id)),
     );
     if (verdict && !verdict.info?.star) await anyOf(missing, (id) => this.buy(eShopId.ClothesShop, id));
     return verdict;
@@ -284,7 +284,7 @@ export class Newcomer {
     const worth = (piece: number): number => scoreIn([piece], stage);
     const best = new Map<number, number>();
     for (const { refId, typeRefId } of clothes) {
-      if (owned(this.player, refId) === 0 || [TOP, BOTTOM].includes(typeRefId)) continue;
+      if (ownedCount(this.player, refId) === 0 || [TOP, BOTTOM].includes(typeRefId)) continue;
       if (worth(refId) > worth(best.get(typeRefId) ?? 0)) best.set(typeRefId, refId);
     }
     return [...best.values()];
@@ -353,7 +353,7 @@ export class Newcomer {
 
   private async recruit(): Done {
     const free = await this.draw(WishTreeCostType.FreeSummon);
-    return free ?? (owned(this.player, TICKET) > 0 ? this.draw(WishTreeCostType.OnceSummon) : null);
+    return free ?? (ownedCount(this.player, TICKET) > 0 ? this.draw(WishTreeCostType.OnceSummon) : null);
   }
 
   protected async bargain(): Done {
@@ -369,9 +369,10 @@ export class Newcomer {
 
   /** Nothing waits: what she has shall earn more. */
   private async spend(): Promise<void> {
-    for (const item of TO_USE) if (owned(this.player, item) > 0) await this.use(item, owned(this.player, item));
+    for (const item of TO_USE)
+      if (ownedCount(this.player, item) > 0) await this.use(item, ownedCount(this.player, item));
     const minute = totalIncome(this.player);
-    const isRich = owned(this.player, MONEY) > 3 * minute;
+    const isRich = ownedCount(this.player, MONEY) > 3 * minute;
     (await this.train()) ?? (await this.extendCheapest(1.5 * minute)) ?? (isRich && (await this.hire(0)));
   }
 }

@@ -14,7 +14,7 @@ import type { ReqCode } from '#protocol/pairs';
 import { runningFor } from '../kit/activity/rounds';
 import { FIRST_CLOTHES } from '../kit/clothes';
 import { friendsOf } from '../kit/friends';
-import { DIAMONDS, goodsOf, items, owned } from '../kit/goods';
+import { DIAMONDS, items, ownedCount, resolveGoods } from '../kit/goods';
 import { guildOf } from '../kit/guilds';
 import { powerOf, talentsOf } from '../kit/partners';
 import { tableOf } from '../kit/tables';
@@ -138,15 +138,15 @@ export class Regular extends Thrifty {
     const draw = (costType: WishTreeCostType): Done => this.act(CmdCode.WishTree, { refId, costType });
     const free = await draw(FreeSummon);
     if (free) return free;
-    if (owned(this.player, DIAMONDS) > SAVINGS) return draw(TenSummon);
+    if (ownedCount(this.player, DIAMONDS) > SAVINGS) return draw(TenSummon);
     return this.hasTicketFor(refId) ? draw(OnceSummon) : null;
   }
 
   /** Not for diamonds. */
   private hasTicketFor(refId: number): boolean {
     const { callVoucher, oncePrice } = pools.get(refId)!;
-    const [price] = goodsOf(oncePrice);
-    const has = (id: number, count = 1): boolean => owned(this.player, id) >= count;
+    const [price] = resolveGoods(oncePrice);
+    const has = (id: number, count = 1): boolean => ownedCount(this.player, id) >= count;
     return (callVoucher > 0 && has(callVoucher)) || (price!.id !== DIAMONDS && has(price!.id, price!.count));
   }
 
@@ -186,7 +186,7 @@ export class Regular extends Thrifty {
     const { baseInfo } = (await this.act(CmdCode.FashionCompetitionInfo))!;
     const clothingRefId = [...FIRST_CLOTHES];
     if (baseInfo?.clothingRefId.length === 0) return this.act(CmdCode.FashionCompetitionDress, { clothingRefId });
-    if (owned(this.player, LIKE) === 0) return this.act(CmdCode.FashionCompetitionLikeReward);
+    if (ownedCount(this.player, LIKE) === 0) return this.act(CmdCode.FashionCompetitionLikeReward);
     await this.act(CmdCode.FashionCompetitionQuery);
     return this.act(CmdCode.FashionCompetitionLike, { type: 1, targetIndex: 0 });
   }
@@ -194,7 +194,7 @@ export class Regular extends Thrifty {
   /** Against the weakest of those above her. Some deeds are kept for her shops. */
   private async debate(): Done {
     const purse = await this.act(CmdCode.ArenaTakeReward);
-    if (purse || owned(this.player, DEED) <= 2) return purse;
+    if (purse || ownedCount(this.player, DEED) <= 2) return purse;
     const own = (await this.act(CmdCode.ArenaInfo))!.vo!;
     const { items: rivals } = (await this.act(CmdCode.ArenaMatch, { refresh: true }))!;
     const above = rivals
@@ -205,13 +205,13 @@ export class Regular extends Thrifty {
 
   /** For the feast of her guild. */
   private async cookWith(itemRefId: number): Done {
-    const count = owned(this.player, itemRefId);
+    const count = ownedCount(this.player, itemRefId);
     return count > 0 ? this.act(CmdCode.GuildFeastDonate, { itemRefId, count }) : null;
   }
 
   private async giveFlowers(kind: number): Done {
     const [friend] = friendsOf(this.player);
-    const count = owned(this.player, kind);
+    const count = ownedCount(this.player, kind);
     if (!friend || count === 0) return null;
     return this.act(CmdCode.ItemUse, { itemRefId: kind, useCount: count, extParams: `{id:${friend.id}}` });
   }
@@ -275,8 +275,8 @@ export class Regular extends Thrifty {
 
   private restFor({ needMood, needActive }: (typeof acts)[number]): Done {
     const [bath, tea, drum] = [12, 22, 32];
-    const mood = owned(this.player, XIN_QING);
-    const enthusiasm = owned(this.player, JI_JI);
+    const mood = ownedCount(this.player, XIN_QING);
+    const enthusiasm = ownedCount(this.player, JI_JI);
     return this.act(CmdCode.BuildingStarRest, { refId: mood < needMood ? tea : enthusiasm < needActive ? drum : bath });
   }
 
@@ -330,7 +330,7 @@ export class Regular extends Thrifty {
 
   /** The dearest seeds that she has. */
   private async farm(): Done {
-    const dearest = seeds.toReversed().filter(({ refId }) => owned(this.player, refId) > 0);
+    const dearest = seeds.toReversed().filter(({ refId }) => ownedCount(this.player, refId) > 0);
     return (
       (await this.act(CmdCode.FarmHarvest, { quick: true })) ??
       (await anyOf(upTo(9), (index) => this.act(CmdCode.FarmUnlockIndex, { index }))) ??

@@ -10,7 +10,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdItemType, CmdTalentSkillType } from '#protocol/net';
 import { suits } from '../kit/clothes';
 import { companions } from '../kit/companions';
-import { DIAMONDS, goodsOf, items, MONEY, owned } from '../kit/goods';
+import { DIAMONDS, items, MONEY, ownedCount, resolveGoods } from '../kit/goods';
 import { powerOf, talentOf, talentsOf } from '../kit/partners';
 import { tableOf } from '../kit/tables';
 import { anyOf, type Done, Newcomer, type Place, upTo } from './Newcomer';
@@ -138,7 +138,7 @@ export class Thrifty extends Newcomer {
 
   private async embroider(refId: number): Done {
     const food = [THREAD, BROCADE].flatMap((itemId) => {
-      const count = Math.min(PLENTY, owned(this.player, itemId));
+      const count = Math.min(PLENTY, ownedCount(this.player, itemId));
       return count > 0 ? { itemId, count } : [];
     });
     return (
@@ -147,11 +147,11 @@ export class Thrifty extends Newcomer {
   }
 
   private get recipes(): number[] {
-    return owned(this.player, THREAD) > PLENTY ? [...PARTS, WEAVING] : PARTS;
+    return ownedCount(this.player, THREAD) > PLENTY ? [...PARTS, WEAVING] : PARTS;
   }
 
   private async useAll(item: number): Done {
-    const count = owned(this.player, item);
+    const count = ownedCount(this.player, item);
     return count > 0 ? ((await this.use(item, count)) ?? this.use(item)) : null;
   }
 
@@ -171,14 +171,14 @@ export class Thrifty extends Newcomer {
 
   /** All that other coins buy; for money what lets partners and vehicles grow, for diamonds only clothes. */
   private readonly wants = ({ id, item, price, shopId }: (typeof goods)[number]): boolean => {
-    const [cost] = goodsOf(price);
-    const thing = goodsOf(item)[0]!.id;
+    const [cost] = resolveGoods(price);
+    const thing = resolveGoods(item)[0]!.id;
     const isPiece = items.get(thing)?.type === CmdItemType.clothing;
     const enough = thing === GOLD ? Number.POSITIVE_INFINITY : isPiece ? 1 : PLENTY;
-    if (!this.has(shops.get(shopId)!.funcOpenId) || owned(this.player, thing) >= enough) return false;
+    if (!this.has(shops.get(shopId)!.funcOpenId) || ownedCount(this.player, thing) >= enough) return false;
     if (!cost) return true;
     const kept = cost.id === SILK_ROAD_COIN1 ? CAPITAL : 0;
-    if (owned(this.player, cost.id) < cost.count + kept) return false;
+    if (ownedCount(this.player, cost.id) < cost.count + kept) return false;
     return cost.id === MONEY ? FOR_MONEY.includes(id) : isPiece || cost.id !== DIAMONDS;
   };
 }

@@ -16,7 +16,7 @@ import { dataHooks } from '../hooks';
 import { type ItemComposeRef, ItemComposeRefMgr, type ItemRef, ItemRefMgr } from '../ref/tables/ItemRefs';
 import { ItemUtils } from './ItemUtils';
 import { type CdkInfo, ItemVO } from './ItemVO';
-import { readReward } from './rewardText';
+import { parseRewards } from './rewardText';
 
 declare module '#framework/facade/Bodies' {
   interface Bodies {
@@ -121,7 +121,7 @@ export class ItemProxy extends BaseProxy {
 
   /** The last recipe that uses the item. */
   getItemComposeRef({ refId }: ItemRef): ItemComposeRef | null {
-    const uses = (recipe: ItemComposeRef): boolean => readReward(recipe.consumeGoods).some(({ id }) => id === refId);
+    const uses = (recipe: ItemComposeRef): boolean => parseRewards(recipe.consumeGoods).some(({ id }) => id === refId);
     return ItemComposeRefMgr.it.getItemComposeRef().findLast(uses) ?? null;
   }
 

@@ -12,7 +12,7 @@ import { dataHooks } from '../hooks';
 import { ItemRefMgr, type RewardGroupRef, RewardGroupRefMgr } from '../ref/tables/ItemRefs';
 import { ItemProxy } from './ItemProxy';
 import { ItemVO } from './ItemVO';
-import { type Goods, readReward } from './rewardText';
+import { type Goods, parseRewards } from './rewardText';
 
 /** The tap that led here, for the record of what players do. */
 export type Tap = { readonly target?: unknown } | null;
@@ -38,7 +38,7 @@ const SCREEN_NAMES: Readonly<Record<number, string>> = {
 
 export class ItemUtils {
   static design2itemList(text: string | null | undefined, fromPage?: unknown): ItemVO[] {
-    return readReward(text).map(({ type, id, count }) =>
+    return parseRewards(text).map(({ type, id, count }) =>
       Object.assign(new ItemVO(id, count), { rewardGroup: type === 2, fromPage }),
     );
   }
@@ -53,13 +53,13 @@ export class ItemUtils {
   }
 
   static getItemById(text: string, itemId: number): ItemVO | null {
-    const entry = readReward(text).find(({ id }) => id === itemId);
+    const entry = parseRewards(text).find(({ id }) => id === itemId);
     return entry ? new ItemVO(itemId, entry.count) : null;
   }
 
   /** What a reward may bring, groups opened up. */
   static getPreviewItem(text: string): ItemVO[] {
-    return readReward(text).flatMap(({ type, id, count }) => {
+    return parseRewards(text).flatMap(({ type, id, count }) => {
       if (type === 1) return new ItemVO(id, count);
       if (type !== 2) return [];
       return ItemUtils.getRewardRefByGroupId(id)
@@ -89,7 +89,7 @@ export class ItemUtils {
   static itemSell(items: readonly ItemVO[]): ItemVO[] {
     const yields: ItemVO[] = [];
     for (const item of items) {
-      const price = readReward(item.getItemConfig()?.price);
+      const price = parseRewards(item.getItemConfig()?.price);
       ItemUtils.addItem(
         yields,
         price.map(({ id, count }) => new ItemVO(id, count * item.count)),

@@ -10,7 +10,7 @@ import { type CmdAttributeVO, type CmdItemType, CmdItemVO } from '#protocol/net'
 import { dataHooks } from '../hooks';
 import { type ItemRef, ItemRefMgr } from '../ref/tables/ItemRefs';
 import { ItemUtils } from './ItemUtils';
-import { readReward } from './rewardText';
+import { parseRewards } from './rewardText';
 
 /** What a gift-code item carries. It has a code once it was opened. */
 export interface CdkInfo {
@@ -44,7 +44,7 @@ export class ItemVO {
 
   /** One entry of a reward text, such as "1_100011_5". */
   design2client(entry: string): this {
-    const [{ type, id, count } = { type: 0, id: 0, count: 0 }] = readReward(entry);
+    const [{ type, id, count } = { type: 0, id: 0, count: 0 }] = parseRewards(entry);
     this.itemRefId = id;
     this.count = count;
     this.rewardGroup = type === 2;

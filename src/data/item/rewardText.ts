@@ -9,7 +9,7 @@ export interface RewardEntry extends Goods {
 }
 
 /** Reads rewards, costs and prices as the tables write them: "type_id_count", joined by ",". */
-export function readReward(text: string | null | undefined): RewardEntry[] {
+export function parseRewards(text: string | null | undefined): RewardEntry[] {
   return (text ?? '')
     .split(',')
     .filter(Boolean)
@@ -20,7 +20,7 @@ export function readReward(text: string | null | undefined): RewardEntry[] {
 }
 
 /** Each thing once. */
-export function joined(goods: readonly Goods[]): Goods[] {
+export function mergeGoods(goods: readonly Goods[]): Goods[] {
   const sums = new Map<number, number>();
   for (const { id, count } of goods) sums.set(id, (sums.get(id) ?? 0) + count);
   return [...sums].map(([id, count]) => ({ id, count }));

@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
-import { readReward } from '#data/item/rewardText';
+import { parseRewards } from '#data/item/rewardText';
 import { GlobalData } from '#data/player/GlobalData';
 import { PoolInfoRefMgr } from '#data/ref/tables/CommonRefs';
 import { type LotteryCost, lotteryCost } from '#data/ref/tables/LotteryRules';
@@ -12,8 +12,8 @@ const NOTHING = { id: 0, count: 0 };
 export function getLotteryCost(pool: number, kind: WishTreeCostType): LotteryCost {
   const row = PoolInfoRefMgr.it.getPoolInfoRefById(pool);
   if (!row) return { ticket: NOTHING, item: NOTHING };
-  const [once = NOTHING] = readReward(row.oncePrice);
-  const [ten = NOTHING] = readReward(row.tenPrice);
+  const [once = NOTHING] = parseRewards(row.oncePrice);
+  const [ten = NOTHING] = parseRewards(row.tenPrice);
   const tickets = row.callVoucher ? ItemUtils.getResItemNum(row.callVoucher) : 0;
   return lotteryCost({ ...row, ticket: row.callVoucher, once, ten }, kind, tickets, GlobalData.player.vipLevel);
 }

@@ -3,7 +3,7 @@ import type { Body } from '#protocol/message';
 import type { CmdItemVO } from '#protocol/net';
 import { Refusal } from '../../handlers';
 import type { Player } from '../../Player';
-import { type Goods, goodsOf, grant, joined } from '../goods';
+import { type Goods, grant, mergeGoods, resolveGoods } from '../goods';
 import { vipExpFor } from '../products';
 import { perFile, type Rows } from './files';
 import { type Deed, keepUnclaimed } from './memory';
@@ -101,7 +101,7 @@ export class Goals<K> implements Share {
     const ready = this.ready.filter((goal) => refId === undefined || goal.refId === refId);
     if (ready.length === 0) throw new Refusal('这份奖励现在不能领');
     this.memory.taken.push(...ready.map((goal) => goal.refId));
-    return grant(this.round.player, joined(rewardsOf(ready)));
+    return grant(this.round.player, mergeGoods(rewardsOf(ready)));
   }
 
   deed(...deed: Deed): boolean {
@@ -134,4 +134,4 @@ export class Goals<K> implements Share {
   }
 }
 
-const rewardsOf = (goals: readonly Goal<unknown>[]): Goods[] => goals.flatMap(({ reward }) => goodsOf(reward));
+const rewardsOf = (goals: readonly Goal<unknown>[]): Goods[] => goals.flatMap(({ reward }) => resolveGoods(reward));

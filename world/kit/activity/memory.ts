@@ -2,7 +2,7 @@ import type { DeedName } from '#data/ref/deeds';
 import { CmdEnumActivityType } from '#protocol/net';
 import { DAY } from '../../Clock';
 import type { Player } from '../../Player';
-import { type Goods, grant, owe, owned, take } from '../goods';
+import { deduct, type Goods, grant, mailGoods, ownedCount } from '../goods';
 import { remember, rememberTogether } from '../remember';
 import { type ActivityFile, files, nameOfRound } from './files';
 import { onCalendar, type Running, scheduleOf } from './rounds';
@@ -113,8 +113,8 @@ export function closeRounds(player: Player): void {
     const used = others.filter(({ start }) => start < round.close).flatMap(({ file }) => tokensOf(file));
     return tokensOf(fileOf(round)).filter((token) => !used.includes(token));
   });
-  const left = [...new Set(worthless)].map((id) => ({ id, count: owned(player, id) }));
-  take(
+  const left = [...new Set(worthless)].map((id) => ({ id, count: ownedCount(player, id) }));
+  deduct(
     player,
     left.filter(({ count }) => count > 0),
   );
@@ -135,7 +135,7 @@ function settle(player: Player, activityId: string, round: Kept): void {
 /** By letter, all but its tokens. */
 function send(player: Player, file: ActivityFile, debt: readonly Goods[]): void {
   const lasting = debt.filter(({ id }) => !tokensOf(file).includes(id));
-  owe(player, file.info.title ?? '', lasting);
+  mailGoods(player, file.info.title ?? '', lasting);
 }
 
 /** What she reached on a day or in a week that is over, and didn't take, while it goes on: its tokens still count. */

@@ -3,7 +3,7 @@ import type { Body } from '#protocol/message';
 import type { CmdItemVO } from '#protocol/net';
 import { Refusal } from '../../handlers';
 import type { Player } from '../../Player';
-import { type Goods, goodsOf, grant, itemVO, joined, take } from '../goods';
+import { deduct, type Goods, grant, itemVO, mergeGoods, resolveGoods } from '../goods';
 import { happened } from '../happened';
 import type { Ranking } from './ranking';
 
@@ -25,9 +25,9 @@ const isPoints = ({ id }: Goods): boolean => id === CLOTHING_POINTS;
 export function open(player: Player, board: Ranking, opened: readonly Opened[]): Body<CmdItemVO>[] {
   if (opened.length === 0 || opened.some(({ count }) => count < 1)) throw new Refusal('没有可以打开的');
   // However many are sold at once, they are opened one by one.
-  const wares = opened.map(({ ware, count }) => ({ id: goodsOf(ware.reward)[0]!.id, count }));
-  take(player, wares);
-  const won = joined(opened.flatMap(({ ware, count }) => goodsOf(ware.useReward, count))).filter(
+  const wares = opened.map(({ ware, count }) => ({ id: resolveGoods(ware.reward)[0]!.id, count }));
+  deduct(player, wares);
+  const won = mergeGoods(opened.flatMap(({ ware, count }) => resolveGoods(ware.useReward, count))).filter(
     (one) => board.round.isOngoing || !isPoints(one),
   );
   const points = won.filter(isPoints);

@@ -6,7 +6,7 @@ import type { CmdItemVO, CmdPayType } from '#protocol/net';
 import { Refusal } from '../../handlers';
 import type { Player } from '../../Player';
 import { pieces } from '../clothes';
-import { type Goods, goodsOf, grant, owned } from '../goods';
+import { type Goods, grant, ownedCount, resolveGoods } from '../goods';
 import { sell } from '../sell';
 import { type Sale, type Seller, sells, worthOf } from '../sellers';
 import { type ActivityFile, filesOf, perFile, type Rows } from './files';
@@ -105,13 +105,15 @@ export function packs<P extends Pack>(plan: Plan<P>): Part<Memory, Packs<P>> {
 
 /** An outfit comes back with each season. Nobody who has begun it pays for a piece twice to have it whole. */
 export function piecesHad(player: Player, rows: readonly Pick<Pack, 'refId' | 'reward'>[]): Record<number, number> {
-  const isHers = ({ id }: Goods): boolean => pieces.get(id) !== undefined && owned(player, id) > 0;
-  return Object.fromEntries(rows.filter(({ reward }) => goodsOf(reward).every(isHers)).map(({ refId }) => [refId, 1]));
+  const isHers = ({ id }: Goods): boolean => pieces.get(id) !== undefined && ownedCount(player, id) > 0;
+  return Object.fromEntries(
+    rows.filter(({ reward }) => resolveGoods(reward).every(isHers)).map(({ refId }) => [refId, 1]),
+  );
 }
 
 /** What a pack brings that is paid for too late: its tokens count no more. */
 function lastingIn({ tokens = [] }: ActivityFile, { reward }: Pack, { productId }: Sale): Goods[] {
-  const goods = goodsOf(reward);
+  const goods = resolveGoods(reward);
   return goods.some(({ id }) => tokens.includes(id)) ? worthOf(productId) : goods;
 }
 
@@ -175,7 +177,7 @@ export class Packs<P extends Pack = Pack> implements Share {
   }
 
   isAffordable = ({ price = '' }: P): boolean =>
-    goodsOf(price).every(({ id, count }) => owned(this.round.player, id) >= count);
+    resolveGoods(price).every(({ id, count }) => ownedCount(this.round.player, id) >= count);
 
   /** Sells what has another price than money, or none. */
   buy(refId: number, count = 1): Body<CmdItemVO>[] {
@@ -189,7 +191,7 @@ export class Packs<P extends Pack = Pack> implements Share {
   handOver(pack: P, sale: Sale): Sold {
     const { activityId, file, player } = this.round;
     const { refId, reward } = pack;
-    const goods = this.isSelling ? goodsOf(reward) : lastingIn(file, pack, sale);
+    const goods = this.isSelling ? resolveGoods(reward) : lastingIn(file, pack, sale);
     return { activityId, refId, productId: sale.productId, count: this.mark(refId), reward: grant(player, goods) };
   }
 
@@ -210,7 +212,9 @@ export class Packs<P extends Pack = Pack> implements Share {
   owed(): Goods[] {
     const opened = this.memory.opened ?? [];
     const isLeft = ({ most, refId }: P): boolean => opened.includes(refId) && this.countOf(refId) < most;
-    return this.rows.filter(isLeft).flatMap(({ most, refId, reward }) => goodsOf(reward, most - this.countOf(refId)));
+    return this.rows
+      .filter(isLeft)
+      .flatMap(({ most, refId, reward }) => resolveGoods(reward, most - this.countOf(refId)));
   }
 
   /** Something is free. */

@@ -5,7 +5,7 @@ import { DAY, HOUR } from '../../Clock';
 import type { Player } from '../../Player';
 import { newPlayer } from '../../testing/newPlayer';
 import { calendar } from '../calendar';
-import { DIAMONDS, owned } from '../goods';
+import { DIAMONDS, ownedCount } from '../goods';
 import { guildsAcross, guildsOf, join, quit } from '../guilds';
 import { happened } from '../happened';
 import { measures } from '../measures';
@@ -53,9 +53,9 @@ it('compares whatever deed a file names', async () => {
   const { activityId } = dynamicActivityInfo.find(({ activityType }) => activityType === RankActivity)!;
   happened(player, 'recruit', 100);
   expect(await own()).toMatchObject({ myScore: 100 });
-  const before = owned(player, DIAMONDS);
+  const before = ownedCount(player, DIAMONDS);
   await client.send(CmdCode.DynamicRankActivityReward, { activityId, guildReward: false });
-  expect(owned(player, DIAMONDS) - before).toBe(200);
+  expect(ownedCount(player, DIAMONDS) - before).toBe(200);
 });
 
 it.each([

@@ -3,7 +3,7 @@ import type { Body } from '#protocol/message';
 import type { CmdItemVO, CmdRankType } from '#protocol/net';
 import { Refusal } from '../../handlers';
 import type { Player } from '../../Player';
-import { type Goods, goodsOf, grant } from '../goods';
+import { type Goods, grant, resolveGoods } from '../goods';
 import { measures } from '../measures';
 import { everybody, everybodyAcross } from '../people';
 import { type Band, type Board, boards, type Place, placesOf, rowsOf, standingIn } from '../ranks';
@@ -229,7 +229,7 @@ export class Ranking implements Share {
     const band = bandOf(bands, place);
     if (!band) return [];
     const isPresident = this.places[this.place - 1]?.guild?.sign.presidentId === this.round.player.id;
-    return goodsOf(isPresident ? band.reward : (band.others ?? band.reward));
+    return resolveGoods(isPresident ? band.reward : (band.others ?? band.reward));
   }
 
   /** How all stand. To put them in order takes a while. */

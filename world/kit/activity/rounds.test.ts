@@ -9,7 +9,7 @@ import { newPlayer } from '../../testing/newPlayer';
 import { endRecruitWeek } from '../../testing/past';
 import { payFor } from '../../testing/payFor';
 import { type CalendarLine, calendar } from '../calendar';
-import { DIAMONDS, goodsOf, grant, owned } from '../goods';
+import { DIAMONDS, grant, ownedCount, resolveGoods } from '../goods';
 import { guildsOf, join } from '../guilds';
 import { happened } from '../happened';
 import { neighboursOf } from '../people';
@@ -90,7 +90,7 @@ it('sends by letter what was reached and not claimed, also of what was paid for'
   clock.leap(14 * DAY);
   const { email } = await client.send(CmdCode.EmailList, {});
   const letter = email.find(({ title }) => title === info.title);
-  const sent = goodsOf(letter?.attachment ?? '');
+  const sent = resolveGoods(letter?.attachment ?? '');
   expect(sent.length).toBeGreaterThan(3);
   expect(sent.filter(({ id }) => tokens.includes(id))).toEqual([]);
 });
@@ -105,7 +105,7 @@ it('sends what was left of a day without a word of an end, while the activity go
   expect((await client.send(CmdCode.DailyRechargeInfo, {})).rechargeInfo).toMatchObject({ count: 0 });
   const { email } = await client.send(CmdCode.EmailList, {});
   const letter = email.find(({ title }) => title === info.title);
-  expect(goodsOf(letter?.attachment ?? '')).toEqual(goodsOf(reward));
+  expect(resolveGoods(letter?.attachment ?? '')).toEqual(resolveGoods(reward));
   expect(letter!.content).not.toContain('活动结束');
 });
 
@@ -117,7 +117,7 @@ it('sends what tasks in a row have won together, and the boxes that their points
   clock.leap(7 * DAY);
   const { email } = await client.send(CmdCode.EmailList, {});
   const letter = email.find(({ title }) => title === files.get('talentTask')!.info.title);
-  expect(goodsOf(letter?.attachment ?? '')).toEqual([
+  expect(resolveGoods(letter?.attachment ?? '')).toEqual([
     { id: TICKET, count: 1 + 2 + 3 + 1 + 1 },
     { id: FOR_MEN, count: 5 },
     { id: FOR_WOMEN, count: 5 },
@@ -140,8 +140,8 @@ it.each([
   clock.leap(4 * DAY);
   const { email } = await client.send(CmdCode.EmailList, {});
   const letter = email.find(({ title }) => title === info.title);
-  expect(goodsOf(letter?.attachment ?? '')).toEqual(goodsOf(opened));
-  expect(owned(player, tokens[0]!)).toBe(0);
+  expect(resolveGoods(letter?.attachment ?? '')).toEqual(resolveGoods(opened));
+  expect(ownedCount(player, tokens[0]!)).toBe(0);
 });
 
 it.each<[string, string, (player: Player) => unknown, number]>([
@@ -171,7 +171,7 @@ it.each<[string, string, (player: Player) => unknown, number]>([
   }
   const { email } = await client.send(CmdCode.EmailList, {});
   const letter = email.find(({ title }) => title === files.get(name)!.info.title);
-  expect(goodsOf(letter?.attachment ?? '').map(({ id }) => id)).toContain(item);
+  expect(resolveGoods(letter?.attachment ?? '').map(({ id }) => id)).toContain(item);
 });
 
 it('sends what a payment has opened for her, but nothing that she could only buy then', async () => {
@@ -206,9 +206,9 @@ it('takes tokens away with the last activity that uses them', async () => {
     await listed();
     grant(player, [{ id: FAIR_TOKEN, count: 5 }]);
     clock.leap(DAY);
-    expect([runningFor(player, CmdEnumActivityType.SevenDayActivity), owned(player, FAIR_TOKEN)]).toEqual([[], 5]);
+    expect([runningFor(player, CmdEnumActivityType.SevenDayActivity), ownedCount(player, FAIR_TOKEN)]).toEqual([[], 5]);
     clock.leap(4 * DAY);
-    expect(owned(player, FAIR_TOKEN)).toBe(0);
+    expect(ownedCount(player, FAIR_TOKEN)).toBe(0);
   } finally {
     files.set('goals', goals);
   }
@@ -227,7 +227,7 @@ it('begins a season in a file of its own without the tokens of the one before', 
     await listed();
     grant(player, [{ id: PASS_EXP, count: 250 }]);
     clock.leap(14 * DAY);
-    expect([(await listed()).length, owned(player, PASS_EXP)]).toEqual([1, 0]);
+    expect([(await listed()).length, ownedCount(player, PASS_EXP)]).toEqual([1, 0]);
   } finally {
     calendar.lines = lines;
     files.delete('spring');

@@ -4,7 +4,7 @@ import type { Body } from '#protocol/message';
 import type { CmdItemVO } from '#protocol/net';
 import { Refusal } from '../../handlers';
 import { groupOf } from '../../servers';
-import { type Goods, goodsOf, grant } from '../goods';
+import { type Goods, grant, resolveGoods } from '../goods';
 import type { Round } from './parts';
 import type { Ranking } from './ranking';
 
@@ -24,7 +24,7 @@ export function serverPrize<R extends Run>(bandsIn: (run: R) => readonly Band[])
     const { player, ranking, server } = run;
     const { serverId } = player.record;
     const own = serverStandings(groupOf(serverId), ranking.list()).find((one) => one.serverId === serverId);
-    return server.isPaid || !own?.value ? [] : goodsOf(bandOf(bandsIn(run), own.rank)?.reward ?? '');
+    return server.isPaid || !own?.value ? [] : resolveGoods(bandOf(bandsIn(run), own.rank)?.reward ?? '');
   }
   return {
     owed,

@@ -4,7 +4,7 @@ import { CmdCode } from '#protocol/codes';
 import { TaskState } from '#protocol/net';
 import { DAY } from '../../Clock';
 import { newPlayer } from '../../testing/newPlayer';
-import { owned } from '../goods';
+import { ownedCount } from '../goods';
 import { happened } from '../happened';
 import { join, talentOf } from '../partners';
 import { tableOf } from '../tables';
@@ -41,6 +41,6 @@ it('keeps what a day brought, and she did not take: its tokens count, the rest c
   world.events.on('owed', (_, title, goods) => owed(title, goods));
   clock.leap(2 * DAY);
   await client.send(CmdCode.LimitLotteryInfo, {});
-  expect(owned(player, RING)).toBe(1);
+  expect(ownedCount(player, RING)).toBe(1);
   expect(owed.mock.calls).toContainEqual(['星河夜愿', [{ id: 200067, count: 5 }]]);
 });

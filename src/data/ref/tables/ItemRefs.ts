@@ -1,4 +1,4 @@
-import { readReward } from '#data/item/rewardText';
+import { parseRewards } from '#data/item/rewardText';
 import { single } from '#framework/single';
 import { Dictionary } from '#framework/util/Dictionary';
 import { refs } from '../refs';
@@ -24,7 +24,7 @@ export class ItemComposeRefMgr extends refs(itemComposeRef, { id: 'getItemCompos
   constructor() {
     super();
     for (const { consumeGoods } of this.getItemComposeRef()) {
-      const [first] = readReward(consumeGoods);
+      const [first] = parseRewards(consumeGoods);
       if (!first) continue;
       const known = this.composeCountByItemRefId.get(first.id) || first.count;
       this.composeCountByItemRefId.set(first.id, Math.min(known, first.count));

@@ -1,4 +1,4 @@
-import { readReward } from '#data/item/rewardText';
+import { parseRewards } from '#data/item/rewardText';
 import type { RowOf } from '#data/ref/table';
 import type { dayTasks } from '#kit/activity/dayTasks';
 
@@ -9,7 +9,7 @@ export const NONE = -1;
 
 /** Nothing else comes with it: once keys open nothing any more, a gift of them alone is worth nothing. */
 export const bringsOnly = (reward: string, itemId: number): boolean =>
-  readReward(reward).every(({ id, type }) => type === 1 && id === itemId);
+  parseRewards(reward).every(({ id, type }) => type === 1 && id === itemId);
 
 interface Gift {
   readonly giftId: number;

@@ -4,7 +4,7 @@ import { TravelMerchantProxy } from '#features/activities/travelMerchant/TravelM
 import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { play, takeReward } from '#tests/driver/play';
-import { owned } from '#world/kit/goods';
+import { ownedCount } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
 
@@ -21,10 +21,10 @@ it('brings the merchant back with other goods under the same prices', async () =
   const { re } = TravelMerchantProxy;
   await driver.until(() => re.gifts.length > 0);
   expect(re.gifts.map(({ name }) => name)).toEqual(['海贝绣线', '远帆行囊']);
-  const before = owned(player, BRICKS);
+  const before = ownedCount(player, BRICKS);
   payFor(player, 1006, CmdPayType.TravelMerchantGift, '12');
   await takeReward();
-  expect([owned(player, BRICKS) - before, re.gifts.map((gift) => re.leftOf(gift))]).toEqual([60, [2, 0]]);
+  expect([ownedCount(player, BRICKS) - before, re.gifts.map((gift) => re.leftOf(gift))]).toEqual([60, [2, 0]]);
 });
 
 it('opens a fair with its own name, shop and plan', async () => {
@@ -32,8 +32,8 @@ it('opens a fair with its own name, shop and plan', async () => {
   await driver.open('CyclicityMainView');
   await driver.settle();
   expect([re.activity?.title, re.goods.every(({ refId }) => refId > 20)]).toEqual(['海棠集市', true]);
-  const before = owned(player, SILK);
+  const before = ownedCount(player, SILK);
   payFor(player, PLAN, CmdPayType.CyclicityActivityInvestmentType);
   await takeReward();
-  expect([owned(player, SILK) - before, re.info?.buyInvestment]).toEqual([30, true]);
+  expect([ownedCount(player, SILK) - before, re.info?.buyInvestment]).toEqual([30, true]);
 });

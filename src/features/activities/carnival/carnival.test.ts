@@ -9,7 +9,7 @@ import { play, reads } from '#tests/driver/play';
 import { sleep } from '#tests/driver/sleep';
 import { MINUTE } from '#world/Clock';
 import { calendar } from '#world/kit/calendar';
-import { DIAMONDS, grant, owned } from '#world/kit/goods';
+import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
@@ -45,7 +45,7 @@ it('begins on the eighth day with a gift, which is given once', async () => {
   await driver.open('SevenHappyDialog');
   await driver.settle();
   await take('listClaim/0/btnTake');
-  expect(owned(player, TOKEN)).toBe(5);
+  expect(ownedCount(player, TOKEN)).toBe(5);
   await expect(re.sendCmdSevenHappyTakeChargeRewardReqMsg(id(), '1_0')).rejects.toBeDefined();
   await expect(re.sendCmdSevenHappyTakeChargeRewardReqMsg(id(), '2_0')).rejects.toBeDefined();
 });
@@ -63,7 +63,7 @@ it('counts what is paid and done on the open screen, and pays each once', async 
   await reads('listClaim/0/btnTake', '领取');
   expect(calls()).toBe(true);
   await take('listClaim/0/btnTake');
-  expect([owned(player, TOKEN), calls()]).toEqual([25, false]);
+  expect([ownedCount(player, TOKEN), calls()]).toEqual([25, false]);
   await expect(re.sendCmdSevenHappyTakeTaskRewardReqMsg(id(), 102)).rejects.toBeDefined();
 });
 
@@ -75,13 +75,13 @@ it('sells goods to those who may have them, and exchanges tokens up to the limit
   await driver.tap('listTag/3');
   await driver.tap('listPack/0/btnBuy');
   await take('btnConfirm');
-  const before = owned(player, TICKETS);
+  const before = ownedCount(player, TICKETS);
   await driver.tap('btnChange');
   await driver.settle();
   expect(await driver.text('listItem/0')).toContain('已兑完');
   await driver.tap('listItem/2/btnExchange');
   await take('btnOK');
-  expect([owned(player, TOKEN), owned(player, TICKETS) - before]).toEqual([20, 1]);
+  expect([ownedCount(player, TOKEN), ownedCount(player, TICKETS) - before]).toEqual([20, 1]);
   await reads('listItem/2/lbLeft', '还可兑换:19/20');
   const { refId } = record().exchanges[2]!;
   player.tell(CmdCode.SevenHappyExchange, {
@@ -112,5 +112,5 @@ it('offers the new day on the screen that was left open, and goes with its token
   await driver.open('SevenHappyChangeDialog');
   await sleep(world, 7);
   await driver.until(() => !driver.views().some((view) => view.startsWith('SevenHappy')));
-  expect([re.sevenHappyVO, owned(player, TOKEN), calls()]).toEqual([undefined, 0, false]);
+  expect([re.sevenHappyVO, ownedCount(player, TOKEN), calls()]).toEqual([undefined, 0, false]);
 });

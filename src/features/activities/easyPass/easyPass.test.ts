@@ -18,7 +18,7 @@ import { driver } from '#tests/driver/headless';
 import { play, reads } from '#tests/driver/play';
 import type { EasyPassViewUI } from '#ui/easyPass/EasyPassView';
 import { calendar } from '#world/kit/calendar';
-import { grant, owned } from '#world/kit/goods';
+import { grant, ownedCount } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { sellerOf } from '#world/kit/sellers';
 import { beginAt, beginAtNoon } from '#world/testing/past';
@@ -99,7 +99,7 @@ it('opens all rewards that were earned once the pass is bought, and sells it onc
   const { re } = EasyPassProxy;
   await re.sendDynamicEasyPassTakeLevelReward();
   await seeReward();
-  expect([owned(player, TOKENS), re.hasRewardToTake()]).toEqual([10, false]);
+  expect([ownedCount(player, TOKENS), re.hasRewardToTake()]).toEqual([10, false]);
 
   await driver.tap('btnBuy');
   await driver.sees('EasyPassBuyPassView');
@@ -112,15 +112,15 @@ it('opens all rewards that were earned once the pass is bought, and sells it onc
   expect([driver.views().includes('EasyPassBuyPassView'), re.hasRewardToTake()]).toEqual([false, true]);
   expect(isSold()).toBe(false);
 
-  const before = owned(player, TICKETS);
+  const before = ownedCount(player, TICKETS);
   await re.sendDynamicEasyPassTakeLevelReward();
   await seeReward();
-  expect([owned(player, TICKETS) - before, re.hasRewardToTake()]).toEqual([2, false]);
+  expect([ownedCount(player, TICKETS) - before, re.hasRewardToTake()]).toEqual([2, false]);
 });
 
 it('sells levels with all that they bring', async () => {
   grant(player, [{ id: DIAMONDS, count: 500 }]);
-  const before = owned(player, DIAMONDS);
+  const before = ownedCount(player, DIAMONDS);
   await driver.tap('btnBuy');
   await driver.sees('EasyPassBuyLevelView');
   await driver.tap('boxNum/btnAdd');
@@ -130,7 +130,7 @@ it('sells levels with all that they bring', async () => {
   const [price, brought] = [2 * 60, 2 * (10 + 20)];
   await reads('txtGuage', '20/100');
   await reads('txtLevel', 'LV4');
-  expect(owned(player, DIAMONDS) - before).toBe(brought - price);
+  expect(ownedCount(player, DIAMONDS) - before).toBe(brought - price);
   // The fourth level brings the first piece.
   await reads('txtSuitName', '紫藤星夜  1/5');
   expect(EasyPassProxy.re.hasRewardToTake()).toBe(false);
@@ -152,11 +152,11 @@ it('exchanges tokens, as many as she has, and calls until she has looked', async
   expect(re.checkShowExchangeRP()).toBe(true);
   await driver.tap('listTab/2');
   expect(re.checkShowExchangeRP()).toBe(false);
-  const tokens = owned(player, TOKENS);
+  const tokens = ownedCount(player, TOKENS);
   const [first] = re.getExchangeRefs();
   await re.sendDynamicEasyPassExchange(first!.sort, 2);
   await seeReward();
-  expect([owned(player, TOKENS), re.exchangesLeft(first!)]).toEqual([tokens - 2 * 20, 1]);
+  expect([ownedCount(player, TOKENS), re.exchangesLeft(first!)]).toEqual([tokens - 2 * 20, 1]);
   await expect(re.sendDynamicEasyPassExchange(first!.sort, 2)).rejects.toThrow();
 });
 
@@ -191,7 +191,7 @@ it('has new tasks each day, pays after the last one, and begins anew after two w
   world.clock.leap(2 * DAY);
   // Between two seasons there is none.
   await driver.until(() => !!re.getTypeRef() && re.getLevel() === 1);
-  expect([re.isBuyPass(), owned(player, TOKENS)]).toEqual([false, 0]);
+  expect([re.isBuyPass(), ownedCount(player, TOKENS)]).toEqual([false, 0]);
   const [next, wonNext] = outfit();
   expect(wonNext).toEqual(next);
   expect(next.filter((piece) => shown.includes(piece))).toEqual([]);

@@ -14,7 +14,7 @@ import type { BagViewUI } from '#ui/bag/BagView';
 import type { CyclicityRankRewardDialogUI } from '#ui/fair/CyclicityRankRewardDialog';
 import type { CyclicitySummonViewUI } from '#ui/fair/CyclicitySummonView';
 import { DAY, HOUR } from '#world/Clock';
-import { DIAMONDS, grant, owned } from '#world/kit/goods';
+import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
@@ -66,19 +66,19 @@ it('gives the gift of the day on which she came, and sells the one that she miss
   await driver.until(() => calls(login) && calls(shop));
   expect(MainCityIconCustomChecker.isShowIcon({ refId })).toBe(true);
   await turnTo(login);
-  const before = owned(player, FAIR_TOKEN);
+  const before = ownedCount(player, FAIR_TOKEN);
   await driver.tap('list/0/btnTake');
   await seeReward();
-  expect(owned(player, FAIR_TOKEN) - before).toBe(2);
+  expect(ownedCount(player, FAIR_TOKEN) - before).toBe(2);
   await expect(re.sendCyclicityActivityTakeLoginReward(1, false)).rejects.toBeDefined();
   await expect(re.sendCyclicityActivityTakeLoginReward(3, true)).rejects.toBeDefined();
   grant(player, [{ id: DIAMONDS, count: 1000 }]);
-  const diamonds = owned(player, DIAMONDS);
+  const diamonds = ownedCount(player, DIAMONDS);
   await driver.tap('list/1/btnTake');
   await driver.sees('CommonAlertDialog');
   await driver.tap('btnConfirm');
   await seeReward();
-  expect([diamonds - owned(player, DIAMONDS), re.info!.loginDays]).toEqual([20, 2]);
+  expect([diamonds - ownedCount(player, DIAMONDS), re.info!.loginDays]).toEqual([20, 2]);
   expect(calls(login)).toBe(false);
 });
 
@@ -121,12 +121,12 @@ it('shows what she drew, also when she leaves during the firework', async () => 
   await turnTo(summon);
   const { btnTen } = ViewMgr.it.getMediator('CyclicitySummonView')!.view as CyclicitySummonViewUI;
   expect(RPMgr.isShowByNode(btnTen)).toBe(true);
-  const before = owned(player, FAIR_TOKEN);
+  const before = ownedCount(player, FAIR_TOKEN);
   await driver.tap('btnTen');
   await driver.until(() => re.progress === 10);
   ViewMgr.it.popByName('CyclicityMainView');
   await seeReward();
-  expect(before - owned(player, FAIR_TOKEN)).toBe(10);
+  expect(before - ownedCount(player, FAIR_TOKEN)).toBe(10);
   expect(re.canProgressReward()).toEqual([1]);
   await re.sendCyclicityActivityTakeProgressReward(1);
   await seeReward();
@@ -165,10 +165,10 @@ it('pays for tasks, payments and the plan once each', async () => {
   await expect(re.sendCyclicityActivityTakeInvestmentReward(1)).rejects.toBeDefined();
   await re.sendCyclicityActivityTakeChargeReward(2);
   await seeReward();
-  const tokens = owned(player, FAIR_TOKEN);
+  const tokens = ownedCount(player, FAIR_TOKEN);
   payFor(player, GOODS, 12);
   await seeReward();
-  expect(owned(player, FAIR_TOKEN) - tokens).toBe(8);
+  expect(ownedCount(player, FAIR_TOKEN) - tokens).toBe(8);
 });
 
 it('pays her place after the last day, sends what her days, plan and draws still owe, and leaves nothing behind', async () => {

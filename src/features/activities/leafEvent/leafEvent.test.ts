@@ -7,7 +7,7 @@ import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { gameHooks } from '#framework/hooks';
 import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
-import { grant, owned } from '#world/kit/goods';
+import { grant, ownedCount } from '#world/kit/goods';
 import { join, talentsOf } from '#world/kit/partners';
 import { beginAt } from '#world/testing/past';
 
@@ -41,7 +41,7 @@ it('lets her decide otherwise when she cannot pay for what she said', async () =
 it('is thanked, and sends the partner who suits an errand best', async () => {
   expect(talentsOf(player).length).toBeGreaterThan(0);
   for (let isSent = false; !isSent; ) {
-    const before = owned(player, POINTS);
+    const before = ownedCount(player, POINTS);
     await driver.tap('btnEvent');
     await driver.until(() => top() !== 'LeafEventView');
     await driver.settle();
@@ -53,7 +53,7 @@ it('is thanked, and sends the partner who suits an errand best', async () => {
       isSent = true;
     }
     await driver.until(() => ['ShopManagementSubDialog', 'TalentThankDialog'].includes(top()!));
-    expect(owned(player, POINTS)).toBeGreaterThan(before);
+    expect(ownedCount(player, POINTS)).toBeGreaterThan(before);
     await driver.closeView(top()!);
     await driver.settle();
   }

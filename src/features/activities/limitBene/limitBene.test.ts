@@ -10,7 +10,7 @@ import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { play, takeReward } from '#tests/driver/play';
 import { DAY } from '#world/Clock';
-import { DIAMONDS, grant, owned } from '#world/kit/goods';
+import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
 import { LimitBeneProxy } from './LimitBeneProxy';
@@ -39,9 +39,9 @@ it('gives the free pack once, and lists it last then', async () => {
   await driver.tap('listTag/1');
   await driver.settle();
   expect(await names()).toEqual(['见面小礼', '寻友礼包', '知己礼包']);
-  const before = owned(player, TICKETS);
+  const before = ownedCount(player, TICKETS);
   await buy(0);
-  expect([owned(player, TICKETS) - before, await names()]).toEqual([1, ['寻友礼包', '知己礼包', '见面小礼']]);
+  expect([ownedCount(player, TICKETS) - before, await names()]).toEqual([1, ['寻友礼包', '知己礼包', '见面小礼']]);
   await expect(re.sendLimitBenefitsBuy('5061000', 4, 1)).rejects.toBeDefined();
 });
 
@@ -52,15 +52,15 @@ it('opens a pack when the one before it is sold out', async () => {
   tips.mockRestore();
 
   grant(player, [{ id: DIAMONDS, count: 200 }]);
-  const diamonds = owned(player, DIAMONDS);
+  const diamonds = ownedCount(player, DIAMONDS);
   await buy(0, true);
   await buy(0, true);
-  expect(diamonds - owned(player, DIAMONDS)).toBe(140);
+  expect(diamonds - ownedCount(player, DIAMONDS)).toBe(140);
   expect(await names()).toEqual(['知己礼包', '见面小礼', '寻友礼包']);
-  const tickets = owned(player, TICKETS);
+  const tickets = ownedCount(player, TICKETS);
   payFor(player, 1012, CmdPayType.LimitBenefitsActivityType, '6');
   await takeReward();
-  expect([owned(player, TICKETS) - tickets, await driver.text('listItem/0/lbLeft')]).toEqual([12, '限购 1/2']);
+  expect([ownedCount(player, TICKETS) - tickets, await driver.text('listItem/0/lbLeft')]).toEqual([12, '限购 1/2']);
 });
 
 it('sells and gives nothing more after its end', async () => {

@@ -4,7 +4,7 @@ import { DynamicActivityProxy } from '#features/activities/activity/DynamicActiv
 import { driver } from '#tests/driver/headless';
 import { play, takeReward } from '#tests/driver/play';
 import { DAY } from '#world/Clock';
-import { DIAMONDS, grant, owned } from '#world/kit/goods';
+import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
 import { KfLimitRankProxy } from './KfLimitRankProxy';
@@ -36,7 +36,7 @@ it('uses ten lamps at once, which moves both boards in the open view, and those 
   await driver.tap('btnUse');
   await takeReward();
   await driver.until(() => contest().boards[0]!.score === 3200);
-  expect([owned(player, GLASS), owned(player, FAR_POINTS)]).toEqual([2, 1600]);
+  expect([ownedCount(player, GLASS), ownedCount(player, FAR_POINTS)]).toEqual([2, 1600]);
   // Others of her server light lamps, too.
   expect(contest().boards[1]!.score - before[0]!).toBeGreaterThanOrEqual(3200);
   expect(contest(SKY).boards[0]!.score).toBe(before[1]);
@@ -53,7 +53,7 @@ it('gives some lamps to who paid enough today, all of them, once', async () => {
   await driver.open('KfLimitTimeConsumeShopDialog', [id]);
   await driver.tap('list/1/btnBuy');
   await takeReward();
-  expect(owned(player, HORSES)).toBe(3);
+  expect(ownedCount(player, HORSES)).toBe(3);
   expect(contest().stockOf(contest().wares[1]!)).toBe(0);
   await expect(re.sendKfLimitRankBuy(id, HORSES, 3)).rejects.toThrow();
   await driver.closeView('KfLimitTimeConsumeShopDialog');
@@ -97,6 +97,6 @@ it('pays her own place and that of her server, each once', async () => {
   await expect(re.sendKfLimitRankReward(id, RIVER, true)).rejects.toThrow();
   expect(contest(SKY).boards[1]!.isPaid).toBe(false);
   // Those that her payment had opened there, and that she left.
-  expect(owned(player, HORSES)).toBe(6);
+  expect(ownedCount(player, HORSES)).toBe(6);
   expect(top()).toBe('KfLimitTimeConsumeRankRewardDialog');
 });

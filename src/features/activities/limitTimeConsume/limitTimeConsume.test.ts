@@ -9,7 +9,7 @@ import { CmdRedPointType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { play, takeReward } from '#tests/driver/play';
 import { DAY, HOUR } from '#world/Clock';
-import { DIAMONDS, grant, MONEY, owned } from '#world/kit/goods';
+import { DIAMONDS, grant, MONEY, ownedCount } from '#world/kit/goods';
 import { NEIGHBOURS } from '#world/kit/people';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { LimitTimeConsumeProxy } from './LimitTimeConsumeProxy';
@@ -55,7 +55,7 @@ it('buys a lamp in the shop, lights it on the board, and rises there', async () 
   await driver.tap('list/1/btnBuy');
   await driver.tap('btnOK');
   await takeReward();
-  expect(owned(player, STAR)).toBe(1);
+  expect(ownedCount(player, STAR)).toBe(1);
   await driver.closeView('LimitTimeConsumeShopDialog');
 
   await driver.tap('btnEnter');
@@ -67,7 +67,7 @@ it('buys a lamp in the shop, lights it on the board, and rises there', async () 
   expect(await driver.text('lbItem')).toBe('星灯');
   await driver.tap('btnUse');
   await takeReward();
-  expect([owned(player, STAR), owned(player, POINTS)]).toEqual([0, 30]);
+  expect([ownedCount(player, STAR), ownedCount(player, POINTS)]).toEqual([0, 30]);
   await driver.settle();
   expect(await driver.text('own/lbScore')).toBe('灯火 60');
   expect(Number(await driver.text('own/lbPlace'))).toBeLessThanOrEqual(NEIGHBOURS);
@@ -89,10 +89,10 @@ it('is overtaken while she looks on', async () => {
 });
 
 it('trades points until they run out', async () => {
-  const before = owned(player, TICKETS);
+  const before = ownedCount(player, TICKETS);
   await re.sendLimitRankActivityExchange(ID, '1_1', 1);
   await takeReward();
-  expect([owned(player, TICKETS) - before, owned(player, POINTS)]).toEqual([1, 0]);
+  expect([ownedCount(player, TICKETS) - before, ownedCount(player, POINTS)]).toEqual([1, 0]);
   await expect(re.sendLimitRankActivityExchange(ID, '1_1', 1)).rejects.toBeDefined();
   expect(re.getInfo(ID)!.exchangesLeft(re.getInfo(ID)!.exchanges[0]!)).toBe(19);
 });
@@ -134,9 +134,9 @@ it('pays her place once, after its end, and sends what lies in lamps that she ne
 
   const owed = vi.fn();
   world.events.on('owed', owed);
-  const unlit = owned(player, STAR);
+  const unlit = ownedCount(player, STAR);
   world.clock.leap(DAY);
   await driver.until(() => re.getActivityIds().length === 0);
-  expect([owned(player, POINTS), owned(player, STAR)]).toEqual([0, 0]);
+  expect([ownedCount(player, POINTS), ownedCount(player, STAR)]).toEqual([0, 0]);
   expect(owed).toHaveBeenCalledWith(player, '万灯会', [{ id: INCOME_CARD, count: 2 * unlit }]);
 });

@@ -3,7 +3,7 @@ import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconC
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { driver } from '#tests/driver/headless';
 import { play, takeReward } from '#tests/driver/play';
-import { DIAMONDS, owned } from '#world/kit/goods';
+import { DIAMONDS, ownedCount } from '#world/kit/goods';
 import { beginAt } from '#world/testing/past';
 import { AnswerSheet } from './AnswerSheet';
 import { QuestionActivity } from './QuestionActivity';
@@ -80,12 +80,12 @@ it('sends whole answers only, thanks her once, and is gone', async () => {
   await driver.scroll('panel', 0, -600);
   await driver.tap('boxQuestions/2/listSelect/0');
   await driver.type('boxQuestions/3/lblInput', '很好玩');
-  const before = owned(player, DIAMONDS);
+  const before = ownedCount(player, DIAMONDS);
   await driver.tap('btnCommit');
   await driver.sees('QuestionRewardDialog');
   await driver.tap('btnReward');
   await takeReward();
-  expect(owned(player, DIAMONDS) - before).toBe(100);
+  expect(ownedCount(player, DIAMONDS) - before).toBe(100);
   await driver.until(() => !driver.views().includes('QuestionnaireMainView'));
   expect(hasIcon()).toBe(false);
   await expect(re.requestQuestionReward(id())).rejects.toBeDefined();

@@ -6,7 +6,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { driver } from '#tests/driver/headless';
 import { play, reads } from '#tests/driver/play';
 import { sleep } from '#tests/driver/sleep';
-import { DIAMONDS, grant, owned } from '#world/kit/goods';
+import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { SevenDayActivityDyProxy } from './SevenDayActivityDyProxy';
@@ -40,13 +40,13 @@ it('moves a goal on the open screen, and pays it once', async () => {
   await reads('listTask/0/btnTake', '领取');
   expect(calls()).toBe(true);
   await driver.tap('listTask/0/btnTake');
-  await driver.until(() => owned(player, SCORE) === 10);
+  await driver.until(() => ownedCount(player, SCORE) === 10);
   // Claimed goals come last.
   await reads('listTask/0/lbDesc', '扩建商铺 15 次');
   await reads('txtGuage', '10/40');
   expect(calls()).toBe(false);
   await expect(re.sendCmdSevenDayActivityTaskRewardReqMsg(record().getActivityId(), 101)).rejects.toBeDefined();
-  expect(owned(player, SCORE)).toBe(10);
+  expect(ownedCount(player, SCORE)).toBe(10);
 });
 
 it('sells the packs of the day up to their limit, and gives clothes for points, once', async () => {
@@ -66,7 +66,7 @@ it('sells the packs of the day up to their limit, and gives clothes for points, 
   await driver.until(calls);
   await driver.tap('btnTakeClothes');
   await closeReward();
-  expect(owned(player, SHOES)).toBe(1);
+  expect(ownedCount(player, SHOES)).toBe(1);
   await reads('txtGuage', '40/90');
   await expect(re.sendCmdSevenDayActivityActiveRewardReqMsg(id, 1)).rejects.toBeDefined();
 });
@@ -90,8 +90,8 @@ it('pays for two more days after the last one, and then goes', async () => {
   expect(record().getCmdCommonTaskInfo(103)?.progress).toBe(0);
   await driver.tap('listDayTab/1');
   await driver.tap('listTask/0/btnTake');
-  await driver.until(() => owned(player, SCORE) === 50);
+  await driver.until(() => ownedCount(player, SCORE) === 50);
   await sleep(world, 2);
   await driver.until(() => !driver.views().includes('SevenDayActivityView'));
-  expect([re.getSevenDayVO(), owned(player, SCORE), calls()]).toEqual([undefined, 0, false]);
+  expect([re.getSevenDayVO(), ownedCount(player, SCORE), calls()]).toEqual([undefined, 0, false]);
 });

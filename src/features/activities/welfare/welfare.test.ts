@@ -12,7 +12,7 @@ import { play } from '#tests/driver/play';
 import { sleep } from '#tests/driver/sleep';
 import { toCity } from '#tests/driver/toCity';
 import { HOUR } from '#world/Clock';
-import { DIAMONDS, grant, owned } from '#world/kit/goods';
+import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import type { WelfareGiftExpressView } from './view/WelfareGiftExpressView';
 import { WelfareProxy } from './WelfareProxy';
@@ -48,10 +48,10 @@ it('signs today for nothing, and each day that was missed for the next price', a
   expect(await driver.text('labProgress')).toBe('4/30');
   const prices: number[] = [];
   for (const day of [2, 3]) {
-    const before = owned(player, DIAMONDS);
+    const before = ownedCount(player, DIAMONDS);
     await driver.tap(`listItem/${day}`);
     await take('btnConfirm');
-    prices.push(before - owned(player, DIAMONDS));
+    prices.push(before - ownedCount(player, DIAMONDS));
   }
   expect(prices).toEqual([20, 40]);
   expect(await driver.text('labDay')).toBe('4天');

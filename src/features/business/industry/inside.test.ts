@@ -20,7 +20,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
 import { toCity } from '#tests/driver/toCity';
-import { grant, MONEY, owned } from '#world/kit/goods';
+import { grant, MONEY, ownedCount } from '#world/kit/goods';
 import { join } from '#world/kit/partners';
 
 const BOUTIQUE = 1;
@@ -39,7 +39,7 @@ async function enterShop(): Promise<void> {
   await driver.open('IndustryMain', [BOUTIQUE]);
 }
 const shop = () => BuildingProxy.re.getIndustryInfoVO(BOUTIQUE)!;
-const setMoney = (count: number) => grant(player, [{ id: MONEY, count: count - owned(player, MONEY) }]);
+const setMoney = (count: number) => grant(player, [{ id: MONEY, count: count - ownedCount(player, MONEY) }]);
 
 beforeAll(async () => {
   setMoney(1_000_000);
@@ -60,14 +60,14 @@ it('shows a piece on trial in the room, and leaves no trace of it', async () => 
   await driver.settle();
   const room = () => [picture(RACK), IndustryProxy.re.getSlotFurnitureId(RACK), totalIncome(player)];
   const before = room();
-  const money = owned(player, MONEY);
+  const money = ownedCount(player, MONEY);
   await driver.tap('list/1/imgBg');
   await driver.until(() => picture(RACK) !== before[0]);
   await driver.tap('btnClose');
   await driver.until(() => picture(RACK) === before[0]);
   expect(room()).toEqual(before);
   // The shop goes on earning meanwhile.
-  expect(owned(player, MONEY)).toBeGreaterThanOrEqual(money);
+  expect(ownedCount(player, MONEY)).toBeGreaterThanOrEqual(money);
 });
 
 /** Money a minute, in every place that tells it. */

@@ -9,7 +9,7 @@ import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
-import { owned } from '#world/kit/goods';
+import { ownedCount } from '#world/kit/goods';
 import { beginAtNoon } from '#world/testing/past';
 import { LuckyCatProxy } from './LuckyCatProxy';
 import { levelsInReach } from './LuckyCatRules';
@@ -48,7 +48,7 @@ it('comes with a payment, and adds to the income at once', async () => {
   await driver.sees('ItemRewardDialog');
   expect(cat().catLevel).toBe(1);
   expect(income()).toBe(800);
-  expect(owned(player, FISH)).toBe(26);
+  expect(ownedCount(player, FISH)).toBe(26);
   await driver.closeView('ItemRewardDialog');
   expect(driver.views().at(-1)).toBe('IndustryMain');
 });
@@ -59,20 +59,20 @@ it('has a gift for her once a day, and grows with what she eats', async () => {
   const gifts: number[] = [];
   for (const wait of [0, 0, 24 * 60 * MINUTE]) {
     await pass(wait);
-    const before = owned(player, FISH);
+    const before = ownedCount(player, FISH);
     if (cat().canDailyReward()) {
       await driver.tap('imgCat');
       await driver.sees('ItemRewardDialog');
       await driver.closeView('ItemRewardDialog');
     }
-    gifts.push(owned(player, FISH) - before);
+    gifts.push(ownedCount(player, FISH) - before);
   }
   expect(gifts).toEqual([6, 0, 6]);
   await driver.tap('btnLevelUp');
   await driver.sees('ItemRewardDialog');
   await driver.closeView('ItemRewardDialog');
   const roses = IndustryProxy.re.getIndustryEffect(BOUTIQUE) / 10_000;
-  expect([cat().catLevel, owned(player, FISH), income()]).toEqual([2, 28, 900 * (1 + roses)]);
+  expect([cat().catLevel, ownedCount(player, FISH), income()]).toEqual([2, 28, 900 * (1 + roses)]);
   await driver.closeView('LuckyCatConsecrate');
 });
 
@@ -80,10 +80,10 @@ it('loses a bell every ten minutes, five at most; one tap takes all', async () =
   const { boxClick } = ViewMgr.it.getMediator('IndustryMain')!.ui.panel.getChildAt(0) as IndustryScene;
   const bells = () => boxClick.children.filter(({ name }) => name.startsWith('Bell'));
   await driver.until(() => bells().length === 5);
-  const before = owned(player, FISH);
+  const before = ownedCount(player, FISH);
   bells()[0]!.event('click');
   await driver.sees('LuckyCatGetBell');
-  expect([owned(player, FISH) - before, bells()]).toEqual([15, []]);
+  expect([ownedCount(player, FISH) - before, bells()]).toEqual([15, []]);
   await driver.closeView('LuckyCatGetBell');
   await pass(21 * MINUTE);
   await driver.until(() => bells().length === 2);
@@ -92,11 +92,15 @@ it('loses a bell every ten minutes, five at most; one tap takes all', async () =
 it('brings a grown cat’s owner income in place of food, and no more bells', async () => {
   Object.assign(catIn(player, BOUTIQUE)!, { level: 20, bells: [] });
   await pass(24 * 60 * MINUTE);
-  const [food, cards] = [owned(player, FISH), owned(player, CARD)];
+  const [food, cards] = [ownedCount(player, FISH), ownedCount(player, CARD)];
   await LuckyCatProxy.re.sendBuildingDailyReward(BOUTIQUE);
   await driver.sees('ItemRewardDialog');
   await driver.closeView('ItemRewardDialog');
-  expect([owned(player, FISH) - food, owned(player, CARD) - cards, catIn(player, BOUTIQUE)!.bells]).toEqual([0, 5, []]);
+  expect([ownedCount(player, FISH) - food, ownedCount(player, CARD) - cards, catIn(player, BOUTIQUE)!.bells]).toEqual([
+    0,
+    5,
+    [],
+  ]);
 });
 
 it.each([

@@ -6,7 +6,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { whenOnStreet } from '#platform/notice/whenOnStreet';
 import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
-import { grant, MONEY, owned } from '#world/kit/goods';
+import { grant, MONEY, ownedCount } from '#world/kit/goods';
 import { beginAt } from '#world/testing/past';
 import { type CelebrationRow, estimate } from './MarketingRules';
 import { BuildingMarketView } from './view/BuildingMarketView';
@@ -40,8 +40,8 @@ it.each([
   ['at once when she skips them', true],
 ])('pays %s, and leaves the street as it was', async (_, isSkipped) => {
   const before = street();
-  const money = owned(player, MONEY);
-  const points = owned(player, POINTS);
+  const money = ownedCount(player, MONEY);
+  const points = ownedCount(player, POINTS);
   grant(player, [{ id: POINTS, count: 100 }]);
   await driver.until(() => ItemUtils.getResItemNum(POINTS) === points + 100);
   await driver.open('ActivityDialog');
@@ -56,8 +56,8 @@ it.each([
   await driver.closeView('ItemRewardDialog');
   await driver.until(() => offer.mock.calls.length > 0);
   expect([Global.isPlayingFire, street()]).toEqual([false, before]);
-  expect(owned(player, POINTS)).toBe(points);
-  expect(owned(player, MONEY)).toBeGreaterThan(money);
+  expect(ownedCount(player, POINTS)).toBe(points);
+  expect(ownedCount(player, MONEY)).toBeGreaterThan(money);
 });
 
 it('ends with the street that it was lit over', async () => {

@@ -10,7 +10,7 @@ import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
 import { play, takeReward } from '#tests/driver/play';
-import { DIAMONDS, owned } from '#world/kit/goods';
+import { DIAMONDS, ownedCount } from '#world/kit/goods';
 import { join, talentsOf } from '#world/kit/partners';
 import { beginAt } from '#world/testing/past';
 import { RPSuperFactoryPath } from './badges';
@@ -90,10 +90,10 @@ it('sets five partners to work, shows who raided them, and brings the goods home
   for (const name of plunderName) expect(journal).toContain(name);
   await driver.closeView('SuperFactoryPlunderInfoDialog');
 
-  const before = owned(player, BRICKS);
+  const before = ownedCount(player, BRICKS);
   await driver.tap('imgReward');
-  await driver.until(() => owned(player, BRICKS) > before);
-  expect(owned(player, BRICKS) - before).toBe(Math.floor(30 * (1 - 0.05 * plunderedCount)));
+  await driver.until(() => ownedCount(player, BRICKS) > before);
+  expect(ownedCount(player, BRICKS) - before).toBe(Math.floor(30 * (1 - 0.05 * plunderedCount)));
 });
 
 it('goes on with what somebody makes next, and turns away once nothing is left there', async () => {
@@ -119,7 +119,7 @@ it('takes nothing for rest before the first raid of the day', async () => {
   await driver.tap('imgReward');
   expect(tips).toHaveBeenLastCalledWith('伙伴们已经劲头十足了');
   // The day ends while she is asked.
-  const before = owned(player, DIAMONDS);
+  const before = ownedCount(player, DIAMONDS);
   memory().raids = 1;
   await re.sendSuperFactoryInfo();
   await driver.tap('imgReward');
@@ -128,7 +128,7 @@ it('takes nothing for rest before the first raid of the day', async () => {
   await re.sendSuperFactoryInfo();
   await driver.tap('btnConfirm');
   await driver.settle();
-  expect(owned(player, DIAMONDS)).toBe(before);
+  expect(ownedCount(player, DIAMONDS)).toBe(before);
   vi.restoreAllMocks();
   await driver.closeView('SuperFactoryPlunderDispatchDialog');
 });
@@ -137,11 +137,11 @@ it('goes on a raid itself', async () => {
   await re.sendSuperFactoryPlunderList(1);
   const [weak] = re.getSuperFactoryPlunderInfos().sort((a, b) => a.power - b.power);
   await driver.open('SuperFactoryPlunderDialog', [weak, 1]);
-  const before = owned(player, BRICKS);
+  const before = ownedCount(player, BRICKS);
   await driver.tap('btnOnekey');
   await driver.tap('btnPlunder');
   await driver.until(() => re.getPlunderedCount() === 1);
-  expect(owned(player, BRICKS)).toBe(before + 3);
+  expect(ownedCount(player, BRICKS)).toBe(before + 3);
   const { lbLuDuoCount } = ViewMgr.it.getMediator('SuperFactoryNewView')!.ui;
   expect(lbLuDuoCount.text).toBe('4/5');
   await re.sendSuperFactoryPlunderBuyCount();

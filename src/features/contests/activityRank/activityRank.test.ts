@@ -6,7 +6,7 @@ import { CmdDiamondConsumeInfo, DynamicLotteryTimes } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { play, takeReward } from '#tests/driver/play';
 import { DAY } from '#world/Clock';
-import { DIAMONDS, grant, take } from '#world/kit/goods';
+import { DIAMONDS, deduct, grant } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
 import { ActivityRankProxy } from './ActivityRankProxy';
@@ -28,7 +28,7 @@ const record = () => re.records.get()!;
 const calls = (tab: number): boolean => RPMgr.isShow(RPForwardRankCtrl.path(tab));
 const spend = (id: number, count: number): void => {
   grant(player, [{ id, count }]);
-  take(player, [{ id, count }]);
+  deduct(player, [{ id, count }]);
 };
 
 it('counts what is spent anywhere, in the open view and on the card in the city', async () => {

@@ -1,4 +1,4 @@
-import { readReward } from '#data/item/rewardText';
+import { parseRewards } from '#data/item/rewardText';
 import { rows } from '#data/ref/rows';
 import type { RowOf } from '#data/ref/table';
 import { Day, Hour } from '#framework/constants';
@@ -38,7 +38,7 @@ export const maxRank = (rank: number): number => Math.min(rank, rows(arenaRankRe
 
 /** What a place earns in an hour. */
 export const hourly = (rank: number): number =>
-  readReward(rows(arenaRankRef).get(maxRank(rank))?.minRwd)[0]?.count ?? 0;
+  parseRewards(rows(arenaRankRef).get(maxRank(rank))?.minRwd)[0]?.count ?? 0;
 
 /** Of a reward's versions the newest one that the server is old enough for. */
 export function versionFor(refId: number, days: number): number {

@@ -11,7 +11,7 @@ import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
 import { play, reads, takeReward } from '#tests/driver/play';
 import { HOUR } from '#world/Clock';
-import { grant, owned } from '#world/kit/goods';
+import { grant, ownedCount } from '#world/kit/goods';
 import { powerOf, recount, talentsOf } from '#world/kit/partners';
 import { Client } from '#world/testing/Client';
 import { beginAt } from '#world/testing/past';
@@ -77,13 +77,13 @@ it('collects what her seat earned, once', async () => {
   await ArenaProxy.re.sendArenaTakeReward().catch(() => {});
   await driver.settle();
   while (driver.views().length > 2) await driver.closeView(top()!);
-  const before = owned(player, COIN);
+  const before = ownedCount(player, COIN);
   world.clock.leap(5 * HOUR);
   await ArenaProxy.re.sendArenaInfo();
   expect(await driver.text('labCur')).toBe('100');
   await driver.tap('btnTake');
   await takeReward();
-  expect([owned(player, COIN) - before, await driver.text('labCur')]).toEqual([100, '0']);
+  expect([ownedCount(player, COIN) - before, await driver.text('labCur')]).toEqual([100, '0']);
 });
 
 it.each([
@@ -104,7 +104,7 @@ it.each([
   await driver.tap('ArenaFastRewardDialog/btnFast');
   await driver.settle();
   await driver.sees(next);
-  expect(owned(player, TICKET)).toBe(0);
+  expect(ownedCount(player, TICKET)).toBe(0);
 });
 
 it('shows who won against her in her own gallery', async () => {
@@ -133,7 +133,7 @@ it('shows where an opponent sits by now who was moved meanwhile, once she is ref
   swap(player, near!.playerId, placesAround(player).at(-1)!);
   await driver.tap('listEnemy/0/imgBattle');
   await driver.until(() => ArenaProxy.re.arenaPlayerVOs[0]!.currRank === placesAround(player).length);
-  expect([top(), owned(player, TICKET)]).toEqual(['ArenaMainDialog', 8]);
+  expect([top(), ownedCount(player, TICKET)]).toEqual(['ArenaMainDialog', 8]);
 });
 
 it('lets her ask for other opponents again when that was refused, and rests once they came', async () => {

@@ -17,7 +17,7 @@ import { DAY, HOUR } from '#world/Clock';
 import { files } from '#world/kit/activity/files';
 import { calendar } from '#world/kit/calendar';
 import { say } from '#world/kit/chat';
-import { grant, owned } from '#world/kit/goods';
+import { grant, ownedCount } from '#world/kit/goods';
 import { appoint, guildOf, guildsOf, join, presidentOf, quit } from '#world/kit/guilds';
 import { happened } from '#world/kit/happened';
 import { neighboursOf } from '#world/kit/people';
@@ -221,18 +221,18 @@ it('pays each place once, from the end on, by the tables of its own contest', as
   await driver.until(() => isLit(path));
 
   const gained = async (claim: () => Promise<unknown>): Promise<number> => {
-    const before = owned(player, DIAMONDS);
+    const before = ownedCount(player, DIAMONDS);
     await claim();
     await takeReward();
     await expect(claim()).rejects.toThrow();
-    return owned(player, DIAMONDS) - before;
+    return ownedCount(player, DIAMONDS) - before;
   };
   await driver.open('KFChallengeRankGiftView', [own, 1]);
   await driver.settle();
-  const before = owned(player, DIAMONDS);
+  const before = ownedCount(player, DIAMONDS);
   await driver.tap('list/0/btnTake');
   await takeReward();
-  expect([owned(player, DIAMONDS) - before, isLit(path)]).toEqual([800, false]);
+  expect([ownedCount(player, DIAMONDS) - before, isLit(path)]).toEqual([800, false]);
   await driver.closeView('KFChallengeRankGiftView');
   expect(await gained(() => people.sendRankActivityRankReward(own, 2))).toBe(120);
   expect(await gained(() => people.sendRankActivityRankReward(other, 1))).toBe(7);

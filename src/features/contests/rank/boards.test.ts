@@ -6,7 +6,7 @@ import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
 import { sleep } from '#tests/driver/sleep';
 import type { RankDialogUI } from '#ui/rank/RankDialog';
-import { owned } from '#world/kit/goods';
+import { ownedCount } from '#world/kit/goods';
 import { beginAt } from '#world/testing/past';
 import { rankCtrl } from './badges';
 import { RankProxy } from './RankProxy';
@@ -22,12 +22,12 @@ it('thanks who leads once, and her badge stays out after a new login', async () 
   await driver.open('RankMain', { subArgs: power });
   await driver.until(() => !page().btnWorship.disabled && isLit(0) && isLit(1));
   expect(await driver.text('listRank/0/head')).toMatch(/^V\d+$/);
-  const before = owned(player, INCOME_CARD);
+  const before = ownedCount(player, INCOME_CARD);
   page().btnWorship.event('click');
   page().btnWorship.event('click');
   await driver.sees('RankWorshipDialog');
   await driver.closeView('RankWorshipDialog');
-  expect([owned(player, INCOME_CARD) - before, page().btnWorship.disabled]).toEqual([5, true]);
+  expect([ownedCount(player, INCOME_CARD) - before, page().btnWorship.disabled]).toEqual([5, true]);
 
   RankProxy.re.clear();
   await RankProxy.re.sendRankDailyRewardInfo();

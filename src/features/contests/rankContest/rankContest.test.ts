@@ -9,7 +9,7 @@ import { CmdPayType, CmdRankType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { play, reads } from '#tests/driver/play';
 import type { DyRankActivityRewardViewUI } from '#ui/rankContest/DyRankActivityRewardView';
-import { owned } from '#world/kit/goods';
+import { ownedCount } from '#world/kit/goods';
 import { guildsOf, join, quit } from '#world/kit/guilds';
 import { happened } from '#world/kit/happened';
 import { recount, talentsOf, totalPowerOf } from '#world/kit/partners';
@@ -105,10 +105,10 @@ it('pays a place once, when the contest is over, and puts its badge out', async 
   world.clock.leap(MINUTE);
   await driver.until(calls);
   await reads('lbRank', '第2名');
-  const before = owned(player, DIAMONDS);
+  const before = ownedCount(player, DIAMONDS);
   await driver.tap('list/1/btnTake');
   await seeReward();
-  expect([owned(player, DIAMONDS) - before, calls()]).toEqual([150, false]);
+  expect([ownedCount(player, DIAMONDS) - before, calls()]).toEqual([150, false]);
   expect(contests.runs(rival)[0]!.ranking.owed()).toContainEqual({ id: DIAMONDS, count: 200 });
   await expect(DyRankActivityProxy.re.sendRankActivityReward(activityId)).rejects.toThrow();
 

@@ -4,7 +4,7 @@ import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
 import { play, reads } from '#tests/driver/play';
 import { DAY } from '#world/Clock';
-import { MONEY, owned } from '#world/kit/goods';
+import { MONEY, ownedCount } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { beginAt } from '#world/testing/past';
 import { BlessLotteryProxy } from './BlessLotteryProxy';
@@ -23,25 +23,25 @@ it('gives one fortune a day, also with two prayers open, and tells it once', asy
   await driver.tap('btn2');
   await driver.tap('img');
   await driver.sees('BlessLotteryResultView');
-  const leaves = owned(player, LEAF);
+  const leaves = ownedCount(player, LEAF);
   expect(leaves).toBeGreaterThanOrEqual(10);
   expect(leaves).toBeLessThanOrEqual(20);
   await reads('lblTimes', '今天还灵验 3/3 次');
   await driver.until(() => !isLit());
   await expect(re.sendBlessLottery(1)).rejects.toBeDefined();
-  expect(owned(player, LEAF)).toBe(leaves);
+  expect(ownedCount(player, LEAF)).toBe(leaves);
 });
 
 it('blesses three deeds of its kind with income', async () => {
   const paid = [FLOWERS, 1, 1, 1].map((_, i) => {
-    const before = owned(player, MONEY);
+    const before = ownedCount(player, MONEY);
     happened(player, i === 0 ? 'event' : 'flower');
-    return owned(player, MONEY) > before;
+    return ownedCount(player, MONEY) > before;
   });
   expect(paid).toEqual([false, true, true, true]);
-  const before = owned(player, MONEY);
+  const before = ownedCount(player, MONEY);
   happened(player, 'flower');
-  expect(owned(player, MONEY)).toBe(before);
+  expect(ownedCount(player, MONEY)).toBe(before);
   await reads('lblTimes', '今天还灵验 0/3 次');
   await driver.closeView('BlessLotteryResultView');
   await driver.until(() => re.isRead);

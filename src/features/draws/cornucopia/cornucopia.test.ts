@@ -3,7 +3,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { play, reads } from '#tests/driver/play';
-import { DIAMONDS, grant, owned, take } from '#world/kit/goods';
+import { DIAMONDS, deduct, grant, ownedCount } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
 import { cornucopiaCtrl } from './badges';
@@ -18,7 +18,7 @@ const { re } = CornucopiaProxy;
 const pot = () => re.records.get()!;
 function spend(count: number): void {
   grant(player, [{ id: DIAMONDS, count }]);
-  take(player, [{ id: DIAMONDS, count }]);
+  deduct(player, [{ id: DIAMONDS, count }]);
 }
 
 it('calls once a day while it is empty, and saves one of five diamonds, 600 at most', async () => {
@@ -53,10 +53,10 @@ it('is emptied once it is paid for, and its history tells the same', async () =>
   await reads('lbLimitDiamond', '');
   spend(500);
   await reads('lbHasSave', '700');
-  const before = owned(player, DIAMONDS);
+  const before = ownedCount(player, DIAMONDS);
   await driver.tap('btnGet');
   await reads('lbHasSave', '0');
-  expect(owned(player, DIAMONDS) - before).toBe(700);
+  expect(ownedCount(player, DIAMONDS) - before).toBe(700);
   await driver.tap('btnRecord');
   await reads('lbTotalDiamond', '700');
   await reads('list/0/lbDiamond', '100');
@@ -73,7 +73,7 @@ it('is emptied once it is paid for, and its history tells the same', async () =>
 it('gives diamonds to who pays after it has gone, and closes only with its own activity', async () => {
   world.clock.leap(pot().activity.closeTime - world.clock.now() + 1000);
   await driver.until(() => !driver.views().includes('ComucopiaView'));
-  const before = owned(player, DIAMONDS);
+  const before = ownedCount(player, DIAMONDS);
   payFor(player, POT, CmdPayType.treasurePot);
-  expect(owned(player, DIAMONDS) - before).toBe(300);
+  expect(ownedCount(player, DIAMONDS) - before).toBe(300);
 });

@@ -10,7 +10,7 @@ import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { play, reads, takeReward } from '#tests/driver/play';
 import { announce } from '#world/kit/chat';
-import { grant, owned } from '#world/kit/goods';
+import { grant, ownedCount } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
@@ -26,7 +26,7 @@ const { world, player } = await play((world) => {
 const { re } = FlopProxy;
 const flop = () => re.records.get()!;
 const mainView = () => (AppFacade.it.retrieveMediator('FlopMainView') as FlopMainView).ui;
-const has = (count: number): void => void grant(player, [{ id: TICKET, count: count - owned(player, TICKET) }]);
+const has = (count: number): void => void grant(player, [{ id: TICKET, count: count - ownedCount(player, TICKET) }]);
 
 it('gives tickets for nothing, for tasks and for money', async () => {
   await driver.until(() => RPMgr.isShow(flopCtrl.path()));
@@ -52,7 +52,7 @@ it('gives tickets for nothing, for tasks and for money', async () => {
   await driver.settle();
   await driver.tap('listTask/0/btnTake');
   await takeReward();
-  expect([owned(player, TICKET), opened.mock.calls.length]).toEqual([1 + 5 + 4, 1]);
+  expect([ownedCount(player, TICKET), opened.mock.calls.length]).toEqual([1 + 5 + 4, 1]);
   await driver.closeView('FlopTaskView');
 });
 
@@ -69,7 +69,7 @@ it('turns the card under the finger, and any other by the button', async () => {
   expect(flop().indexMap.all.map(({ index }) => index)).toEqual([7]);
   await driver.tap('btnOne');
   await takeReward();
-  expect([flop().indexMap.size, owned(player, TICKET)]).toEqual([2, 8]);
+  expect([flop().indexMap.size, ownedCount(player, TICKET)]).toEqual([2, 8]);
   expect(RPMgr.isShowByNode(mainView().btnOne)).toBe(true);
   await expect(re.sendFlopTakeReward(flop().activity.activityId, 7)).rejects.toBeDefined();
 });
@@ -78,10 +78,10 @@ it('lays new cards after twenty, and is empty after 60 tickets', async () => {
   has(60 - 2 + 1);
   const { activityId } = flop().activity;
   for (let left = 18; left > 0; left--) await re.sendFlopTakeReward(activityId, -1);
-  expect([flop().stageId, flop().indexMap.size, owned(player, TICKET)]).toEqual([2, 0, 41]);
+  expect([flop().stageId, flop().indexMap.size, ownedCount(player, TICKET)]).toEqual([2, 0, 41]);
   await reads('lbStage', '第二副牌');
   for (let left = 20; left > 0; left--) await re.sendFlopTakeReward(activityId, -1);
-  expect([flop().stageId, flop().indexMap.size, owned(player, TICKET)]).toEqual([2, 20, 1]);
+  expect([flop().stageId, flop().indexMap.size, ownedCount(player, TICKET)]).toEqual([2, 20, 1]);
   expect(new Set(flop().indexMap.all.map(({ refId }) => refId)).size).toBe(20);
   await expect(re.sendFlopTakeReward(activityId, -1)).rejects.toBeDefined();
   // Nobody pays for tickets that turn nothing.

@@ -13,7 +13,7 @@ import { play, reads, takeReward } from '#tests/driver/play';
 import { sleep } from '#tests/driver/sleep';
 import type { GlazedPagodaViewUI } from '#ui/glazedPagoda/GlazedPagodaView';
 import { DAY, HOUR } from '#world/Clock';
-import { grant, owned } from '#world/kit/goods';
+import { grant, ownedCount } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
@@ -28,7 +28,7 @@ const { player, world } = await play((world) => {
 const { re } = GlazedPagodaProxy;
 const pagoda = () => re.records.get()!;
 const calls = (): boolean => RPMgr.isShow(getIconRPPath(eOpenRefId.GlazedPagoda));
-const has = (count: number): void => void grant(player, [{ id: BELL, count: count - owned(player, BELL) }]);
+const has = (count: number): void => void grant(player, [{ id: BELL, count: count - ownedCount(player, BELL) }]);
 
 it.each([
   ['stops in the middle of five', 5, 2, [], 13 + 2, 13 * 300 + 2 * 200],
@@ -60,7 +60,7 @@ it('draws once for many taps, and ends the roll on what she received', async () 
   expect(await driver.text('lbSure')).toBe('第一层还有 4 份奖励');
   await takeReward();
   await reads('lbSure', '第一层还有 3 份奖励');
-  expect([pagoda().rewardRefId.length, owned(player, BELL)]).toEqual([1, 8]);
+  expect([pagoda().rewardRefId.length, ownedCount(player, BELL)]).toEqual([1, 8]);
 });
 
 it('shows what was won when she left during the roll, without a popup', async () => {
@@ -107,9 +107,9 @@ it('is empty after 84 bells, each storey before the next, and takes no more, nor
     await re.sendSummon(activityId);
   }
   expect(layers).toEqual([1, 1, ...[2, 3, 4, 5, 6].flatMap((layer) => [layer, layer, layer, layer])]);
-  expect([new Set(pagoda().rewardRefId).size, owned(player, BELL)]).toEqual([24, 1]);
+  expect([new Set(pagoda().rewardRefId).size, ownedCount(player, BELL)]).toEqual([24, 1]);
   await expect(re.sendSummon(activityId)).rejects.toBeDefined();
-  expect(owned(player, BELL)).toBe(1);
+  expect(ownedCount(player, BELL)).toBe(1);
   await sleep(world);
   happened(player, 'hatch');
   await driver.open('GlazedPagodaView');

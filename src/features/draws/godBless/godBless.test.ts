@@ -8,7 +8,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
 import { play, reads, takeReward } from '#tests/driver/play';
 import type { ADGodBlessMainUI } from '#ui/godBless/ADGodBlessMain';
-import { owned } from '#world/kit/goods';
+import { ownedCount } from '#world/kit/goods';
 import { beginAt } from '#world/testing/past';
 import { ADGodBlessProxy } from './ADGodBlessProxy';
 import { ADGodBlessCtrl } from './badges';
@@ -21,7 +21,7 @@ const isLit = (): boolean => RPMgr.isShow(ADGodBlessCtrl.path(RPPathMgr.Other));
 it('pays for films that were seen to their end, ten a day, and for some of them more', async () => {
   await driver.open('ADGodBlessMain');
   await reads('lblTimer', '0/10');
-  const before = owned(player, CARD);
+  const before = ownedCount(player, CARD);
   const tips = vi.spyOn(gameHooks, 'showTips');
   // This host has no films.
   await driver.tap('btnWatch');
@@ -34,11 +34,11 @@ it('pays for films that were seen to their end, ten a day, and for some of them 
   films.mockResolvedValueOnce(false);
   await driver.tap('btnWatch');
   await driver.settle();
-  expect(owned(player, CARD) - before).toBe(2);
+  expect(ownedCount(player, CARD) - before).toBe(2);
   await driver.until(isLit);
   await driver.tap('list/0/btnTake');
   await takeReward();
-  expect(owned(player, CARD) - before).toBe(4);
+  expect(ownedCount(player, CARD) - before).toBe(4);
   await driver.until(() => !isLit());
 
   for (let seen = 2; seen < 10; seen++) await ADGodBlessProxy.re.sendAdWatch();

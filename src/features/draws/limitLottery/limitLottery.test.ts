@@ -10,7 +10,7 @@ import { MusicManager } from '#kit/sound/MusicManager';
 import { driver } from '#tests/driver/headless';
 import { backTo, play, reads, takeReward } from '#tests/driver/play';
 import { DAY } from '#world/Clock';
-import { DIAMONDS, grant, owned } from '#world/kit/goods';
+import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { limitLotteryCtrl } from './badges';
@@ -26,7 +26,7 @@ const { player, world } = await play((begun) => {
 });
 const top = (): string | undefined => driver.views().at(-1);
 const lights = (...steps: (string | number)[]): boolean => RPMgr.isShow(limitLotteryCtrl.path(...steps));
-const has = (id: number, count: number): void => void grant(player, [{ id, count: count - owned(player, id) }]);
+const has = (id: number, count: number): void => void grant(player, [{ id, count: count - ownedCount(player, id) }]);
 
 /** Through all that introduces itself, and the list of everything. */
 async function lookAtAll(): Promise<void> {
@@ -84,7 +84,7 @@ it('gives the first draw of a day after a stroke, and asks for the next ones wha
   await driver.scroll('boxDraw', 120, 20);
   await lookAtAll();
   await driver.until(() => !lights('Free'));
-  expect(owned(player, RIBBON)).toBe(1);
+  expect(ownedCount(player, RIBBON)).toBe(1);
 
   UserLocalStore.setSkipLimitLottyAni(true);
   has(RING, 3);
@@ -94,11 +94,11 @@ it('gives the first draw of a day after a stroke, and asks for the next ones wha
   await reads('txtMsg', '要抽 10 次吗？');
   await reads('PetLotteryConfirmView/viewCost/lbFirst', '560');
   await reads('PetLotteryConfirmView/viewCost/lbSecond', '3');
-  const won = owned(player, DIAMONDS);
+  const won = ownedCount(player, DIAMONDS);
   await driver.tap('btnOK');
-  await driver.until(() => owned(player, RIBBON) === 11);
+  await driver.until(() => ownedCount(player, RIBBON) === 11);
   // Some prizes are diamonds.
-  expect([owned(player, RING), Math.abs(won - owned(player, DIAMONDS) - 560) % 60]).toEqual([0, 0]);
+  expect([ownedCount(player, RING), Math.abs(won - ownedCount(player, DIAMONDS) - 560) % 60]).toEqual([0, 0]);
   await lookAtAll();
 });
 
@@ -111,7 +111,7 @@ it('gives rings for tasks and in packs, and a piece for ribbons', async () => {
   await driver.tap('tab/1');
   await driver.tap('listGift/0/price');
   await takeReward();
-  expect(owned(player, RING)).toBe(2);
+  expect(ownedCount(player, RING)).toBe(2);
   await driver.until(() => !lights('Gain'));
   await driver.closeView('LimitLotteryActivityTaskDialog');
 
@@ -120,8 +120,8 @@ it('gives rings for tasks and in packs, and a piece for ribbons', async () => {
   await driver.tap('btnExchangeShop');
   await driver.tap('list/0/btnExchange');
   await driver.tap('btnOK');
-  await driver.until(() => owned(player, DRESS) === 1);
-  expect(owned(player, RIBBON)).toBe(0);
+  await driver.until(() => ownedCount(player, DRESS) === 1);
+  expect(ownedCount(player, RIBBON)).toBe(0);
 });
 
 it('draws nothing more once it is over', async () => {
@@ -148,7 +148,7 @@ it('draws nothing more once it is over', async () => {
   expect([lights('Gain'), RPMgr.isShow(`RP_${eOpenRefId.LimitLottery}`)]).toEqual([false, false]);
   world.clock.leap(2 * DAY);
   // Rings and ribbons go with it.
-  expect([owned(player, RING), owned(player, RIBBON)]).toEqual([0, 0]);
+  expect([ownedCount(player, RING), ownedCount(player, RIBBON)]).toEqual([0, 0]);
   // Whoever comes later still hears the music of the street.
   await driver.until(() => top() === 'MainCityView');
   const stop = vi.spyOn(MusicManager.ins(), 'stopMusic');

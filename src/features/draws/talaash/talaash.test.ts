@@ -5,7 +5,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { driver } from '#tests/driver/headless';
 import { play, reads, takeReward } from '#tests/driver/play';
 import { sleep } from '#tests/driver/sleep';
-import { grant, owned, take } from '#world/kit/goods';
+import { deduct, grant, ownedCount } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { TalaashProxy } from './TalaashProxy';
@@ -37,12 +37,12 @@ it('begins on day 24, and gives keys for tasks and for nothing', async () => {
   await takeReward();
   // The next one doesn't slip under her finger.
   await reads('listTask/0/lbDesc', '孵化 1 枚蛋');
-  expect(owned(player, KEY)).toBe(2);
+  expect(ownedCount(player, KEY)).toBe(2);
   await driver.closeView('TalaashTaskView');
 });
 
 it('leads from a key that she is short of to where keys come from', async () => {
-  take(player, [{ id: KEY, count: owned(player, KEY) }]);
+  deduct(player, [{ id: KEY, count: ownedCount(player, KEY) }]);
   await driver.settle();
   for (const [i, page] of ['TalaashTaskView', 'TalaashPackView'].entries()) {
     await driver.tap('btnOnce');
@@ -62,7 +62,7 @@ it('turns the card under the finger, then as many as there are keys for, and pay
   await driver.settle();
   await driver.tap('btnOnce');
   await takeReward();
-  expect([openCards(), owned(player, KEY)]).toEqual([[0, 1, 2, 3, 5], 0]);
+  expect([openCards(), ownedCount(player, KEY)]).toEqual([[0, 1, 2, 3, 5], 0]);
   await driver.tap('hList/0');
   await takeReward();
   expect(board()?.rowRewardRefId).toEqual([1]);

@@ -7,7 +7,7 @@ import { NetRefusal } from '#framework/net/NetRefusal';
 import { driver } from '#tests/driver/headless';
 import { backTo, play, reads, takeReward } from '#tests/driver/play';
 import { HOUR } from '#world/Clock';
-import { DIAMONDS, grant, owned } from '#world/kit/goods';
+import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { dynamicTreasureCtrl } from './badges';
 import { DynamicTreasureProxy, type Treasure } from './DynamicTreasureProxy';
@@ -20,7 +20,7 @@ const { player, world } = await play((begun) => {
 });
 const { re } = DynamicTreasureProxy;
 const treasure = (): Treasure => re.records.get()!;
-const has = (id: number, count: number): void => void grant(player, [{ id, count: count - owned(player, id) }]);
+const has = (id: number, count: number): void => void grant(player, [{ id, count: count - ownedCount(player, id) }]);
 const isLit = (step: string): boolean => RPMgr.isShow(dynamicTreasureCtrl.path(step));
 const bag = (): Record<number, number> => ({ ...player.record.items });
 
@@ -38,7 +38,7 @@ it('turns for nothing every eight hours, and stops on what she received', async 
   await driver.until(() => listWins.length === 1);
   const { reward } = treasure().prizes.find(({ index }) => index === wheel.slot + 1)!;
   const [won] = reward.split(',').map((one) => one.split('_').map(Number));
-  expect(owned(player, won![1]!) - (before[won![1]!] ?? 0)).toBe(won![2]);
+  expect(ownedCount(player, won![1]!) - (before[won![1]!] ?? 0)).toBe(won![2]);
   await driver.until(() => !isLit('Free'));
   world.clock.leap(8 * HOUR);
   await driver.until(() => isLit('Free'));
@@ -65,7 +65,7 @@ it('offers as many tickets as are missing, and counts ten draws', async () => {
   await driver.closeView('CommonBuyConfirmDialog2');
   has(TICKET, 0);
   await re.sendDynamicTreasureBuy(activityId, 10);
-  expect([owned(player, DIAMONDS), owned(player, TICKET)]).toEqual([0, 10]);
+  expect([ownedCount(player, DIAMONDS), ownedCount(player, TICKET)]).toEqual([0, 10]);
   await driver.settle();
   await driver.tap('btnTen');
   await takeReward();
@@ -73,7 +73,7 @@ it('offers as many tickets as are missing, and counts ten draws', async () => {
   await driver.tap('btnReward');
   await driver.tap('listItem/0/btnTake');
   await takeReward();
-  expect([treasure().rewardList, owned(player, TICKET)]).toEqual([[1], 1]);
+  expect([treasure().rewardList, ownedCount(player, TICKET)]).toEqual([[1], 1]);
 });
 
 it('gives no more of a limited prize than there are', async () => {

@@ -13,7 +13,7 @@ import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
 import { backTo, play, reads } from '#tests/driver/play';
 import type { DrawnDialogUI } from '#ui/wishTree/DrawnDialog';
-import { DIAMONDS, grant, owned } from '#world/kit/goods';
+import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import { beginAt } from '#world/testing/past';
 import { wishTreeCtrl } from './badges';
 import type { WishTreeView } from './view/WishTreeView';
@@ -68,7 +68,7 @@ it('asks less of who becomes a VIP at the tree', async () => {
 
 it('draws ten coins with one stroke, ends with the dress, and counts from there', async () => {
   await driver.until(() => lights(1, 'Ten'));
-  expect(owned(player, COIN)).toBe(10);
+  expect(ownedCount(player, COIN)).toBe(10);
   await driver.open('WishTreeView');
   await reads('costTen', '10');
   await driver.tap('btnTen');
@@ -83,12 +83,12 @@ it('draws ten coins with one stroke, ends with the dress, and counts from there'
   // A tap alone is no stroke, and she still reads what to do.
   await driver.tap('boxDraw');
   await driver.text('boxDraw/lbTip');
-  expect(owned(player, COIN)).toBe(10);
+  expect(ownedCount(player, COIN)).toBe(10);
   // What the stroke sends is reported under the button.
   expect(BeMgr.it.getOperationId(CmdCode.WishTree)).toBeDefined();
   await stroke();
   await toList();
-  expect([owned(player, COIN), owned(player, LEAF), owned(player, DRESS)]).toEqual([0, 50, 1]);
+  expect([ownedCount(player, COIN), ownedCount(player, LEAF), ownedCount(player, DRESS)]).toEqual([0, 50, 1]);
   // Ten things, and the leaves that come with them.
   await reads('ItemRewardDialog/listItem/0', '50');
   await driver.closeView('ItemRewardDialog');
@@ -99,16 +99,16 @@ it('draws ten coins with one stroke, ends with the dress, and counts from there'
 it('draws for free without a question, again for what it costs now, and lets a reward join the list', async () => {
   UserLocalStore.setSkipWishAni(true);
   grant(player, [{ id: DIAMONDS, count: 1000 }]);
-  const before = owned(player, DIAMONDS);
+  const before = ownedCount(player, DIAMONDS);
   await driver.tap('btnOne');
   await toList();
   showReward([new ItemVO(CARD, 1)]);
   await driver.settle();
   await reads('btnAgain', '再许一个愿');
   await reads('cost', '60');
-  expect(owned(player, DIAMONDS)).toBe(before);
+  expect(ownedCount(player, DIAMONDS)).toBe(before);
   await driver.tap('btnAgain');
-  await driver.until(() => owned(player, DIAMONDS) === before - 60);
+  await driver.until(() => ownedCount(player, DIAMONDS) === before - 60);
   await toList();
   expect(lights(1, 'Free')).toBe(false);
 });
@@ -170,21 +170,21 @@ it('falls silver by moonlight, and takes a card at once', async () => {
   await driver.tap('btnWishCard');
   await driver.tap('btnSure');
   await driver.sees('DressDetailView');
-  expect(owned(player, CARD)).toBe(0);
+  expect(ownedCount(player, CARD)).toBe(0);
 });
 
 it('draws again from the pool that gave the prizes, whichever page she has turned to', async () => {
   await backTo('WishTreeView');
   grant(player, [{ id: LEAF, count: 10 }]);
-  const [diamonds, leaves] = [DIAMONDS, LEAF].map((id) => owned(player, id));
+  const [diamonds, leaves] = [DIAMONDS, LEAF].map((id) => ownedCount(player, id));
   ViewMgr.it.push('WishTreeDressDetailDialog', [[new ItemVO(LEAF, 5)], null, WishType.DIAMAND, false]);
   await driver.sees('ItemRewardDialog');
   // Nothing to put on came.
   expect((ViewMgr.it.getMediator('ItemRewardDialog')!.ui as DrawnDialogUI).btnDress.visible).toBe(false);
   await driver.tap('btnAgain');
   await toList();
-  expect(owned(player, DIAMONDS)).toBe(diamonds! - 60);
-  expect(owned(player, LEAF)).toBeGreaterThan(leaves!);
+  expect(ownedCount(player, DIAMONDS)).toBe(diamonds! - 60);
+  expect(ownedCount(player, LEAF)).toBeGreaterThan(leaves!);
   await reads('titleName', '金光许愿');
 });
 

@@ -11,7 +11,7 @@ import { driver } from '#tests/driver/headless';
 import { backTo, play, reads, takeReward } from '#tests/driver/play';
 import { sleep } from '#tests/driver/sleep';
 import type { DoubleSeventhFestivalMainViewUI } from '#ui/doubleSeventh/DoubleSeventhFestivalMainView';
-import { DIAMONDS, grant, owned } from '#world/kit/goods';
+import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
@@ -77,11 +77,11 @@ it('gives what she came for, and sells what she missed', async () => {
   await expect(send(id(), 4, false)).rejects.toBeDefined();
   await expect(send(id(), 1, false)).rejects.toBeDefined();
   grant(player, [{ id: DIAMONDS, count: 100 }]);
-  const before = owned(player, DIAMONDS);
+  const before = ownedCount(player, DIAMONDS);
   await driver.tap('list/0/btnTake');
   await driver.tap('btnConfirm');
   await takeReward();
-  expect([before - owned(player, DIAMONDS), festival().giftState(1)]).toEqual([20, 'done']);
+  expect([before - ownedCount(player, DIAMONDS), festival().giftState(1)]).toEqual([20, 'done']);
 });
 
 it('builds the bridge from her wishes, and pays each gift on it once', async () => {
@@ -102,7 +102,7 @@ it('builds the bridge from her wishes, and pays each gift on it once', async () 
     await driver.sees('DressDetailView');
     await driver.closeView('DressDetailView');
   }
-  expect([owned(player, EARRINGS), owned(player, SHOES)]).toEqual([1, 1]);
+  expect([ownedCount(player, EARRINGS), ownedCount(player, SHOES)]).toEqual([1, 1]);
   await expect(send(id(), 2)).rejects.toBeDefined();
   await expect(send(id(), 3)).rejects.toBeDefined();
 });

@@ -8,7 +8,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
 import { paysWithoutMoney, play, reads, takeReward } from '#tests/driver/play';
 import { sleep } from '#tests/driver/sleep';
-import { type Goods, owned } from '#world/kit/goods';
+import { type Goods, ownedCount } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
@@ -42,7 +42,7 @@ it('gives a basket each day, and more for what she paid on that day', async () =
   await driver.until(() => contest()!.gifts.of(2) === 0 && calls());
   await driver.tap('FarmRewardDialog/list/0/btnBuy');
   await takeReward();
-  expect(owned(player, PEONY)).toBe(5);
+  expect(ownedCount(player, PEONY)).toBe(5);
   await driver.closeView('FarmRewardDialog');
 });
 

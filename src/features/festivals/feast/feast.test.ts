@@ -20,7 +20,7 @@ import type { FeastRankRewardUI } from '#ui/feast/FeastRankReward';
 import type { FeastShopUI } from '#ui/feast/FeastShop';
 import type { SubFeastUI } from '#ui/feast/SubFeast';
 import { HOUR, MINUTE } from '#world/Clock';
-import { DIAMONDS, grant, MONEY, owned, take } from '#world/kit/goods';
+import { DIAMONDS, deduct, grant, MONEY, ownedCount } from '#world/kit/goods';
 import { appoint, guildOf, guildsOf, isFull, join, membersOf, presidentOf, quit, sizeOf } from '#world/kit/guilds';
 import { Client } from '#world/testing/Client';
 import { beginAt, beginAtNoon } from '#world/testing/past';
@@ -267,13 +267,13 @@ it('takes nothing for a rest that ends while she is asked', async () => {
   await skipFight();
   await driver.sees('FeastWinBoss');
   await driver.closeView('FeastWinBoss');
-  const before = owned(player, DIAMONDS);
+  const before = ownedCount(player, DIAMONDS);
   await driver.tap('btnRest');
   await driver.sees('CommonAlertDialog');
   await at(21.25 * HOUR);
   await driver.tap('btnConfirm');
   await driver.settle();
-  expect(owned(player, DIAMONDS)).toBe(before);
+  expect(ownedCount(player, DIAMONDS)).toBe(before);
 });
 
 it('avenges a plunder once', async () => {
@@ -311,15 +311,15 @@ it('avenges a plunder once', async () => {
 
 it('puts a dish on the table, and shows who brought it', async () => {
   // Whatever else guests brought her would still wait.
-  take(
+  deduct(
     player,
-    [BALL, DUCK].map((id) => ({ id, count: owned(player, id) })),
+    [BALL, DUCK].map((id) => ({ id, count: ownedCount(player, id) })),
   );
   grant(player, [{ id: CAKE, count: 3 }]);
   await driver.tap('tab/1');
   await driver.settle();
   await driver.until(() => isLit('item'));
-  const count = owned(player, CAKE);
+  const count = ownedCount(player, CAKE);
   await driver.tap('listDish/0/btnGive');
   await driver.until(() => re.getLogs().some(({ playerName }) => playerName === player.record.nickname));
   await driver.settle();

@@ -23,7 +23,7 @@ import type { ObservatorySeekUI } from '#ui/observatory/ObservatorySeek';
 import type { DyRankActivityDetailDialogUI } from '#ui/rankContest/DyRankActivityDetailDialog';
 import { HOUR } from '#world/Clock';
 import { wearSuit } from '#world/kit/clothes';
-import { grant, owned, take } from '#world/kit/goods';
+import { deduct, grant, ownedCount } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { tableOf } from '#world/kit/tables';
 import { beginAt, beginAtNoon } from '#world/testing/past';
@@ -47,7 +47,7 @@ const suitOf = (suit: number): readonly number[] => wearSuit(tableOf(clothingSui
 const own = (pieces: readonly number[]): void =>
   void grant(
     player,
-    pieces.filter((piece) => !owned(player, piece)).map((piece) => ({ id: piece, count: 1 })),
+    pieces.filter((piece) => !ownedCount(player, piece)).map((piece) => ({ id: piece, count: 1 })),
   );
 
 async function hear(level: string): Promise<void> {
@@ -119,12 +119,16 @@ it('keeps the tries of today when an answer doesn’t tell them; after many at o
 it('makes all of a day’s tries at once, and has new ones after midnight on the open map', async () => {
   await driver.tap('level2');
   await driver.sees('ObservatoryLevelDetails');
-  const tickets = owned(player, TICKET);
+  const tickets = ownedCount(player, TICKET);
   await reads('btnAuto1', `速通${3 + tickets}次`);
   await driver.tap('btnAuto1');
   await driver.sees('ObservatoryAutoReward');
   await driver.closeView('ObservatoryAutoReward');
-  expect([owned(player, STAR), owned(player, TICKET), record().stageCount]).toEqual([5 * (3 + tickets), 0, 0]);
+  expect([ownedCount(player, STAR), ownedCount(player, TICKET), record().stageCount]).toEqual([
+    5 * (3 + tickets),
+    0,
+    0,
+  ]);
   await driver.closeView('ObservatoryLevelDetails');
   await reads('lblCount', '0');
   await driver.closeView('ObservatorySeek');
@@ -225,7 +229,7 @@ it('offers a feast with the last piece of the suit, and opens it once she is dre
   await driver.closeView('CommonAlertDialog');
   grant(player, [{ id: last, count: 1 }]);
   await driver.until(() => ItemProxy.re.getCount(last) === 2);
-  take(player, [{ id: last, count: 1 }]);
+  deduct(player, [{ id: last, count: 1 }]);
   await driver.until(() => ItemProxy.re.getCount(last) === 1);
   await driver.settle();
   expect(top()).toBe('ObservatoryMain');

@@ -15,7 +15,7 @@ import type { RedPackRainDialogUI } from '#ui/spring/RedPackRainDialog';
 import type { ScrollsViewUI } from '#ui/spring/ScrollsView';
 import { DAY, MINUTE, SECOND } from '#world/Clock';
 import { befriend, part } from '#world/kit/friends';
-import { grant, owned } from '#world/kit/goods';
+import { grant, ownedCount } from '#world/kit/goods';
 import { neighboursOf } from '#world/kit/people';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { badgeOf, packetsIn, scrollsIn } from './festival';
@@ -124,14 +124,14 @@ it('has a place for a fourth part, and puts out the badge of the wish tree once 
 it('brings a word that she asked for, and marks a wish that she fulfilled', async () => {
   const friend = neighboursOf(player)[0]!;
   befriend(player, friend);
-  const before = owned(player, SPRING);
+  const before = ownedCount(player, SPRING);
   await driver.open('ScrollsWordDialog', [SPRING, false]);
   await driver.until(() => record().friendInfos.size > 0);
   await driver.tap('list/0/btnFirst');
   await driver.until(() => record().asked.size > 0);
   world.clock.leap(2 * MINUTE);
   await driver.until(() => record().friendGiveList.length === 1);
-  expect(owned(player, SPRING)).toBe(before + 1);
+  expect(ownedCount(player, SPRING)).toBe(before + 1);
   const news = badgeOf(scrollsIn(record())!, 'exchange', 'record');
   await driver.until(() => RPMgr.isShow(news));
   await driver.closeView('ScrollsWordDialog');
@@ -140,13 +140,13 @@ it('brings a word that she asked for, and marks a wish that she fulfilled', asyn
   await driver.until(() => record().askList.length === 1);
   const [wish] = record().askList;
   grant(player, [{ id: wish!.itemId, count: 3 }]);
-  const words = owned(player, wish!.itemId);
+  const words = ownedCount(player, wish!.itemId);
   await driver.until(() => ItemUtils.getResItemNum(wish!.itemId) === words);
   await driver.open('ScrollsExchangeDialog');
   await driver.tap('tab/2');
   await driver.tap('listRecord/0/btnFirst');
   await driver.until(() => record().askList[0]!.isGive);
-  expect([owned(player, wish!.itemId), record().myGiveList.length]).toEqual([words - 1, 1]);
+  expect([ownedCount(player, wish!.itemId), record().myGiveList.length]).toEqual([words - 1, 1]);
 });
 
 it('lists a friend no more who has parted, once a word for her is refused', async () => {
@@ -199,7 +199,7 @@ it('shows what a scroll brings until its words are there, then gives it', async 
     { id: SPRING, count: 1 },
     { id: SPRING + 1, count: 1 },
   ]);
-  for (const id of [SPRING + 2, SPRING + 3]) grant(player, [{ id, count: -owned(player, id) }]);
+  for (const id of [SPRING + 2, SPRING + 3]) grant(player, [{ id, count: -ownedCount(player, id) }]);
   await driver.settle();
   await driver.open('ScrollsView');
   const { listItem } = ViewMgr.it.getMediator('ScrollsView')!.ui as ScrollsViewUI;
@@ -210,7 +210,7 @@ it('shows what a scroll brings until its words are there, then gives it', async 
   await driver.tap('item1/boxReward');
   // What is new to wear is shown on her.
   await driver.sees('DressDetailView');
-  expect([owned(player, 501153), record().scrollsRewardIds]).toEqual([1, [scrolls[0]!.refId]]);
+  expect([ownedCount(player, 501153), record().scrollsRewardIds]).toEqual([1, [scrolls[0]!.refId]]);
 });
 
 it('trades words no more once they are gathered', async () => {

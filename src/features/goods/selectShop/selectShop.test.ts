@@ -7,7 +7,7 @@ import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
 import { DAY } from '#world/Clock';
-import { owned } from '#world/kit/goods';
+import { ownedCount } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
 import { SelectShopProxy } from './SelectShopProxy';
@@ -54,7 +54,7 @@ it('asks what is to be in the pack before it can be paid', async () => {
 });
 
 it('delivers what was chosen, as often as the pack is sold', async () => {
-  const count = () => [TICKETS, BRICKS, FIREWORKS].map((id) => owned(player, id));
+  const count = () => [TICKETS, BRICKS, FIREWORKS].map((id) => ownedCount(player, id));
   const before = count();
   for (const times of [1, 2]) {
     payFor(player, 1030, CmdPayType.SelectShop, '1');
@@ -72,7 +72,7 @@ it('delivers what was chosen, as often as the pack is sold', async () => {
 it('still delivers when the activity has ended before the payment came', async () => {
   world.clock.leap(3 * DAY);
   await driver.until(() => !driver.views().includes('SelectShopView'));
-  const before = owned(player, TICKETS);
+  const before = ownedCount(player, TICKETS);
   payFor(player, 1030, CmdPayType.SelectShop, '1');
-  expect(owned(player, TICKETS) - before).toBe(10);
+  expect(ownedCount(player, TICKETS) - before).toBe(10);
 });

@@ -1,4 +1,4 @@
-import { readReward } from '#data/item/rewardText';
+import { parseRewards } from '#data/item/rewardText';
 import { inOrder } from '#data/ref/rows';
 import { Day, Second } from '#framework/constants';
 import { eShopRefreshType, PurchaseAuthority, ShopItemBuyType } from '#framework/enums/shops';
@@ -43,7 +43,7 @@ interface Sold {
 export function shopCost({ price, tiers }: Priced, sold: Sold, count = 1): string {
   const sums = new Map<string, number>();
   const add = (cost: string, times: number): void => {
-    for (const { type, id, count: each } of readReward(cost)) {
+    for (const { type, id, count: each } of parseRewards(cost)) {
       const key = `${type}_${id}`;
       sums.set(key, (sums.get(key) ?? 0) + each * times);
     }

@@ -27,7 +27,7 @@ import type { GuildMainViewUI } from '#ui/guild/GuildMainView';
 import type { GuildMemberListViewUI } from '#ui/guild/GuildMemberListView';
 import type { IndustryMainUI } from '#ui/industry/IndustryMain';
 import { HOUR } from '#world/Clock';
-import { grant, owned, take } from '#world/kit/goods';
+import { deduct, grant, ownedCount } from '#world/kit/goods';
 import {
   appoint,
   type Guild,
@@ -170,7 +170,7 @@ it('moves the bar and the board with each attack', async () => {
   // Once the last one is beaten, too, no further challenge is sold.
   const all = bosses().map(({ refId }) => refId);
   driver.answer(CmdCode.GuildBossUpdateBc, { bossInfo: { refId: all.at(-1)!, guildBossDeadIds: all } });
-  take(player, [{ id: CHALLENGES, count: owned(player, CHALLENGES) }]);
+  deduct(player, [{ id: CHALLENGES, count: ownedCount(player, CHALLENGES) }]);
   await backTo('GuildDungeonView');
   await reads('lblTimes', '0');
   const tips = vi.spyOn(UIHelper, 'showTips');

@@ -12,7 +12,7 @@ import { driver } from '#tests/driver/headless';
 import { admire, play, reads, takeReward } from '#tests/driver/play';
 import { sleep } from '#tests/driver/sleep';
 import { files } from '#world/kit/activity/files';
-import { grant, owned } from '#world/kit/goods';
+import { grant, ownedCount } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
 import { dyClothingActivityCtrl } from './badges';
@@ -67,19 +67,19 @@ it('gives six wares at once and two a day, which are opened for tokens', async (
     await driver.tap('list/0/btnBuy');
     await takeReward();
   }
-  expect(owned(player, WARE)).toBe(8);
+  expect(ownedCount(player, WARE)).toBe(8);
   await driver.until(() => !calls('shop', 'tab1') && calls('shop', 'tab3'));
   await expect(re.sendClothingActivityBuy(1, id(), true)).rejects.toBeDefined();
   await driver.tap('tab/2');
   await driver.tap('list/0/btnBuy');
   await driver.tap('btnOK');
   await takeReward();
-  expect([owned(player, WARE), owned(player, TOKEN)]).toEqual([7, 10]);
+  expect([ownedCount(player, WARE), ownedCount(player, TOKEN)]).toEqual([7, 10]);
   for (const refId of [SIX_AT_ONCE, GIFT_OF_CHARGE]) {
     await re.sendClothingActivityUse(refId, id(), 1);
     await takeReward();
   }
-  expect([owned(player, WARE), owned(player, TOKEN)]).toEqual([5, 30]);
+  expect([ownedCount(player, WARE), ownedCount(player, TOKEN)]).toEqual([5, 30]);
   await expect(re.sendClothingActivityUse(1, id(), 0)).rejects.toBeDefined();
   await expect(re.sendClothingActivityUse(1, id(), 8)).rejects.toBeDefined();
   await driver.closeView('ClothingActivityShopDialog');
@@ -125,10 +125,10 @@ it('counts packs of the day: an answer adds, a broadcast says how many', async (
 });
 
 it('exchanges the suit once, also while places are paid, and sells nothing then', async () => {
-  grant(player, [{ id: TOKEN, count: 600 - owned(player, TOKEN) }]);
+  grant(player, [{ id: TOKEN, count: 600 - ownedCount(player, TOKEN) }]);
   await driver.until(() => calls('btnExchangeClothing'));
   // What she leaves closed is opened for her once play has ended.
-  const left = 10 * owned(player, WARE);
+  const left = 10 * ownedCount(player, WARE);
   await driver.tap('btnRank');
   await reads('lbScore', '30');
   await sleep(world, 11);
@@ -155,14 +155,14 @@ it('exchanges the suit once, also while places are paid, and sells nothing then'
   await driver.until(() => ItemProxy.re.getCount(SHAWL) === 1);
   await driver.tap('btnExchange');
   await driver.tap('CommonAlertDialog/btnCancel');
-  expect(owned(player, TOKEN)).toBe(600 + left);
+  expect(ownedCount(player, TOKEN)).toBe(600 + left);
   await driver.tap('btnExchange');
   await driver.tap('CommonAlertDialog/btnConfirm');
   await admire('ClothingActivityView');
-  expect([owned(player, 501145), owned(player, 508145), owned(player, TOKEN)]).toEqual([1, 1, left]);
+  expect([ownedCount(player, 501145), ownedCount(player, 508145), ownedCount(player, TOKEN)]).toEqual([1, 1, left]);
   await reads('btnExchange', '已经换走啦');
   await expect(re.sendClothingActivityExchange(id(), SUIT, 1)).rejects.toBeDefined();
   await sleep(world);
   await driver.until(() => !driver.views().includes('ClothingActivityView'));
-  expect([re.records.get(), owned(player, WARE)]).toEqual([undefined, 0]);
+  expect([re.records.get(), ownedCount(player, WARE)]).toEqual([undefined, 0]);
 });

@@ -13,7 +13,7 @@ import { CmdRedPointType, TaskState } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { admire, play, reads, takeReward } from '#tests/driver/play';
 import { sleep } from '#tests/driver/sleep';
-import { grant, owned } from '#world/kit/goods';
+import { grant, ownedCount } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { badgesOf } from '#world/kit/redPoints';
 import { beginAt, beginAtNoon } from '#world/testing/past';
@@ -47,11 +47,11 @@ it('raises the points on the open screen when an item is used, and hands over th
   await driver.tap('btnMax');
   await driver.tap('btnUse');
   await reads('txtValue', '120');
-  expect(owned(player, KOI_LAMP)).toBe(0);
+  expect(ownedCount(player, KOI_LAMP)).toBe(0);
   await driver.until(() => calls('gift') && !calls('item'));
   await driver.tap('listPiece/0/btnBuy');
   await admire('CommonClothingActivityView');
-  expect(owned(player, 501146)).toBe(1);
+  expect(ownedCount(player, 501146)).toBe(1);
   await driver.until(() => !calls('gift'));
   await expect(re.sendTakeReward(id(), 1)).rejects.toBeDefined();
   await expect(re.sendTakeReward(id(), 2)).rejects.toBeDefined();
@@ -88,7 +88,7 @@ it('offers the new day on the screen that was left open', async () => {
   await takeReward();
   await expect(re.sendTakeGiftReward(id(), FREE)).rejects.toBeDefined();
   await expect(re.sendTakeGiftReward(id(), FOR_GUESTS)).rejects.toBeDefined();
-  expect(owned(player, KOI_LAMP)).toBe(5);
+  expect(ownedCount(player, KOI_LAMP)).toBe(5);
   await sleep(world);
   // She has done that already.
   await reads('list/0/lbDesc', '使用 10 件道具');
@@ -177,7 +177,7 @@ it('still calls for what she has reached when nothing more is sold or given', as
 it('takes an item only while its event goes on', async () => {
   grant(player, [{ id: MOON_DEW, count: 1 }]);
   await expect(ItemProxy.re.sendItemUse(MOON_DEW, 1)).rejects.toBeDefined();
-  expect(owned(player, MOON_DEW)).toBe(1);
+  expect(ownedCount(player, MOON_DEW)).toBe(1);
 });
 
 it('still takes its own while its tasks are paid', async () => {
@@ -206,7 +206,7 @@ it('has a twin with messages of its own, which goes on from the pieces of its la
   await sleep(world, 73 - 57);
   const { re: moon } = ClothingActivityMoonCloudProxy;
   await driver.until(() => !!moon.records.get()?.isKnown);
-  expect([re.records.get(), owned(player, KOI_LAMP)]).toEqual([undefined, 0]);
+  expect([re.records.get(), ownedCount(player, KOI_LAMP)]).toEqual([undefined, 0]);
   expect([moon.records.get()!.point, moon.records.get()!.rewardRefId]).toEqual([120, [1]]);
   await moon.sendTakeGiftReward(moon.records.ids[0]!, FREE);
   await takeReward();

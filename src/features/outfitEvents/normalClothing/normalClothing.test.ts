@@ -13,7 +13,7 @@ import { admire, play, reads, takeReward } from '#tests/driver/play';
 import { sleep } from '#tests/driver/sleep';
 import { files } from '#world/kit/activity/files';
 import { calendar } from '#world/kit/calendar';
-import { DIAMONDS, grant, owned } from '#world/kit/goods';
+import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
@@ -90,7 +90,7 @@ it('gives 300 tokens for what she does anyway: two pieces, and 60 are left', asy
     await takeReward();
   }
   await driver.until(() => !calls(0, 'task') && calls(0, 'use'));
-  expect([owned(player, TOKEN), owned(player, WARE)]).toEqual([60, 24]);
+  expect([ownedCount(player, TOKEN), ownedCount(player, WARE)]).toEqual([60, 24]);
 
   await driver.open('NormalClothingUseDialog', id());
   await driver.tap('btnAllUse');
@@ -99,7 +99,7 @@ it('gives 300 tokens for what she does anyway: two pieces, and 60 are left', asy
   expect(await driver.text('lbExtraReward')).toBe('衣韵+240');
   await takeReward();
   await driver.closeView('NormalClothingUseDialog');
-  expect([owned(player, TOKEN), owned(player, CLOTHING_POINTS)]).toEqual([300, 0]);
+  expect([ownedCount(player, TOKEN), ownedCount(player, CLOTHING_POINTS)]).toEqual([300, 0]);
 
   await expect(re.requestNormalClothingExchange(id(), SECOND)).rejects.toBeDefined();
   await driver.open('NormalClothingMainView', id());
@@ -111,11 +111,11 @@ it('gives 300 tokens for what she does anyway: two pieces, and 60 are left', asy
     await driver.tap('btnConfirm');
     await admire('NormalClothingMainView');
   }
-  expect([owned(player, TOKEN), owned(player, 501150), owned(player, 503150)]).toEqual([60, 1, 1]);
+  expect([ownedCount(player, TOKEN), ownedCount(player, 501150), ownedCount(player, 503150)]).toEqual([60, 1, 1]);
 });
 
 it('sells the rest for 1,200 diamonds', async () => {
-  const diamonds = owned(player, DIAMONDS);
+  const diamonds = ownedCount(player, DIAMONDS);
   grant(player, [{ id: DIAMONDS, count: 1200 }]);
   await re.requestNormalClothingBuy(id(), 1, 30);
   await takeReward();
@@ -125,7 +125,7 @@ it('sells the rest for 1,200 diamonds', async () => {
     await re.requestNormalClothingExchange(id(), piece);
     await admire('NormalClothingMainView');
   }
-  expect([owned(player, TOKEN), owned(player, DIAMONDS)]).toEqual([0, diamonds]);
+  expect([ownedCount(player, TOKEN), ownedCount(player, DIAMONDS)]).toEqual([0, diamonds]);
 });
 
 it('begins a task anew that the server no longer tells of', async () => {
@@ -145,9 +145,9 @@ it('keeps two that run at once apart', async () => {
   await takeReward();
   expect([0, 1].map((nth) => record(nth).directBuyInfos.of(MONEY))).toEqual([1, 0]);
   await driver.until(() => calls(1, 'use'));
-  await re.requestNormalClothingUse(id(1), 1, owned(player, WARE));
+  await re.requestNormalClothingUse(id(1), 1, ownedCount(player, WARE));
   await takeReward();
-  expect(owned(player, WARE)).toBe(0);
+  expect(ownedCount(player, WARE)).toBe(0);
 });
 
 it('shows which piece comes next, and what her place wins, also far down the list', async () => {
@@ -190,13 +190,13 @@ it('only pays places once it is over, and the next one begins with the pieces th
   expect(top()).toBe('NormalClothingMainView');
   await expect(re.requestNormalClothingBuy(id(), 1, 1)).rejects.toBeDefined();
   // What she still has can be opened, but her place stays.
-  const tokens = owned(player, TOKEN);
+  const tokens = ownedCount(player, TOKEN);
   grant(player, [{ id: WARE, count: 1 }]);
   await driver.tap('imgUse');
   await driver.tap('btnAllUse');
   await takeReward();
   await driver.closeView('NormalClothingUseDialog');
-  expect([owned(player, WARE), owned(player, TOKEN) - tokens]).toEqual([0, 10]);
+  expect([ownedCount(player, WARE), ownedCount(player, TOKEN) - tokens]).toEqual([0, 10]);
   await driver.until(() => calls(0, 'rank'));
   await driver.tap('btnRankReward');
   await driver.until(() => !!RankProxy.re.myRankVO(CmdRankType.normalClothingActivity));
@@ -209,5 +209,5 @@ it('only pays places once it is over, and the next one begins with the pieces th
   await sleep(world, 70 - 12);
   await driver.until(() => re.records.ids.length === 1 && record().isKnown);
   expect(driver.views()).not.toContain('NormalClothingMainView');
-  expect([record().exchangeItem.of(FIRST), owned(player, WARE), owned(player, TOKEN)]).toEqual([1, 0, 0]);
+  expect([record().exchangeItem.of(FIRST), ownedCount(player, WARE), ownedCount(player, TOKEN)]).toEqual([1, 0, 0]);
 });

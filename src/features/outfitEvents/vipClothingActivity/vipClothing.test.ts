@@ -5,7 +5,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { admire, play, reads, takeReward } from '#tests/driver/play';
-import { DIAMONDS, grant, owned } from '#world/kit/goods';
+import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { sellerOf } from '#world/kit/sellers';
 import { beginAt, beginAtNoon } from '#world/testing/past';
@@ -47,7 +47,7 @@ it('leads who is short of tokens to the tasks, and sells her pieces and whole su
   await re.sendVipClothingActivityBuy(id(), 1, 1);
   await takeReward();
   await expect(re.sendVipClothingActivityBuy(id(), 1, 1)).rejects.toBeDefined();
-  expect(owned(player, TOKEN)).toBe(100);
+  expect(ownedCount(player, TOKEN)).toBe(100);
   await driver.open('VipClothingActivityGiftDialog');
   await reads('list/1/lbName', '牡丹露一瓮');
   await driver.tap('list/1/btnBuy');
@@ -57,11 +57,11 @@ it('leads who is short of tokens to the tasks, and sells her pieces and whole su
   await driver.closeView('VipClothingActivityGiftDialog');
   payFor(player, 11701, CmdPayType.vipClothingActivityType);
   await takeReward();
-  expect([owned(player, TOKEN), re.records.get()!.giftInfo.of(3)]).toEqual([250, 1]);
+  expect([ownedCount(player, TOKEN), re.records.get()!.giftInfo.of(3)]).toEqual([250, 1]);
   await driver.tap('listPiece/0/btnBuy');
   await driver.tap('btnConfirm');
   await admire('VipClothingActivityMainView');
-  expect([owned(player, TOKEN), owned(player, 501148)]).toEqual([130, 1]);
+  expect([ownedCount(player, TOKEN), ownedCount(player, 501148)]).toEqual([130, 1]);
   await expect(re.sendVipClothingActivityExchange(id(), 1, 1)).rejects.toBeDefined();
 
   grant(player, [{ id: TOKEN, count: 470 }]);
@@ -74,7 +74,7 @@ it('leads who is short of tokens to the tasks, and sells her pieces and whole su
   await driver.tap('btnExchange');
   await driver.tap('btnConfirm');
   await admire('VipClothingActivityMainView');
-  expect([owned(player, TOKEN), owned(player, 505149)]).toEqual([0, 1]);
+  expect([ownedCount(player, TOKEN), ownedCount(player, 505149)]).toEqual([0, 1]);
   await reads('btnExchange', '已经换走啦');
   await expect(re.sendVipClothingExchangeSuit(id(), 149)).rejects.toBeDefined();
 });
@@ -92,7 +92,7 @@ it('sells no more tokens once nothing is left that they bring, and calls her to 
   await re.sendVipClothingExchangeSuit(id(), 148);
   for (const single of [11, 12, 13]) await re.sendVipClothingActivityExchange(id(), single, 1);
   await admire('VipClothingActivityGiftDialog');
-  await driver.until(() => owned(player, TOKEN) === 0);
+  await driver.until(() => ownedCount(player, TOKEN) === 0);
   expect(await driver.text('list/0')).toContain(note);
   // With tickets it is still worth its price.
   expect(await driver.text('list/1')).not.toContain(note);

@@ -7,7 +7,7 @@ import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { driver } from '#tests/driver/headless';
 import { daysPass, paysWithoutMoney, play, takeReward } from '#tests/driver/play';
-import { DIAMONDS, owned } from '#world/kit/goods';
+import { DIAMONDS, ownedCount } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { DirectBuyProxy } from './DirectBuyProxy';
 
@@ -31,10 +31,10 @@ it('leads from each icon to its own pack', async () => {
 });
 
 it('sells so many a day, and again tomorrow', async () => {
-  const before = owned(player, DIAMONDS);
+  const before = ownedCount(player, DIAMONDS);
   await driver.tap('btnBuy');
   await takeReward();
-  expect([owned(player, DIAMONDS) - before, re.leftOf('5023000')]).toEqual([700, 0]);
+  expect([ownedCount(player, DIAMONDS) - before, re.leftOf('5023000')]).toEqual([700, 0]);
   expect(await driver.text('lbLimit')).toBe('今天已经买过了，明天再来');
   await daysPass(world);
   expect([re.leftOf('5022000'), re.leftOf('5023000')]).toEqual([2, 1]);

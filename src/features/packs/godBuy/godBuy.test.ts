@@ -10,7 +10,7 @@ import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconC
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { driver } from '#tests/driver/headless';
 import { backTo, paysWithoutMoney, play } from '#tests/driver/play';
-import { grant, owned } from '#world/kit/goods';
+import { grant, ownedCount } from '#world/kit/goods';
 import { beginAt } from '#world/testing/past';
 
 const INCENSE = 100098;
@@ -55,7 +55,7 @@ it('hides the icon of a pack that is not its turn yet, whatever function a table
 });
 
 it('brings the god with her offerings, and shows the way to her', async () => {
-  const [incense, income] = [owned(player, INCENSE), totalIncome(player)];
+  const [incense, income] = [ownedCount(player, INCENSE), totalIncome(player)];
   await driver.tap('btnBuy');
   await driver.sees('ItemRewardDialog');
   // On phones the line often breaks while she pays.
@@ -66,7 +66,7 @@ it('brings the god with her offerings, and shows the way to her', async () => {
   await driver.sees('GodBuyTip');
   await driver.until(() => TempleProxy.re.getInfo(CHRYSANTHEMUM)!.unlock);
   expect(driver.views()).not.toContain('GodBuyMain');
-  expect(owned(player, INCENSE) - incense).toBe(600);
+  expect(ownedCount(player, INCENSE) - incense).toBe(600);
   expect(totalIncome(player)).toBeGreaterThan(income);
   expect(FightUtil.getBuildingTotalDollarProfit()).toBe(totalIncome(player));
   // The next one waits until the world is older.

@@ -9,7 +9,7 @@ import { kitHooks } from '#kit/hooks';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { daysPass, paysWithoutMoney, play, takeReward } from '#tests/driver/play';
-import { DIAMONDS, grant, owned } from '#world/kit/goods';
+import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
 import { dyLimitBuyGiftCtrl } from './badges';
@@ -92,12 +92,12 @@ it('calls her as soon as she is VIP enough for a free one', async () => {
 });
 
 it('pays a gift day by day', async () => {
-  const before = owned(player, DIAMONDS);
+  const before = ownedCount(player, DIAMONDS);
   expect([await label(0), await driver.text('listGift/0/lbLeft')]).toEqual(['¥12', '买下连领3天']);
   await driver.tap('listGift/0/btnBuy');
   await driver.until(() => record().getBuyCount(THREE_DAYS) === 1);
   await driver.until(isLit);
-  expect([await label(0), owned(player, DIAMONDS) - before]).toEqual(['领取', 0]);
+  expect([await label(0), ownedCount(player, DIAMONDS) - before]).toEqual(['领取', 0]);
   await buy(0);
   const tips = vi.spyOn(gameHooks, 'showTips').mockReturnValue();
   await driver.tap('listGift/0/btnBuy');
@@ -107,7 +107,7 @@ it('pays a gift day by day', async () => {
   await daysPass(world);
   await driver.until(isLit);
   await buy(0);
-  expect([owned(player, DIAMONDS) - before, await driver.text('listGift/0/lbLeft')]).toEqual([120, '还可领1天']);
+  expect([ownedCount(player, DIAMONDS) - before, await driver.text('listGift/0/lbLeft')]).toEqual([120, '还可领1天']);
   await expect(re.sendLimitBuyGiftActivityDayReward(record().activityId, THREE_DAYS)).rejects.toBeDefined();
 });
 
@@ -115,12 +115,12 @@ it('sells for diamonds after a question, up to the limit', async () => {
   await driver.tap('tabPage/2');
   await driver.settle();
   grant(player, [{ id: DIAMONDS, count: 200 }]);
-  const [diamonds, bricks] = [owned(player, DIAMONDS), owned(player, BRICKS)];
+  const [diamonds, bricks] = [ownedCount(player, DIAMONDS), ownedCount(player, BRICKS)];
   await driver.tap('listGift/0/btnBuy');
   expect(await driver.text('CommonAlertDialog')).toContain('要买下青砖满车吗？');
   await driver.tap('btnConfirm');
   await takeReward();
-  expect([diamonds - owned(player, DIAMONDS), owned(player, BRICKS) - bricks]).toEqual([60, 50]);
+  expect([diamonds - ownedCount(player, DIAMONDS), ownedCount(player, BRICKS) - bricks]).toEqual([60, 50]);
   expect(await driver.text('listGift/0/lbName')).toBe('青砖满车(2/3)');
   await expect(re.sendLimitBuyGiftBuy(record().activityId, 7, 3)).rejects.toBeDefined();
 });
@@ -136,7 +136,7 @@ it('sends by mail what was paid for and not claimed in time', async () => {
   await driver.until(() => letter() !== undefined);
   expect(letter()!.vo.attachment).toBe('1_100002_60,1_200118_2,1_200012_1');
   expect(driver.views()).not.toContain('RechargeDiamondView');
-  const before = owned(player, DIAMONDS);
+  const before = ownedCount(player, DIAMONDS);
   payFor(player, 1030, CmdPayType.LimitBuyGiftActivityType, `${RETURNING}`);
-  expect(owned(player, DIAMONDS) - before).toBe(300);
+  expect(ownedCount(player, DIAMONDS) - before).toBe(300);
 });

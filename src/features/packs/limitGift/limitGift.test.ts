@@ -10,7 +10,7 @@ import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { paysWithoutMoney, play } from '#tests/driver/play';
-import { DIAMONDS, owned } from '#world/kit/goods';
+import { DIAMONDS, ownedCount } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
 import { LimitGiftProxy } from './LimitGiftProxy';
@@ -69,12 +69,12 @@ it('offers a pack to who runs short, once she is back on the street, and counts 
 it('sells one for diamonds after a question, and never a second time on that day', async () => {
   await driver.tap('viewLimitGift');
   await driver.sees('LimitGiftDialog');
-  const [bricks, diamonds] = [owned(player, BRICK), owned(player, DIAMONDS)];
+  const [bricks, diamonds] = [ownedCount(player, BRICK), ownedCount(player, DIAMONDS)];
   await driver.tap('btnBuy');
   await driver.sees('CommonBuyPackConfirmDialog');
   await driver.tap('btnOK');
-  await driver.until(() => owned(player, BRICK) === bricks + 60 && open().length === 0);
-  expect(owned(player, DIAMONDS)).toBe(diamonds - 80);
+  await driver.until(() => ownedCount(player, BRICK) === bricks + 60 && open().length === 0);
+  expect(ownedCount(player, DIAMONDS)).toBe(diamonds - 80);
   await toStreet();
   lacks(BRICK);
   await toStreet();
@@ -98,9 +98,9 @@ it('keeps the one that she looks at while another ends', async () => {
   expect(await driver.text('lbTitle')).toBe('开张大吉');
 
   // Paid for: the goods come with the broadcast.
-  const before = owned(player, DIAMONDS);
+  const before = ownedCount(player, DIAMONDS);
   await driver.tap('btnBuy');
-  await driver.until(() => owned(player, DIAMONDS) === before + 60);
+  await driver.until(() => ownedCount(player, DIAMONDS) === before + 60);
   await driver.until(() => !driver.views().includes('LimitGiftDialog'));
   expect(open()).toEqual([]);
   await toStreet();

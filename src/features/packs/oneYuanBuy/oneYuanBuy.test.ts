@@ -14,7 +14,7 @@ import { CmdEnumActivityType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { paysWithoutMoney, play, takeReward } from '#tests/driver/play';
 import { DAY } from '#world/Clock';
-import { DIAMONDS, owned } from '#world/kit/goods';
+import { DIAMONDS, ownedCount } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { dyOneYuanBuyCtrl } from './badges';
 import { DyOneYuanBuyProxy } from './DyOneYuanBuyProxy';
@@ -46,12 +46,12 @@ it('lists no packs for films where none run, and gives the free one once', async
 });
 
 it('suggests to take everything, once a day, and brings all of it with the bonus for one payment', async () => {
-  const [diamonds, keys] = [owned(player, DIAMONDS), owned(player, KEYS)];
+  const [diamonds, keys] = [ownedCount(player, DIAMONDS), ownedCount(player, KEYS)];
   await driver.tap('listOneBuy/1/btnBuy');
   await driver.sees('CommonAlertDialog');
   await driver.tap('btnConfirm');
   await takeReward();
-  expect([owned(player, DIAMONDS) - diamonds, owned(player, KEYS) - keys]).toEqual([20 + 40 + 80, 2]);
+  expect([ownedCount(player, DIAMONDS) - diamonds, ownedCount(player, KEYS) - keys]).toEqual([20 + 40 + 80, 2]);
   expect([CHEAPEST, DEAREST].map(times)).toEqual([0, 1]);
   expect([taken(), await driver.text('lblOver')]).toEqual([[true, true, true, true], '好货都归你啦']);
 });

@@ -4,7 +4,7 @@ import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconC
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { driver } from '#tests/driver/headless';
 import { daysPass, play, takeReward } from '#tests/driver/play';
-import { owned } from '#world/kit/goods';
+import { ownedCount } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
 import { giftOn } from './RandomGiftRules';
@@ -34,10 +34,14 @@ it('waits for a purchase, and gives one gift for it', async () => {
   payFor(player, 1);
   await driver.settle();
   expect([await button(), RPMgr.isShow(`RP_${refId}`)]).toEqual(['领取', true]);
-  const before = owned(player, TICKETS);
+  const before = ownedCount(player, TICKETS);
   await driver.tap('btnAction');
   await takeReward();
-  expect([owned(player, TICKETS) - before, re.isReceive(1), RPMgr.isShow(`RP_${refId}`)]).toEqual([3, true, false]);
+  expect([ownedCount(player, TICKETS) - before, re.isReceive(1), RPMgr.isShow(`RP_${refId}`)]).toEqual([
+    3,
+    true,
+    false,
+  ]);
   payFor(player, 1);
   await expect(re.sendStochasticRechargeReward('5100000', 1)).rejects.toBeDefined();
 });

@@ -3,7 +3,7 @@ import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconC
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
-import { DIAMONDS, owned } from '#world/kit/goods';
+import { DIAMONDS, ownedCount } from '#world/kit/goods';
 import { beginAt } from '#world/testing/past';
 import { RewardRecoveryProxy } from './RewardRecoveryProxy';
 import { RewardRecoveryUtils } from './RewardRecoveryUtils';
@@ -31,12 +31,12 @@ it('brings back the rewards of up to three days away, once', async () => {
     .flatMap(({ rewards }) => rewards)
     .filter(({ itemRefId }) => itemRefId === DIAMONDS)
     .reduce((sum, { count }) => sum + Number(count), 0);
-  const before = owned(player, DIAMONDS);
+  const before = ownedCount(player, DIAMONDS);
   await driver.open('RewardRecoveryDialog');
   await driver.tap('btnTake');
   await driver.until(() => !driver.views().includes('RewardRecoveryDialog'));
   expect(diamonds).toBeGreaterThan(0);
-  expect(owned(player, DIAMONDS)).toBe(before + diamonds);
+  expect(ownedCount(player, DIAMONDS)).toBe(before + diamonds);
   await re.sendRewardRecoveryInfo();
   expect([re.days, isShown()]).toEqual([0, false]);
 });

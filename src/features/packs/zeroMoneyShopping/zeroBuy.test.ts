@@ -4,7 +4,7 @@ import { Day, Hour, Minute } from '#framework/constants';
 import { askServerTime } from '#framework/time/askServerTime';
 import { driver } from '#tests/driver/headless';
 import { play, takeReward } from '#tests/driver/play';
-import { DIAMONDS, grant, owned } from '#world/kit/goods';
+import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import { tableOf } from '#world/kit/tables';
 import { beginAt } from '#world/testing/past';
 import { zeroMoneyShoppingCtrl } from './badges';
@@ -52,7 +52,7 @@ it('calls to no offer that her dialog has no place for', async () => {
 
 it('pays a price of three days back from Wednesday midnight on, when it was paid on Monday at 23:00', async () => {
   grant(player, [{ id: DIAMONDS, count: 300 }]);
-  const before = owned(player, DIAMONDS);
+  const before = ownedCount(player, DIAMONDS);
   await driver.open('ZeroMoneyShoppingDialog');
   await driver.tap('btnGift2');
   await driver.tap('btnConfirm');
@@ -60,17 +60,17 @@ it('pays a price of three days back from Wednesday midnight on, when it was paid
   await driver.tap('btnConfirm');
   await driver.sees('ItemRewardDialog');
   await driver.closeView('ItemRewardDialog');
-  expect(owned(player, DIAMONDS)).toBe(before - 300);
+  expect(ownedCount(player, DIAMONDS)).toBe(before - 300);
 
   await later(Day + 58 * Minute);
   await driver.tap('btnConfirm');
-  expect([re.getZeroBuyInfo(2)?.receivedReturnReward, owned(player, DIAMONDS)]).toEqual([false, before - 300]);
+  expect([re.getZeroBuyInfo(2)?.receivedReturnReward, ownedCount(player, DIAMONDS)]).toEqual([false, before - 300]);
   await expect(re.sendZeroBuyReturnReward(2)).rejects.toBeDefined();
 
   await later(2 * Minute);
   await driver.until(() => re.canTakeBack({ refId: 2, days: 3 } as never));
   await driver.tap('btnConfirm');
-  await driver.until(() => owned(player, DIAMONDS) === before);
+  await driver.until(() => ownedCount(player, DIAMONDS) === before);
   await expect(re.sendZeroBuyReturnReward(2)).rejects.toBeDefined();
 });
 
@@ -82,7 +82,7 @@ it('hands out what a pack brings on each of its days, before its price comes bac
   await driver.closeView('ItemRewardDialog');
   await re.sendZeroBuy(1);
   await takeReward();
-  const before = owned(player, TICKETS);
+  const before = ownedCount(player, TICKETS);
   await driver.tap('btnGift1');
   for (const _ of [1, 2]) {
     await driver.tap('btnConfirm');
@@ -91,5 +91,5 @@ it('hands out what a pack brings on each of its days, before its price comes bac
     await later(Day);
     await driver.until(() => re.getOpenDay(rows[1]!) !== undefined);
   }
-  expect([owned(player, TICKETS) - before, re.getZeroBuyInfo(1)?.dailyRewardDays]).toEqual([2, [1, 2]]);
+  expect([ownedCount(player, TICKETS) - before, re.getZeroBuyInfo(1)?.dailyRewardDays]).toEqual([2, [1, 2]]);
 });

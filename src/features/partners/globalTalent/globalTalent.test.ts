@@ -4,7 +4,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
-import { grant, owned } from '#world/kit/goods';
+import { grant, ownedCount } from '#world/kit/goods';
 import { beginAt } from '#world/testing/past';
 import { GlobalTalentProxy } from './GlobalTalentProxy';
 import { fullBoxes, progressOf } from './GlobalTalentRules';
@@ -45,11 +45,11 @@ it('thanks for a gift before it counts what that brought, and pays a full box on
   for (const view of driver.views().slice(3).reverse()) await driver.closeView(view);
   await driver.tap('list/0/imgTalent');
   await driver.tap('box2');
-  await driver.until(() => owned(player, TOKENS) === 10);
+  await driver.until(() => ownedCount(player, TOKENS) === 10);
   await driver.settle();
   await driver.tap('box2');
   await driver.settle();
-  expect(owned(player, TOKENS)).toBe(10);
+  expect(ownedCount(player, TOKENS)).toBe(10);
   expect(tips).toHaveBeenCalledWith('这份礼已经收下了');
 });
 

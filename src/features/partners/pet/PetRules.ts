@@ -1,4 +1,4 @@
-import { type Goods, joined, readReward } from '#data/item/rewardText';
+import { type Goods, mergeGoods, parseRewards } from '#data/item/rewardText';
 import { rows } from '#data/ref/rows';
 import type { RowOf } from '#data/ref/table';
 import {
@@ -80,7 +80,7 @@ export const starCap = (id: number): number => rows(tables.petStarRef).by('refId
 export function levelsCost(id: number, from: number, to: number): number {
   let food = 0;
   for (let level = from; level < to; level++) {
-    food += readReward(rows(tables.petLevelRef).get(id, level)?.cost)[0]?.count ?? 0;
+    food += parseRewards(rows(tables.petLevelRef).get(id, level)?.cost)[0]?.count ?? 0;
   }
   return food;
 }
@@ -100,11 +100,11 @@ export function hungryAttributes(pet: Pet): number[] {
 
 /** What the stars up to this one took. */
 export const starsCost = (id: number, star: number): Goods[] =>
-  joined(
+  mergeGoods(
     rows(tables.petStarRef)
       .by('refId', id)
       .filter((row) => row.star < star)
-      .flatMap(({ cost }) => readReward(cost)),
+      .flatMap(({ cost }) => parseRewards(cost)),
   );
 
 /** All that a reset pays back, those of its kind that went into its stars too. */
@@ -112,7 +112,7 @@ export function refund({ itemRefId, level, breakLevel, injectionInfo }: Pet): Go
   const id = itemRefId ?? 0;
   const soul = (injectionInfo?.cost ?? []).map((one) => ({ id: one.itemRefId ?? 0, count: Number(one.count ?? 0) }));
   const food = { id: FOOD, count: levelsCost(id, 0, level ?? 0) };
-  return joined([...soul, ...starsCost(id, breakLevel ?? 0), food]).filter(({ count }) => count > 0);
+  return mergeGoods([...soul, ...starsCost(id, breakLevel ?? 0), food]).filter(({ count }) => count > 0);
 }
 
 /** Nobody has it, and nothing went into it: it may be sold, or go into another one's stars. */

@@ -7,7 +7,7 @@ import { Language } from '#framework/Language';
 import { driver } from '#tests/driver/headless';
 import { play, reads, takeReward } from '#tests/driver/play';
 import { companions } from '#world/kit/companions';
-import { DIAMONDS, grant, owned } from '#world/kit/goods';
+import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import { beginAt } from '#world/testing/past';
 import { PetProxy } from './PetProxy';
 import { PetRefMgr } from './PetRefs';
@@ -29,11 +29,11 @@ it('hatches ten eggs with the first tickets, the best one last, and brings all h
   await reads('costTen', '10');
   await driver.tap('btnTen');
   // Nothing is spent before she said so.
-  expect(owned(player, TICKET)).toBe(10);
+  expect(ownedCount(player, TICKET)).toBe(10);
   await driver.tap('btnOK');
   await driver.sees('PetLotteryResultView');
   await reads('btnOK', '再孵十枚');
-  expect([owned(player, TICKET), kinds().length]).toEqual([0, companions(player).pets.length]);
+  expect([ownedCount(player, TICKET), kinds().length]).toEqual([0, companions(player).pets.length]);
   const last = Number(/\d+/.exec(await driver.skin('egg9/imgInside')));
   expect(orderOf(last)).toBe(Math.max(...kinds().map(orderOf)));
   await driver.closeView('PetLotteryResultView');
@@ -44,11 +44,11 @@ it('hatches the free egg unasked, and asks for what the next one costs', async (
   await driver.sees('PetLotteryResultView');
   await reads('btnOK', '再孵一枚');
   await driver.tap('btnOK');
-  const before = owned(player, DIAMONDS);
+  const before = ownedCount(player, DIAMONDS);
   await reads('PetLotteryConfirmView/viewCost', '100');
   await driver.tap('btnCancel');
   await driver.settle();
-  expect([owned(player, DIAMONDS), top()]).toEqual([before, 'PetLotteryView']);
+  expect([ownedCount(player, DIAMONDS), top()]).toEqual([before, 'PetLotteryView']);
   await driver.closeView('PetLotteryView');
 });
 
@@ -73,15 +73,15 @@ it('calls for a partner without a pet, and takes food, soul and stars on its pag
   await driver.tap('btnUpgrade');
   // Five levels take 20, and that is all she has.
   await reads('lbLevel', 'Lv.5');
-  expect(owned(player, FOOD)).toBe(0);
+  expect(ownedCount(player, FOOD)).toBe(0);
   expect(TalentProxy.re.getTalentPower(LI)).toBeGreaterThan(before);
 
   give(STONE, 30);
   await driver.tap('tabSide/1');
   for (const stones of [10, 5]) {
-    const rest = owned(player, STONE) - stones;
+    const rest = ownedCount(player, STONE) - stones;
     await driver.tap('btnQuickInject');
-    await driver.until(() => owned(player, STONE) === rest);
+    await driver.until(() => ownedCount(player, STONE) === rest);
     await driver.settle();
   }
   await driver.tap('btnInjectOne');
@@ -111,7 +111,7 @@ it('gives back what the dialog lists, once nobody has it', async () => {
   expect(await driver.text('TalentRebuildDialog')).not.toContain(Language.p783);
   await driver.tap('btnSuc');
   await takeReward();
-  expect([owned(player, FOOD), owned(player, STONE)]).toEqual([20, 30]);
+  expect([ownedCount(player, FOOD), ownedCount(player, STONE)]).toEqual([20, 30]);
   await driver.until(() => kinds().filter((kind) => kind === CAT).length === 2);
   await driver.closeView('PetDetailView');
   await driver.closeView('PetBag');

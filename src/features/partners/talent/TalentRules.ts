@@ -1,4 +1,4 @@
-import { type Goods, joined, readReward } from '#data/item/rewardText';
+import { type Goods, mergeGoods, parseRewards } from '#data/item/rewardText';
 import { rows } from '#data/ref/rows';
 import type { RowOf } from '#data/ref/table';
 import { itemRef } from '#data/ref/tables/tables';
@@ -83,7 +83,7 @@ export function affordableLevels(
 /** The tokens for the next step; at the top those of the last one. */
 export function starCost({ talentRefId, starRefId = 0 }: Talent): Price | null {
   const row = rows(tables.talentRef).get(talentRefId ?? 0);
-  const token = readReward(row?.activeCost)[0];
+  const token = parseRewards(row?.activeCost)[0];
   const steps = rows(tables.talentStarRef).by('refId', row?.starLvId ?? 0);
   const step = steps.find(({ lv }) => lv === starRefId! + 1) ?? steps.find(({ lv }) => lv === starRefId);
   return token && step ? { id: token.id, count: step.cost } : null;
@@ -101,8 +101,8 @@ export const point = (level: number): Maybe<Row<'talentProficiencyRef'>> =>
 
 /** Some points take tokens of hers, too. */
 export function pointCost({ talentRefId }: Talent, { cost, costFragment }: Row<'talentProficiencyRef'>): Price[] {
-  const token = readReward(rows(tables.talentRef).get(talentRefId ?? 0)?.activeCost)[0];
-  return [...readReward(cost), ...(token && costFragment > 0 ? [{ id: token.id, count: costFragment }] : [])];
+  const token = parseRewards(rows(tables.talentRef).get(talentRefId ?? 0)?.activeCost)[0];
+  return [...parseRewards(cost), ...(token && costFragment > 0 ? [{ id: token.id, count: costFragment }] : [])];
 }
 
 /** Empty at the last level, whatever its row says. */
@@ -121,7 +121,7 @@ export function refund(talent: Talent): Price[] {
   if (!row) return [];
   const paid: Price[] = [{ id: GOLD, count: levelsCost(row.growingType, 1, level!) }];
   for (const { skillType, level: reached = 1 } of skillInfos) {
-    for (let at = 1; at < reached!; at++) paid.push(...readReward(skillRow(talentRefId!, skillType!, at)?.cost));
+    for (let at = 1; at < reached!; at++) paid.push(...parseRewards(skillRow(talentRefId!, skillType!, at)?.cost));
   }
   paid.push(...trainingRefund(talent));
   for (const point of rows(tables.talentProficiencyRef)) {
@@ -129,10 +129,10 @@ export function refund(talent: Talent): Price[] {
   }
   for (const own of aureole) {
     for (const one of rows(tables.talentAureoleRef).by('order', row.order)) {
-      if (one.refId === own.refId && one.level < (own.level ?? 0)) paid.push(...readReward(one.cost));
+      if (one.refId === own.refId && one.level < (own.level ?? 0)) paid.push(...parseRewards(one.cost));
     }
   }
-  return joined(paid.filter(({ count }) => count > 0));
+  return mergeGoods(paid.filter(({ count }) => count > 0));
 }
 
 /** What one item adds to the attribute that it trains. */

@@ -1,4 +1,4 @@
-import { type Goods, joined, readReward } from '#data/item/rewardText';
+import { type Goods, mergeGoods, parseRewards } from '#data/item/rewardText';
 import { rows } from '#data/ref/rows';
 import type { RowOf } from '#data/ref/table';
 import { playerLevelRef } from '#data/ref/tables/tables';
@@ -112,15 +112,15 @@ export const levelCap = (id: number, playerLevel: number): number =>
   );
 
 export const levelsCost = (id: number, from: number, to: number): Goods[] =>
-  joined(
+  mergeGoods(
     Array.from({ length: Math.max(0, to - from) }, (_, i) => rows(tables.vehicleLevelRef).get(id, from + i)).flatMap(
-      (row) => readReward(row?.cost),
+      (row) => parseRewards(row?.cost),
     ),
   );
 
 /** All that a reset pays back. A refit stays. */
 export const refund = (vehicle: Vehicle): Goods[] =>
-  joined([...levelsCost(vehicle.itemRefId ?? 0, 0, vehicle.level ?? 0), ...inscriptionMaterials(vehicle)]);
+  mergeGoods([...levelsCost(vehicle.itemRefId ?? 0, 0, vehicle.level ?? 0), ...inscriptionMaterials(vehicle)]);
 
 // Inscriptions
 
@@ -146,13 +146,13 @@ function stepsTo(step: InscriptionStep): InscriptionStep[] {
 
 /** Of the next step. Only the first thing that the table names counts. */
 export const stepCost = ({ cost }: InscriptionStep): Goods[] =>
-  readReward(cost)
+  parseRewards(cost)
     .slice(0, 1)
     .map(({ id, count }) => ({ id, count }));
 
 /** What the inscriptions took: the price of a step stands in the row before it. */
 export const inscriptionMaterials = (vehicle: Vehicle): Goods[] =>
-  joined(
+  mergeGoods(
     stepsOf(vehicle)
       .flatMap((step) => stepsTo(step).slice(0, -1))
       .flatMap(stepCost),
@@ -208,7 +208,7 @@ export function refitCost({ itemRefId, refinementVO }: Vehicle): Goods[] {
     rows(tables.vehicleRefinementConsumeRef)
       .get(itemRefId ?? 0)
       ?.cost.split('#') ?? [];
-  return readReward(costs[Math.min(locks, costs.length - 1)]).map(({ id, count }) => ({ id, count }));
+  return parseRewards(costs[Math.min(locks, costs.length - 1)]).map(({ id, count }) => ({ id, count }));
 }
 
 // Production
@@ -221,7 +221,7 @@ export interface Recipe {
 }
 
 export function recipeOf(id: number): Recipe {
-  const goods = readReward(rows(tables.vehicleComposeRef).get(id)?.consumeGoods);
+  const goods = parseRewards(rows(tables.vehicleComposeRef).get(id)?.consumeGoods);
   const material = goods.find((one) => rows(tables.vehicleRef).get(one.id));
   const money = goods.find((one) => one.id === MONEY);
   return { id: material?.id ?? 0, num: material?.count ?? 0, money: money?.count ?? 0 };

@@ -7,7 +7,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { driver } from '#tests/driver/headless';
 import { play, reads, takeReward } from '#tests/driver/play';
-import { DIAMONDS, grant, owned, take } from '#world/kit/goods';
+import { DIAMONDS, deduct, grant, ownedCount } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
 import { DyCumulativeChargeProxy } from './DyCumulativeChargeProxy';
@@ -40,12 +40,12 @@ it('greets her with the goals of spending on the day they begin, and with icons'
 
 it('counts spent diamonds on the open screen, and pays each goal once', async () => {
   grant(player, [{ id: DIAMONDS, count: 400 }]);
-  take(player, [{ id: DIAMONDS, count: 150 }]);
+  deduct(player, [{ id: DIAMONDS, count: 150 }]);
   await reads('list/0/lbCount', '(100/100)');
   await reads('list/1/lbCount', '(150/300)');
-  const before = owned(player, TICKETS);
+  const before = ownedCount(player, TICKETS);
   await claimFirst();
-  expect(owned(player, TICKETS) - before).toBe(1);
+  expect(ownedCount(player, TICKETS) - before).toBe(1);
   await reads('list/0/lbCount', '(150/300)');
   await reads('list/3/lbCount', '(100/100)');
   await driver.closeView('DiamondConsumeMain');
@@ -58,11 +58,11 @@ it('adds up what is paid, and lights the badge until the reward is taken', async
   payFor(player, 1);
   await reads('list/0/btnTake', '领取');
   await driver.until(() => calls(DyCumulativeCharge));
-  const before = owned(player, TICKETS);
+  const before = ownedCount(player, TICKETS);
   await claimFirst();
   const { re } = DyCumulativeChargeProxy;
   const id = '5028000';
-  expect([owned(player, TICKETS) - before, await driver.text('list/0/lbProgress')]).toEqual([5, '60/300']);
+  expect([ownedCount(player, TICKETS) - before, await driver.text('list/0/lbProgress')]).toEqual([5, '60/300']);
   expect(calls(DyCumulativeCharge)).toBe(false);
   await expect(re.sendDyCumulativeChargeTakeReward(id, 1)).rejects.toBeDefined();
   await expect(re.sendDyCumulativeChargeTakeReward(id, 2)).rejects.toBeDefined();

@@ -6,7 +6,7 @@ import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
 import { calendar } from '#world/kit/calendar';
-import { grant, owned } from '#world/kit/goods';
+import { grant, ownedCount } from '#world/kit/goods';
 import { beginAt } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
 import { GrowFundProxy } from './GrowFundProxy';
@@ -96,9 +96,9 @@ it.each([
   ['twice', calendar.lines],
   ['after its end', []],
 ])('gives back once, as diamonds, what was paid %s', (_, lines) => {
-  const [before, running] = [owned(player, DIAMONDS), calendar.lines];
+  const [before, running] = [ownedCount(player, DIAMONDS), calendar.lines];
   calendar.lines = lines;
   buy();
   calendar.lines = running;
-  expect(owned(player, DIAMONDS) - before).toBe(680);
+  expect(ownedCount(player, DIAMONDS) - before).toBe(680);
 });

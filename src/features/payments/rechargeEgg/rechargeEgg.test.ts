@@ -4,7 +4,7 @@ import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconC
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { driver } from '#tests/driver/headless';
 import { play, takeReward } from '#tests/driver/play';
-import { DIAMONDS, grant, owned } from '#world/kit/goods';
+import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { payFor } from '#world/testing/payFor';
 import { DyRechargeEggProxy } from './DyRechargeEggProxy';
@@ -53,20 +53,20 @@ it('draws an egg, waits for a payment, and gives its bonus once', async () => {
   const bonus = bonusOf(300, egg.rate);
   expect([await driver.text('txtRewardNum'), isLit()]).toEqual([`${bonus}`, true]);
   await expect(re.requestRechargeEggChange()).rejects.toBeDefined();
-  const before = owned(player, DIAMONDS);
+  const before = ownedCount(player, DIAMONDS);
   await driver.tap('btnAction');
   await takeReward();
   await expect(re.requestRechargeEggTake()).rejects.toBeDefined();
-  expect([owned(player, DIAMONDS) - before, nest().lotteryCount]).toEqual([bonus, 1]);
+  expect([ownedCount(player, DIAMONDS) - before, nest().lotteryCount]).toEqual([bonus, 1]);
 });
 
 it('changes the nest twice for nothing, then for 50 and 100 diamonds, then no more', async () => {
   grant(player, [{ id: DIAMONDS, count: 1000 }]);
   const prices: number[] = [];
   for (let change = 0; change < 4; change++) {
-    const before = owned(player, DIAMONDS);
+    const before = ownedCount(player, DIAMONDS);
     await re.requestRechargeEggChange();
-    prices.push(before - owned(player, DIAMONDS));
+    prices.push(before - ownedCount(player, DIAMONDS));
   }
   expect([prices, nest().lotteryCount, nest().curBallIds.includes(0)]).toEqual([[0, 0, 50, 100], 0, false]);
   await expect(re.requestRechargeEggChange()).rejects.toBeDefined();

@@ -14,7 +14,7 @@ import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
 import { paysWithoutMoney, play } from '#tests/driver/play';
 import { HOUR } from '#world/Clock';
-import { DIAMONDS, owned } from '#world/kit/goods';
+import { DIAMONDS, ownedCount } from '#world/kit/goods';
 import { VipProxy } from './VipProxy';
 import { VipLevelRefMgr } from './VipRefs';
 import { CommonRestore } from './view/CommonRestore';
@@ -24,7 +24,7 @@ const { player } = await play(paysWithoutMoney);
 const REST_MS = 5000;
 /** Comes back by itself, up to a limit. */
 const COUNTED = 100014;
-const diamonds = (): number => owned(player, DIAMONDS);
+const diamonds = (): number => ownedCount(player, DIAMONDS);
 /** New clothes are shown first, then the reward. */
 async function takeReward(): Promise<void> {
   for (let shown = ''; shown !== 'ItemRewardDialog'; await driver.settle()) {

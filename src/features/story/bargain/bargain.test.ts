@@ -12,7 +12,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
-import { grant, MONEY, owned, pay } from '#world/kit/goods';
+import { grant, MONEY, ownedCount, tryDeduct } from '#world/kit/goods';
 import { join, recount, talentsOf } from '#world/kit/partners';
 import { beginAt } from '#world/testing/past';
 import { BargainProxy } from './BargainProxy';
@@ -130,7 +130,7 @@ it('sweeps nothing without a proposal, but offers one', async () => {
   const { btnQuick } = ViewMgr.it.getMediator('BargainMainView')!.ui;
   grant(player, [{ id: PROPOSAL, count: 1 }]);
   await driver.until(() => !btnQuick.gray);
-  pay(player, [{ id: PROPOSAL, count: owned(player, PROPOSAL) }]);
+  tryDeduct(player, [{ id: PROPOSAL, count: ownedCount(player, PROPOSAL) }]);
   await driver.until(() => btnQuick.gray);
   await driver.tap('btnQuick');
   await driver.sees('CommonBuySelectAdDialog');

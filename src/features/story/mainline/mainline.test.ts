@@ -24,7 +24,7 @@ import { driver } from '#tests/driver/headless';
 import { play, reads, takeReward } from '#tests/driver/play';
 import { LANTERNS, tellStory } from '#tests/driver/story';
 import { toCity } from '#tests/driver/toCity';
-import { grant, owned, take } from '#world/kit/goods';
+import { deduct, grant, ownedCount } from '#world/kit/goods';
 import { join, recount, talentOf } from '#world/kit/partners';
 import { spotOf } from './CityRoads';
 import { shown } from './hands';
@@ -113,8 +113,8 @@ it('leads a new player to the banner of the second chapter, through a lost battl
   expect([place(), money() - before]).toEqual(['102/2', -200]);
 
   // Also who has no money left can go on with it.
-  const purse = owned(player, MONEY);
-  take(player, [{ id: MONEY, count: purse }]);
+  const purse = ownedCount(player, MONEY);
+  deduct(player, [{ id: MONEY, count: purse }]);
   await driver.closeView('MainlineDecisionView');
   await driver.settle();
   await driver.tap('btnForward');
@@ -135,8 +135,8 @@ it('leads a new player to the banner of the second chapter, through a lost battl
   ally(20, LI, false);
   await playUntil(() => top() === 'MainlineMapView');
   // Who can't pay hears what stronger partners would save.
-  const rest = owned(player, MONEY);
-  take(player, [{ id: MONEY, count: rest }]);
+  const rest = ownedCount(player, MONEY);
+  deduct(player, [{ id: MONEY, count: rest }]);
   await driver.settle();
   await driver.tap('btnForward');
   expect(UIHelper.showTips).toHaveBeenCalledWith(expect.stringMatching(/先提升伙伴：实力到\d+/));

@@ -14,7 +14,7 @@ import { sleep } from '#tests/driver/sleep';
 import type { BuildingNewStarAuditionViewUI } from '#ui/buildingNewStar/BuildingNewStarAuditionView';
 import type { DressMainViewUI } from '#ui/dress/DressMainView';
 import { DAY } from '#world/Clock';
-import { grant, owned } from '#world/kit/goods';
+import { grant, ownedCount } from '#world/kit/goods';
 import { join } from '#world/kit/partners';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { BuildingStarNewPlayVO } from './BuildingStarNewPlayVO';
@@ -120,16 +120,16 @@ it('leads from the city to a match, by way of the mirror', async () => {
   await driver.closeView('BuildingNewStarSchemeDialog');
   await driver.settle();
 
-  const tickets = owned(player, TICKET);
+  const tickets = ownedCount(player, TICKET);
   expect(await driver.text('labTotalScore')).toBe(TOTAL);
   await driver.tap('imgPk');
   await driver.until(() => isMatchOver());
   // Both screens show the same.
   expect(await driver.text('mine/lbTotalScore')).toBe(TOTAL);
-  expect(owned(player, TICKET)).toBe(tickets - 1);
+  expect(ownedCount(player, TICKET)).toBe(tickets - 1);
   await driver.closeView(driver.views().at(-1)!);
   await driver.settle();
-  expect(screen().lblHeatMyMun.text).toBe(`${owned(player, HEAT)}`);
+  expect(screen().lblHeatMyMun.text).toBe(`${ownedCount(player, HEAT)}`);
   await driver.tap('imgReport');
   await driver.sees('BuildingNewStarReporDialog');
   await driver.closeView('BuildingNewStarReporDialog');
@@ -165,7 +165,7 @@ it('changes over when the auditions end, and lets her play who won a role', asyn
   await driver.tap('btnSave');
   await driver.sees('BuildingNewStarAuditionView');
   await driver.until(() => screen().imgOver.visible && !screen().imgShow.gray);
-  await reads('lblHeatMyMun', `${owned(player, HEAT)}`);
+  await reads('lblHeatMyMun', `${ownedCount(player, HEAT)}`);
   await driver.tap('imgPlan');
   expect(tips).toHaveBeenLastCalledWith('本周的海选结束了');
   await driver.tap('imgShow');

@@ -11,7 +11,7 @@ import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
 import type { DressMainViewUI } from '#ui/dress/DressMainView';
 import { DAY } from '#world/Clock';
-import { grant, owned } from '#world/kit/goods';
+import { grant, ownedCount } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { BuildingStarAuditionVO } from './BuildingStarAuditionVO';
 import { BuildingStarMainVO, SeasonState } from './BuildingStarMainVO';
@@ -81,13 +81,13 @@ it('sells stamina, and its badge is out once she has looked at the price', async
   const isLit = (): boolean => RPMgr.isShowByNode(counter);
   await driver.until(() => isLit());
   grant(player, [{ id: DIAMONDS, count: 100 }]);
-  const before = owned(player, STAMINA);
+  const before = ownedCount(player, STAMINA);
   const bought = BuildingStarUtil.buyTiLiDialog();
   await driver.until(() => driver.views().includes('CommonAlertDialog'));
   await driver.until(() => !isLit());
   await driver.tap('btnConfirm');
   await bought;
-  expect([owned(player, STAMINA) - before, re.buildingStarMainVO.buyVitTimes]).toEqual([20, 1]);
+  expect([ownedCount(player, STAMINA) - before, re.buildingStarMainVO.buyVitTimes]).toEqual([20, 1]);
 });
 
 it('plays an act: its story, her answers and the contest, and goes on where she left it', async () => {

@@ -19,7 +19,7 @@ import type { BuildingStarTheatreMainViewUI } from '#ui/buildingStar/BuildingSta
 import type { DressMainViewUI } from '#ui/dress/DressMainView';
 import { DAY, MINUTE } from '#world/Clock';
 import { befriend, part } from '#world/kit/friends';
-import { grant, owned, take } from '#world/kit/goods';
+import { deduct, grant, ownedCount } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { neighboursOf } from '#world/kit/people';
 import { beginAt, beginAtNoon } from '#world/testing/past';
@@ -55,7 +55,7 @@ it('tells why she cannot rest, and offers the strength that she lacks', async ()
   await driver.tap('btnStart');
   expect(tips).toHaveBeenLastCalledWith(Language.x125);
   const strength = [{ id: BUILDING_STAR_TI_LI, count: 50 }];
-  take(player, strength);
+  deduct(player, strength);
   grant(player, [{ id: PI_LAO, count: 20 }]);
   await driver.until(() => ItemUtils.getResItemNum(PI_LAO) === 20);
   await driver.tap('btnStart');
@@ -94,13 +94,13 @@ it('rests with a friend, and gains what was shown', async () => {
   world.clock.advance(MINUTE);
   await driver.sees('BuildingStarTangquanDialog');
   await reads('labGain', '心情+16');
-  const before = owned(player, XIN_QING);
+  const before = ownedCount(player, XIN_QING);
   await driver.tap('btnStart');
   await driver.sees('BuildingStarTangquanShowDialog');
   gains.mockClear();
   await driver.sees('BuildingStarTangquanDialog');
   await driver.settle();
-  expect([owned(player, XIN_QING) - before, gains.mock.calls]).toEqual([16, [[XIN_QING, 16]]]);
+  expect([ownedCount(player, XIN_QING) - before, gains.mock.calls]).toEqual([16, [[XIN_QING, 16]]]);
 
   // A friend who parts comes along no more, and leaves her free to ask another one.
   const [friend] = neighboursOf(player);
@@ -159,7 +159,7 @@ it('marks what waits for her on each page to which a badge leads', async () => {
     expect([view, badge?.visible]).toEqual([view, true]);
   }
   for (const view of ['BuildingStarScriptGagsShowView', 'BuildingStarPearOrchardView']) await driver.closeView(view);
-  take(player, [{ id: ZI_MING, count: 60 }]);
+  deduct(player, [{ id: ZI_MING, count: 60 }]);
 });
 
 it('lets her rise once she is known, and pays every level once', async () => {

@@ -9,7 +9,7 @@ import { CmdBuildingStarAuditionPlayInfo, CmdBuildingStarGlobalInfo } from '#pro
 import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
 import { DAY } from '#world/Clock';
-import { grant, owned, take } from '#world/kit/goods';
+import { deduct, grant, ownedCount } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { greet } from './arrivals';
 import { BuildingStarProxy } from './BuildingStarProxy';
@@ -113,16 +113,16 @@ it('lets her begin an act when she is fit for it, and end one that she has begun
     return !cell.btnStartShow.gray;
   };
   // Just enough mood and enthusiasm, and just not too tired.
-  take(
+  deduct(
     player,
-    [XIN_QING, JI_JI].map((id) => ({ id, count: owned(player, id) - 10 })),
+    [XIN_QING, JI_JI].map((id) => ({ id, count: ownedCount(player, id) - 10 })),
   );
   grant(player, [{ id: PI_LAO, count: 45 }]);
   await driver.until(() => canPlay());
   expect(canPlay(second)).toBe(false);
   await re.sendBuildingStarCastStartReq(AUDITION, 1);
   await driver.until(() => canPlay());
-  expect([owned(player, XIN_QING), owned(player, PI_LAO), cell.listItem.visible]).toEqual([0, 60, false]);
+  expect([ownedCount(player, XIN_QING), ownedCount(player, PI_LAO), cell.listItem.visible]).toEqual([0, 60, false]);
   expect(await refusalOf('viewProject5')).toBe(Language.x97);
 });
 

@@ -7,7 +7,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
 import { play, reads, takeReward } from '#tests/driver/play';
 import { HOUR } from '#world/Clock';
-import { grant, owned, take } from '#world/kit/goods';
+import { deduct, grant, ownedCount } from '#world/kit/goods';
 import { neighboursOf } from '#world/kit/people';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { FarmProxy } from './FarmProxy';
@@ -59,7 +59,7 @@ it('harvests a ripe plot once, however often she taps', async () => {
   const { boxReward } = farm().field.v2;
   for (let taps = 0; taps < 3; taps++) boxReward.event('click');
   await takeReward();
-  expect([owned(player, TICKET), farm().field.v2.boxReward.visible]).toEqual([8, false]);
+  expect([ownedCount(player, TICKET), farm().field.v2.boxReward.visible]).toEqual([8, false]);
   expect(RPMgr.isShow(re.getRewardRPPath())).toBe(false);
 });
 
@@ -75,18 +75,18 @@ it('asks the price of the next plot, and says why others stay locked', async () 
   await driver.tap('field/v4/imgUnlock');
   await driver.tap('CommonAlertDialog/btnConfirm');
   await driver.until(() => re.farmLands.has(4));
-  expect([owned(player, TICKET), re.nextUnlock()]).toEqual([78, 5]);
+  expect([ownedCount(player, TICKET), re.nextUnlock()]).toEqual([78, 5]);
 });
 
 it('has seeds each day for who has spent all that she had', async () => {
-  take(
+  deduct(
     player,
-    [TICKET, ...SEEDS].map((id) => ({ id, count: owned(player, id) })),
+    [TICKET, ...SEEDS].map((id) => ({ id, count: ownedCount(player, id) })),
   );
   await driver.until(() => RPMgr.isShow(re.getShopRPPath()));
   await driver.tap('btnShop');
   await driver.tap('listFixed/0/btnExchange');
-  await driver.until(() => owned(player, SEEDS[0]!) === 3);
+  await driver.until(() => ownedCount(player, SEEDS[0]!) === 3);
   await driver.until(() => !RPMgr.isShow(re.getShopRPPath()));
   await driver.closeView('ShopExchangeView');
 });

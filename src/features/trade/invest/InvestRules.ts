@@ -1,4 +1,4 @@
-import { readReward } from '#data/item/rewardText';
+import { parseRewards } from '#data/item/rewardText';
 import { type InvestPointRef, InvestRefMgr } from './InvestRefMgr';
 
 /** How things stand in a town at a moment. */
@@ -56,7 +56,7 @@ export const costOf = ({ cost }: InvestPointRef, days: number, { held, weather }
 /** What it yields in that minute. Weather and blessing add up, the guild's presence multiplies. */
 export const outputOf = ({ output }: InvestPointRef, { own, weather, blessing }: Town): number =>
   Math.floor(
-    (readReward(output)[0]?.count ?? 0) *
+    (parseRewards(output)[0]?.count ?? 0) *
       (1 + outputByWeather(weather) + outputByBlessing(blessing)) *
       (1 + outputByGuild(own)),
   );

@@ -18,7 +18,7 @@ import type { InvestCityDetailsUI } from '#ui/invest/InvestCityDetails';
 import type { InvestCityMainUI } from '#ui/invest/InvestCityMain';
 import type { InvestRankDialogUI } from '#ui/invest/InvestRankDialog';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
-import { grant, MONEY, owned } from '#world/kit/goods';
+import { grant, MONEY, ownedCount } from '#world/kit/goods';
 import { guildsOf, join } from '#world/kit/guilds';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { investCtrlFn } from './badges';
@@ -171,11 +171,11 @@ it('sends a team to a point, and brings home what its dialog shows', async () =>
   await sees('InvestMyPoint');
   expect(await driver.text('point/lblAccReward')).toBe(`${goods}`);
   await driver.tap('point/btnEnd');
-  const before = owned(player, MONEY);
+  const before = ownedCount(player, MONEY);
   await driver.tap('btnConfirm');
   await takeReward();
-  expect([owned(player, SILK), ownPoints()]).toEqual([goods, []]);
-  expect(owned(player, MONEY) - before).toBeGreaterThanOrEqual(coin);
+  expect([ownedCount(player, SILK), ownPoints()]).toEqual([goods, []]);
+  expect(ownedCount(player, MONEY) - before).toBeGreaterThanOrEqual(coin);
 });
 
 it('throws a rival out, sees how, and stays with the same team', async () => {
@@ -329,7 +329,7 @@ it('strengthens her guild, and is paid for her place on Monday', async () => {
   await driver.tap('InvestBuildingMsgView/list/0/btnDonate');
   await driver.tap('btnMax');
   await driver.tap('btnDonate');
-  await driver.until(() => owned(player, SILK) === 0);
+  await driver.until(() => ownedCount(player, SILK) === 0);
   await driver.settle();
   expect(await driver.text('InvestBuildingMsgView/list/0/lblProg')).toMatch(/^1501/);
 

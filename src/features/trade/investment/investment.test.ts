@@ -11,7 +11,7 @@ import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
 import { HOUR, MINUTE } from '#world/Clock';
 import { befriend } from '#world/kit/friends';
-import { grant, MONEY, owned, take } from '#world/kit/goods';
+import { deduct, grant, MONEY, ownedCount } from '#world/kit/goods';
 import { neighboursOf } from '#world/kit/people';
 import { Client } from '#world/testing/Client';
 import { beginAt } from '#world/testing/past';
@@ -134,8 +134,8 @@ it('stops when her money is out, and goes on when there is more', async () => {
   const project = await begin();
   await driver.tap('boxAuto');
   await driver.until(() => project.paid > 0);
-  const money = owned(player, MONEY);
-  take(player, [{ id: MONEY, count: money }]);
+  const money = ownedCount(player, MONEY);
+  deduct(player, [{ id: MONEY, count: money }]);
   await driver.sees('ItemInfoDialog');
   const { paid } = project;
   await driver.closeView('ItemInfoDialog');
@@ -152,12 +152,12 @@ it('settles project after project until her counts are used up', async () => {
   await driver.open('InvestmentMainView');
   await driver.tap('imgAuto');
   await driver.sees('InvestmentAutoSetting');
-  take(player, [{ id: COUNT, count: owned(player, COUNT) - 2 }]);
+  deduct(player, [{ id: COUNT, count: ownedCount(player, COUNT) - 2 }]);
   await driver.tap('check2');
   await driver.tap('btnStart');
   await driver.sees('CommonBuySelectAdDialog');
   const { together } = investorOf(player);
-  expect(owned(player, COUNT)).toBe(0);
+  expect(ownedCount(player, COUNT)).toBe(0);
   await driver.closeView('CommonBuySelectAdDialog');
   await driver.settle();
   expect(await driver.text('btnAction')).toBe('继续');
@@ -167,8 +167,8 @@ it('settles project after project until her counts are used up', async () => {
   // They can go elsewhere between two rounds.
   grant(player, [{ id: COUNT, count: 9 }]);
   await driver.tap('btnAction');
-  await driver.until(() => owned(player, COUNT) === 8);
-  take(player, [{ id: COUNT, count: 8 }]);
+  await driver.until(() => ownedCount(player, COUNT) === 8);
+  deduct(player, [{ id: COUNT, count: 8 }]);
   await driver.sees('CommonBuySelectAdDialog');
 });
 

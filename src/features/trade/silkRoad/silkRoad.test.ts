@@ -10,7 +10,7 @@ import { driver } from '#tests/driver/headless';
 import { play, reads, takeReward } from '#tests/driver/play';
 import { sleep } from '#tests/driver/sleep';
 import { DAY, HOUR } from '#world/Clock';
-import { grant, owned, take } from '#world/kit/goods';
+import { deduct, grant, ownedCount } from '#world/kit/goods';
 import { placesOf } from '#world/kit/ranks';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { silkRoadCtrl } from './badges';
@@ -36,7 +36,7 @@ async function sees(view: string): Promise<void> {
 }
 const own = () => caravanOf(player);
 const setEnergy = (count: number): void => {
-  take(player, [{ id: ENERGY, count: owned(player, ENERGY) }]);
+  deduct(player, [{ id: ENERGY, count: ownedCount(player, ENERGY) }]);
   if (count > 0) grant(player, [{ id: ENERGY, count }]);
 };
 
@@ -111,10 +111,10 @@ it('buys in one town, walks to the next, and earns there what the sheet says', a
   expect(said()).toContain(StringUtil.format(Language.w108, '茶山'));
   await driver.tap('tab/1');
   await driver.settle();
-  const [promised, before] = [Number(await driver.text('lblCost')), owned(player, MONEY)];
+  const [promised, before] = [Number(await driver.text('lblCost')), ownedCount(player, MONEY)];
   await driver.tap('btn');
   await takeReward();
-  expect(owned(player, MONEY) - before).toBe(promised);
+  expect(ownedCount(player, MONEY) - before).toBe(promised);
   expect(own().items).toEqual([]);
 });
 
@@ -137,11 +137,11 @@ it('buys nothing at a price that is over, and asks for the new one', async () =>
   // As if the hour had changed, and nobody had told her yet.
   const known = SilkRoadProxy.re.getCityInfo(own().city)!.itemInfo[0]!;
   for (const price of known.priceInfo) price.basePrice = 1000;
-  const before = owned(player, MONEY);
+  const before = ownedCount(player, MONEY);
   await driver.tap('listItem/0/btn');
   await driver.until(() => SilkRoadProxy.re.getCityInfo(own().city)!.itemInfo[0] !== known);
   expect(await driver.text('listItem/0/lblCost')).toBe(now);
-  expect(owned(player, MONEY)).toBe(before);
+  expect(ownedCount(player, MONEY)).toBe(before);
 });
 
 it('asks for food when her camels are tired', async () => {
@@ -256,7 +256,7 @@ it('trades by itself until the energy ends, and says so', async () => {
   await driver.open('SilkRoadAutoDialog');
   await sees('SilkRoadAutoDialog');
   await driver.tap('btnStart');
-  await driver.until(() => owned(player, ENERGY) === 0);
+  await driver.until(() => ownedCount(player, ENERGY) === 0);
   await reads('btn', Language.c129);
   expect(await driver.text('panel')).toContain(Language.zz96);
   // She goes on without any: nothing is sent.
@@ -270,7 +270,7 @@ it('keeps no pictures of steps that are out of sight', async () => {
   await sees('SilkRoadAutoDialog');
   await driver.tap('btnStart');
   const after = async (energy: number) => {
-    while (owned(player, ENERGY) > energy) await driver.advance(200);
+    while (ownedCount(player, ENERGY) > energy) await driver.advance(200);
     await driver.settle();
     const { nodes, textures } = driver.counts();
     return { nodes, textures };
@@ -291,7 +291,7 @@ it('ends a run that is refused, with a row that says so', async () => {
   await reads('btn', Language.c129);
   player.record.level = 24;
   expect(await driver.text('panel')).toContain(Language.caravanHeld);
-  expect(owned(player, ENERGY)).toBe(4);
+  expect(ownedCount(player, ENERGY)).toBe(4);
 });
 
 it('begins the board anew on Monday also while she looks at it', async () => {

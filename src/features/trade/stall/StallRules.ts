@@ -1,4 +1,4 @@
-import { readReward } from '#data/item/rewardText';
+import { parseRewards } from '#data/item/rewardText';
 import { Minute } from '#framework/constants';
 import { share } from '#framework/util/share';
 
@@ -36,7 +36,7 @@ export const additionOf = (countries: readonly number[], home: number): number =
   AT_HOME * countries.filter((country) => country === home).length;
 
 /** Of the first thing that a row pays in a minute. */
-export const baseIncome = ({ reward }: { readonly reward: string }): number => readReward(reward)[0]?.count ?? 0;
+export const baseIncome = ({ reward }: { readonly reward: string }): number => parseRewards(reward)[0]?.count ?? 0;
 
 export const incomePerMinute = (base: number, addition = 0): number => share(base, WHOLE + addition);
 

@@ -10,7 +10,7 @@ import { driver } from '#tests/driver/headless';
 import { play, takeReward } from '#tests/driver/play';
 import type { ClothesShowExchangeUI } from '#ui/clothesShow/ClothesShowExchange';
 import type { ClothesShowMainUI } from '#ui/clothesShow/ClothesShowMain';
-import { DIAMONDS, grant, owned } from '#world/kit/goods';
+import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { sellerOf } from '#world/kit/sellers';
 import { beginAt, beginAtNoon } from '#world/testing/past';
@@ -34,7 +34,7 @@ const { re } = ClothesShowProxy;
 vi.spyOn(Math, 'random').mockReturnValue(0.5);
 const calls = (...path: (string | number)[]): boolean => RPMgr.isShow(RPClothesShowCtrl.path(...path));
 const activityId = (): string => re.records.ids[0]!;
-const has = (count: number): void => void grant(player, [{ id: TICKET, count: count - owned(player, TICKET) }]);
+const has = (count: number): void => void grant(player, [{ id: TICKET, count: count - ownedCount(player, TICKET) }]);
 
 it.each([
   ['no grand ones', [1, 2, 3, 4], [1, 2, 3, 4]],
@@ -56,12 +56,12 @@ it('calls until she comes, and gives the first single draw of a day', async () =
   await driver.until(() => calls('Other') && calls('btnBuy') && calls('btnGain', 0));
   await driver.open('ClothesShowMain');
   await driver.until(() => !calls('Other'));
-  const diamonds = owned(player, DIAMONDS);
+  const diamonds = ownedCount(player, DIAMONDS);
   await driver.tap('btnOne');
   await takeReward();
-  expect([owned(player, SHOW_POINTS), re.isFree()]).toEqual([10, false]);
+  expect([ownedCount(player, SHOW_POINTS), re.isFree()]).toEqual([10, false]);
   await driver.until(() => !calls('btnBuy'));
-  expect(owned(player, DIAMONDS)).toBeGreaterThanOrEqual(diamonds);
+  expect(ownedCount(player, DIAMONDS)).toBeGreaterThanOrEqual(diamonds);
 });
 
 it('asks before diamonds pay for missing tickets, and stops the light on the first prize', async () => {
@@ -72,26 +72,26 @@ it('asks before diamonds pay for missing tickets, and stops the light on the fir
   await driver.tap('btnTen');
   await driver.sees('PetLotteryConfirmView');
   expect(await driver.text('viewCost')).toBe('3\n140');
-  const diamonds = owned(player, DIAMONDS);
+  const diamonds = ownedCount(player, DIAMONDS);
   await driver.tap('btnCancel');
   await driver.settle();
-  expect([owned(player, TICKET), owned(player, DIAMONDS)]).toEqual([3, diamonds]);
+  expect([ownedCount(player, TICKET), ownedCount(player, DIAMONDS)]).toEqual([3, diamonds]);
   await driver.tap('btnTen');
   await driver.sees('PetLotteryConfirmView');
   await driver.tap('btnOK');
-  await driver.until(() => owned(player, TICKET) === 0);
+  await driver.until(() => ownedCount(player, TICKET) === 0);
   await takeReward();
   const { records, lottery } = re.records.get()!;
   const first = lottery.find(({ reward }) => reward === records.at(-10)!.itemReward)!;
   expect(re.getDisplayIds()[wheel.slot]).toBe(first.refId);
-  expect(owned(player, SHOW_POINTS)).toBe(110);
+  expect(ownedCount(player, SHOW_POINTS)).toBe(110);
 });
 
 it('shows what she won also when she leaves before the light stops', async () => {
   has(1);
   await driver.settle();
   await driver.tap('btnOne');
-  await driver.until(() => owned(player, TICKET) === 0);
+  await driver.until(() => ownedCount(player, TICKET) === 0);
   await driver.closeView('ClothesShowMain');
   await takeReward();
 });
@@ -108,7 +108,7 @@ it('gives each kind of gift by its rule, and goods for points up to their limit'
   await takeReward();
   await driver.until(() => !calls('btnGain', 0));
 
-  grant(player, [{ id: SHOW_POINTS, count: 240 - owned(player, SHOW_POINTS) }]);
+  grant(player, [{ id: SHOW_POINTS, count: 240 - ownedCount(player, SHOW_POINTS) }]);
   // She has them already.
   await expect(re.sendClothesShowExchange(id, SHOES, 1)).rejects.toBeDefined();
   await re.sendClothesShowExchange(id, BROCADE, 3);
@@ -170,9 +170,9 @@ it('says that it is over on its last day, in place of asking for a draw', async 
   grant(player, [{ id: DIAMONDS, count: 50 }]);
   await expect(re.sendClothesShowBuy(activityId(), FOR_DIAMONDS, 1)).rejects.toBeDefined();
   // Ordered before the end, and paid only now: tickets would be of no use.
-  const [diamonds, tickets] = [owned(player, DIAMONDS), owned(player, TICKET)];
+  const [diamonds, tickets] = [ownedCount(player, DIAMONDS), ownedCount(player, TICKET)];
   sellerOf(CmdPayType.Clothes_Show)!.deliver(player, { param: '3', productId: 1030 });
-  expect([owned(player, DIAMONDS) - diamonds, owned(player, TICKET) - tickets]).toEqual([300, 0]);
+  expect([ownedCount(player, DIAMONDS) - diamonds, ownedCount(player, TICKET) - tickets]).toEqual([300, 0]);
   await driver.closeView('ClothesShowGain');
   await driver.closeView('ClothesShowMain');
 });

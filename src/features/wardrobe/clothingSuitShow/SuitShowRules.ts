@@ -1,4 +1,4 @@
-import { type Goods, readReward } from '#data/item/rewardText';
+import { type Goods, parseRewards } from '#data/item/rewardText';
 import type { RowOf } from '#data/ref/table';
 import type { clothingSuitRef } from '#features/wardrobe/dress/tables';
 import type { clothingSuitShowConfigRef, clothingSuitShowRef, clothingSuitShowSeatRef } from './tables';
@@ -23,7 +23,7 @@ export const typesOf = ({ suitTypeRefId }: Theme): number[] => suitTypeRefId.spl
 export const fits = (theme: Theme, { suitTypeRefId }: Suit): boolean => typesOf(theme).includes(suitTypeRefId);
 
 /** What a theme earns, and how much of it each minute before any suit is on. */
-export const earningsOf = ({ showReward }: Theme): Goods => readReward(showReward)[0] ?? { id: 0, count: 0 };
+export const earningsOf = ({ showReward }: Theme): Goods => parseRewards(showReward)[0] ?? { id: 0, count: 0 };
 
 /** What a suit adds while a theme runs, in percent. It doesn't matter on which seat. */
 export const bonusOf = (theme: Theme, suit: Suit): number =>

@@ -7,7 +7,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
 import { suits } from '#world/kit/clothes';
-import { grant, owned } from '#world/kit/goods';
+import { grant, ownedCount } from '#world/kit/goods';
 import { beginAt, beginAtNoon } from '#world/testing/past';
 import { DreamRefMgr } from './DreamRefMgr';
 import { shownSuits } from './DreamRules';
@@ -53,7 +53,7 @@ it('sells a suit piece by piece, counts what she has from elsewhere, and opens t
 
   ShopProxy.re.requestShopPurchaseItem(eShopId.ColouredGlaze, 22101);
   await driver.until(() => shop().listContent.selectedItem?.refId === others[0]);
-  expect([tabs()[0], owned(player, BROCADE), DreamRefMgr.it.purNum(RAIN)]).toEqual([RAIN, 92, 4]);
+  expect([tabs()[0], ownedCount(player, BROCADE), DreamRefMgr.it.purNum(RAIN)]).toEqual([RAIN, 92, 4]);
 
   const tip = vi.spyOn(gameHooks, 'showTips');
   ShopProxy.re.requestShopPurchaseItem(eShopId.ColouredGlaze, 22102);

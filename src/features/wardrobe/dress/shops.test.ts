@@ -17,7 +17,7 @@ import { driver } from '#tests/driver/headless';
 import { play } from '#tests/driver/play';
 import type { DressShopView2UI } from '#ui/dress/DressShopView2';
 import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
-import { goodsOf, grant } from '#world/kit/goods';
+import { grant, resolveGoods } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { DesignWorkshopProxy } from './DesignWorkshopProxy';
 import { DressProxy } from './DressProxy';
@@ -197,7 +197,7 @@ it('sells a piece for the tokens that come with the sale, and closes with it', a
   const [player] = world.online();
   grant(
     player!,
-    goods.slice(1, 6).flatMap(({ reward }) => goodsOf(reward)),
+    goods.slice(1, 6).flatMap(({ reward }) => resolveGoods(reward)),
   );
   await closeAbove('DressSale');
   expect(await driver.text('txtCount')).toBe('');

@@ -15,7 +15,7 @@ import { play } from '#tests/driver/play';
 import { DAY, HOUR, MONDAY } from '#world/Clock';
 import { pieces, suits } from '#world/kit/clothes';
 import { befriend, part } from '#world/kit/friends';
-import { grant, owned } from '#world/kit/goods';
+import { grant, ownedCount } from '#world/kit/goods';
 import { neighboursOf } from '#world/kit/people';
 import { Client } from '#world/testing/Client';
 import { beginAt } from '#world/testing/past';
@@ -127,14 +127,14 @@ it('gives one like to one of a pair, names both, and brings the next pair a seco
   await driver.until(() => driver.views().includes('FashionCompetitionLikeView'));
   const view = () => ViewMgr.it.getMediator('FashionCompetitionLikeView')!.ui;
   await driver.until(() => view().side1.visible);
-  const likes = owned(player, LIKES);
+  const likes = ownedCount(player, LIKES);
   const deeds: string[] = [];
   world.events.on('happened', (_, what) => deeds.push(what));
   // What the server refuses to tell at once, it tells a little later.
   vi.spyOn(re, 'sendCmdFashionCompetitionQueryReqMsg').mockRejectedValueOnce(new NetRefusal(1));
   await driver.tap('btnLike1');
   await driver.until(() => view().lbName0.text !== '' && view().lbName1.text !== '');
-  expect([owned(player, LIKES), re.totalLikeCount]).toEqual([likes - 1, 1]);
+  expect([ownedCount(player, LIKES), re.totalLikeCount]).toEqual([likes - 1, 1]);
   // Her tasks hear of it.
   expect(deeds).toContain('fashionLike');
   await driver.until(() => !view().imgName0.visible && view().side0.visible);

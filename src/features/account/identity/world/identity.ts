@@ -2,7 +2,7 @@ import { playerIdentityRef } from '#data/ref/tables/tables';
 import { isGradeDone } from '#features/town/task/world/tasks';
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '#world/handlers';
-import { goodsOf, grant } from '#world/kit/goods';
+import { grant, resolveGoods } from '#world/kit/goods';
 import { happened, traces } from '#world/kit/happened';
 import { remember } from '#world/kit/remember';
 import { tableOf } from '#world/kit/tables';
@@ -20,7 +20,7 @@ export const handlers: Handlers = {
     const { record } = player;
     if (!grades.get(record.identityRefId + 1)) throw new Refusal('已经是最高的头衔了');
     if (!isGradeDone(player)) throw new Refusal('头衔任务还没有做完');
-    const goods = goodsOf(grades.get(record.identityRefId)!.reward);
+    const goods = resolveGoods(grades.get(record.identityRefId)!.reward);
     record.identityRefId++;
     // Her title and her income stand in the city, too.
     const int64Value = record.identityRefId;
@@ -34,7 +34,7 @@ export const handlers: Handlers = {
     const today = player.world.clock.dayOf();
     if (drawn(player).day === today) throw new Refusal('今天的俸禄已经领过了');
     drawn(player).day = today;
-    const reward = grant(player, goodsOf(grades.get(player.record.identityRefId)!.dailyReward));
+    const reward = grant(player, resolveGoods(grades.get(player.record.identityRefId)!.dailyReward));
     happened(player, 'pay');
     return { reward };
   },

@@ -9,7 +9,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdPlayerPersonalityType } from '#protocol/net';
 import { DAY, MINUTE } from '#world/Clock';
 import { files } from '#world/kit/activity/files';
-import { grant, owned } from '#world/kit/goods';
+import { grant, ownedCount } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { attributeOf, join } from '#world/kit/partners';
 import { tableOf } from '#world/kit/tables';
@@ -92,5 +92,5 @@ it('shows nothing to wear that nobody can get', async () => {
     ...tableOf(avatarFrameRef).map(({ avatarFrameRefId }) => avatarFrameRefId),
     ...tableOf(chatBubbleRef).map(({ chatFaceRefId }) => chatFaceRefId),
   ];
-  expect(all.filter((id) => !given.has(id) && !owned(player, id))).toEqual([]);
+  expect(all.filter((id) => !given.has(id) && !ownedCount(player, id))).toEqual([]);
 });

@@ -4,7 +4,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdItemType, CmdPlayerPersonalityType } from '#protocol/net';
 import { DAY } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
-import { grant, items, owned, take, turns } from '#world/kit/goods';
+import { deduct, grant, items, ownedCount, turns } from '#world/kit/goods';
 import { recount, strengthens } from '#world/kit/partners';
 import { remember } from '#world/kit/remember';
 import { tableOf } from '#world/kit/tables';
@@ -121,7 +121,7 @@ export function lendLooks(player: Player, ids: readonly number[], overTime: numb
     const row = titleRows.get(id);
     const title = row && { refId: id, days: row.validDays, active: true, overTime };
     if (title) changeTitle(player, title) || addTitle(player, title);
-    else if (owned(player, id) === 0) grant(player, [{ id, count: 1 }]);
+    else if (ownedCount(player, id) === 0) grant(player, [{ id, count: 1 }]);
     // Nobody else dresses neighbours.
     if (player.isNeighbour) looks(player).worn[kindOf(id) ?? designation] = id;
   }
@@ -132,7 +132,7 @@ export function takeBackLooks(player: Player, ids: readonly number[]): void {
   for (const id of ids) {
     const index = own.titles.findIndex(({ refId }) => refId === id);
     if (index >= 0) own.titles.splice(index, 1);
-    else if (owned(player, id) > 0) take(player, [{ id, count: owned(player, id) }]);
+    else if (ownedCount(player, id) > 0) deduct(player, [{ id, count: ownedCount(player, id) }]);
     const kind = kindOf(id) ?? designation;
     own.news[kind] = own.news[kind]?.filter((one) => one !== id) ?? [];
     if (own.worn[kind] === id) own.worn[kind] = FIRST_LOOKS[kind as keyof typeof FIRST_LOOKS] ?? 0;
@@ -144,7 +144,7 @@ export function takeBackLooks(player: Player, ids: readonly number[]): void {
 
 function mayWear(player: Player, type: CmdPlayerPersonalityType, refId: number): boolean {
   if (type === designation) return looks(player).titles.some((title) => title.refId === refId && title.active);
-  return kindOf(refId) === type && owned(player, refId) > 0;
+  return kindOf(refId) === type && ownedCount(player, refId) > 0;
 }
 
 export const handlers: Handlers = {
@@ -190,7 +190,7 @@ export function start(world: World): void {
   world.events.on('gained', (player, id, count) => {
     const kind = kindOf(id);
     // Festivals bring theirs each time they come back.
-    if (kind && owned(player, id) <= count) tellNews(player, kind, id);
+    if (kind && ownedCount(player, id) <= count) tellNews(player, kind, id);
   });
   world.events.on('happened', (player, what) => {
     const gifts = what === 'grade' && GRADE_GIFTS[player.record.identityRefId];

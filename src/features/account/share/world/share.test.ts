@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { GmEnum } from '#framework/enums/GmEnum';
 import { CmdCode } from '#protocol/codes';
 import { CmdShareType, TaskState } from '#protocol/net';
-import { DIAMONDS, owned } from '#world/kit/goods';
+import { DIAMONDS, ownedCount } from '#world/kit/goods';
 import { Client } from '#world/testing/Client';
 import { newPlayer } from '#world/testing/newPlayer';
 
@@ -32,9 +32,9 @@ it('brings friends together by code, once and only the young, and rewards both',
     1,
     targetId,
   ]);
-  const before = owned(game.player, DIAMONDS);
+  const before = ownedCount(game.player, DIAMONDS);
   await client.send(CmdCode.ShareTaskReward, { taskRefId: ready.refId });
-  expect(owned(game.player, DIAMONDS)).toBeGreaterThan(before);
+  expect(ownedCount(game.player, DIAMONDS)).toBeGreaterThan(before);
   await refused(client.send(CmdCode.ShareTaskReward, { taskRefId: ready.refId }));
   await refused(friend.send(CmdCode.ShareInvitationBinding, binding));
 

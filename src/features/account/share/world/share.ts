@@ -5,7 +5,7 @@ import type { Body } from '#protocol/message';
 import { type CmdSharePlayerVO, type CmdShareTaskVO, CmdShareType, TaskState } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { constantNumber, constantText } from '#world/kit/constants';
-import { goodsOf, grant } from '#world/kit/goods';
+import { grant, resolveGoods } from '#world/kit/goods';
 import { cardOf, headOf, neighboursOf } from '#world/kit/people';
 import { remember } from '#world/kit/remember';
 import { tableOf } from '#world/kit/tables';
@@ -154,13 +154,13 @@ export const handlers: Handlers = {
     const own = sharesOf(player);
     own.counts[type] = count + 1;
     own.last[type] = now;
-    return { info: infoOf(player, type), reward: grant(player, goodsOf(config.reward)) };
+    return { info: infoOf(player, type), reward: grant(player, resolveGoods(config.reward)) };
   },
   [CmdCode.ShareTaskReward]: (player, { taskRefId }) => {
     const row = tasks.get(taskRefId);
     if (!row || taskOf(player, row).state !== TaskState.Achieved) throw new Refusal('奖励还不能领');
     sharesOf(player).claimed.push(taskRefId);
-    return { task: taskOf(player, row), reward: grant(player, goodsOf(row.reward)) };
+    return { task: taskOf(player, row), reward: grant(player, resolveGoods(row.reward)) };
   },
   [CmdCode.ShareInvitationCode]: (player, { InvitationCode }) => ({
     playerId: ownerOf(player.world, InvitationCode).id,
@@ -171,7 +171,7 @@ export const handlers: Handlers = {
     if (sharesOf(player).inviter) throw new Refusal('你已经填写过邀请码了');
     if (player.record.level >= constantNumber('nativeInviteLv')) throw new Refusal('等级太高，不能再填写邀请码了');
     bind(player, inviter);
-    return { reward: grant(player, goodsOf(constantText('nativeInviteReward'))) };
+    return { reward: grant(player, resolveGoods(constantText('nativeInviteReward'))) };
   },
 
   [CmdCode.WxRewardInfo]: (player) => ({ rewardId: sharesOf(player).hostRewards }),
@@ -180,7 +180,7 @@ export const handlers: Handlers = {
     const taken = sharesOf(player).hostRewards;
     if (!row || taken.includes(rewardId)) throw new Refusal('这份奖励已经领过了');
     taken.push(rewardId);
-    return { rewardId, reward: grant(player, goodsOf(row.reward)) };
+    return { rewardId, reward: grant(player, resolveGoods(row.reward)) };
   },
 };
 

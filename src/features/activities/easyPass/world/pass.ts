@@ -9,7 +9,7 @@ import { packs } from '#world/kit/activity/packs';
 import { runningFor } from '#world/kit/activity/rounds';
 import { tasks } from '#world/kit/activity/tasks';
 import { countList } from '#world/kit/counts';
-import { type Goods, goodsOf, grant, joined, owned, take } from '#world/kit/goods';
+import { deduct, type Goods, grant, mergeGoods, ownedCount, resolveGoods } from '#world/kit/goods';
 import { ranks } from '#world/kit/ranks';
 import { rivalScore } from '#world/kit/rivals';
 import { type Sale, sells } from '#world/kit/sellers';
@@ -68,7 +68,8 @@ const pass = activity(CmdEnumActivityType.EasyPassActivity, {
   }),
 });
 
-const reached = (player: Player, run: Run<Pass>) => levelOf(owned(player, PASS_EXP), run.rows(easyPassLevelRewardRef));
+const reached = (player: Player, run: Run<Pass>) =>
+  levelOf(ownedCount(player, PASS_EXP), run.rows(easyPassLevelRewardRef));
 const takenOf = ({ base, plus }: Pass) => ({ receivedBaseReward: base, receivedAdvancedReward: plus });
 
 /** What waits on these levels, each reward once. */
@@ -80,7 +81,7 @@ function collect(run: Run<Pass>, isWanted: (level: number) => boolean): Goods[] 
       const [hasBase, hasPlus] = [hasBaseReward(row, state), state.isBought && hasPlusReward(row, state)];
       if (hasBase) state.base.push(row.level);
       if (hasPlus) state.plus.push(row.level);
-      return [...goodsOf(hasBase ? row.baseReward : ''), ...goodsOf(hasPlus ? row.advancedReward : '')];
+      return [...resolveGoods(hasBase ? row.baseReward : ''), ...resolveGoods(hasPlus ? row.advancedReward : '')];
     });
 }
 
@@ -96,7 +97,7 @@ const USUAL_EXP = 60;
 function score(player: Player): number {
   const [run] = runningFor(player, CmdEnumActivityType.EasyPassActivity);
   if (!run) return 0;
-  return player.isNeighbour ? rivalScore(player, USUAL_EXP, run) : owned(player, PASS_EXP);
+  return player.isNeighbour ? rivalScore(player, USUAL_EXP, run) : ownedCount(player, PASS_EXP);
 }
 const board = ranks(CmdRankType.easyPassRank, score);
 
@@ -111,18 +112,18 @@ export const handlers: Handlers = {
     const { level: most } = reached(player, run);
     const goods = collect(run, (level) => level <= most && (!wanted || level === wanted));
     if (goods.length === 0) throw new Refusal('现在没有可以领的奖励');
-    return { ...takenOf(run.state), reward: grant(player, joined(goods)) };
+    return { ...takenOf(run.state), reward: grant(player, mergeGoods(goods)) };
   }),
   [CmdCode.DynamicEasyPassBuyLevel]: pass.play((player, { addLevel }, run) => {
     const { level } = reached(player, run);
     const levels = run.rows(easyPassLevelRewardRef);
     const isPossible = Number.isInteger(addLevel) && addLevel >= 1 && level + addLevel <= levels.length;
     if (!run.state.isBought || !isPossible) throw new Refusal('现在不能买等级');
-    take(player, goodsOf(run.rows(easyPassTypeRef)[0]!.levelCost, addLevel));
+    deduct(player, resolveGoods(run.rows(easyPassTypeRef)[0]!.levelCost, addLevel));
     const passed = levels.slice(level - 1, level - 1 + addLevel);
     grant(player, [{ id: PASS_EXP, count: passed.reduce((sum, { needExp }) => sum + needExp, 0) }]);
     const goods = collect(run, (one) => one > level && one <= level + addLevel);
-    return { level: level + addLevel, ...takenOf(run.state), reward: grant(player, joined(goods)) };
+    return { level: level + addLevel, ...takenOf(run.state), reward: grant(player, mergeGoods(goods)) };
   }),
   [CmdCode.DynamicEasyPassExchange]: pass.always((_, { refId, count }, { exchange }) => ({
     reward: exchange.buy(refId, count || 1),
@@ -145,7 +146,7 @@ const typeIn = (rows: Rows, product: number) => rows(easyPassTypeRef).find(({ pr
 function handOver(player: Player, { productId }: Sale): void {
   const [run] = pass.runs(player);
   const season = pass.season((rows) => !!typeIn(rows, productId), player)!;
-  const reward = grant(player, goodsOf(typeIn(season, productId)!.reward));
+  const reward = grant(player, resolveGoods(typeIn(season, productId)!.reward));
   if (run) run.state.isBought = true;
   const type = CmdEasyPassBuyType.EasyPassAdvancedType;
   player.tell(CmdCode.DynamicEasyPassBuyBc, { activityId: run?.activityId ?? '', type, reward });

@@ -11,7 +11,7 @@ import { ranking } from '#world/kit/activity/ranking';
 import { dailyTask, tasks } from '#world/kit/activity/tasks';
 import { dice, draw } from '#world/kit/chance';
 import { countList } from '#world/kit/counts';
-import { goodsOf, grant, take } from '#world/kit/goods';
+import { deduct, grant, resolveGoods } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { sells } from '#world/kit/sellers';
 import type { Player } from '#world/Player';
@@ -102,7 +102,7 @@ type FairRun = RunOf<typeof fair>;
 function giftsFor({ day: today, rows, state }: Pick<Round, 'day' | 'rows'> & { readonly state: Fair }) {
   return rows(cyclicityActivityLoginRef).filter(({ days }) => loginStateOf(days, { ...state, today }) === 'ready');
 }
-fair.owes((run) => giftsFor(run).flatMap(({ reward }) => goodsOf(reward)));
+fair.owes((run) => giftsFor(run).flatMap(({ reward }) => resolveGoods(reward)));
 
 const settingOf = ({ file }: FairRun, name: 'activityLogo' | 'buttonIcon1' | 'buttonIcon3' | 'giftIcon'): string =>
   file.info[name] ?? '';
@@ -164,27 +164,31 @@ export const handlers: Handlers = {
     const now = row && loginStateOf(days, { ...state, today });
     if (now !== (lost ? 'missed' : 'ready')) throw new Refusal('这一天的礼物现在不能领');
     if (lost) {
-      take(player, goodsOf(settingOf(run, 'giftIcon')).slice(0, 1));
+      deduct(player, resolveGoods(settingOf(run, 'giftIcon')).slice(0, 1));
       state.loginDays++;
     }
     state.loginReward.push(days);
-    return { loginDays: state.loginDays, loginReward: state.loginReward, reward: grant(player, goodsOf(row!.reward)) };
+    return {
+      loginDays: state.loginDays,
+      loginReward: state.loginReward,
+      reward: grant(player, resolveGoods(row!.reward)),
+    };
   }),
   [CmdCode.CyclicityActivitySummon]: fair.play((player, { count }, run) => {
     if (count !== 1 && count !== 10) throw new Refusal('一次抽一回或十回');
-    take(player, [{ id: FAIR_TOKEN, count: count * Number(settingOf(run, 'buttonIcon1')) }]);
+    deduct(player, [{ id: FAIR_TOKEN, count: count * Number(settingOf(run, 'buttonIcon1')) }]);
     run.draws.add(count);
     run.ranking.add(count);
     const won = draw(run.rows(cyclicityActivitySummonRef), count);
     const reward = grant(
       player,
-      won.flatMap((prize) => goodsOf(prize.reward)),
+      won.flatMap((prize) => resolveGoods(prize.reward)),
     );
     return { reward, progress: run.draws.count };
   }),
   [CmdCode.CyclicityActivityBuyItem]: fair.play((player, { count }, run) => {
     if (!(Number.isInteger(count) && count >= 1 && count <= MOST_TOKENS)) throw new Refusal('没有这么多金券');
-    take(player, goodsOf(settingOf(run, 'activityLogo'), count).slice(0, 1));
+    deduct(player, resolveGoods(settingOf(run, 'activityLogo'), count).slice(0, 1));
     grant(player, [{ id: FAIR_TOKEN, count }]);
     return {};
   }),
@@ -209,16 +213,16 @@ export const handlers: Handlers = {
   [CmdCode.CyclicityActivityShopBuy]: fair.play((player, { refId }, run) => {
     const goods = goodsIn(run, player).find((one) => one.refId === refId);
     if (!goods || goods.productId > 0 || run.state.shop.bought.includes(refId)) throw new Refusal('这件商品已经下架了');
-    const [price] = goodsOf(goods.price);
-    take(player, [{ id: price!.id, count: discounted(price!.count, goods.discount) }]);
+    const [price] = resolveGoods(goods.price);
+    deduct(player, [{ id: price!.id, count: discounted(price!.count, goods.discount) }]);
     sold(player, run, refId);
     happened(player, 'buy');
-    return { shopItem: { refId, buy: true }, reward: grant(player, goodsOf(goods.reward)) };
+    return { shopItem: { refId, buy: true }, reward: grant(player, resolveGoods(goods.reward)) };
   }),
   [CmdCode.CyclicityActivityShopRefresh]: fair.play((player, { cost }, run) => {
     renew(player, run);
     if (cost) {
-      take(player, goodsOf(settingOf(run, 'buttonIcon3')));
+      deduct(player, resolveGoods(settingOf(run, 'buttonIcon3')));
       const { period, refreshes } = run.state.shop;
       run.state.shop = { period, refreshes: refreshes + 1, bought: [] };
     }
@@ -270,7 +274,7 @@ sells(CmdPayType.CyclicityActivityType, {
     const isShown = run ? sold(player, run, refId) : false;
     player.tell(CmdCode.CyclicityActivityBuyBc, {
       ...(isShown && { shopItem: { refId, buy: true } }),
-      reward: grant(player, goodsOf(reward)),
+      reward: grant(player, resolveGoods(reward)),
     });
   },
 });
@@ -295,7 +299,7 @@ sells(CmdPayType.CyclicityActivityInvestmentType, {
     // Paid for too late, it brings everything at once.
     const missed = isInTime ? [] : rows(cyclicityActivityInvestmentRef);
     const goods = [constantIn(rows, 'InvestmentReward'), ...missed.map(({ reward }) => reward)].flatMap((text) =>
-      goodsOf(text),
+      resolveGoods(text),
     );
     player.tell(CmdCode.CyclicityActivityTakeInvestmentBuyBc, { reward: grant(player, goods) });
     fair.badge?.tell(player);

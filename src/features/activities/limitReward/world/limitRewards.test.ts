@@ -2,7 +2,7 @@ import { afterEach, expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { DAY } from '#world/Clock';
 import { files, idOfRound } from '#world/kit/activity/files';
-import { DIAMONDS, grant, RENOWN, take } from '#world/kit/goods';
+import { DIAMONDS, deduct, grant, RENOWN } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { finishAll } from '#world/testing/finishAll';
 import type { Game } from '#world/testing/newPlayer';
@@ -22,7 +22,7 @@ const cases: readonly [kind: keyof typeof kinds, act: (game: Game) => unknown, p
   [
     'DIAMOND',
     ({ player }) =>
-      take(player, [
+      deduct(player, [
         { id: DIAMONDS, count: 70 },
         { id: GOLD, count: 5 },
       ]),
@@ -31,7 +31,7 @@ const cases: readonly [kind: keyof typeof kinds, act: (game: Game) => unknown, p
   [
     'BROKEN_JADE',
     ({ player }) =>
-      take(player, [
+      deduct(player, [
         { id: DIAMONDS, count: 70 },
         { id: GOLD, count: 5 },
       ]),

@@ -6,7 +6,7 @@ import { activity, type RunOf } from '#world/kit/activity/activity';
 import { packs } from '#world/kit/activity/packs';
 import { ranking } from '#world/kit/activity/ranking';
 import { serverPrize } from '#world/kit/activity/serverPrize';
-import { goodsOf, grant, itemVO, owned, take } from '#world/kit/goods';
+import { deduct, grant, itemVO, ownedCount, resolveGoods } from '#world/kit/goods';
 import { groupOf } from '#world/servers';
 import { bandOfRow, exchangeKey, FAR_POINTS, FAR_SCORE, isGiven } from '../LimitTimeConsumeRules';
 import {
@@ -60,7 +60,7 @@ export const handlers: Handlers = {
   [CmdCode.KfLimitRankInfo]: contest.always((player, _, { exchange, lamps, ranking: board, server }) => ({
     rankReward: board.isPaid,
     serverRankReward: server.isPaid,
-    points: owned(player, FAR_POINTS),
+    points: ownedCount(player, FAR_POINTS),
     shopInfos: Object.entries(lamps.bought).map(([refId, buyCount]) => ({ shopRefId: Number(refId), buyCount })),
     exchangeInfos: exchange.rows.map((row) => ({
       refId: exchangeKey(row),
@@ -80,11 +80,11 @@ export const handlers: Handlers = {
   [CmdCode.KfLimitRankUse]: contest.play((player, { refId, count }, { lamps, ranking: board }) => {
     const lamp = lamps.rows.find((one) => one.refId === refId);
     if (!lamp || !(Number.isInteger(count) && count > 0)) throw new Refusal('这盏灯点不了');
-    take(player, [{ id: refId, count }]);
+    deduct(player, [{ id: refId, count }]);
     board.add(lamp.score * count);
-    const reward = grant(player, goodsOf(lamp.useReward, count));
+    const reward = grant(player, resolveGoods(lamp.useReward, count));
     return {
-      points: owned(player, FAR_POINTS),
+      points: ownedCount(player, FAR_POINTS),
       reward: [itemVO({ id: FAR_SCORE, count: lamp.score * count }), ...reward],
     };
   }),
@@ -92,7 +92,7 @@ export const handlers: Handlers = {
     const row = exchange.rows.find((one) => exchangeKey(one) === refId);
     const reward = exchange.buy(row?.refId ?? -1, count);
     const exchangeInfos = { refId, exchangeCount: exchange.countOf(row!.refId) };
-    return { reward, exchangeInfos, points: owned(player, FAR_POINTS) };
+    return { reward, exchangeInfos, points: ownedCount(player, FAR_POINTS) };
   }),
   [CmdCode.KfLimitRankReward]: contest.award((_, { serverReward, type }, run) => ({
     type,

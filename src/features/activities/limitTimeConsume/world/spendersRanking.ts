@@ -4,7 +4,7 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { activity } from '#world/kit/activity/activity';
 import { packs } from '#world/kit/activity/packs';
 import { ranking } from '#world/kit/activity/ranking';
-import { type Goods, goodsOf, grant, items, itemVO, take } from '#world/kit/goods';
+import { deduct, type Goods, grant, items, itemVO, resolveGoods } from '#world/kit/goods';
 import { bandOfRow, exchangeKey } from '../LimitTimeConsumeRules';
 import { limitRankActivityPointsRef, limitRankActivityRankRef, limitRankActivityShopRef } from '../tables';
 import { takeUnlit } from './unlit';
@@ -49,8 +49,8 @@ export const handlers: Handlers = {
   [CmdCode.LimitRankActivityUse]: contest.play((player, { shopRefId, count }, { lamps, ranking: board }) => {
     const lamp = lamps.rows.find(({ refId }) => refId === shopRefId);
     if (!lamp || !(Number.isInteger(count) && count > 0)) throw new Refusal('这盏灯点不了');
-    take(player, [{ id: shopRefId, count }]);
-    const won = goodsOf(lamp.useReward, count);
+    deduct(player, [{ id: shopRefId, count }]);
+    const won = resolveGoods(lamp.useReward, count);
     board.add(scoreIn(won));
     const kept = won.filter((one) => !isScore(one));
     return { reward: [...won.filter(isScore).map(itemVO), ...grant(player, kept)] };

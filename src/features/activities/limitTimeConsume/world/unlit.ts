@@ -1,4 +1,4 @@
-import { type Goods, goodsOf, owned, take } from '#world/kit/goods';
+import { deduct, type Goods, ownedCount, resolveGoods } from '#world/kit/goods';
 import type { Player } from '#world/Player';
 
 interface Lamp {
@@ -10,9 +10,9 @@ interface Lamp {
 /** What lies in the lamps that she never lit. They are taken for it: contests that close together have the same ones. */
 export function takeUnlit(player: Player, lamps: readonly Lamp[]): Goods[] {
   return lamps.flatMap(({ refId: id, useReward }) => {
-    const count = owned(player, id);
+    const count = ownedCount(player, id);
     if (count === 0) return [];
-    take(player, [{ id, count }]);
-    return goodsOf(useReward, count);
+    deduct(player, [{ id, count }]);
+    return resolveGoods(useReward, count);
   });
 }

@@ -3,7 +3,7 @@ import type { Body } from '#protocol/message';
 import { CmdEnumActivityType, type CmdPayPuzzleTabInfo, TaskState } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { activity, type RunOf } from '#world/kit/activity/activity';
-import { goodsOf, grant } from '#world/kit/goods';
+import { grant, resolveGoods } from '#world/kit/goods';
 import { payPuzzleTabRef, payPuzzleTaskRef } from '../tables';
 
 interface Puzzle {
@@ -60,7 +60,7 @@ puzzle.owes((run) =>
     const { big, taken } = run.state;
     const left = tasksOf(run, tab).filter(({ refId }) => refId <= doneIn(run, tab) && !taken[tab]?.includes(refId));
     const isOwed = isComplete(run, tab) && !big.includes(tab);
-    return [...left.map(({ reward }) => reward), ...(isOwed ? [bigReward] : [])].flatMap((text) => goodsOf(text));
+    return [...left.map(({ reward }) => reward), ...(isOwed ? [bigReward] : [])].flatMap((text) => resolveGoods(text));
   }),
 );
 
@@ -75,13 +75,13 @@ export const handlers: Handlers = {
     return {
       tab,
       task: info?.tasks?.find(({ taskId }) => taskId === taskRefId),
-      reward: grant(player, goodsOf(task.reward)),
+      reward: grant(player, resolveGoods(task.reward)),
     };
   }),
   [CmdCode.PayPuzzleBigReward]: puzzle.always((player, { tab }, run) => {
     const row = run.rows(payPuzzleTabRef).find(({ refId }) => refId === tab);
     if (!row || !isComplete(run, tab) || run.state.big.includes(tab)) throw new Refusal('每一块都完成了才能领');
     run.state.big.push(tab);
-    return { tab, isBigReward: true, reward: grant(player, goodsOf(row.bigReward)) };
+    return { tab, isBigReward: true, reward: grant(player, resolveGoods(row.bigReward)) };
   }),
 };

@@ -4,7 +4,7 @@ import { CmdEnumActivityType, type CmdQuestionAnswer, CmdRedPointType } from '#p
 import { type Handlers, Refusal } from '#world/handlers';
 import { activity } from '#world/kit/activity/activity';
 import type { Rows } from '#world/kit/activity/files';
-import { goodsOf, grant } from '#world/kit/goods';
+import { grant, resolveGoods } from '#world/kit/goods';
 import { questionRef, questionTitleRef } from '../tables';
 
 interface Sheet {
@@ -40,7 +40,7 @@ const ends = (state: 'answered' | 'left') =>
     return {};
   });
 
-const thanksIn = (rows: Rows) => goodsOf(rows(questionRef)[0]?.reward ?? '');
+const thanksIn = (rows: Rows) => resolveGoods(rows(questionRef)[0]?.reward ?? '');
 questionnaire.owes(({ rows, sheet }) => (sheet.state === 'answered' ? thanksIn(rows) : []));
 
 export const handlers: Handlers = {

@@ -8,7 +8,7 @@ import { goals } from '#world/kit/activity/goals';
 import { packs } from '#world/kit/activity/packs';
 import { dayTask, tasks } from '#world/kit/activity/tasks';
 import { countList } from '#world/kit/counts';
-import { goodsOf, owned } from '#world/kit/goods';
+import { ownedCount, resolveGoods } from '#world/kit/goods';
 import { sevenDayActiveRewardRef, sevenDayGoalShopRef, sevenDayGoalTaskRef } from '../tables';
 
 const { SEVEN_DAY_ACTIVITY_SCORE } = eCURRENCY_INITIAL_TYPE;
@@ -32,8 +32,9 @@ const firstDays = activity(
     }),
     /** What her points bring. */
     points: goals({
-      rows: (rows) => rows(sevenDayActiveRewardRef).map((row) => ({ ...row, goal: goodsOf(row.needActive)[0]!.count })),
-      now: ({ round }) => owned(round.player, SEVEN_DAY_ACTIVITY_SCORE),
+      rows: (rows) =>
+        rows(sevenDayActiveRewardRef).map((row) => ({ ...row, goal: resolveGoods(row.needActive)[0]!.count })),
+      now: ({ round }) => ownedCount(round.player, SEVEN_DAY_ACTIVITY_SCORE),
     }),
     tips: () => ({ ignoreTips: false }),
   },

@@ -1,6 +1,6 @@
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '#world/handlers';
-import { goodsOf, grant } from '#world/kit/goods';
+import { grant, resolveGoods } from '#world/kit/goods';
 import { remember } from '#world/kit/remember';
 import { tableOf } from '#world/kit/tables';
 import type { Player } from '#world/Player';
@@ -39,6 +39,6 @@ export const handlers: Handlers = {
     const gift = gifts.get(refId);
     if (!gift || refId > days || taken.includes(refId)) throw new Refusal('这一天的礼物现在不能领');
     taken.push(refId);
-    return { receivedRefId: taken, reward: grant(player, goodsOf(gift.reward)) };
+    return { receivedRefId: taken, reward: grant(player, resolveGoods(gift.reward)) };
   },
 };

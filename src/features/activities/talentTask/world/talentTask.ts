@@ -4,7 +4,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdEnumActivityType, CmdTaskType } from '#protocol/net';
 import { activity } from '#world/kit/activity/activity';
 import { tasks } from '#world/kit/activity/tasks';
-import { owned, pay } from '#world/kit/goods';
+import { ownedCount, tryDeduct } from '#world/kit/goods';
 import { remember } from '#world/kit/remember';
 import { taskOf } from '#world/kit/tasks';
 import type { Player } from '#world/Player';
@@ -41,8 +41,8 @@ activity(
   {
     /** The board of her first days is over, and what is left of its points with it. */
     begin: (player, { startTime }) => {
-      const left = owned(player, TASK_POINTS);
-      if (left > 0) pay(player, [{ id: TASK_POINTS, count: left }]);
+      const left = ownedCount(player, TASK_POINTS);
+      if (left > 0) tryDeduct(player, [{ id: TASK_POINTS, count: left }]);
       openAgain(player, talentRecruitTask, startTime);
       return {};
     },

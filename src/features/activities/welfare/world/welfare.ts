@@ -2,7 +2,7 @@ import { activityCopyPriceRef } from '#data/ref/tables/tables';
 import { eActivityCopyPrice } from '#framework/enums/activities';
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '#world/handlers';
-import { goodsOf, grant, take } from '#world/kit/goods';
+import { deduct, grant, resolveGoods } from '#world/kit/goods';
 import { remember } from '#world/kit/remember';
 import { tableOf } from '#world/kit/tables';
 import type { Player } from '#world/Player';
@@ -89,7 +89,7 @@ function sign(player: Player, type: number): number {
   }
   if (type === SUPPLEMENTARY_SIGNATURE) {
     if (!now.signIn || now.currRefId >= now.progressRefId) throw new Refusal('没有可以补签的日子');
-    take(player, goodsOf(prices[Math.min(boughtToday(now), prices.length - 1)]!.cost));
+    deduct(player, resolveGoods(prices[Math.min(boughtToday(now), prices.length - 1)]!.cost));
     own.signed++;
     return now.currRefId + 1;
   }
@@ -122,7 +122,7 @@ export const handlers: Handlers = {
   [CmdCode.MonthSignInInfo]: signOf,
   [CmdCode.MonthSignIn]: (player, { type }) => ({
     type,
-    reward: grant(player, goodsOf(days.get(sign(player, type))!.reward)),
+    reward: grant(player, resolveGoods(days.get(sign(player, type))!.reward)),
   }),
   [CmdCode.GlobalTalentSignForInfo]: (player) => ({ signForRefIds: giftsOf(player) }),
   [CmdCode.GlobalTalentSignFor]: (player, { signForRefId }) => {
@@ -132,7 +132,7 @@ export const handlers: Handlers = {
     const isOpen = !!gift && isInTime(gift.rewardTime, clock.now() - clock.startOf(clock.dayOf()));
     if (!isOpen || taken.includes(signForRefId)) throw new Refusal('这份好礼现在不能领');
     taken.push(signForRefId);
-    return { signForRefId, reward: grant(player, goodsOf(gift.reward)) };
+    return { signForRefId, reward: grant(player, resolveGoods(gift.reward)) };
   },
   [CmdCode.WeekendRewardInfo]: (player) => {
     const { own, round } = weekendOf(player);
@@ -144,7 +144,7 @@ export const handlers: Handlers = {
     if (!isToday || own.weekendGifts.includes(sort)) throw new Refusal('今天没有这份好礼');
     own.weekendGifts.push(sort);
     const row = weekends.get(Math.min(round, lastWeekend), sort)!;
-    return { rewardId: own.weekendGifts, reward: grant(player, goodsOf(row.reward)) };
+    return { rewardId: own.weekendGifts, reward: grant(player, resolveGoods(row.reward)) };
   },
 };
 

@@ -11,7 +11,7 @@ import { type CmdIndustryVO, type CmdOtherIndustryVO, type CmdPositionVO, CmdRan
 import { DAY, MINUTE } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { flowerEffectIn, flowerInfo } from '#world/kit/flowers';
-import { advances, type Goods, goodsOf, grant, MONEY, owned, RENOWN, take } from '#world/kit/goods';
+import { advances, deduct, type Goods, grant, MONEY, ownedCount, RENOWN, resolveGoods } from '#world/kit/goods';
 import { guildEffect } from '#world/kit/guilds';
 import { ends, happened, traces } from '#world/kit/happened';
 import { growthOf, measures } from '#world/kit/measures';
@@ -129,7 +129,7 @@ function settle(player: Player, now = player.world.clock.now()): void {
 
 function earn(player: Player, money: number): void {
   credit(player, money);
-  player.record.items[MONEY] = owned(player, MONEY) + money;
+  player.record.items[MONEY] = ownedCount(player, MONEY) + money;
 }
 
 function credit(player: Player, money: number): void {
@@ -283,7 +283,7 @@ export const handlers: Handlers = {
   [CmdCode.UnlockIndustry]: (player, { buildingRefId: refId }) => {
     const row = shops.get(refId);
     if (!row || industry(player, refId).state !== FOR_SALE) throw new Refusal('这间铺子现在不能买');
-    take(player, goodsOf(row.cost));
+    deduct(player, resolveGoods(row.cost));
     street(player).shops[refId] = { level: 1, workers: 0 };
     furnish(player, refId, 1);
     happened(player, 'unlock', 1, refId);
@@ -296,7 +296,7 @@ export const handlers: Handlers = {
     const wages = prices.get(buildingRefId)!.slice(shop.workers, shop.workers + count);
     if (wages.length < count) throw new Refusal('再也招不到伙计了');
     const cost = hiringCost(wages, 0, count, guildEffect(player, eGuildSkill.hiring, buildingRefId));
-    take(player, [{ id: MONEY, count: cost }]);
+    deduct(player, [{ id: MONEY, count: cost }]);
     shop.workers += count;
     shop.wages = (shop.wages ?? 0) + cost;
     happened(player, 'hire', count, buildingRefId);
@@ -315,7 +315,7 @@ export const handlers: Handlers = {
     const shop = openShop(player, refId);
     const cost = levels.get(shop.level)?.cost;
     if (!cost || !levels.get(shop.level + 1)) throw new Refusal('已经是最高等级了');
-    take(player, goodsOf(cost));
+    deduct(player, resolveGoods(cost));
     shop.level++;
     furnish(player, refId, shop.level);
     happened(player, 'levelUp', 1, refId);
@@ -348,7 +348,7 @@ export const handlers: Handlers = {
     const row = targets.get(own.target);
     if (!row || own.earned < row.need) throw new Refusal('目标还没有达成');
     own.target++;
-    const reward = grant(player, goodsOf(row.reward));
+    const reward = grant(player, resolveGoods(row.reward));
     happened(player, 'target');
     return { ...dollarInfo(player), reward };
   },

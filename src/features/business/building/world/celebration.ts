@@ -5,7 +5,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import type { Handlers } from '#world/handlers';
 import { draw } from '#world/kit/chance';
-import { grant, take } from '#world/kit/goods';
+import { deduct, grant } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { tableOf } from '#world/kit/tables';
 import { earned, totalIncome } from './buildings';
@@ -15,7 +15,7 @@ const POINTS = 100009;
 export const handlers: Handlers = {
   [CmdCode.StartActivity]: (player) => {
     mustBeOpen(player, eOpenRefId.marketing);
-    take(player, [{ id: POINTS, count: CELEBRATION }]);
+    deduct(player, [{ id: POINTS, count: CELEBRATION }]);
     const [row] = draw(rowsFor(tableOf(marketingActivityOrderRef), player.record.vipLevel), 1);
     const [worst, best] = scoresOf(row!);
     const score = worst + Math.floor(Math.random() * (best - worst + 1));

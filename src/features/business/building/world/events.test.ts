@@ -2,7 +2,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { MINUTE } from '#world/Clock';
 import { RESULT } from '#world/handlers';
-import { MONEY, owned } from '#world/kit/goods';
+import { MONEY, ownedCount } from '#world/kit/goods';
 import { newPlayer } from '#world/testing/newPlayer';
 
 const BRICKS = 200002;
@@ -38,8 +38,8 @@ it('brings a bargain to an open shop, says when the next one is due, and sells i
   game.player.record.items[MONEY] = 1_000_000;
   const { reward } = await buy();
   expect(reward).toMatchObject([{ itemRefId: BRICKS }]);
-  expect(owned(game.player, BRICKS)).toBe(Number(reward[0]!.count));
-  expect(owned(game.player, MONEY)).toBeLessThan(1_000_000);
+  expect(ownedCount(game.player, BRICKS)).toBe(Number(reward[0]!.count));
+  expect(ownedCount(game.player, MONEY)).toBeLessThan(1_000_000);
   await expect(buy()).rejects.toBeDefined();
   expect(await visitors()).toEqual([]);
 });

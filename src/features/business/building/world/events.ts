@@ -1,7 +1,7 @@
 import { CmdCode } from '#protocol/codes';
 import { MINUTE } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
-import { goodsOf, grant, take } from '#world/kit/goods';
+import { deduct, grant, resolveGoods } from '#world/kit/goods';
 import { remember } from '#world/kit/remember';
 import { tableOf } from '#world/kit/tables';
 import type { Player } from '#world/Player';
@@ -75,9 +75,9 @@ export const handlers: Handlers = {
     const visit = own.here.find((one) => one.buildingRefId === buildingRefId && one.eventRefId === eventRefId);
     const offer = rewardOfEvent(rewards, eventRefId, player.record.level);
     if (!visit || !offer) throw new Refusal('来晚了一步，人已经走了');
-    take(player, goodsOf(offer.price));
+    deduct(player, resolveGoods(offer.price));
     own.here = own.here.filter((one) => one !== visit);
-    return { buildingRefId, eventRefId, success: true, reward: grant(player, goodsOf(offer.reward1)), count: 0 };
+    return { buildingRefId, eventRefId, success: true, reward: grant(player, resolveGoods(offer.reward1)), count: 0 };
   },
 };
 

@@ -3,7 +3,7 @@ import { MINUTE } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { type Flower, flowers, givenToday, hasRoomForFlower, putFlower } from '#world/kit/flowers';
 import { blockedBy, checkWelcome } from '#world/kit/friends';
-import { take } from '#world/kit/goods';
+import { deduct } from '#world/kit/goods';
 import { habit } from '#world/kit/habits';
 import { happened } from '#world/kit/happened';
 import { anyone, cardOf, NEIGHBOURS } from '#world/kit/people';
@@ -52,7 +52,7 @@ export const handlers: Handlers = {
     if (today[playerId]) throw new Refusal('今天已经给她送过花了');
     if (sendLimit > 0 && given >= sendLimit) throw new Refusal('今天送出的花够多了，明天再来吧');
     if (!openShops(receiver).includes(buildingId)) throw new Refusal('这间铺子还没有开张');
-    if (!isFlowerFree(flowerId, rose!.itemRefId, given, dailyFree)) take(player, [{ id: flowerId, count }]);
+    if (!isFlowerFree(flowerId, rose!.itemRefId, given, dailyFree)) deduct(player, [{ id: flowerId, count }]);
     today[playerId] = flowerId;
     happened(player, 'flower');
     return { record: give(player, receiver, buildingId, flowerId) };

@@ -4,7 +4,7 @@ import { CmdCode } from '#protocol/codes';
 import { DAY } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { dice } from '#world/kit/chance';
-import { goodsOf, take } from '#world/kit/goods';
+import { deduct, resolveGoods } from '#world/kit/goods';
 import { habit } from '#world/kit/habits';
 import { happened, traces } from '#world/kit/happened';
 import { ranks } from '#world/kit/ranks';
@@ -108,7 +108,7 @@ export const handlers: Handlers = {
     if (!piece || owned[refId]) throw new Refusal('这件家具现在不能买');
     if (piece.preRefId && !owned[piece.preRefId]) throw new Refusal('要先买下前一件');
     if (player.record.level < piece.playerLevel) throw new Refusal('等级不够');
-    take(player, goodsOf(piece.cost));
+    deduct(player, resolveGoods(piece.cost));
     owned[refId] = player.world.clock.now();
     happened(player, 'furniture', 1, refId);
     return { refId };

@@ -2,7 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { MINUTE } from '#world/Clock';
 import { RESULT } from '#world/handlers';
-import { MONEY, owned } from '#world/kit/goods';
+import { MONEY, ownedCount } from '#world/kit/goods';
 import { join } from '#world/kit/partners';
 import { newPlayer } from '#world/testing/newPlayer';
 
@@ -33,8 +33,8 @@ it('hears one after the other, and takes what the answer costs', async () => {
   game.player.record.items[MONEY] = 3000;
   const answer = await settle(TEAHOUSE, 1);
   expect(answer).toMatchObject({ success: true, count: 4, nextEvent: { eventRefId: ROADWORK } });
-  expect(owned(game.player, MONEY)).toBe(40_000);
-  expect(owned(game.player, POINTS)).toBe(12);
+  expect(ownedCount(game.player, MONEY)).toBe(40_000);
+  expect(ownedCount(game.player, POINTS)).toBe(12);
   await settle(ROADWORK, 2);
   expect(await settle(THANKS)).toMatchObject({ success: true, count: 2 });
 });
@@ -72,7 +72,7 @@ it('brings more with the time, as many as there is room for, and with a card at 
 it('is handled at once by those who may', async () => {
   join(game.player, LI);
   const { reward } = await game.client.send(CmdCode.BuildingRandomEventOneKey, {});
-  expect(owned(game.player, POINTS)).toBe(Number(reward.find(({ itemRefId }) => itemRefId === POINTS)!.count));
+  expect(ownedCount(game.player, POINTS)).toBe(Number(reward.find(({ itemRefId }) => itemRefId === POINTS)!.count));
   expect(await waiting()).toEqual([undefined, 0]);
   game.player.record.level = 9;
   await expect(game.client.send(CmdCode.BuildingRandomEventOneKey, {})).rejects.toBeDefined();

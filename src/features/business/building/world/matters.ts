@@ -7,7 +7,7 @@ import { eAttributeType } from '#framework/enums/talents';
 import { CmdCode } from '#protocol/codes';
 import { HOUR, MINUTE } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
-import { type Goods, goodsOf, grant, joined, take } from '#world/kit/goods';
+import { deduct, type Goods, grant, mergeGoods, resolveGoods } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { attributeOf, powerOf, talentOf, talentsOf } from '#world/kit/partners';
 import { refill, type Supply } from '#world/kit/refill';
@@ -101,10 +101,10 @@ function outcome(player: Player, row: Row, choice: number): { readonly success: 
     success = 100 * Math.random() < chance(player, row, choice);
   } else if (row.type === kinds.choice) {
     if (choice !== 1 && choice !== 2) throw new Refusal('请先拿个主意');
-    take(player, goodsOf(choice === 1 ? row.cost1 : row.cost2));
+    deduct(player, resolveGoods(choice === 1 ? row.cost1 : row.cost2));
   }
   const isSecond = !success || (row.type === kinds.choice && choice === 2);
-  return { success, goods: goodsOf(isSecond ? reward.reward2 : reward.reward1) };
+  return { success, goods: resolveGoods(isSecond ? reward.reward2 : reward.reward1) };
 }
 
 export function settle(player: Player, eventRefId: number, chooseRefId: number) {
@@ -141,7 +141,7 @@ export const handlers: Handlers = {
       finish(player);
     }
     refresh(player);
-    return { reward: grant(player, joined(won)) };
+    return { reward: grant(player, mergeGoods(won)) };
   },
 };
 

@@ -2,7 +2,7 @@ import { openShops } from '#features/business/building/world/buildings';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
-import { goodsOf, grant, take } from '#world/kit/goods';
+import { deduct, grant, resolveGoods } from '#world/kit/goods';
 import { sells } from '#world/kit/sellers';
 import { tableOf } from '#world/kit/tables';
 import type { Player } from '#world/Player';
@@ -35,7 +35,7 @@ sells(CmdPayType.buildingCat, {
   deliver(player, { param }) {
     const shop = Number(param);
     const { level } = bringCat(player, shop);
-    const reward = grant(player, goodsOf(cats.get(shop)!.accReward));
+    const reward = grant(player, resolveGoods(cats.get(shop)!.accReward));
     player.tell(CmdCode.BuildingCatActiveBc, { buildingRefId: shop, catLevel: level, reward });
   },
 });
@@ -45,9 +45,9 @@ export const handlers: Handlers = {
     const cat = ownCat(player, buildingRefId);
     const next = levels.get(cat.level + 1);
     if (!next) throw new Refusal('它已经是梅街最有福气的猫了');
-    take(player, [{ id: foodOf(buildingRefId), count: levels.get(cat.level)!.costCount }]);
+    deduct(player, [{ id: foodOf(buildingRefId), count: levels.get(cat.level)!.costCount }]);
     cat.level++;
-    return { buildingRefId, level: cat.level, reward: grant(player, goodsOf(next.reward)) };
+    return { buildingRefId, level: cat.level, reward: grant(player, resolveGoods(next.reward)) };
   },
   [CmdCode.BuildingBellReward]: (player, { buildingRefId }) => {
     const cat = ownCat(player, buildingRefId);

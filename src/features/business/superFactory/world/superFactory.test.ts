@@ -3,7 +3,7 @@ import { PrivilegeType } from '#features/payments/privilege/PrivilegeRules';
 import { CmdCode } from '#protocol/codes';
 import { SuperFactoryState } from '#protocol/net';
 import { HOUR } from '#world/Clock';
-import { grant, owned } from '#world/kit/goods';
+import { grant, ownedCount } from '#world/kit/goods';
 import { join, powerOf, talentsOf } from '#world/kit/partners';
 import { privilegesOf } from '#world/kit/privileges';
 import { Client } from '#world/testing/Client';
@@ -30,7 +30,7 @@ beforeEach(() => {
 });
 
 it('keeps a production until its second has come, and pays it once', async () => {
-  const before = owned(game.player, BRICKS);
+  const before = ownedCount(game.player, BRICKS);
   await expect(start(2, 100098)).rejects.toBeDefined();
   await start();
   await expect(start()).rejects.toBeDefined();
@@ -47,7 +47,7 @@ it('keeps a production until its second has come, and pays it once', async () =>
   expect(plunderedCount).toBeGreaterThan(0);
   const { info } = await game.client.send(CmdCode.SuperFactoryComplete, { refId: KILN, fastComplete: false });
   expect(info?.state).toBe(SuperFactoryState.free);
-  expect(owned(game.player, BRICKS) - before).toBe(Math.floor(30 * (1 - 0.05 * plunderedCount)));
+  expect(ownedCount(game.player, BRICKS) - before).toBe(Math.floor(30 * (1 - 0.05 * plunderedCount)));
   await expect(
     game.client.send(CmdCode.SuperFactoryComplete, { refId: KILN, fastComplete: false }),
   ).rejects.toBeDefined();
@@ -97,9 +97,9 @@ it('raids the weaker ones, five times a day, and lets nobody be raided without e
   const raid = (targetPlayerId: number) =>
     client.send(CmdCode.SuperFactoryPlunder, { targetPlayerId, refId: KILN, talentRefId: TEAM });
 
-  const before = owned(player, BRICKS);
+  const before = ownedCount(player, BRICKS);
   const won = await raid(weak.playerInfo!.playerId);
-  expect([won.result?.isVictory, owned(player, BRICKS) - before]).toEqual([true, 3]);
+  expect([won.result?.isVictory, ownedCount(player, BRICKS) - before]).toEqual([true, 3]);
   expect(won.talentPlunder.map(({ surplusCount }) => surplusCount)).toEqual([2, 2, 2, 2, 2]);
   expect((await raid(strong.playerInfo!.playerId)).result?.isVictory).toBe(false);
 
@@ -131,8 +131,8 @@ it('takes a fee for what is ended early, and gives the share that is done', asyn
   await start();
   game.clock.advance(HOUR);
   const { plunderedCount } = await kiln();
-  const [bricks, diamonds] = [owned(game.player, BRICKS), owned(game.player, DIAMONDS)];
+  const [bricks, diamonds] = [ownedCount(game.player, BRICKS), ownedCount(game.player, DIAMONDS)];
   await game.client.send(CmdCode.SuperFactoryComplete, { refId: KILN, fastComplete: true });
-  expect(owned(game.player, BRICKS) - bricks).toBe(Math.floor(15 * (1 - 0.05 * plunderedCount)));
-  expect(owned(game.player, DIAMONDS)).toBe(diamonds - 20);
+  expect(ownedCount(game.player, BRICKS) - bricks).toBe(Math.floor(15 * (1 - 0.05 * plunderedCount)));
+  expect(ownedCount(game.player, DIAMONDS)).toBe(diamonds - 20);
 });

@@ -15,7 +15,7 @@ import { MINUTE, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { battleWon, teamOf } from '#world/kit/battles';
 import { constantNumber, constantText } from '#world/kit/constants';
-import { goodsOf, grant, take } from '#world/kit/goods';
+import { deduct, grant, resolveGoods } from '#world/kit/goods';
 import { habit } from '#world/kit/habits';
 import { happened } from '#world/kit/happened';
 import { powerOf, talentOf, talentsOf } from '#world/kit/partners';
@@ -42,7 +42,7 @@ const rewards = tableOf(superFactoryRewardRef);
 const tiers = tableOf(superFactoryPlunderRewardRef);
 const levels = tableOf(playerLevelRef);
 
-const price = (key: string) => goodsOf(constantText(key));
+const price = (key: string) => resolveGoods(constantText(key));
 /** How often one production can be raided, and how often if it is guarded. */
 const [limit = 0, guardedLimit = 0] = constantText('canPlunderCount').split('_').map(Number);
 
@@ -135,7 +135,7 @@ function collect(player: Player, refId: number, isEarly: boolean) {
   const elapsed = (player.world.clock.now() - production.startTime) / SECOND;
   const isReady = isDone(player, production);
   if (!isReady && !isEarly) throw new Refusal('还没有完工');
-  if (!isReady) take(player, price('superFactoryFastCompleteCost'));
+  if (!isReady) deduct(player, price('superFactoryFastCompleteCost'));
   const count = isReady
     ? outputAfter(row.resources, raids, constantNumber('plunderLossExt'))
     : Math.floor(earlyOutput(row, raids, elapsed));
@@ -269,11 +269,11 @@ export const handlers: Handlers = {
   [CmdCode.SuperFactoryAddAtk]: (player) => {
     const own = memory(player);
     if (own.cheers >= constantNumber('superFactoryPlunderAddAtkMaxCount')) throw new Refusal('伙伴们已经劲头十足了');
-    take(player, goodsOf(levels.get(player.record.level)?.superFactoryAddAtkCost ?? ''));
+    deduct(player, resolveGoods(levels.get(player.record.level)?.superFactoryAddAtkCost ?? ''));
     return { addAtkCount: ++own.cheers };
   },
   [CmdCode.SuperFactoryPlunderBuyCount]: (player) => {
-    take(player, price('plunderBuyCost'));
+    deduct(player, price('plunderBuyCost'));
     Object.assign(today(player), { raids: 0, tired: {} });
     return { talentInfo: [] };
   },

@@ -3,7 +3,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
-import { goodsOf, grant } from '#world/kit/goods';
+import { grant, resolveGoods } from '#world/kit/goods';
 import { sells } from '#world/kit/sellers';
 import { tableOf } from '#world/kit/tables';
 import type { Player } from '#world/Player';
@@ -44,7 +44,7 @@ sells(CmdPayType.fiveGodsDirectBuy, {
   deliver: (player, { productId }) => {
     const { refId, godId, reward } = packs.find((pack) => pack.productId === productId)!;
     callGod(player, godId);
-    player.tell(CmdCode.FiveGodsDirectBuyPayBc, { buyId: refId, reward: grant(player, goodsOf(reward)) });
+    player.tell(CmdCode.FiveGodsDirectBuyPayBc, { buyId: refId, reward: grant(player, resolveGoods(reward)) });
     player.tell(CmdCode.FiveGodsDirectBuyInfoBc, infoOf(player));
   },
 });

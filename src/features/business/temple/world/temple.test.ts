@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { superFactoryRef } from '#features/business/superFactory/tables';
 import { mainTaskRef } from '#features/town/task/tables';
 import { CmdCode } from '#protocol/codes';
-import { goodsOf, grant, owned } from '#world/kit/goods';
+import { grant, ownedCount, resolveGoods } from '#world/kit/goods';
 import { tableOf } from '#world/kit/tables';
 import { newPlayer } from '#world/testing/newPlayer';
 import { blessingFor } from './temple';
@@ -25,9 +25,9 @@ it('calls gods for a level or for a price, and tells when one can be called', as
   expect((await call(PLUM)).info).toMatchObject({ unlock: true, level: 0, stage: 1 });
   await expect(call(PLUM)).rejects.toBeDefined();
   await expect(call(ORCHID)).rejects.toBeDefined();
-  expect(owned(game.player, INCENSE)).toBe(500);
+  expect(ownedCount(game.player, INCENSE)).toBe(500);
   await call(MUM);
-  expect(owned(game.player, INCENSE)).toBe(200);
+  expect(ownedCount(game.player, INCENSE)).toBe(200);
 
   const news = game.client.next(CmdCode.FiveGodsConditionUnlockBc);
   give(RENOWN, TO_LEVEL_17 - TO_LEVEL_15);
@@ -42,7 +42,7 @@ it('raises levels up to what the stage allows, stages for lamps, and the income 
   give(INCENSE, 30 + 40 + 50 + 60 + 70);
   for (const level of [1, 2, 3, 4]) expect((await raise(PLUM)).info?.level).toBe(level);
   await expect(raise(PLUM)).rejects.toBeDefined();
-  expect([owned(game.player, INCENSE), blessingFor(game.player)]).toEqual([70, { money: 0, ratio: 400 }]);
+  expect([ownedCount(game.player, INCENSE), blessingFor(game.player)]).toEqual([70, { money: 0, ratio: 400 }]);
 
   await expect(stageUp(PLUM)).rejects.toBeDefined();
   give(LAMPS, 100);
@@ -50,12 +50,12 @@ it('raises levels up to what the stage allows, stages for lamps, and the income 
   expect((await raise(PLUM)).info).toMatchObject({ level: 5, stage: 2 });
   await stageUp(PLUM);
   await expect(stageUp(PLUM)).rejects.toBeDefined();
-  expect([owned(game.player, LAMPS), blessingFor(game.player)]).toEqual([60, { money: 0, ratio: 1200 }]);
+  expect([ownedCount(game.player, LAMPS), blessingFor(game.player)]).toEqual([60, { money: 0, ratio: 1200 }]);
 });
 
 it('has incense for her first offering when it opens, and a workshop that makes more', async () => {
   const [firstBatch] = tableOf(mainTaskRef).filter(({ finishCondition }) => finishCondition.type === 'factory');
-  grant(game.player, goodsOf(firstBatch!.reward));
+  grant(game.player, resolveGoods(firstBatch!.reward));
   give(RENOWN, TO_LEVEL_15);
   await call(PLUM);
   expect((await raise(PLUM)).info?.level).toBe(1);

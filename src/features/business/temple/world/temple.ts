@@ -5,7 +5,7 @@ import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import type { CmdFiveGodsInfo } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
-import { goodsOf, RENOWN, take } from '#world/kit/goods';
+import { deduct, RENOWN, resolveGoods } from '#world/kit/goods';
 import { recount, strengthens } from '#world/kit/partners';
 import { remember } from '#world/kit/remember';
 import { tableOf } from '#world/kit/tables';
@@ -92,25 +92,25 @@ export const handlers: Handlers = {
     if (own[refId]) throw new Refusal('这位花神已经请来了');
     if (player.record.level < opensAt(refId)) {
       if (!god.unlockCost) throw new Refusal('请神的条件还没有达成');
-      take(player, goodsOf(god.unlockCost).slice(0, 1));
+      deduct(player, resolveGoods(god.unlockCost).slice(0, 1));
     }
     own[refId] = { level: 0, stage: 1 };
     return raised(player, refId);
   },
   [CmdCode.FiveGodsLevelUp]: (player, { refId }) => {
     const god = toRaise(player, refId);
-    const cost = goodsOf(levelsOf(refId)[god.level]?.stageLevelCost ?? '').slice(0, 1);
+    const cost = resolveGoods(levelsOf(refId)[god.level]?.stageLevelCost ?? '').slice(0, 1);
     if (cost.length === 0) throw new Refusal('已经供奉圆满了');
     if (god.level >= stagesOf(refId)[god.stage - 1]!.levelMax) throw new Refusal('先升阶才能继续供奉');
-    take(player, cost);
+    deduct(player, cost);
     god.level++;
     return raised(player, refId);
   },
   [CmdCode.FiveGodsStageUp]: (player, { refId }) => {
     const god = toRaise(player, refId);
-    const cost = goodsOf(stagesOf(refId)[god.stage - 1]?.stageUpCost ?? '').slice(0, 1);
+    const cost = resolveGoods(stagesOf(refId)[god.stage - 1]?.stageUpCost ?? '').slice(0, 1);
     if (cost.length === 0) throw new Refusal('已经是最高阶了');
-    take(player, cost);
+    deduct(player, cost);
     god.stage++;
     return raised(player, refId);
   },

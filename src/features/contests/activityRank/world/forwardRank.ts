@@ -12,7 +12,7 @@ import { type Ranking, ranking } from '#world/kit/activity/ranking';
 import { filesOnDay } from '#world/kit/activity/rounds';
 import { draw } from '#world/kit/chance';
 import { countList } from '#world/kit/counts';
-import { type Goods, goodsOf, grant, itemVO, take } from '#world/kit/goods';
+import { deduct, type Goods, grant, itemVO, resolveGoods } from '#world/kit/goods';
 import { habit } from '#world/kit/habits';
 import { rememberAcross } from '#world/kit/remember';
 import type { Player } from '#world/Player';
@@ -98,7 +98,7 @@ const luckOf = ({ player, luck, rows }: Forward) => boardOf(player, luck, now(ro
 forward.owes((run): Goods[] => {
   const { places, wheelPlaces } = now(run.rows);
   const [own, lucky] = [contestOf(run), luckOf(run)].map(({ myRankInfo }) => myRankInfo.myRank);
-  return [bandOf(places, own!), bandOf(wheelPlaces, lucky!)].flatMap((band) => goodsOf(band?.reward ?? ''));
+  return [bandOf(places, own!), bandOf(wheelPlaces, lucky!)].flatMap((band) => resolveGoods(band?.reward ?? ''));
 });
 
 forward.hears('spent', (run, count, item) => {
@@ -115,7 +115,7 @@ forward.hears('spent', (run, count, item) => {
 function log(player: Player, run: Forward, won: readonly { readonly reward: string }[]): Log[] {
   const own = logs(player, run);
   const { nickname: playerName, serverId } = player.record;
-  const news = won.map(({ reward }) => ({ playerName, serverId, reward: goodsOf(reward).map(itemVO) }));
+  const news = won.map(({ reward }) => ({ playerName, serverId, reward: resolveGoods(reward).map(itemVO) }));
   own.drawn = [...own.drawn, ...news].slice(-LOGS);
   for (const other of player.world.online())
     if (forward.runs(other).some(({ activityId }) => activityId === run.activityId))
@@ -142,7 +142,7 @@ export const handlers: Handlers = {
     if (!config || !(type in DynamicLotteryTimes)) throw new Refusal('一次转一回或十回');
     const isTen = type === DynamicLotteryTimes.TEN_TIMES;
     const times = isTen ? 10 : 1;
-    take(player, goodsOf(isTen ? config.tenLotteryCost : config.oneLotteryCost));
+    deduct(player, resolveGoods(isTen ? config.tenLotteryCost : config.oneLotteryCost));
     const won = draw(now(run.rows).wheel, times);
     run.luck.add(times * config.lotteryScore);
     run.drawn.last = [...run.drawn.last, ...log(player, run, won)].slice(-LOGS);
@@ -151,7 +151,7 @@ export const handlers: Handlers = {
       playerRecords: run.drawn.last,
       reward: grant(
         player,
-        won.flatMap(({ reward }) => goodsOf(reward)),
+        won.flatMap(({ reward }) => resolveGoods(reward)),
       ),
       refIds: won.map(({ refId }) => refId),
     };

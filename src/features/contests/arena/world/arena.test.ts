@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { CmdRankType } from '#protocol/net';
 import { DAY, HOUR } from '#world/Clock';
-import { grant, owned } from '#world/kit/goods';
+import { grant, ownedCount } from '#world/kit/goods';
 import { recount, talentsOf } from '#world/kit/partners';
 import { neighboursOf } from '#world/kit/people';
 import type { Player } from '#world/Player';
@@ -71,7 +71,7 @@ it('lets who wins change seats, for a deed, and leaves who loses where she is', 
     historyRank: other!.currRank,
     result: { isVictory: true },
   });
-  expect([owned(player, TICKET), owned(player, COIN)]).toEqual([2, 20]);
+  expect([ownedCount(player, TICKET), ownedCount(player, COIN)]).toEqual([2, 20]);
   expect([placeOf(player), placeOf(player, other!.playerId)]).toEqual([other!.currRank, 300]);
   const { items } = await client.send(CmdCode.ArenaChallengeList, {});
   expect(items).toMatchObject([{ oldRank: 300, newRank: other!.currRank, isVictory: true, isHost: true }]);
@@ -126,11 +126,11 @@ it('refuses whom she was not offered, whom she is past, and more than she can pa
     fast(below[0]!.playerId, 0),
   ];
   for (const one of refused) await expect(one).rejects.toBeDefined();
-  expect(owned(player, TICKET)).toBe(7);
+  expect(ownedCount(player, TICKET)).toBe(7);
   const { reward } = await fast(below[0]!.playerId, 5);
   expect(reward.map((one) => Number(one.reward[0]?.count))).toEqual([20, 20, 20, 20, 20]);
   await expect(fast(below[0]!.playerId, 5)).rejects.toBeDefined();
-  expect([owned(player, TICKET), placeOf(player)]).toEqual([2, 200]);
+  expect([ownedCount(player, TICKET), placeOf(player)]).toEqual([2, 200]);
 });
 
 it('tells whoever is beaten at once, and both can see it again', async () => {
@@ -181,7 +181,7 @@ it('restores eight deeds a day instead of two', async () => {
   await come(client, player, 19);
   player.record.items[TICKET] = 0;
   clock.skip(DAY);
-  expect(owned(player, TICKET)).toBe(8);
+  expect(ownedCount(player, TICKET)).toBe(8);
 });
 
 it('shows the first hundred on a board', async () => {

@@ -10,7 +10,7 @@ import { DAY, HOUR, MONDAY } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { keepReport, MOST_REPORTS, teamOf } from '#world/kit/battles';
 import { fight } from '#world/kit/fight';
-import { type Goods, goodsOf, grant, take } from '#world/kit/goods';
+import { deduct, type Goods, grant, resolveGoods } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { playersNear } from '#world/kit/people';
 import { boards } from '#world/kit/ranks';
@@ -87,7 +87,7 @@ const divisionOf = (place: number): number => layerNumber(place)?.ref.refId ?? g
 
 /** What the galleries bring that somebody reaches for the first time. */
 const firstRewards = (before: number, after: number): Goods[] =>
-  galleries.filter(({ refId }) => refId < before && refId >= after).flatMap(({ reward }) => goodsOf(reward));
+  galleries.filter(({ refId }) => refId < before && refId >= after).flatMap(({ reward }) => resolveGoods(reward));
 
 /** Both sides keep what happened; each sees it as her own. */
 function keep(player: Player, other: number, before: number, isHost: boolean, result: Body<CmdBattleResultInfo>): void {
@@ -133,7 +133,7 @@ function challenge(player: Player, other: number): Body<CmdArenaChallengeRspMsg>
   const oldRank = visit(player);
   checkOffered(player, other);
   if (arena.placeOf(player, other) > oldRank) throw new Refusal('对方已经坐到你后面去了');
-  take(player, [{ id: TICKET, count: 1 }]);
+  deduct(player, [{ id: TICKET, count: 1 }]);
   const before = divisionOf(arena.arenaOf(player).best);
   const own = teamOf(player);
   const result = fight(own, arena.teamIn(player, other, own));
@@ -173,7 +173,7 @@ export const handlers: Handlers = {
     checkOffered(player, playerId);
     if (arena.placeOf(player, playerId) < own) throw new Refusal('对方坐得比你高，要好好辩一场');
     if (!(count >= 1 && count <= MOST_AT_ONCE)) throw new Refusal('一次最多辩五场');
-    take(player, [{ id: TICKET, count }]);
+    deduct(player, [{ id: TICKET, count }]);
     debated(player, count);
     return { playerId, reward: Array.from({ length: count }, () => ({ reward: grant(player, coins(WON)) })) };
   },

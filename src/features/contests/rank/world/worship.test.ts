@@ -2,7 +2,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { CmdRankType, CmdRemoteSystemRankType } from '#protocol/net';
 import { DAY } from '#world/Clock';
-import { grant, owned } from '#world/kit/goods';
+import { grant, ownedCount } from '#world/kit/goods';
 import { newPlayer } from '#world/testing/newPlayer';
 
 const { makeMoney, popularity, power, soulmateIntimacy } = CmdRankType;
@@ -25,12 +25,16 @@ it('lets her thank who leads a board once a day, at home and between servers', a
   const { client, player, world } = game;
   expect([await ask(BOARDS), await isWaiting()]).toEqual([[power, makeMoney], true]);
   const { rankInfos } = await client.send(CmdCode.RankInfo, { type: power });
-  const before = owned(player, INCOME_CARD);
+  const before = ownedCount(player, INCOME_CARD);
   const { show, reward } = await client.send(CmdCode.RankDailyReward, { type: power });
   expect([show?.playerName, reward]).toMatchObject([rankInfos[0]!.playerName, [{ itemRefId: INCOME_CARD, count: 5 }]]);
   expect(show!.look!.clothingRefId.length).toBeGreaterThan(0);
   await expect(client.send(CmdCode.RankDailyReward, { type: power })).rejects.toBeDefined();
-  expect([await ask(BOARDS), await isWaiting(), owned(player, INCOME_CARD) - before]).toEqual([[makeMoney], false, 5]);
+  expect([await ask(BOARDS), await isWaiting(), ownedCount(player, INCOME_CARD) - before]).toEqual([
+    [makeMoney],
+    false,
+    5,
+  ]);
 
   await client.send(CmdCode.RemoteSystemRankDailyReward, { type: remote_power });
   await expect(client.send(CmdCode.RemoteSystemRankDailyReward, { type: remote_power })).rejects.toBeDefined();

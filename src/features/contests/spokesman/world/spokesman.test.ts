@@ -6,7 +6,7 @@ import { type ActivityFile, files } from '#world/kit/activity/files';
 import type { Round } from '#world/kit/activity/parts';
 import { linesOf } from '#world/kit/chat';
 import { befriend } from '#world/kit/friends';
-import { owned } from '#world/kit/goods';
+import { ownedCount } from '#world/kit/goods';
 import { neighboursOf } from '#world/kit/people';
 import type { Place } from '#world/kit/ranks';
 import type { Player } from '#world/Player';
@@ -66,7 +66,7 @@ it('lends the first what goes with the office, until somebody else has it', asyn
   const { client, clock, player } = game;
   const wear = (type: number, refId: number) =>
     client.send(CmdCode.ChangePlayerPersonality, { playerPersonality: { type, refId } });
-  const owns = () => [FRAME, BUBBLE].map((id) => owned(player, id));
+  const owns = () => [FRAME, BUBBLE].map((id) => ownedCount(player, id));
   await expect(wear(4, TITLE)).rejects.toBeDefined();
   for (let i = 0; i < 4; i++) place('earningsContest');
   clock.leap(14 * DAY);

@@ -8,7 +8,7 @@ import { CmdEnumActivityType, type CmdSpokesmanPlayerInfo, type CmdSpokesmanRank
 import { type Handlers, Refusal } from '#world/handlers';
 import type { ActivityFile } from '#world/kit/activity/files';
 import { outfitOf } from '#world/kit/clothes';
-import { goodsOf, grant } from '#world/kit/goods';
+import { grant, resolveGoods } from '#world/kit/goods';
 import { anyone, cardOf, eldersOf, headOf } from '#world/kit/people';
 import type { Place } from '#world/kit/ranks';
 import { remember } from '#world/kit/remember';
@@ -138,7 +138,7 @@ export const handlers: Handlers = {
     const { claimed } = ownOf(player);
     if (!row || claimed.includes(refId) || servedBy(player) < row.count) throw new Refusal('这份奖励还不能领');
     claimed.push(refId);
-    return { rewards: grant(player, goodsOf(row.reward)) };
+    return { rewards: grant(player, resolveGoods(row.reward)) };
   },
   [CmdCode.SpokesmanWish]: (player) => {
     mustBeOpen(player, eOpenRefId.spokesman);
@@ -146,7 +146,7 @@ export const handlers: Handlers = {
     if (!spokesman || spokesman === player) throw new Refusal('现在没有人可以膜拜');
     if (today(player).hasBowed) throw new Refusal('今天已经膜拜过了');
     ownOf(player).hasBowed = true;
-    return { rewards: grant(player, goodsOf(BOW_REWARD)) };
+    return { rewards: grant(player, resolveGoods(BOW_REWARD)) };
   },
 };
 

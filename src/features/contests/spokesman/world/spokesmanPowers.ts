@@ -7,7 +7,7 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { message, say } from '#world/kit/chat';
 import { whisper } from '#world/kit/conversations';
 import { areFriends, friendsOf } from '#world/kit/friends';
-import { goodsOf, grant } from '#world/kit/goods';
+import { grant, resolveGoods } from '#world/kit/goods';
 import { ownGuild, playersIn } from '#world/kit/guilds';
 import { anyone, playersNear } from '#world/kit/people';
 import { reaction } from '#world/kit/reactions';
@@ -189,7 +189,7 @@ export const handlers: Handlers = {
     const at = packets.findIndex((one) => one.uuid === uuid);
     if (at < 0) throw new Refusal('这个红包已经打开过了');
     packets.splice(at, 1);
-    return { rewards: grant(player, goodsOf(officeRow().rpReward)) };
+    return { rewards: grant(player, resolveGoods(officeRow().rpReward)) };
   },
   [CmdCode.SpokesmanShutup]: (player, { targetPlayerId }) =>
     act(player, anyone(player.world, targetPlayerId), ePower.mute),

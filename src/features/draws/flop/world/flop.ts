@@ -6,7 +6,7 @@ import { activity } from '#world/kit/activity/activity';
 import { chances } from '#world/kit/activity/chances';
 import { keyGiftsOf, keyTasksOf } from '#world/kit/activity/keys';
 import { countList } from '#world/kit/counts';
-import { goodsOf, grant, take } from '#world/kit/goods';
+import { deduct, grant, resolveGoods } from '#world/kit/goods';
 import { ANY, CARDS } from '../FlopRules';
 import { flopGiftRef, flopRewardRef, flopStageRef, flopTaskRef } from '../tables';
 
@@ -44,11 +44,11 @@ export const handlers: Handlers = {
     const place = index === ANY ? oneOf(closed) : closed.find((one) => one === index);
     if (place === undefined) throw new Refusal('这张卡牌已经翻开了');
     const cost = rows(flopStageRef).find(({ refId }) => refId === board.stage)?.cost;
-    const [won] = pool.draw(1, () => take(player, goodsOf(cost ?? '')));
+    const [won] = pool.draw(1, () => deduct(player, resolveGoods(cost ?? '')));
     board.cards[place] = won!.refId;
     // The last board stays as it is.
     if (pool.set > board.stage) Object.assign(board, { stage: pool.set, cards: {} });
-    return { refId: board.stage, indexMap: mapOf(board), reward: grant(player, goodsOf(won!.reward)) };
+    return { refId: board.stage, indexMap: mapOf(board), reward: grant(player, resolveGoods(won!.reward)) };
   }),
   [CmdCode.FlopTakeGiftReward]: flop.play((_, { giftRefId: refId, count }, { gifts }) => ({
     reward: gifts.buy(refId, count || 1),

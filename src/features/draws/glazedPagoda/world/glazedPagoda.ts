@@ -6,7 +6,7 @@ import { chances } from '#world/kit/activity/chances';
 import { keyGiftsOf, keyTasksOf } from '#world/kit/activity/keys';
 import type { Round } from '#world/kit/activity/parts';
 import { countList } from '#world/kit/counts';
-import { goodsOf, grant, take } from '#world/kit/goods';
+import { deduct, grant, resolveGoods } from '#world/kit/goods';
 import { glazedPagodaCostRef, glazedPagodaGiftRef, glazedPagodaRewardRef, glazedPagodaTaskRef } from '../tables';
 
 /** What a draw costs. */
@@ -45,8 +45,8 @@ export const handlers: Handlers = {
   })),
   [CmdCode.GlazedPagodaSummon]: pagoda.play((player, _, run) => {
     const cost = run.rows(glazedPagodaCostRef).find(({ refId }) => refId === layerOf(run))?.cost;
-    const [won] = run.pool.draw(1, () => take(player, goodsOf(cost ?? '')));
-    return { ...climb(run), summonRefId: won!.refId, reward: grant(player, goodsOf(won!.reward)) };
+    const [won] = run.pool.draw(1, () => deduct(player, resolveGoods(cost ?? '')));
+    return { ...climb(run), summonRefId: won!.refId, reward: grant(player, resolveGoods(won!.reward)) };
   }),
   [CmdCode.GlazedPagodaBuyGift]: pagoda.play((_, { refId, count }, { gifts }) => ({
     reward: gifts.buy(refId, count || 1),

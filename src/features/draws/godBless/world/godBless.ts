@@ -3,7 +3,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '#world/handlers';
 import { constantNumber, constantText } from '#world/kit/constants';
-import { goodsOf, grant } from '#world/kit/goods';
+import { grant, resolveGoods } from '#world/kit/goods';
 import { remember } from '#world/kit/remember';
 import { tableOf } from '#world/kit/tables';
 import { ofToday } from '#world/kit/today';
@@ -26,13 +26,13 @@ export const handlers: Handlers = {
     const today = todayOf(player);
     if (!isFunctionOpen(player, eOpenRefId.ADGodBless) || today.count >= most) throw new Refusal('今天的短片都看完了');
     today.count++;
-    return { count: today.count, reward: grant(player, goodsOf(gift)) };
+    return { count: today.count, reward: grant(player, resolveGoods(gift)) };
   },
   [CmdCode.AdGetReward]: (player, { countRefId }) => {
     const { count, taken } = todayOf(player);
     const step = steps.get(countRefId);
     if (!step || count < countRefId || taken.includes(countRefId)) throw new Refusal('这份奖励现在不能领');
     taken.push(countRefId);
-    return { countRefId, reward: grant(player, goodsOf(step.reward)) };
+    return { countRefId, reward: grant(player, resolveGoods(step.reward)) };
   },
 };

@@ -10,7 +10,7 @@ import { packs, piecesHad } from '#world/kit/activity/packs';
 import type { Round } from '#world/kit/activity/parts';
 import { dailyTask, tasks } from '#world/kit/activity/tasks';
 import { countList } from '#world/kit/counts';
-import { goodsOf, grant, owned, take } from '#world/kit/goods';
+import { deduct, grant, ownedCount, resolveGoods } from '#world/kit/goods';
 import {
   limitLotteryConfigRef,
   limitLotteryExchangeRef,
@@ -73,11 +73,14 @@ export const handlers: Handlers = {
     const { lotteryItem, oncePrice } = rows(limitLotteryConfigRef)[0]!;
     const won = pool.draw(times, () => {
       if (times === 1 && pool.useFree()) return;
-      take(player, drawCost(lotteryItem, goodsOf(oncePrice)[0]!, owned(player, lotteryItem), times));
+      deduct(player, drawCost(lotteryItem, resolveGoods(oncePrice)[0]!, ownedCount(player, lotteryItem), times));
     });
     // Each draw leaves one of what the exchange takes.
-    const ribbons = goodsOf(rows(limitLotteryExchangeRef)[0]?.cost ?? '').slice(0, 1);
-    const goods = [...ribbons.map(({ id }) => ({ id, count: times })), ...won.flatMap(({ reward }) => goodsOf(reward))];
+    const ribbons = resolveGoods(rows(limitLotteryExchangeRef)[0]?.cost ?? '').slice(0, 1);
+    const goods = [
+      ...ribbons.map(({ id }) => ({ id, count: times })),
+      ...won.flatMap(({ reward }) => resolveGoods(reward)),
+    ];
     return { playerInfo: { dailyFreeTimes: pool.freeToday }, reward: grant(player, goods) };
   }),
   [CmdCode.LimitLotteryExchange]: lottery.always((_, { refId, count }, { exchange }) => ({

@@ -6,7 +6,7 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { activity, type RunOf } from '#world/kit/activity/activity';
 import { chances } from '#world/kit/activity/chances';
 import { draw } from '#world/kit/chance';
-import { goodsOf, grant } from '#world/kit/goods';
+import { grant, resolveGoods } from '#world/kit/goods';
 import { habit } from '#world/kit/habits';
 import { vipExpFor } from '#world/kit/products';
 import { badge } from '#world/kit/redPoints';
@@ -45,7 +45,7 @@ const wins = winners<{ readonly playerName: string; readonly itemRefId: number }
   tell: (player, _, history) => player.tell(CmdCode.PuckyPushBc, { history: [...history] }),
 });
 const tell = (run: Run, reward: string): void =>
-  wins.add(run, { playerName: run.player.record.nickname, itemRefId: goodsOf(reward)[0]!.id });
+  wins.add(run, { playerName: run.player.record.nickname, itemRefId: resolveGoods(reward)[0]!.id });
 
 /** One can be opened. */
 const boxBadge = badge(CmdRedPointType.PuckyRed, (player) =>
@@ -75,7 +75,7 @@ export const handlers: Handlers = {
     if (pool.set > state.round) Object.assign(state, { round: pool.set, open: {} });
     tell(run, won!.reward);
     boxBadge.tell(player);
-    return { ...infoOf(run), changeBox, reward: grant(player, goodsOf(won!.reward)) };
+    return { ...infoOf(run), changeBox, reward: grant(player, resolveGoods(won!.reward)) };
   }),
   [CmdCode.PuckyExit]: (player) => {
     for (const { state } of boxes.runs(player)) state.looksOn = false;
@@ -93,7 +93,7 @@ boxes.hears('charge', (run, price) => {
 boxes.owes((run) => {
   const left = run.rows(puckyRef).length - run.pool.total;
   const won = run.pool.draw(Math.min(countOf(run), left), () => {});
-  return won.flatMap(({ reward }) => goodsOf(reward));
+  return won.flatMap(({ reward }) => resolveGoods(reward));
 });
 
 habit('boxes', 12 * HOUR, (neighbour, _, random) => {

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { CmdPetActivityRewardType, CmdRedPointType } from '#protocol/net';
 import { DAY } from '#world/Clock';
-import { grant, owned } from '#world/kit/goods';
+import { grant, ownedCount } from '#world/kit/goods';
 import { badgesOf } from '#world/kit/redPoints';
 import { newPlayer } from '#world/testing/newPlayer';
 
@@ -46,5 +46,5 @@ it('opens cards while keys last, and pays each full row and column once', async 
   for (const row of [2, 3, 4, 5]) await take(row, Row);
   for (const column of [1, 2, 3]) await take(column, Col);
   expect(await take(4, Col)).toMatchObject({ round: 2, rewardVO: [], rowRewardRefId: [], colRewardRefId: [] });
-  expect([owned(player, KEY), owned(player, BARGE_PLAN)]).toEqual([0, 25]);
+  expect([ownedCount(player, KEY), ownedCount(player, BARGE_PLAN)]).toEqual([0, 25]);
 });

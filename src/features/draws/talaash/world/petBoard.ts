@@ -6,7 +6,7 @@ import { keyGiftsOf, keyTasksOf } from '#world/kit/activity/keys';
 import type { Round } from '#world/kit/activity/parts';
 import { draw } from '#world/kit/chance';
 import { countList } from '#world/kit/counts';
-import { type Goods, goodsOf, grant, owned, take } from '#world/kit/goods';
+import { deduct, type Goods, grant, ownedCount, resolveGoods } from '#world/kit/goods';
 import type { Player } from '#world/Player';
 import { bonusesOf, CARDS, COLUMNS, isColumnFull, isRowFull, ROWS } from '../TalaashRules';
 import {
@@ -47,7 +47,7 @@ const board = activity(
       gifts: run.gifts.calls(),
       tasks: run.tasks.calls(),
       // Keys are worth nothing once the board has gone.
-      cards: owned(run.player, KEY) > 0 && leftIn(run).length > 0,
+      cards: ownedCount(run.player, KEY) > 0 && leftIn(run).length > 0,
       bonuses: bonusesOwed(run).length > 0,
     }),
   },
@@ -80,25 +80,28 @@ function turn(run: Run, index: number): readonly Goods[] {
   const [won] = draw(leftIn(run), 1);
   if (!won) throw new Refusal('这一轮的卡牌已经翻完了');
   state.cards[index] = won.refId;
-  return goodsOf(won.reward);
+  return resolveGoods(won.reward);
 }
 
 /** One card, or as many as there are keys for, one after the other. */
 function turnSome(player: Player, run: Run, index: number): readonly Goods[] {
   const closed = Array.from({ length: CARDS }, (_, at) => at).filter((at) => !isOpen(run.state)(at));
-  const wanted = index < 0 ? closed.slice(0, Math.max(1, owned(player, KEY))) : closed.filter((at) => at === index);
+  const wanted =
+    index < 0 ? closed.slice(0, Math.max(1, ownedCount(player, KEY))) : closed.filter((at) => at === index);
   if (wanted.length === 0) throw new Refusal('这张卡牌已经翻开了');
-  take(player, [{ id: KEY, count: wanted.length }]);
+  deduct(player, [{ id: KEY, count: wanted.length }]);
   return wanted.flatMap((at) => turn(run, at));
 }
 
 const rowBonus = ({ rows, state }: Run, row: number): readonly Goods[] =>
   isRowFull(row, isOpen(state)) && !state.rows.includes(row)
-    ? goodsOf(bonusesOf(rows(petActivityRowRewardRef), state.round).find((one) => one.row === row)?.reward ?? '')
+    ? resolveGoods(bonusesOf(rows(petActivityRowRewardRef), state.round).find((one) => one.row === row)?.reward ?? '')
     : [];
 const columnBonus = ({ rows, state }: Run, column: number): readonly Goods[] =>
   isColumnFull(column, isOpen(state)) && !state.columns.includes(column)
-    ? goodsOf(bonusesOf(rows(petActivityColRewardRef), state.round).find((one) => one.col === column)?.reward ?? '')
+    ? resolveGoods(
+        bonusesOf(rows(petActivityColRewardRef), state.round).find((one) => one.col === column)?.reward ?? '',
+      )
     : [];
 
 /** The next round begins when nothing of this one is left to be taken. */

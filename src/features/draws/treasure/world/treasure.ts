@@ -7,7 +7,7 @@ import { chances } from '#world/kit/activity/chances';
 import { goals } from '#world/kit/activity/goals';
 import { draw } from '#world/kit/chance';
 import { constantText } from '#world/kit/constants';
-import { type Goods, goodsOf, grant, itemVO, take } from '#world/kit/goods';
+import { deduct, type Goods, grant, itemVO, resolveGoods } from '#world/kit/goods';
 import { habit } from '#world/kit/habits';
 import { winners } from '#world/kit/winners';
 import { MOST_BOUGHT, treasureDailyRewardRef, treasureRef, treasureRewardRef } from '../tables';
@@ -43,11 +43,11 @@ const winOf = ({ playerName, goods }: Win) => ({
   reward: itemVO(goods),
 });
 const tell = (run: Run, reward: string): void =>
-  wins.add(run, { playerName: run.player.record.nickname, goods: goodsOf(reward)[0]! });
+  wins.add(run, { playerName: run.player.record.nickname, goods: resolveGoods(reward)[0]! });
 
 const costOf = ({ rows }: Run, isTen: boolean): Goods[] => {
   const costs = rows(treasureRef).find(({ refId }) => refId === 1);
-  return goodsOf((isTen ? costs?.tenCost : costs?.onceCost) ?? '').slice(0, 1);
+  return resolveGoods((isTen ? costs?.tenCost : costs?.onceCost) ?? '').slice(0, 1);
 };
 
 export const handlers: Handlers = {
@@ -66,7 +66,7 @@ export const handlers: Handlers = {
     if (![FreeTreasure, OnceTreasure, TenTreasure].includes(costType)) throw new Refusal('一次转一回或十回');
     const times = costType === TenTreasure ? 10 : 1;
     const won = run.pool.draw(times, () => {
-      if (costType !== FreeTreasure) take(player, costOf(run, times > 1));
+      if (costType !== FreeTreasure) deduct(player, costOf(run, times > 1));
       else if (!run.pool.useFree()) throw new Refusal('免费的机会还没有到');
     });
     run.draws.add(times);
@@ -75,13 +75,13 @@ export const handlers: Handlers = {
       index: won[0]!.index,
       reward: grant(
         player,
-        won.flatMap(({ reward }) => goodsOf(reward)),
+        won.flatMap(({ reward }) => resolveGoods(reward)),
       ),
     };
   }),
   [CmdCode.DynamicTreasureBuy]: wheel.play((player, { count }) => {
     if (!(Number.isInteger(count) && count >= 1 && count <= MOST_BOUGHT)) throw new Refusal('没有这么多寻宝签');
-    take(player, goodsOf(constantText('treasureBuyCost'), count).slice(0, 1));
+    deduct(player, resolveGoods(constantText('treasureBuyCost'), count).slice(0, 1));
     grant(player, [{ id: TICKET, count }]);
     return {};
   }),

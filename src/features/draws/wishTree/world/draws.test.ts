@@ -3,7 +3,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdItemType, type CmdItemVO, DynamicLotteryTimes, WishTreeCostType } from '#protocol/net';
 import { DAY } from '#world/Clock';
 import { dice } from '#world/kit/chance';
-import { grant, items, owned } from '#world/kit/goods';
+import { grant, items, ownedCount } from '#world/kit/goods';
 import { newPlayer } from '#world/testing/newPlayer';
 import { givePast } from '#world/testing/past';
 
@@ -48,7 +48,7 @@ it.each(Object.entries(games))(
   async (_, one) => {
     const { clock, player, world } = game;
     clock.leap(world.store.data.openTime + 40 * DAY - clock.now());
-    grant(player, [{ id: one.pays, count: 1000 * one.price - owned(player, one.pays) }]);
+    grant(player, [{ id: one.pays, count: 1000 * one.price - ownedCount(player, one.pays) }]);
     const before = { ...player.record.items };
     const shown: Record<number, number> = {};
     let missed = 0;
@@ -60,8 +60,8 @@ it.each(Object.entries(games))(
         if (one.within) expect(missed).toBeLessThan(one.within);
       }
     }
-    expect(owned(player, one.pays)).toBe(0);
-    const gained = Object.keys(shown).map((id) => [id, owned(player, Number(id)) - (before[Number(id)] ?? 0)]);
+    expect(ownedCount(player, one.pays)).toBe(0);
+    const gained = Object.keys(shown).map((id) => [id, ownedCount(player, Number(id)) - (before[Number(id)] ?? 0)]);
     expect(Object.fromEntries(gained)).toEqual(shown);
   },
 );

@@ -6,7 +6,7 @@ import { type Handlers, Refusal } from '#world/handlers';
 import type { RunOf } from '#world/kit/activity/activity';
 import { nameOfRound } from '#world/kit/activity/files';
 import { outfitOf } from '#world/kit/clothes';
-import { DIAMONDS, grant, owned, RENOWN } from '#world/kit/goods';
+import { DIAMONDS, grant, ownedCount, RENOWN } from '#world/kit/goods';
 import { anyone } from '#world/kit/people';
 import { remember, rememberAcross, rememberTogether } from '#world/kit/remember';
 import type { Player } from '#world/Player';
@@ -52,7 +52,7 @@ export const handlers: Handlers = {
       return {
         index: Number(title),
         playerName: holder.record.nickname,
-        prestige: owned(holder, RENOWN),
+        prestige: ownedCount(holder, RENOWN),
         clothingRefId: [...outfitOf(holder)],
       };
     }),

@@ -3,7 +3,7 @@ import { CmdEnumActivityType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { activity } from '#world/kit/activity/activity';
 import { battle, enemyTeam } from '#world/kit/battles';
-import { goodsOf, grant } from '#world/kit/goods';
+import { grant, resolveGoods } from '#world/kit/goods';
 import { climbingRef } from '../tables';
 
 const tower = activity(CmdEnumActivityType.Climbing, { taken: (): { floors: number[] } => ({ floors: [] }) });
@@ -17,6 +17,6 @@ export const handlers: Handlers = {
     const result = floor.monsterRefId > 0 ? battle(player, enemyTeam(floor.monsterRefId)) : undefined;
     if (result && !result.isVictory) return { result };
     floors.push(refId);
-    return { ...(result && { result }), reward: grant(player, goodsOf(floor.reward)) };
+    return { ...(result && { result }), reward: grant(player, resolveGoods(floor.reward)) };
   }),
 };

@@ -5,7 +5,7 @@ import { activity } from '#world/kit/activity/activity';
 import { charged, goals } from '#world/kit/activity/goals';
 import { dailyTask, tasks } from '#world/kit/activity/tasks';
 import { constantText } from '#world/kit/constants';
-import { goodsOf, grant, take } from '#world/kit/goods';
+import { deduct, grant, resolveGoods } from '#world/kit/goods';
 import { sells } from '#world/kit/sellers';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -79,10 +79,10 @@ export const handlers: Handlers = {
     const gift = rows(tables.DoubleSeventhFestivalLoginRef).find((row) => row.refId === refId);
     if (!gift || giftState(refId, day, visits.info) !== (lost ? 'missed' : 'ready'))
       throw new Refusal('这一天的礼物现在不能领');
-    if (lost) take(player, goodsOf(constantText('DoubleSeventhFestivalLoginRewardCost')));
+    if (lost) deduct(player, resolveGoods(constantText('DoubleSeventhFestivalLoginRewardCost')));
     const info = { days: refId, takeReward: true };
     visits.info = [...visits.info.filter(({ days }) => days !== refId), info];
-    return { info, reward: grant(player, goodsOf(gift.reward)) };
+    return { info, reward: grant(player, resolveGoods(gift.reward)) };
   }),
   [CmdCode.DoubleSeventhFestivalInvestmentReward]: festival.always((_, { refId }, { plan }) => ({
     refId,
@@ -116,7 +116,7 @@ festival.owes(({ bridge, rows, visits, wishes }) => {
   const longer = rows(tables.DoubleSeventhFestivalTaskRef)
     .filter(({ refId }) => done.includes(refId))
     .reduce((sum, { progress }) => sum + progress, 0);
-  return [...gifts.flatMap(({ reward }) => goodsOf(reward)), ...bridge.owedFor(longer)];
+  return [...gifts.flatMap(({ reward }) => resolveGoods(reward)), ...bridge.owedFor(longer)];
 });
 
 /** She is here on this day of the festival. */
@@ -146,7 +146,7 @@ export function start(world: World): void {
       const rows = festival.season(() => true, player)!;
       grant(
         player,
-        rows(tables.DoubleSeventhFestivalInvestmentRef).flatMap(({ reward }) => goodsOf(reward)),
+        rows(tables.DoubleSeventhFestivalInvestmentRef).flatMap(({ reward }) => resolveGoods(reward)),
       );
     },
   });

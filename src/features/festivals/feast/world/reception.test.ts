@@ -5,7 +5,7 @@ import { CmdPayType } from '#protocol/net';
 import type { ReqCode } from '#protocol/pairs';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import type { Request } from '#world/handlers';
-import { DIAMONDS, grant, MONEY, owned } from '#world/kit/goods';
+import { DIAMONDS, grant, MONEY, ownedCount } from '#world/kit/goods';
 import { guildsOf, join as joinGuild, membersOf, quit } from '#world/kit/guilds';
 import { join, talentsOf } from '#world/kit/partners';
 import { Client } from '#world/testing/Client';
@@ -20,7 +20,7 @@ const [CHOICE, TALK] = [2, 7];
 /** The guest at noon. */
 const NOON = 2;
 
-const has = (id: number): number => owned(game.player, id);
+const has = (id: number): number => ownedCount(game.player, id);
 const ask = <C extends ReqCode>(code: C, body?: Omit<Body<Request<C>>, 'activityId'>) =>
   game.client.send(code, { activityId: '', ...body } as unknown as Body<Request<C>>);
 const run = () => reception.runs(game.player)[0]!;

@@ -4,7 +4,7 @@ import { HOUR, MINUTE } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { draw } from '#world/kit/chance';
 import { countList } from '#world/kit/counts';
-import { goodsOf, grant, take } from '#world/kit/goods';
+import { deduct, grant, resolveGoods } from '#world/kit/goods';
 import { habit } from '#world/kit/habits';
 import { anyone } from '#world/kit/people';
 import { refill } from '#world/kit/refill';
@@ -84,15 +84,15 @@ export const handlers: Handlers = {
     if (!event) throw new Refusal('客人已经走了');
     const ways = { [CHOICE]: choose ? [event.costA, event.rewardA] : [event.costB, event.rewardB] };
     const [cost = '', reward = ''] = event.type === HELP ? [event.costA, event.accReward] : ways[CHOICE];
-    if (!cancel) take(player, goodsOf(cost));
+    if (!cancel) deduct(player, resolveGoods(cost));
     run.own.event = 0;
-    return { rewards: cancel ? [] : grant(player, goodsOf(reward)) };
+    return { rewards: cancel ? [] : grant(player, resolveGoods(reward)) };
   }),
   [CmdCode.ReceptionBuySearchCount]: reception.play((player, { activityId }, run) => {
     const { own, rows } = run;
     const { searchCount } = searchOf(run);
     const row = nthOf(rows(receptionSearchCountRef), own.searchesBought + 1)!;
-    take(player, goodsOf(row.cost));
+    deduct(player, resolveGoods(row.cost));
     own.searchesBought++;
     own.search = { ...own.search, count: searchCount + row.search };
     return { activityId, ...searchOf(run), searchBuyCount: own.searchesBought };
@@ -103,7 +103,7 @@ export const handlers: Handlers = {
   [CmdCode.ReceptionFeastDonate]: reception.play((player, { count, itemRefId }, run) => {
     const dish = run.rows(receptionItemRef).find((row) => row.itemRefId === itemRefId);
     if (!dish || !(count >= 1)) throw new Refusal('这道菜上不了宴席');
-    take(player, [{ id: itemRefId, count }]);
+    deduct(player, [{ id: itemRefId, count }]);
     const score = dish.feastScore * count;
     serve(run, score, { playerName: player.record.nickname, count, itemRefId, score });
     return { itemRefId, score };

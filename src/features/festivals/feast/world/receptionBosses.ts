@@ -6,7 +6,7 @@ import { DAY, MINUTE, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { battle, battleWon, beside, enemyTeam, teamOf } from '#world/kit/battles';
 import { dice } from '#world/kit/chance';
-import { goodsOf, grant, owned, take } from '#world/kit/goods';
+import { deduct, grant, ownedCount, resolveGoods } from '#world/kit/goods';
 import { habit } from '#world/kit/habits';
 import { powerOf } from '#world/kit/partners';
 import { anyone, headOf, playersAcross, playersNear } from '#world/kit/people';
@@ -175,13 +175,13 @@ export const handlers: Handlers = {
       vo: bossVO(run, refId),
       result,
       lastAtkTime: now,
-      rewards: grant(player, goodsOf(row.joinReward)),
-      lastRewards: sitting.hp === 0 ? grant(player, goodsOf(row.lastReward)) : [],
+      rewards: grant(player, resolveGoods(row.joinReward)),
+      lastRewards: sitting.hp === 0 ? grant(player, resolveGoods(row.lastReward)) : [],
     };
   }),
   [CmdCode.ReceptionBossRefreshAtkCd]: reception.play((player, { activityId, refId }, run) => {
     const seat = seatOf(sittingNow(run, refId), player);
-    take(player, goodsOf(nthOf(run.rows(receptionBossCDCountRef), seat.rests + 1)?.cost ?? ''));
+    deduct(player, resolveGoods(nthOf(run.rows(receptionBossCDCountRef), seat.rests + 1)?.cost ?? ''));
     Object.assign(seat, { rests: seat.rests + 1, lastAtkTime: 0 });
     return { activityId, refId, atkCDCount: seat.rests, lastAtkTime: 0 };
   }),
@@ -196,7 +196,7 @@ export const handlers: Handlers = {
     if (targetId === player.id || isSpared(run, sitting, targetId)) throw new Refusal('她已经被抢够了，放过她吧');
     const wrong = sitting.logs.find((log) => log.uuid === uuid && log.atkId === targetId);
     if (uuid && !(wrong && canAvenge(wrong, player.id))) throw new Refusal('这笔账已经算过了');
-    if (seat.loots >= lootFree) take(player, goodsOf(lootCost));
+    if (seat.loots >= lootFree) deduct(player, resolveGoods(lootCost));
     seat.loots++;
     const target = anyone(player.world, targetId);
     const power = Math.ceil(powerOf(player) * strengthened(run.own.strengths, strengtheningEffect));
@@ -215,17 +215,17 @@ export const handlers: Handlers = {
   [CmdCode.ReceptionBossLootBuyCount]: reception.play((player, { activityId, refId }, run) => {
     const { loots: lootCount } = seatOf(sittingNow(run, refId), player);
     const { lootCost, lootFree } = configOf(run);
-    const ticket = goodsOf(lootCost);
-    if (lootCount < lootFree || ticket.some(({ id, count }) => owned(player, id) >= count))
+    const ticket = resolveGoods(lootCost);
+    if (lootCount < lootFree || ticket.some(({ id, count }) => ownedCount(player, id) >= count))
       throw new Refusal('手里还有没用完的次数');
-    take(player, goodsOf(nthOf(run.rows(receptionBossLootCountRef), lootCount - lootFree + 1)!.cost));
+    deduct(player, resolveGoods(nthOf(run.rows(receptionBossLootCountRef), lootCount - lootFree + 1)!.cost));
     grant(player, ticket);
     return { activityId, refId, lootCount };
   }),
   [CmdCode.ReceptionStrengtheningBuyCount]: reception.play((player, { activityId }, run) => {
     const { own, rows } = run;
     if (own.strengths >= configOf(run).strengtheningCount) throw new Refusal('士气已经不能再高了');
-    take(player, goodsOf(nthOf(rows(receptionStrengtheningCountRef), own.strengths + 1)!.cost));
+    deduct(player, resolveGoods(nthOf(rows(receptionStrengtheningCountRef), own.strengths + 1)!.cost));
     own.strengths++;
     return { activityId, strengthCount: own.strengths };
   }),

@@ -5,7 +5,7 @@ import type { CmdReceptionNegotiaveVO } from '#protocol/net';
 import { DAY, HOUR } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { battle, beside, enemyTeam, teamOf } from '#world/kit/battles';
-import { type Goods, goodsOf, grant, take } from '#world/kit/goods';
+import { deduct, type Goods, grant, resolveGoods } from '#world/kit/goods';
 import { duty } from '#world/kit/guildLife';
 import { guildOf, guildsOf, ownGuild, playersIn } from '#world/kit/guilds';
 import { happened } from '#world/kit/happened';
@@ -124,7 +124,7 @@ export const handlers: Handlers = {
     const isAid = talk.finder !== player.id;
     if (isAid && aid.left < 1) throw new Refusal('今天帮忙的次数用完了');
     const joined = talk.joins[player.id] ?? 0;
-    take(player, goodsOf(nthOf(run.rows(receptionNegotiaveCostRef), joined + 1)?.cost ?? ''));
+    deduct(player, resolveGoods(nthOf(run.rows(receptionNegotiaveCostRef), joined + 1)?.cost ?? ''));
     if (isAid) aid.left--;
     talk.joins[player.id] = joined + 1;
     const own = teamOf(player);
@@ -140,8 +140,8 @@ export const handlers: Handlers = {
       negotiave: talkVO(player, talk),
       result,
       lessAidCount: aid.left,
-      rewards: grant(player, goodsOf(row.joinReward)),
-      lastRewards: isLast ? grant(player, goodsOf(row.lastReward)) : [],
+      rewards: grant(player, resolveGoods(row.joinReward)),
+      lastRewards: isLast ? grant(player, resolveGoods(row.lastReward)) : [],
     };
   }),
   [CmdCode.ReceptionNegotiaveShare]: reception.play((player, { activityId, id }, run) => {
@@ -154,7 +154,7 @@ export const handlers: Handlers = {
     const talk = ownTalk(run, id);
     if (!owes(talk)) throw new Refusal('这份谢礼现在不能领');
     talk.isPaid = true;
-    return { negotiave: talkVO(player, talk), rewards: grant(player, goodsOf(rowOf(run, talk).findReward)) };
+    return { negotiave: talkVO(player, talk), rewards: grant(player, resolveGoods(rowOf(run, talk).findReward)) };
   }),
   [CmdCode.ReceptionNegotiaveClose]: reception.always((_, { activityId, id }, run) => {
     const talk = ownTalk(run, id);
@@ -169,7 +169,7 @@ export const handlers: Handlers = {
   })),
   [CmdCode.ReceptionBuyAidCount]: reception.play((player, { activityId }, run) => {
     const aid = aidOf(run);
-    take(player, goodsOf(nthOf(run.rows(receptionNegotiaveAidCountRef), aid.bought + 1)!.cost));
+    deduct(player, resolveGoods(nthOf(run.rows(receptionNegotiaveAidCountRef), aid.bought + 1)!.cost));
     Object.assign(aid, { left: aid.left + 1, bought: aid.bought + 1 });
     return { activityId, AidCount: aid.left, AidBuyCount: aid.bought };
   }),
@@ -178,7 +178,7 @@ export const handlers: Handlers = {
 reception.owes((run): readonly Goods[] =>
   hallOf(run)
     .talks.filter((talk) => talk.finder === run.player.id && owes(talk))
-    .flatMap((talk) => goodsOf(rowOf(run, talk).findReward)),
+    .flatMap((talk) => resolveGoods(rowOf(run, talk).findReward)),
 );
 
 // The members among themselves

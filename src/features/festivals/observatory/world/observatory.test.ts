@@ -5,7 +5,7 @@ import { CmdPayType, TaskState } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { calendar } from '#world/kit/calendar';
 import { wearSuit } from '#world/kit/clothes';
-import { grant, owned, take } from '#world/kit/goods';
+import { deduct, grant, ownedCount } from '#world/kit/goods';
 import { guildsOf, join } from '#world/kit/guilds';
 import { happened } from '#world/kit/happened';
 import { tableOf } from '#world/kit/tables';
@@ -38,7 +38,7 @@ const hold = () =>
 beforeEach(() => {
   game.world.store.data.openTime -= (OPENS - 1) * DAY;
   givePast(game.player, 30);
-  for (const piece of wearSuit(suitOf(GOLDEN))) if (!owned(game.player, piece)) own(piece);
+  for (const piece of wearSuit(suitOf(GOLDEN))) if (!ownedCount(game.player, piece)) own(piece);
 });
 
 async function doTasks(): Promise<void> {
@@ -51,7 +51,7 @@ it('brings the whole suit with 210 stars on the seventh day, and with it a feast
   await expect(play(2)).rejects.toBeDefined();
   await pass(1);
   // The first story brings one; here only what each day gives shall count.
-  take(game.player, [{ id: TICKET, count: 1 }]);
+  deduct(game.player, [{ id: TICKET, count: 1 }]);
   expect((await play(2)).stageInfo).toMatchObject({ starCount: 3, passed: true });
   for (let day = 1; day <= 7; day++) {
     await expect(hold()).rejects.toBeDefined();
@@ -61,7 +61,7 @@ it('brings the whole suit with 210 stars on the seventh day, and with it a feast
     expect((await play(2, 3)).quickReward).toHaveLength(3);
     // The next try would take a ticket.
     await expect(play(2, 1)).rejects.toBeDefined();
-    expect(owned(game.player, STAR)).toBe(30 * day);
+    expect(ownedCount(game.player, STAR)).toBe(30 * day);
     if (day < 7) game.clock.leap(DAY);
   }
   for (const level of [2, 4, 5, 7, 10]) await claim(level);
@@ -89,7 +89,7 @@ it('opens paid levels with the pass alone, and counts a paid pack', async () => 
   const { easyPassActive, easyPassRewardLevels, shopInfos } = await info();
   expect([easyPassActive, easyPassRewardLevels]).toEqual([true, [3]]);
   expect(shopInfos).toContainEqual(expect.objectContaining({ refId: 5, count: 1 }));
-  expect(owned(game.player, STAR)).toBe(140);
+  expect(ownedCount(game.player, STAR)).toBe(140);
 });
 
 it('answers once a day, and lets that weigh on contests until midnight', async () => {
@@ -107,7 +107,7 @@ it('answers once a day, and lets that weigh on contests until midnight', async (
   expect(await info()).toMatchObject({ addition: 0, astrologyCount: 1, astrologyBuyCount: 2, stageCount: 3 });
   own(TICKET, 1);
   expect((await play(2, 4)).quickCount).toBe(0);
-  expect(owned(game.player, TICKET)).toBe(1);
+  expect(ownedCount(game.player, TICKET)).toBe(1);
 });
 
 it('gives each guest one gift of a feast, and three of all', async () => {

@@ -7,7 +7,7 @@ import { applauded, totalOf } from '#world/kit/acts';
 import { draw } from '#world/kit/chance';
 import { outfitOf } from '#world/kit/clothes';
 import { countList } from '#world/kit/counts';
-import { goodsOf, grant, items, take } from '#world/kit/goods';
+import { deduct, grant, items, resolveGoods } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { judge, scoreIn } from '#world/kit/judge';
 import { anyone, cardOf } from '#world/kit/people';
@@ -47,7 +47,7 @@ function stageIn(run: Observatory, refId: number): Stage {
 /** Today's tries come first, then tickets. */
 function payTries(run: Observatory, { cost }: Stage, count: number): void {
   const free = Math.min(triesLeft(run), count);
-  take(run.player, goodsOf(cost, count - free));
+  deduct(run.player, resolveGoods(cost, count - free));
   triesOf(run).tried += free;
 }
 
@@ -72,7 +72,7 @@ function perform(run: Observatory, stage: Stage, clothes: readonly number[]): Bo
     battleInfo,
     rewards: grant(
       player,
-      won.flatMap((reward) => goodsOf(reward)),
+      won.flatMap((reward) => resolveGoods(reward)),
     ),
   };
 }
@@ -84,7 +84,7 @@ function hurry(run: Observatory, stage: Stage, count: number): Body<CmdObservato
   happened(run.player, 'contest', count, MOST_STARS);
   const quickReward = Array.from({ length: count }, (_, i) => ({
     count: i + 1,
-    reward: grant(run.player, goodsOf(stage.reward)),
+    reward: grant(run.player, resolveGoods(stage.reward)),
   }));
   return { quickReward };
 }
@@ -139,7 +139,7 @@ export const handlers: Handlers = {
     const { signs } = run;
     Object.assign(signs, { days: signs.days + 1, last: run.day });
     const { reward } = run.rows(observatorySignRef).find(({ days }) => days === signs.days)!;
-    return { activityId, signDays: signs.days, rewards: grant(player, goodsOf(reward)) };
+    return { activityId, signDays: signs.days, rewards: grant(player, resolveGoods(reward)) };
   }),
   [CmdCode.ObservatoryTaskReward]: observatory.always((_, { activityId, taskRefId }, { tasks }) => ({
     activityId,
@@ -162,7 +162,7 @@ export const handlers: Handlers = {
     const { heard } = run.stages;
     const isNew = !heard.includes(refId);
     if (isNew) heard.push(refId);
-    const rewards = isNew ? grant(player, goodsOf(stage.starReward1)) : [];
+    const rewards = isNew ? grant(player, resolveGoods(stage.starReward1)) : [];
     return { activityId, stageInfo: passedOf(run, refId), rewards };
   }),
   [CmdCode.ObservatoryStageBattle]: observatory.play((_, { activityId, refId, clothingRefId, quickCount }, run) => {
@@ -192,12 +192,12 @@ export const handlers: Handlers = {
     );
     const today = questionsOf(run);
     Object.assign(today, { addition, asked: today.asked + 1 });
-    return { activityId, addition, rewards: grant(player, goodsOf(reward)) };
+    return { activityId, addition, rewards: grant(player, resolveGoods(reward)) };
   }),
   [CmdCode.ObservatoryAstrologyBuyCount]: observatory.play((player, { activityId, count }, run) => {
     if (!Number.isInteger(count) || count < 1 || count > countsOf(run).astrologyBuyCount)
       throw new Refusal('今天不能再买问星次数了');
-    take(player, goodsOf(configIn(run.rows).astrologyCost, count));
+    deduct(player, resolveGoods(configIn(run.rows).astrologyCost, count));
     questionsOf(run).bought += count;
     return { activityId, ...countsOf(run) };
   }),

@@ -8,7 +8,7 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { ofRound } from '#world/kit/activity/memory';
 import { message, say } from '#world/kit/chat';
 import { wearSuit } from '#world/kit/clothes';
-import { goodsOf, grant, owned } from '#world/kit/goods';
+import { grant, ownedCount, resolveGoods } from '#world/kit/goods';
 import { habit } from '#world/kit/habits';
 import { checkOutfit } from '#world/kit/judge';
 import { anyone, playersNear } from '#world/kit/people';
@@ -102,7 +102,7 @@ export const handlers: Handlers = {
   }),
   [CmdCode.ObservatoryFeastStart]: observatory.play((player, { activityId, clothingRefIds }, run) => {
     const { clothingRefIds: pieces } = suits.get(configIn(run.rows).suitRefId)!;
-    if (pieces.some((piece) => owned(player, piece) === 0)) throw new Refusal('集齐整套华裳，才能设宴');
+    if (pieces.some((piece) => ownedCount(player, piece) === 0)) throw new Refusal('集齐整套华裳，才能设宴');
     if (run.feast.isHeld) throw new Refusal('这一季的宴席已经办过了');
     checkOutfit(player, clothingRefIds);
     run.feast.isHeld = true;
@@ -130,7 +130,7 @@ export const handlers: Handlers = {
     run.feast.gifts++;
     const hers = host === player.id ? undefined : runOf(anyone(player.world, host), run);
     if (hers) tellHost(hers);
-    return { activityId, feastInfo: feastVO(run, host), rewards: grant(player, goodsOf(GIFT)) };
+    return { activityId, feastInfo: feastVO(run, host), rewards: grant(player, resolveGoods(GIFT)) };
   }),
 };
 

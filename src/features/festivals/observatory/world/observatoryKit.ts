@@ -7,7 +7,7 @@ import type { Rows } from '#world/kit/activity/files';
 import { type Goals, goals } from '#world/kit/activity/goals';
 import { packs } from '#world/kit/activity/packs';
 import { tasks } from '#world/kit/activity/tasks';
-import { goodsOf, grant, owned } from '#world/kit/goods';
+import { grant, ownedCount, resolveGoods } from '#world/kit/goods';
 import { worthOf } from '#world/kit/sellers';
 import { observatoryConfigRef, observatoryEasyPassRef, observatoryShopRef, observatoryTaskRef } from '../tables';
 
@@ -16,7 +16,7 @@ const { dailyType } = CmdTaskType;
 const PASS = 0;
 
 export const configIn = (rows: Rows) => rows(observatoryConfigRef)[0]!;
-const starsOf = ({ round }: Goals<number>): number => owned(round.player, configIn(round.rows).itemRefId);
+const starsOf = ({ round }: Goals<number>): number => ownedCount(round.player, configIn(round.rows).itemRefId);
 
 /** Levels of the pass: those for everybody, or those for who bought it. */
 const levels = (isPaid: boolean) => (rows: Rows) =>
@@ -33,7 +33,7 @@ export const observatory = activity(CmdEnumActivityType.observatory, {
         type: dailyType,
         what,
         goal: target,
-        rewards: goodsOf(reward),
+        rewards: resolveGoods(reward),
       })),
     renews: { [dailyType]: 'day' },
     tell: ({ activityId, player }, moved) => player.tell(CmdCode.ObservatoryTaskBc, { activityId, tasks: moved }),

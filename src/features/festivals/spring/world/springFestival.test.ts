@@ -5,7 +5,7 @@ import type { ReqCode } from '#protocol/pairs';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import type { Request } from '#world/handlers';
 import { befriend } from '#world/kit/friends';
-import { grant, owned } from '#world/kit/goods';
+import { grant, ownedCount } from '#world/kit/goods';
 import { neighboursOf } from '#world/kit/people';
 import { Client } from '#world/testing/Client';
 import { newPlayer } from '#world/testing/newPlayer';
@@ -20,7 +20,7 @@ const [PARTNERS, NEW_YEAR] = [1, 2];
 const run = () => spring.runs(game.player)[0]!;
 const ask = <C extends ReqCode>(code: C, body: Omit<Body<Request<C>>, 'activityId'>) =>
   game.client.send(code, { activityId: run().activityId, ...body } as never);
-const has = (id: number): number => owned(game.player, id);
+const has = (id: number): number => ownedCount(game.player, id);
 /** To an hour of a day of the festival, which begins with day 0. */
 function goTo(day: number, hour: number): void {
   const { clock } = game;
@@ -129,7 +129,7 @@ it('lets nobody give away her last one, and fulfils each wish once', async () =>
   await expect(give('another')).rejects.toBeDefined();
   await expect(give('wish', ARRIVED)).rejects.toBeDefined();
   await give('wish');
-  expect([has(SPRING), owned(friend, SPRING), run().activityId]).toEqual([2, 1, activityId]);
+  expect([has(SPRING), ownedCount(friend, SPRING), run().activityId]).toEqual([2, 1, activityId]);
   await expect(give('wish')).rejects.toBeDefined();
   await give();
   await expect(give()).rejects.toBeDefined();

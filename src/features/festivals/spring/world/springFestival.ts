@@ -4,7 +4,7 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { draw } from '#world/kit/chance';
 import { outfitOf } from '#world/kit/clothes';
 import { countList } from '#world/kit/counts';
-import { type Goods, goodsOf, grant, itemVO, joined, owned, take } from '#world/kit/goods';
+import { deduct, type Goods, grant, itemVO, mergeGoods, ownedCount, resolveGoods } from '#world/kit/goods';
 import { habit } from '#world/kit/habits';
 import { anyone } from '#world/kit/people';
 import type { Player } from '#world/Player';
@@ -29,11 +29,11 @@ const GREAT: Goods = { id: BROCADE, count: 10 };
 const LATE = MINUTE;
 
 const wordsIn = ({ rows }: SpringRun): Goods[] =>
-  rows(springFestivalScrollsRef).flatMap(({ needItem }) => goodsOf(needItem));
+  rows(springFestivalScrollsRef).flatMap(({ needItem }) => resolveGoods(needItem));
 
 /** Hands over what was won, and keeps it for the list of all that she won. */
 function win(run: SpringRun, kept: { won: Goods[] }, goods: readonly Goods[]) {
-  kept.won = joined([...kept.won, ...goods]);
+  kept.won = mergeGoods([...kept.won, ...goods]);
   return grant(run.player, goods);
 }
 
@@ -46,13 +46,13 @@ function claimScrolls(run: SpringRun, refId = 0) {
   if (refId) {
     const row = rows.find((one) => one.refId === refId);
     if (!row || scrolls.claimed.includes(refId)) throw new Refusal('这副春联已经贴好了');
-    take(player, goodsOf(row.needItem));
+    deduct(player, resolveGoods(row.needItem));
     scrolls.claimed.push(refId);
-    return grant(player, goodsOf(row.collectReward));
+    return grant(player, resolveGoods(row.collectReward));
   }
   if (scrolls.isWhole || scrolls.claimed.length < rows.length) throw new Refusal('还差几副春联');
   scrolls.isWhole = true;
-  return grant(player, goodsOf(run.rows(springFestivalConfigRef).at(-1)!.collectAllReward));
+  return grant(player, resolveGoods(run.rows(springFestivalConfigRef).at(-1)!.collectAllReward));
 }
 
 const scrollsOf = ({ scrolls }: SpringRun) => ({
@@ -69,7 +69,7 @@ function openPacket(run: SpringRun, refId: number) {
   const isToday = row && clock.dayOf(dayAt(run, part.openDay + row.day)) === clock.dayOf(now);
   if (!isToday || run.packets.taken.includes(refId)) throw new Refusal('这个红包现在不能拆');
   run.packets.taken.push(refId);
-  return win(run, run.packets, goodsOf(row.reward));
+  return win(run, run.packets, resolveGoods(row.reward));
 }
 
 // Rain
@@ -115,7 +115,7 @@ function openBasket(run: SpringRun, refId: number) {
   const isGreat = Math.random() * RARE < 1;
   if (isGreat) tellFortune(player);
   const goods = [...contentsOf(run, result.countInfo), ...(isGreat ? [GREAT] : [])];
-  return { reward: win(run, rains, joined(goods)), redPackRainInfo: result };
+  return { reward: win(run, rains, mergeGoods(goods)), redPackRainInfo: result };
 }
 
 const isWaiting = ({ countInfo, isOpenReward }: SpringRun['rains']['results'][number]): boolean =>
@@ -126,12 +126,12 @@ spring.owes((run) => {
   const { player, rains, scrolls } = run;
   const rows = run.rows(springFestivalScrollsRef);
   const hasWords = ({ needItem }: (typeof rows)[number]): boolean =>
-    goodsOf(needItem).every(({ id, count }) => owned(player, id) >= count);
+    resolveGoods(needItem).every(({ id, count }) => ownedCount(player, id) >= count);
   const ready = rows.filter((row) => !scrolls.claimed.includes(row.refId) && hasWords(row));
   const isWhole = !scrolls.isWhole && scrolls.claimed.length + ready.length === rows.length;
   return [
-    ...ready.flatMap(({ collectReward }) => goodsOf(collectReward)),
-    ...(isWhole ? goodsOf(run.rows(springFestivalConfigRef).at(-1)!.collectAllReward) : []),
+    ...ready.flatMap(({ collectReward }) => resolveGoods(collectReward)),
+    ...(isWhole ? resolveGoods(run.rows(springFestivalConfigRef).at(-1)!.collectAllReward) : []),
     ...rains.results.filter(isWaiting).flatMap(({ countInfo }) => contentsOf(run, countInfo)),
   ];
 });

@@ -3,7 +3,7 @@ import { CmdCode } from '#protocol/codes';
 import { DAY, MINUTE, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { areFriends, friendsOf } from '#world/kit/friends';
-import { goodsOf, grant, owned, take } from '#world/kit/goods';
+import { deduct, grant, ownedCount, resolveGoods } from '#world/kit/goods';
 import { habit } from '#world/kit/habits';
 import { anyone, cardOf } from '#world/kit/people';
 import { reaction } from '#world/kit/reactions';
@@ -20,13 +20,13 @@ const ANSWERED_WITHIN = MINUTE;
 const KEPT = 50;
 
 const wordsIn = ({ rows }: SpringRun): number[] =>
-  rows(springFestivalScrollsRef).flatMap(({ needItem }) => goodsOf(needItem).map(({ id }) => id));
+  rows(springFestivalScrollsRef).flatMap(({ needItem }) => resolveGoods(needItem).map(({ id }) => id));
 const today = ({ world }: Player): number => world.clock.dayOf();
 
 /** How many words a friend could part with. */
 function spareOf(player: Player, friend: Player, run: SpringRun): number {
   if (friend.isNeighbour) return run.words.helpedOn === today(player) ? 0 : 1;
-  return wordsIn(run).reduce((sum, word) => sum + Math.max(0, owned(friend, word) - 1), 0);
+  return wordsIn(run).reduce((sum, word) => sum + Math.max(0, ownedCount(friend, word) - 1), 0);
 }
 
 function friendOf(player: Player, run: SpringRun, friend: Player) {
@@ -117,11 +117,11 @@ function hand(from: Player, to: Player, itemId: number): void {
 
 function give(player: Player, run: SpringRun, friend: Player, itemId: number, uid = ''): void {
   if (!areFriends(player, friend) || spring.runs(friend).length === 0) throw new Refusal('只能送给一起过节的好友');
-  if (!canGive(owned(player, itemId))) throw new Refusal('每个字都要给自己留一张');
+  if (!canGive(ownedCount(player, itemId))) throw new Refusal('每个字都要给自己留一张');
   const asked = run.words.wishes.find((one) => one.uid === uid);
   if (uid && (!asked || asked.isGive || asked.askId !== friend.id || asked.itemId !== itemId))
     throw new Refusal('这个愿望已经有人满足了');
-  take(player, [{ id: itemId, count: 1 }]);
+  deduct(player, [{ id: itemId, count: 1 }]);
   if (asked) asked.isGive = true;
   if (friend.isNeighbour) run.words.helpedOn = 0;
   hand(player, friend, itemId);
@@ -134,7 +134,7 @@ habit('springWish', DAY, (neighbour, players, random) => {
     if (!run || !isTrading(run) || run.words.wishedOn === today(player) || !areFriends(player, neighbour)) continue;
     run.words.wishedOn = today(player);
     const all = wordsIn(run);
-    const spare = all.filter((word) => canGive(owned(player, word)));
+    const spare = all.filter((word) => canGive(ownedCount(player, word)));
     const choice = spare.length > 0 ? spare : all;
     wish(neighbour, player, oneOf(choice, random)!);
   }

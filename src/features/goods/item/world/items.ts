@@ -10,7 +10,18 @@ import type { Body } from '#protocol/message';
 import { CmdItemType, type CmdItemVO } from '#protocol/net';
 import { type Handlers, RESULT, Refusal } from '#world/handlers';
 import { giveFlowers } from '#world/kit/friendFlowers';
-import { DIAMONDS, type Goods, goodsOf, grant, items, itemVO, joined, MONEY, owned, take } from '#world/kit/goods';
+import {
+  DIAMONDS,
+  deduct,
+  type Goods,
+  grant,
+  items,
+  itemVO,
+  MONEY,
+  mergeGoods,
+  ownedCount,
+  resolveGoods,
+} from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { anyone } from '#world/kit/people';
 import { tableOf } from '#world/kit/tables';
@@ -35,7 +46,7 @@ const effects: Readonly<Record<number, (use: Use) => Goods[]>> = {
   // So many minutes of all shops' income
   1: ({ player, count, value }) => [incomeOfMinutes(player, Number(value) * count)],
   // A box
-  2: ({ count, value }) => goodsOf(value, count),
+  2: ({ count, value }) => resolveGoods(value, count),
   // Workers
   3({ player, count, value }) {
     welcomeWorkers(player, count * Number(value));
@@ -91,14 +102,14 @@ function checkedCount(count: number | bigint): number {
 /** Gives up items for what they are worth. Of a piece of clothing, one always stays. */
 function trade(player: Player, given: readonly Goods[]): { reward: Body<CmdItemVO>[] } {
   const isLast = ({ id, count }: Goods): boolean =>
-    items.get(id)?.type === CmdItemType.clothing && count >= owned(player, id);
-  if (joined(given).some(isLast)) throw new Refusal('最后一件要留着自己穿');
+    items.get(id)?.type === CmdItemType.clothing && count >= ownedCount(player, id);
+  if (mergeGoods(given).some(isLast)) throw new Refusal('最后一件要留着自己穿');
   const reward = given.flatMap(({ id, count }) => {
-    const yields = goodsOf(items.get(id)?.price ?? '', checkedCount(count));
+    const yields = resolveGoods(items.get(id)?.price ?? '', checkedCount(count));
     if (yields.length === 0) throw new Refusal('这件物品换不了什么');
     return yields;
   });
-  take(player, given);
+  deduct(player, given);
   return { reward: grant(player, reward) };
 }
 
@@ -112,9 +123,9 @@ export const handlers: Handlers = {
   [CmdCode.ItemUse]: (player, { itemRefId: id, useCount, extParams: extra }) => {
     const count = checkedCount(useCount);
     const { effectType = 0, effectValue = '' } = items.get(id) ?? {};
-    if (owned(player, id) < count) throw new Refusal('数量不够', RESULT.notEnough);
+    if (ownedCount(player, id) < count) throw new Refusal('数量不够', RESULT.notEnough);
     const reward = (effects[effectType] ?? standsFor)({ player, id, count, value: effectValue, extra });
-    take(player, [{ id, count }]);
+    deduct(player, [{ id, count }]);
     const won = grant(player, reward);
     happened(player, 'useItem', count, id);
     return { itemRefId: id, reward: won };
@@ -129,10 +140,10 @@ export const handlers: Handlers = {
     const recipe = recipes.get(refId);
     if (!recipe) throw new Refusal('没有这张配方');
     const count = checkedCount(times);
-    take(player, goodsOf(recipe.consumeGoods, count));
-    return { reward: grant(player, goodsOf(recipe.targetGoods, count)) };
+    deduct(player, resolveGoods(recipe.consumeGoods, count));
+    return { reward: grant(player, resolveGoods(recipe.targetGoods, count)) };
   },
-  [CmdCode.ItemTarget]: (player, { refId: id }) => ({ item: itemVO({ id, count: owned(player, id) }) }),
+  [CmdCode.ItemTarget]: (player, { refId: id }) => ({ item: itemVO({ id, count: ownedCount(player, id) }) }),
 };
 
 export function start(world: World): void {

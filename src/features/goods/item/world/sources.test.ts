@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { expect, it } from 'vitest';
 import { rowFiles } from '#assets/rowFiles';
-import { readReward } from '#data/item/rewardText';
+import { parseRewards } from '#data/item/rewardText';
 import { deeds, type Goal } from '#data/ref/deeds';
 import { functionOpenRef, getAwayRef } from '#data/ref/tables/tables';
 import { shopItemRef, shopRef } from '#features/goods/shop/tables';
@@ -28,7 +28,7 @@ const WHOLE: readonly number[] = [eITEM_TYPE.suit, CmdItemType.talentReward];
 
 it('has in the shop what its words send her there for', () => {
   const sold = new Set(
-    tableOf(shopItemRef).flatMap((row) => readReward(row.item).map(({ id }) => `${row.shopId} ${id}`)),
+    tableOf(shopItemRef).flatMap((row) => parseRewards(row.item).map(({ id }) => `${row.shopId} ${id}`)),
   );
   const missing = items
     .filter(({ type }) => !WHOLE.includes(type))

@@ -4,7 +4,7 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { activity, type RunOf } from '#world/kit/activity/activity';
 import { type Rows, rowsEver } from '#world/kit/activity/files';
 import { type Packs, packs, type Sold } from '#world/kit/activity/packs';
-import { goodsOf, grant } from '#world/kit/goods';
+import { grant, resolveGoods } from '#world/kit/goods';
 import type { Player } from '#world/Player';
 import { type Candidate, type ChosenPack, GRADES, getOrderSelectCount, isWhole } from '../SelectShopRules';
 import { selectShopItemRef, selectShopRef } from '../tables';
@@ -42,7 +42,7 @@ function fill(player: Player, { activityId, refId, count, reward }: Sold): void 
   const rows = run?.rows ?? rowsEver(CmdEnumActivityType.selectShop);
   const pack = rows(selectShopRef).find((one) => one.refId === refId)!;
   const picks = picksOf(rows, run?.chosen[refId]);
-  const chosen = (isWhole(picks, pack) ? picks : firstOnes(rows, pack)).flatMap(({ item }) => goodsOf(item));
+  const chosen = (isWhole(picks, pack) ? picks : firstOnes(rows, pack)).flatMap(({ item }) => resolveGoods(item));
   player.tell(CmdCode.SelectShopBuyBc, {
     info: run ? infoOf(run, refId) : { refId, buyCount: count },
     reward: [...reward, ...grant(player, chosen)],

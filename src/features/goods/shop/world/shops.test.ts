@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { SILK_COIN } from '#features/trade/silkRoad/world/caravan/caravan';
 import { CmdCode } from '#protocol/codes';
 import { DAY } from '#world/Clock';
-import { DIAMONDS, goodsOf, owned } from '#world/kit/goods';
+import { DIAMONDS, ownedCount, resolveGoods } from '#world/kit/goods';
 import { guildsOf, join } from '#world/kit/guilds';
 import { tableOf } from '#world/kit/tables';
 import { newPlayer } from '#world/testing/newPlayer';
@@ -20,10 +20,10 @@ it('sells dearer and dearer up to the limit, and anew the next day', async () =>
   const buy = (count: number) =>
     game.client.send(CmdCode.ShopPurchaseItem, { shopId: GENERAL, shopItemRefId: BRICKS, count });
   await buy(6);
-  expect(owned(game.player, DIAMONDS)).toBe(300 - 5 * 20 - 30);
+  expect(ownedCount(game.player, DIAMONDS)).toBe(300 - 5 * 20 - 30);
   for (const count of [5, -1, 0]) await expect(buy(count)).rejects.toBeDefined();
   await buy(4);
-  expect(owned(game.player, DIAMONDS)).toBe(300 - 250);
+  expect(ownedCount(game.player, DIAMONDS)).toBe(300 - 250);
   game.clock.advance(DAY);
   expect((await game.client.send(CmdCode.ShopInfo, { shopId: GENERAL })).item).toContainEqual(
     expect.objectContaining({ shopItemRefId: BRICKS, purchaseTimes: 0 }),
@@ -40,7 +40,7 @@ it('takes no other price than the one that she was shown', async () => {
   await wares();
   game.clock.advance(DAY);
   const pinned = shopRows.get(MARKET)!.fixedRefId;
-  const [price] = goodsOf(tableOf(shopItemRef).get(pinned)!.price);
+  const [price] = resolveGoods(tableOf(shopItemRef).get(pinned)!.price);
   record.items[price!.id] = 1_000_000;
   await expect(purchase(MARKET, pinned)).rejects.toBeDefined();
   expect(record.items[price!.id]).toBe(1_000_000);
@@ -54,7 +54,7 @@ it('leaves the caravan the coins that it needs on the way', async () => {
   await expect(purchase(CARAVAN, TICKET)).rejects.toBeDefined();
   items[SILK_COIN] = 250;
   await purchase(CARAVAN, TICKET);
-  expect(owned(game.player, SILK_COIN)).toBe(50);
+  expect(ownedCount(game.player, SILK_COIN)).toBe(50);
 });
 
 it('sells nobody what is locked for her', async () => {
@@ -76,7 +76,7 @@ it('sells what lies in the market today for its price and discount, and nothing 
   expect(onSale).toHaveLength(9);
   for (const row of tableOf(shopItemRef).filter(({ shopId }) => shopId === MARKET)) {
     const goods = onSale.find(({ shopItemRefId }) => shopItemRefId === row.id);
-    const [price] = goodsOf(row.price);
+    const [price] = resolveGoods(row.price);
     const count = Math.min(row.amount, 3);
     items[price!.id] = 1_000_000;
     const sale = game.client.send(CmdCode.ShopPurchaseItem, { shopId: MARKET, shopItemRefId: row.id, count });
@@ -93,7 +93,7 @@ it('refreshes for nothing first, then for a key, then for more and more diamonds
   const left: number[][] = [];
   for (let i = 0; i < 5; i++) {
     await refresh();
-    left.push([owned(game.player, KEY), owned(game.player, DIAMONDS)]);
+    left.push([ownedCount(game.player, KEY), ownedCount(game.player, DIAMONDS)]);
   }
   expect(left.slice(1)).toEqual([
     [1, 60],

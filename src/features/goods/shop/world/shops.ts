@@ -15,7 +15,7 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { draw } from '#world/kit/chance';
 import { pieces } from '#world/kit/clothes';
 import { constantNumber } from '#world/kit/constants';
-import { DIAMONDS, type Goods, goodsOf, owned, pay, take } from '#world/kit/goods';
+import { DIAMONDS, deduct, type Goods, ownedCount, resolveGoods, tryDeduct } from '#world/kit/goods';
 import { guildOf, levelOf, ownGuild } from '#world/kit/guilds';
 import { placesAsked } from '#world/kit/placesAsked';
 import { remember } from '#world/kit/remember';
@@ -69,7 +69,7 @@ const isRandom = (shopId: number): boolean => changesGoods(shops.get(shopId) ?? 
 
 /** A second one of the same clothes would only take up room. */
 const weightOf = (player: Player, { item }: ItemRow): number =>
-  goodsOf(item).some(({ id }) => pieces.get(id) && owned(player, id) > 0) ? 1 : 1000;
+  resolveGoods(item).some(({ id }) => pieces.get(id) && ownedCount(player, id) > 0) ? 1 : 1000;
 
 function fill(player: Player, shop: Shop, id: number): void {
   const rows = goodsRows
@@ -145,9 +145,9 @@ function buy(player: Player, shopId: number, shop: Shop, id: number, count: numb
   const bought = Object.fromEntries(rows.map((row) => [row.id, boughtOf(player, shop, row)]));
   const costOf = (row: ItemRow, units: number): Goods[] => {
     const price = { price: row.price, tiers: tiers.filter(({ shopItemId }) => shopItemId === row.id) };
-    const cost = goodsOf(shopCost(price, record(player, shop, row), units));
+    const cost = resolveGoods(shopCost(price, record(player, shop, row), units));
     const coins = cost.find((one) => one.id === SILK_COIN);
-    if (coins && owned(player, SILK_COIN) < coins.count + COINS_KEPT) throw new Refusal('要给商队留些驼铃币');
+    if (coins && ownedCount(player, SILK_COIN) < coins.count + COINS_KEPT) throw new Refusal('要给商队留些驼铃币');
     return cost;
   };
   const reward = sell(rows, costOf)(player, bought, id, count);
@@ -165,14 +165,14 @@ function payForRefresh(player: Player, shopId: number, shop: Shop): void {
   const kinds = shops.get(shopId)?.refreshCostSort.split(',').filter(Boolean).map(Number) ?? [];
   for (const kind of kinds) {
     const paid = shop.paid[kind] ?? 0;
-    const cost = goodsOf(refreshCost(refreshPrices, kind, paid));
+    const cost = resolveGoods(refreshCost(refreshPrices, kind, paid));
     if (!cost.some(({ id }) => id === DIAMONDS)) {
       // Keys may be used as long as there are any.
-      if (pay(player, cost)) return;
+      if (tryDeduct(player, cost)) return;
       continue;
     }
     if (paid >= (allowed?.itemRefreshCount ?? 0)) throw new Refusal('今天的刷新次数用完了');
-    take(player, cost);
+    deduct(player, cost);
     shop.paid[kind] = paid + 1;
     return;
   }

@@ -10,7 +10,7 @@ import { HOUR, MINUTE, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { announce, message, say } from '#world/kit/chat';
 import { constantNumber, constantText } from '#world/kit/constants';
-import { goodsOf, owned, take } from '#world/kit/goods';
+import { deduct, ownedCount, resolveGoods } from '#world/kit/goods';
 import {
   appoint,
   type Guild,
@@ -92,7 +92,7 @@ const SIGNS: Readonly<Record<number, (player: Player, guild: Guild, value: strin
   },
   2(player, guild, value) {
     const name = checkedGuildName(player, value);
-    take(player, goodsOf(constantText('GUILD_CHANGE_NAME_COST')));
+    deduct(player, resolveGoods(constantText('GUILD_CHANGE_NAME_COST')));
     guild.name = name;
   },
   3(_, guild, value) {
@@ -228,7 +228,7 @@ export const handlers: Handlers = {
     if (player.record.vipLevel < constantNumber('GUILD_CREATE_TARGET_VIP')) throw new Refusal('VIP等级还不够');
     if (badges.get(badgeRefId)?.guildLevel !== 1) throw new Refusal('还不能用这枚会徽');
     const signs = { name: checkedGuildName(player, name), declaration: checkedText(declaration, 'DECLARATION') };
-    take(player, goodsOf(constantText('GUILD_CREATE_COST')));
+    deduct(player, resolveGoods(constantText('GUILD_CREATE_COST')));
     const guild: Guild = {
       ...signs,
       id: nextGuildId(player),
@@ -282,7 +282,7 @@ export const handlers: Handlers = {
     const today = todayOf(player.world, guild);
     if (isFull(guild)) throw new Refusal('商会已经满员了');
     if (today.recruits >= constantNumber('GUILD_RECRUIT_MAX_COUNT')) throw new Refusal('今天的次数用完了');
-    take(player, goodsOf(constantText('GUILD_RECRUIT_COST')));
+    deduct(player, resolveGoods(constantText('GUILD_RECRUIT_COST')));
     today.recruits++;
     recruit(player, guild);
     say(player, ChatChannel.World, message(eGameServerMsgRefId.guildRecruit, { guildId: guild.id }, guild.name));
@@ -310,7 +310,7 @@ export const handlers: Handlers = {
     const guild = ownGuild(player);
     const level = guild.skills[refId] ?? 0;
     if (level >= (skillRows.limit(levelOf(guild).refId, refId)?.maxLevel ?? 0)) throw new Refusal('商会等级还不够');
-    take(player, goodsOf(skillRows.level(refId, level)!.cost));
+    deduct(player, resolveGoods(skillRows.level(refId, level)!.cost));
     raiseSkill(player, guild, refId);
     return { guildSkillInfo: { refId, level: level + 1 } };
   },
@@ -336,8 +336,8 @@ export const handlers: Handlers = {
       if (one !== player && !one.isNeighbour)
         write(one, 1, '商会解散了', '会长解散了商会。梅街很大，总有适合你的地方。');
     }
-    const lost = Math.floor((owned(player, CONTRIBUTION) * constantNumber('GUILD_EXIT_COST_RATIO')) / 10_000);
-    if (lost > 0) take(player, [{ id: CONTRIBUTION, count: lost }]);
+    const lost = Math.floor((ownedCount(player, CONTRIBUTION) * constantNumber('GUILD_EXIT_COST_RATIO')) / 10_000);
+    if (lost > 0) deduct(player, [{ id: CONTRIBUTION, count: lost }]);
   },
 };
 

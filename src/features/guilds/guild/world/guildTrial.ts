@@ -12,7 +12,7 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { battle, enemyTeam } from '#world/kit/battles';
 import { announce } from '#world/kit/chat';
 import { constantNumber } from '#world/kit/constants';
-import { attachmentOf, goodsOf, grant, take } from '#world/kit/goods';
+import { deduct, formatAttachment, grant, resolveGoods } from '#world/kit/goods';
 import { duty, inGuilds } from '#world/kit/guildLife';
 import {
   type Guild,
@@ -130,10 +130,10 @@ function payVictories(member: Player, { week, dead }: Trial): void {
   const mine = own(member);
   const claimed = mine.week === week ? mine.claimed : [];
   const left = dead.filter((refId) => !claimed.includes(refId));
-  const goods = left.flatMap((refId) => goodsOf(bosses.get(refId)!.reward));
+  const goods = left.flatMap((refId) => resolveGoods(bosses.get(refId)!.reward));
   if (goods.length === 0) return;
   const words = '大家一起赢下了擂主，你还没领的奖励都装进这封信里。';
-  write(member, 1, '商会擂台', words, attachmentOf(goods));
+  write(member, 1, '商会擂台', words, formatAttachment(goods));
   claimed.push(...left);
 }
 
@@ -188,14 +188,14 @@ export const handlers: Handlers = {
     if (!isOpen(guild)) throw new Refusal('商会等级还不够');
     if (isOver(trial)) throw new Refusal('这周的擂主都已经认输了');
     if (isFast && mine.best === 0) throw new Refusal('先亲自上一次擂台吧');
-    take(player, [{ id: CHALLENGE, count: 1 }]);
+    deduct(player, [{ id: CHALLENGE, count: 1 }]);
     const boss = bosses.get(trial.refId)!;
     const battleResult = isFast ? undefined : battle(player, enemyTeam(boss.enemyId));
     if (isFast) happened(player, 'battle');
     const damage = battleResult ? spokenIn(battleResult) : mine.best;
     mine.best = Math.max(mine.best, damage);
     hit(player, guild, damage);
-    return { reward: grant(player, goodsOf(boss.battleReward)), battleResult, bossInfo: infoOf(trial), damage };
+    return { reward: grant(player, resolveGoods(boss.battleReward)), battleResult, bossInfo: infoOf(trial), damage };
   },
   [CmdCode.GuildBossKillReward]: (player, { refId }) => {
     const { dead } = trialOf(player.world, ownGuild(player));
@@ -203,7 +203,7 @@ export const handlers: Handlers = {
     if (!dead.includes(refId)) throw new Refusal('擂主还没有认输');
     if (claimed.includes(refId)) throw new Refusal('这份奖励已经领过了');
     claimed.push(refId);
-    return { rewardIds: claimed, reward: grant(player, goodsOf(bosses.get(refId)!.reward)) };
+    return { rewardIds: claimed, reward: grant(player, resolveGoods(bosses.get(refId)!.reward)) };
   },
   [CmdCode.GuildBossTips]: (player, { playerId: id }) => {
     const guild = ownGuild(player);

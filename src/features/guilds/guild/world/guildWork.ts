@@ -4,7 +4,7 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { CmdCode } from '#protocol/codes';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
-import { goodsOf, grant, take } from '#world/kit/goods';
+import { deduct, grant, resolveGoods } from '#world/kit/goods';
 import { duty } from '#world/kit/guildLife';
 import {
   type Guild,
@@ -127,11 +127,11 @@ export const handlers: Handlers = {
     if (!way || (counts[refId] ?? 0) >= way.count) throw new Refusal('今天的次数用完了');
     if ((next[refId] ?? 0) > now) throw new Refusal('先歇一歇，过一会儿再来');
     checkRoom(player, guild);
-    const cost = isCardOn(player, refId) ? [] : goodsOf(way.cost);
-    take(player, cost);
+    const cost = isCardOn(player, refId) ? [] : resolveGoods(way.cost);
+    deduct(player, cost);
     counts[refId] = (counts[refId] ?? 0) + 1;
     if (!way.cost && counts[refId] < way.count) next[refId] = now + PAUSE;
-    const goods = goodsOf(way.reward).map(({ id, count }) => ({ id, count: worthOf(player, count) }));
+    const goods = resolveGoods(way.reward).map(({ id, count }) => ({ id, count: worthOf(player, count) }));
     build(player, guild, way.guildExp, goods[0]!.count);
     return { constructInf: stateOf(player, refId), reward: grant(player, goods) };
   },
@@ -141,7 +141,7 @@ export const handlers: Handlers = {
     if (!box || mine.boxes.includes(refId)) throw new Refusal('这个宝箱已经打开过了');
     if (todayOf(player.world, ownGuild(player)).exp < box.targetDailyGuildExp) throw new Refusal('大家再加把劲吧');
     mine.boxes.push(refId);
-    return { refId, reward: grant(player, goodsOf(box.reward)) };
+    return { refId, reward: grant(player, resolveGoods(box.reward)) };
   },
   [CmdCode.GuildConstructHistory]: (player) => historyOf(player, ownGuild(player)),
   [CmdCode.GuildConstructTips]: (player, { playerId: id }) => {
@@ -184,7 +184,7 @@ function historyOf(player: Player, guild: Guild) {
 
 function buildLikeOthers(member: Player, guild: Guild, chance: number): void {
   const way = ways[Math.floor(chance * ways.length)] ?? ways[0]!;
-  build(member, guild, way.guildExp, worthOf(member, goodsOf(way.reward)[0]!.count));
+  build(member, guild, way.guildExp, worthOf(member, resolveGoods(way.reward)[0]!.count));
 }
 
 const lendHand = reaction('guildBuild', (member: Player, _about: object) => {

@@ -6,7 +6,7 @@ import { HOUR, MINUTE, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { dice } from '#world/kit/chance';
 import { message, say } from '#world/kit/chat';
-import { DIAMONDS, goodsOf, grant, take } from '#world/kit/goods';
+import { DIAMONDS, deduct, grant, resolveGoods } from '#world/kit/goods';
 import { inGuilds } from '#world/kit/guildLife';
 import { type Guild, membersOf, ownGuild, playersIn, rememberGuild } from '#world/kit/guilds';
 import { happened } from '#world/kit/happened';
@@ -104,10 +104,10 @@ export const handlers: Handlers = {
     const { cuts } = chosen(player, startTime);
     if (own(player).bought === Number(startTime)) throw new Refusal('你已经买过了');
     if (!mayBuy(goods, cuts, player.id)) throw new Refusal('先砍一刀再买吧');
-    take(player, [{ id: DIAMONDS, count: priceLeft(goods, cuts) }]);
+    deduct(player, [{ id: DIAMONDS, count: priceLeft(goods, cuts) }]);
     own(player).bought = Number(startTime);
     happened(player, 'buy');
-    return { startTime, reward: grant(player, goodsOf(goods.reward)) };
+    return { startTime, reward: grant(player, resolveGoods(goods.reward)) };
   },
   [CmdCode.GuildBargainActivityExit]: () => ({}),
 };

@@ -5,7 +5,7 @@ import { HOUR, SECOND, ZONE_HOURS } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { message, say } from '#world/kit/chat';
 import { countList } from '#world/kit/counts';
-import { goodsOf, grant, owe, take } from '#world/kit/goods';
+import { deduct, grant, mailGoods, resolveGoods } from '#world/kit/goods';
 import { type Guild, ownGuild, sizeOf } from '#world/kit/guilds';
 import { anyone, cardOf } from '#world/kit/people';
 import { remember } from '#world/kit/remember';
@@ -65,9 +65,9 @@ function partOf(player: Player) {
   const own = parts(player);
   const week = player.world.clock.weekOf();
   if (own.week !== week) {
-    const goods = thanksFor(own).flatMap(({ reward }) => goodsOf(reward));
+    const goods = thanksFor(own).flatMap(({ reward }) => resolveGoods(reward));
     Object.assign(own, { week, votes: [], given: 0, thanked: [], eaten: [], taken: 0, stayed: 0, since: 0 });
-    owe(player, '商会宴席', goods);
+    mailGoods(player, '商会宴席', goods);
   }
   return own;
 }
@@ -178,7 +178,7 @@ export const handlers: Handlers = {
     const { own, part, world, guild } = during(player, RAISE);
     const dish = dishes.find(({ itemId }) => itemId === itemRefId);
     if (!dish) throw new Refusal('宴席用不上这个');
-    take(player, [{ id: itemRefId, count: countOf(count, Number.MAX_SAFE_INTEGER) }]);
+    deduct(player, [{ id: itemRefId, count: countOf(count, Number.MAX_SAFE_INTEGER) }]);
     own.given[dish.refId] = (own.given[dish.refId] ?? 0) + count;
     part.given += count;
     tellTasks(world, guild, own);
@@ -190,7 +190,7 @@ export const handlers: Handlers = {
     const row = thanksFor(part).find((one) => one.refId === refId);
     if (!row) throw new Refusal('现在不能领取');
     part.thanked.push(refId);
-    return { reward: grant(player, goodsOf(row.reward)), playerInfo: infoOf(player) };
+    return { reward: grant(player, resolveGoods(row.reward)), playerInfo: infoOf(player) };
   },
   [CmdCode.GuildFeastTaskTips]: (player, { taskRefId }) => {
     const { own } = during(player, RAISE);
@@ -254,19 +254,19 @@ export const handlers: Handlers = {
       throw new Refusal('这道菜还没有上桌，或者已经尝过了');
     }
     part.eaten.push(refId);
-    return { reward: grant(player, goodsOf(dish.reward)), refId };
+    return { reward: grant(player, resolveGoods(dish.reward)), refId };
   },
   [CmdCode.GuildFeastBaseReward]: (player) => {
     const { part, world } = among(player);
     const { ready } = rewardsOfStay(part.stayed + world.clock.now() - part.since, part.taken, config);
     if (ready === 0) throw new Refusal('再坐一会儿才有');
     part.taken += ready;
-    return { baseRewardInfo: stayOf(player), reward: grant(player, goodsOf(config.feastBaseReward, ready)) };
+    return { baseRewardInfo: stayOf(player), reward: grant(player, resolveGoods(config.feastBaseReward, ready)) };
   },
   [CmdCode.GuildFeastFirework]: (player, { count }) => {
     const { own, world } = among(player);
-    take(player, goodsOf(config.fireworksPrice, countOf(count, MOST_FIREWORKS)));
-    const reward = grant(player, goodsOf(config.fireworksReward, count));
+    deduct(player, resolveGoods(config.fireworksPrice, countOf(count, MOST_FIREWORKS)));
+    const reward = grant(player, resolveGoods(config.fireworksReward, count));
     fire(world, own, player, count);
     return { reward };
   },

@@ -6,7 +6,7 @@ import { ChatChannel, CmdGuildFeastStatus, TaskState } from '#protocol/net';
 import { HOUR, MINUTE } from '#world/Clock';
 import { dice } from '#world/kit/chance';
 import { message, say } from '#world/kit/chat';
-import { goodsOf, grant } from '#world/kit/goods';
+import { grant, resolveGoods } from '#world/kit/goods';
 import { inGuilds } from '#world/kit/guildLife';
 import { type Guild, membersOf, presidentOf, rememberGuild, tellGuild } from '#world/kit/guilds';
 import { anyone, cardOf } from '#world/kit/people';
@@ -143,7 +143,7 @@ export function guestOf(player: Player) {
 
 export function fire(world: World, own: Feast, from: Player, count: number): void {
   for (const guest of own.guests.map((id) => anyone(world, id))) {
-    const reward = guest === from ? [] : grant(guest, goodsOf(config.fireworksSeeReward));
+    const reward = guest === from ? [] : grant(guest, resolveGoods(config.fireworksSeeReward));
     guest.tell(CmdCode.GuildFeastFireworkBc, { player: guestOf(from), count, reward });
   }
 }

@@ -10,7 +10,7 @@ import {
 import { DAY, MINUTE, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { message, say } from '#world/kit/chat';
-import { type Goods, goodsOf, grant, joined, owned, take } from '#world/kit/goods';
+import { deduct, type Goods, grant, mergeGoods, ownedCount, resolveGoods } from '#world/kit/goods';
 import { duty } from '#world/kit/guildLife';
 import { type Guild, guildOf, membersOf, ownGuild, rememberGuild, tellGuild } from '#world/kit/guilds';
 import { cardOf } from '#world/kit/people';
@@ -151,15 +151,15 @@ function run(player: Player, guild: Guild): Goods[] {
   if (isFree(player)) state.free++;
   else {
     if (state.guild && state.guild !== guild.id) throw new Refusal('今天已经替别的商会宣传过了');
-    take(player, [{ id: config.costItemId, count: 1 }, ...costOf(player, task)]);
+    deduct(player, [{ id: config.costItemId, count: 1 }, ...costOf(player, task)]);
   }
   state.guild ||= guild.id;
-  const reward = goodsOf(task.publicityReward);
+  const reward = resolveGoods(task.publicityReward);
   return state.type === coop ? [...reward, ...reward] : reward;
 }
 
 const costOf = (player: Player, { singleCost, coopCost }: ReturnType<typeof taskOn>): readonly Goods[] =>
-  goodsOf(stateOf(player).type === single ? singleCost : coopCost);
+  resolveGoods(stateOf(player).type === single ? singleCost : coopCost);
 
 function canGo(player: Player, guild: Guild): boolean {
   const { day, progress } = campaignOf(player.world, guild);
@@ -167,7 +167,7 @@ function canGo(player: Player, guild: Guild): boolean {
   if (progress >= task.count) return false;
   if (isFree(player)) return true;
   return [{ id: config.costItemId, count: 1 }, ...costOf(player, task)].every(
-    ({ id, count }) => owned(player, id) >= count,
+    ({ id, count }) => ownedCount(player, id) >= count,
   );
 }
 
@@ -215,7 +215,7 @@ export const handlers: Handlers = {
     // She is shown a price only once the free ones are used up.
     const isNext = (): boolean => isFree(player) === wasFree && !isThere() && canGo(player, guild);
     for (; isOneKey && isNext(); runs++) rewards.push(...run(player, guild));
-    const reward = grant(player, joined(rewards));
+    const reward = grant(player, mergeGoods(rewards));
     progressBy(player.world, guild, runs);
     return { guildInfo: guildInfo(player.world, guild), playerInfo: playerInfo(player), reward };
   },

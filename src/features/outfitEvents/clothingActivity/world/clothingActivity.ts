@@ -7,7 +7,7 @@ import { open } from '#world/kit/activity/opened';
 import { packs, piecesHad } from '#world/kit/activity/packs';
 import { ranking } from '#world/kit/activity/ranking';
 import { countList } from '#world/kit/counts';
-import { goodsOf, owned } from '#world/kit/goods';
+import { ownedCount, resolveGoods } from '#world/kit/goods';
 import type { Player } from '#world/Player';
 import { directOf, exchangeOf, freeOf, giftOf, isSold, prizeOf, wareOf } from '../ClothingActivityRules';
 import { specialCodeExchangeRef, specialCodeRankRef, specialCodeShopDirectRef, specialCodeShopRef } from '../tables';
@@ -63,7 +63,7 @@ const shopItemOf = ({ free, wares }: Event, refId: number) => ({
 /** What she left closed until play ended is opened for her: clothes can still be had for what is in it. */
 function openRest(player: Player, { ranking: board, rows }: Event): void {
   for (const ware of rows(specialCodeShopRef).filter(({ useReward }) => useReward !== '')) {
-    const count = owned(player, goodsOf(ware.reward)[0]!.id);
+    const count = ownedCount(player, resolveGoods(ware.reward)[0]!.id);
     if (count > 0) open(player, board, [{ ware, count }]);
   }
 }
@@ -86,7 +86,7 @@ export const handlers: Handlers = {
     const row = run.rows(specialCodeShopRef).find(({ idRef, useReward }) => idRef === refId && useReward !== '');
     if (!row) throw new Refusal('没有可以打开的');
     // One is opened at a time, however many the shop sells or gives at once.
-    const ware = { ...row, reward: `1_${goodsOf(row.reward)[0]!.id}_1` };
+    const ware = { ...row, reward: `1_${resolveGoods(row.reward)[0]!.id}_1` };
     return { reward: open(player, run.ranking, [{ ware, count }]) };
   }),
   [CmdCode.ClothingActivityExchange]: event.always((_, { refId, count }, { exchange }) => ({

@@ -8,7 +8,7 @@ import { packs, piecesHad } from '#world/kit/activity/packs';
 import type { Round } from '#world/kit/activity/parts';
 import { dayTask, tasks } from '#world/kit/activity/tasks';
 import { countList } from '#world/kit/counts';
-import { items, owned } from '#world/kit/goods';
+import { items, ownedCount } from '#world/kit/goods';
 import type { Player } from '#world/Player';
 import { goalOf, KOI_LAMP, MOON_DEW, packOf } from '../PointEventRules';
 import {
@@ -86,7 +86,7 @@ const pointEvent = ({
     { badge },
   );
   // What she never used, and what unclaimed tasks bring of it, leads on to the outfit, too.
-  event.owes(({ player, points }) => points.owedFor(pointsIn(item, owned(player, item))));
+  event.owes(({ player, points }) => points.owedFor(pointsIn(item, ownedCount(player, item))));
   return event;
 };
 

@@ -7,7 +7,7 @@ import { packs, piecesHad } from '#world/kit/activity/packs';
 import { ranking } from '#world/kit/activity/ranking';
 import { dailyTask, tasks } from '#world/kit/activity/tasks';
 import { countList } from '#world/kit/counts';
-import { goodsOf, owned } from '#world/kit/goods';
+import { ownedCount, resolveGoods } from '#world/kit/goods';
 import type { Player } from '#world/Player';
 import { bandOf, exchangeOf, nextPiece, Place, packOf, questOf, wareOf } from '../NormalClothingRules';
 import {
@@ -61,7 +61,7 @@ type Event = RunOf<typeof event>;
 const openable = (player: Player, { wares }: Event) =>
   wares.rows
     .filter(({ useReward }) => useReward !== '')
-    .map((ware) => ({ ware, count: owned(player, goodsOf(ware.reward)[0]!.id) }))
+    .map((ware) => ({ ware, count: ownedCount(player, resolveGoods(ware.reward)[0]!.id) }))
     .filter(({ count }) => count > 0);
 
 export const handlers: Handlers = {

@@ -3,7 +3,7 @@ import type { Body } from '#protocol/message';
 import type { CmdAdRewardVO } from '#protocol/net';
 import { SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
-import { goodsOf, grant } from '#world/kit/goods';
+import { grant, resolveGoods } from '#world/kit/goods';
 import { remember } from '#world/kit/remember';
 import { tableOf } from '#world/kit/tables';
 import { ofToday } from '#world/kit/today';
@@ -41,6 +41,6 @@ export const handlers: Handlers = {
     if (seen.count >= film.countLimit || now < seen.last + film.rewardCd * SECOND) throw new Refusal('歇一会儿再看吧');
     seen.count++;
     seen.last = now;
-    return { vo: infoOf(player, refId), reward: grant(player, goodsOf(film.reward)) };
+    return { vo: infoOf(player, refId), reward: grant(player, resolveGoods(film.reward)) };
   },
 };

@@ -6,7 +6,7 @@ import { activity, type RunOf } from '#world/kit/activity/activity';
 import { type Rows, rowsEver } from '#world/kit/activity/files';
 import { type Packs, packs, type Sold } from '#world/kit/activity/packs';
 import { countList } from '#world/kit/counts';
-import { goodsOf, grant, owe } from '#world/kit/goods';
+import { grant, mailGoods, resolveGoods } from '#world/kit/goods';
 import type { Player } from '#world/Player';
 import { GiftPage, GiftType, isOffered, type LimitBuyGift } from '../LimitBuyGiftRules';
 import { limitBuyGiftActivityRef } from '../tables';
@@ -61,7 +61,7 @@ function handOver(player: Player, { activityId, refId, reward }: Sold): void {
   const gift = giftOf(run?.rows ?? rowsEver(LimitBuyGiftActivity), refId);
   const atOnce = run && startDays(run, refId) ? '' : gift.rewardDay > 0 ? gift.reward : '';
   player.tell(CmdCode.LimitBuyGiftActivityBuyBc, {
-    reward: [...reward, ...grant(player, goodsOf(atOnce, gift.rewardDay))],
+    reward: [...reward, ...grant(player, resolveGoods(atOnce, gift.rewardDay))],
     ...(run && { activityId, ...infoOf(run, refId) }),
   });
 }
@@ -88,7 +88,7 @@ export const handlers: Handlers = {
     const { giftInfo } = infoOf(run, refId);
     if (isLast) delete days[refId];
     const dayInfo = { refId, buyTime: isLast ? 0 : day.buyTime, rewardDays };
-    return { reward: grant(player, goodsOf(gift.reward)), giftInfo, dayInfo };
+    return { reward: grant(player, resolveGoods(gift.reward)), giftInfo, dayInfo };
   }),
 };
 
@@ -96,7 +96,7 @@ export const handlers: Handlers = {
 sale.owes(({ days, player, rows }) => {
   for (const [refId, { rewardDays }] of Object.entries(days)) {
     const { name, reward, rewardDay } = giftOf(rows, refId);
-    owe(player, name, goodsOf(reward, rewardDay - rewardDays));
+    mailGoods(player, name, resolveGoods(reward, rewardDay - rewardDays));
   }
   return [];
 });

@@ -4,7 +4,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { HOUR } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
-import { goodsOf, grant, take } from '#world/kit/goods';
+import { deduct, grant, resolveGoods } from '#world/kit/goods';
 import { remember } from '#world/kit/remember';
 import { sells } from '#world/kit/sellers';
 import { tableOf } from '#world/kit/tables';
@@ -55,9 +55,9 @@ export const handlers: Handlers = {
   [CmdCode.LimitGiftBuy]: (player, { refId }) => {
     const row = rows.get(refId);
     if (!row || row.productId > 0 || !isOpen(player, refId)) throw new Refusal('这份礼包已经结束了');
-    take(player, goodsOf(row.cost));
+    deduct(player, resolveGoods(row.cost));
     delete memory(player).ends[refId];
-    return { rewards: grant(player, goodsOf(row.reward)) };
+    return { rewards: grant(player, resolveGoods(row.reward)) };
   },
 };
 
@@ -67,7 +67,7 @@ sells(CmdPayType.LimitGift, {
   deliver(player, { param }) {
     const { refId, reward } = rows.get(param)!;
     delete memory(player).ends[refId];
-    grant(player, goodsOf(reward));
+    grant(player, resolveGoods(reward));
     player.tell(CmdCode.LimitGiftBc, { gift: { refId, endTime: 0, status: true } });
   },
 });

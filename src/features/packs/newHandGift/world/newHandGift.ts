@@ -3,7 +3,7 @@ import type { Body } from '#protocol/message';
 import { type CmdNewHandGiftInfo, CmdPayType } from '#protocol/net';
 import { SECOND } from '#world/Clock';
 import type { Handlers } from '#world/handlers';
-import { goodsOf, grant } from '#world/kit/goods';
+import { grant, resolveGoods } from '#world/kit/goods';
 import { remember } from '#world/kit/remember';
 import { sells } from '#world/kit/sellers';
 import { tableOf } from '#world/kit/tables';
@@ -40,7 +40,7 @@ sells(CmdPayType.newHandGiftType, {
   },
   deliver(player) {
     memory(player).isBuy = true;
-    const reward = grant(player, goodsOf(gift.reward));
+    const reward = grant(player, resolveGoods(gift.reward));
     player.tell(CmdCode.NewHandGiftBuyBc, { info: infoOf(player), reward });
   },
 });

@@ -4,7 +4,7 @@ import type { Handlers } from '#world/handlers';
 import { activity } from '#world/kit/activity/activity';
 import type { Rows } from '#world/kit/activity/files';
 import { packs } from '#world/kit/activity/packs';
-import { goodsOf, grant, joined } from '#world/kit/goods';
+import { grant, mergeGoods, resolveGoods } from '#world/kit/goods';
 import { sells } from '#world/kit/sellers';
 import { OneYuanState } from '../OneYuanRules';
 import { oneYuanBuyConfigRef, oneYuanBuyRef } from '../tables';
@@ -57,7 +57,10 @@ sells(CmdPayType.DynamicOneYuanAllBuy, {
     player.tell(CmdCode.DynamicOneYuanBuyRewardBc, {
       activityId: run?.activityId ?? '',
       refId: paid.map(({ refId }) => refId),
-      reward: grant(player, joined([...paid, wholeIn(season, productId)!].flatMap(({ reward }) => goodsOf(reward)))),
+      reward: grant(
+        player,
+        mergeGoods([...paid, wholeIn(season, productId)!].flatMap(({ reward }) => resolveGoods(reward))),
+      ),
     });
   },
 });

@@ -5,7 +5,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
-import { type Goods, goodsOf, grant, itemVO, joined } from '#world/kit/goods';
+import { type Goods, grant, itemVO, mergeGoods, resolveGoods } from '#world/kit/goods';
 import { isCardOn, monthCards } from '#world/kit/monthCards';
 import { remember } from '#world/kit/remember';
 import { tableOf } from '#world/kit/tables';
@@ -19,10 +19,10 @@ const boxes = tableOf(activeRewardRef).filter(({ type }) => type === CmdTaskType
 
 /** By kind: the pay, the boxes of the daily tasks, the gifts of her cards. */
 const kinds: Readonly<Record<number, (player: Player, day: number) => Goods[]>> = {
-  1: ({ record }) => goodsOf(grades.get(record.identityRefId)!.dailyReward),
-  2: () => boxes.flatMap(({ reward }) => goodsOf(reward)),
+  1: ({ record }) => resolveGoods(grades.get(record.identityRefId)!.dailyReward),
+  2: () => boxes.flatMap(({ reward }) => resolveGoods(reward)),
   3: (player, day) =>
-    monthCards.flatMap(({ refId, dailyReward }) => (isCardOn(player, refId, day) ? goodsOf(dailyReward) : [])),
+    monthCards.flatMap(({ refId, dailyReward }) => (isCardOn(player, refId, day) ? resolveGoods(dailyReward) : [])),
 };
 
 interface Missed {
@@ -60,7 +60,7 @@ function noteDays(player: Player): void {
 }
 
 const goodsOfKind = (missed: readonly Missed[], kind: string | number): Goods[] =>
-  joined(missed.flatMap(({ goods }) => goods[Number(kind)] ?? []));
+  mergeGoods(missed.flatMap(({ goods }) => goods[Number(kind)] ?? []));
 
 export const handlers: Handlers = {
   [CmdCode.RetrieveInfo]: (player) => {
@@ -76,7 +76,7 @@ export const handlers: Handlers = {
   [CmdCode.RetrieveGet]: (player) => {
     const missed = missedBy(player);
     memory(player).missed = [];
-    return { rewards: grant(player, joined(Object.keys(kinds).flatMap((kind) => goodsOfKind(missed, kind)))) };
+    return { rewards: grant(player, mergeGoods(Object.keys(kinds).flatMap((kind) => goodsOfKind(missed, kind)))) };
   },
 };
 

@@ -1,6 +1,6 @@
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '#world/handlers';
-import { goodsOf, grant, take } from '#world/kit/goods';
+import { deduct, grant, resolveGoods } from '#world/kit/goods';
 import { remember } from '#world/kit/remember';
 import { tableOf } from '#world/kit/tables';
 import type { Player } from '#world/Player';
@@ -33,22 +33,22 @@ export const handlers: Handlers = {
     const { level, vipLevel } = player.record;
     if (!row || memory(player)[refId] || level < row.limit || vipLevel < row.vipLevel)
       throw new Refusal('现在不能购买');
-    take(player, goodsOf(row.cost));
+    deduct(player, resolveGoods(row.cost));
     const info = { refId, buyTime: player.world.clock.now(), receivedReturnReward: false, dailyRewardDays: [] };
     memory(player)[refId] = info;
-    return { info, reward: grant(player, goodsOf(row.reward)) };
+    return { info, reward: grant(player, resolveGoods(row.reward)) };
   },
   [CmdCode.ZeroBuyReturnReward]: (player, { refId }) => {
     const { row, info, purchaseDay, now } = boughtOf(player, refId);
     if (info.receivedReturnReward || now < returnTime(row, purchaseDay)) throw new Refusal('还没到返还的日子');
     info.receivedReturnReward = true;
-    return { info, reward: grant(player, goodsOf(row.returnReward)) };
+    return { info, reward: grant(player, resolveGoods(row.returnReward)) };
   },
   [CmdCode.ZeroBuyDailyReward]: (player, { refId, day }) => {
     const { row, info, purchaseDay, now } = boughtOf(player, refId);
     const isDue = row.dailyReward !== '' && openDays(row, purchaseDay, now).includes(day);
     if (!isDue || info.dailyRewardDays.includes(day)) throw new Refusal('这一天的奖励现在不能领');
     info.dailyRewardDays.push(day);
-    return { info, reward: grant(player, goodsOf(row.dailyReward)) };
+    return { info, reward: grant(player, resolveGoods(row.dailyReward)) };
   },
 };

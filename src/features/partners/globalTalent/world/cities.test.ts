@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { DAY } from '#world/Clock';
-import { grant, owned, RENOWN } from '#world/kit/goods';
+import { grant, ownedCount, RENOWN } from '#world/kit/goods';
 import { newPlayer } from '#world/testing/newPlayer';
 
 const POSTCARD = 100052;
@@ -12,7 +12,7 @@ const game = newPlayer();
 /** Level 16 opens the first city. */
 async function arrive(): Promise<void> {
   grant(game.player, [{ id: RENOWN, count: 12_000 }]);
-  await expect.poll(() => owned(game.player, POSTCARD)).toBe(5);
+  await expect.poll(() => ownedCount(game.player, POSTCARD)).toBe(5);
 }
 const friends = async () =>
   (await game.client.send(CmdCode.GlobalTalentList, {})).talents.map(({ refId, levelVO, giftVO }) => [
@@ -28,7 +28,7 @@ it('brings a friend nearer with each gift, and whom the soulmate of her city kno
   expect(await friends()).toEqual([[PAINTER, 0, 3]]);
   for (let i = 0; i < 3; i++) await give(PAINTER);
   await expect(give(PAINTER)).rejects.toBeDefined();
-  expect([await friends(), owned(player, POSTCARD)]).toEqual([[[PAINTER, 60, 0]], 2]);
+  expect([await friends(), ownedCount(player, POSTCARD)]).toEqual([[[PAINTER, 60, 0]], 2]);
   clock.advance(DAY);
   grant(player, [
     { id: POSTCARD, count: 20 },
@@ -54,11 +54,11 @@ it('pays a full box once, and sells more gifts up to the limit', async () => {
   ]);
   const box = (level: number) => client.send(CmdCode.GlobalTalentLevelReward, { refId: PAINTER, level });
   await expect(box(2)).rejects.toBeDefined();
-  const diamonds = owned(player, 100002);
+  const diamonds = ownedCount(player, 100002);
   const more = (count: number) => client.send(CmdCode.GlobalTalentBuyGiftStrength, { refId: PAINTER, count });
   await more(1);
   expect((await more(2)).giftVO).toMatchObject({ giftCount: 6, buyGiftCount: 3 });
-  expect(diamonds - owned(player, 100002)).toBe(20 + 40 + 60);
+  expect(diamonds - ownedCount(player, 100002)).toBe(20 + 40 + 60);
   await expect(more(1)).rejects.toBeDefined();
   for (let i = 0; i < 5; i++) await give(PAINTER);
   const { reward } = await box(2);

@@ -8,7 +8,7 @@ import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import type { CmdGlobalTalentVO, CmdSoulmateVO } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
-import { type Goods, goodsOf, grant, owned, RENOWN, take } from '#world/kit/goods';
+import { deduct, type Goods, grant, ownedCount, RENOWN, resolveGoods } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { remember } from '#world/kit/remember';
 import { tableOf } from '#world/kit/tables';
@@ -126,7 +126,7 @@ function friendOf(player: Player, id: number): Friend {
 }
 
 function give(player: Player, friend: Friend): void {
-  take(player, [{ id: POSTCARD, count: 1 }]);
+  deduct(player, [{ id: POSTCARD, count: 1 }]);
   const nearer = NEARER * (isFunctionOpen(player, eOpenRefId.GlobalTalentDouble) ? 2 : 1);
   const before = levelOf(friend);
   friend.left--;
@@ -153,7 +153,7 @@ function giveAll(player: Player, id: number): readonly Friend[] {
   const thanked = memory(player).friends.filter((friend) => {
     if (!friend.focus) return false;
     const before = friend.left;
-    while (friend.left > 0 && owned(player, POSTCARD) > 0) give(player, friend);
+    while (friend.left > 0 && ownedCount(player, POSTCARD) > 0) give(player, friend);
     return friend.left < before;
   });
   if (thanked.length === 0) throw new Refusal('没有可以送出的礼');
@@ -184,9 +184,9 @@ export const handlers: Handlers = {
     return { talents: memory(player).friends.map(friendVO) };
   },
   [CmdCode.GlobalTalentGift]: (player, { refId }) => {
-    const cards = owned(player, POSTCARD);
+    const cards = ownedCount(player, POSTCARD);
     const given = giveAll(player, refId);
-    const gifts = cards - owned(player, POSTCARD);
+    const gifts = cards - ownedCount(player, POSTCARD);
     meet(player);
     const reward = grant(player, [{ ...THANKS, count: THANKS.count * gifts }]);
     return { talents: given.map(friendVO), refId: given.map((friend) => friend.refId), reward };
@@ -200,9 +200,9 @@ export const handlers: Handlers = {
     const most = vipLevels.get(player.record.vipLevel)?.globalTalentBuyLimit ?? 0;
     if (!(count >= 1) || friend.bought + count > most) throw new Refusal('今天不能再添了');
     const cost = Array.from({ length: count }, (_, i) => prices[friend.bought + i] ?? prices.at(-1)!);
-    take(
+    deduct(
       player,
-      cost.flatMap((row) => goodsOf(row.cost)),
+      cost.flatMap((row) => resolveGoods(row.cost)),
     );
     friend.bought += count;
     friend.left += count;
@@ -215,7 +215,7 @@ export const handlers: Handlers = {
       throw new Refusal('没有可以领取的奖励');
     }
     friend.taken.push(level);
-    return { reward: grant(player, goodsOf(levels.get(level, refId)!.levelReward)) };
+    return { reward: grant(player, resolveGoods(levels.get(level, refId)!.levelReward)) };
   },
 };
 

@@ -6,7 +6,7 @@ import { CmdTaskType, WishTreeCostType } from '#protocol/net';
 import { DAY } from '#world/Clock';
 import { dice } from '#world/kit/chance';
 import { companions } from '#world/kit/companions';
-import { grant, owned } from '#world/kit/goods';
+import { grant, ownedCount } from '#world/kit/goods';
 import { join, powerOf, recount, talentOf } from '#world/kit/partners';
 import { newPlayer } from '#world/testing/newPlayer';
 import * as rules from '../PetRules';
@@ -32,7 +32,7 @@ it('grows with food, soul and stars, and gives all of it back', async () => {
   await wear(1);
   give(FOOD, 70);
   expect((await client.send(CmdCode.PetLevelUp, { uniqueId: 1, targetLevel: 20 })).level).toBe(10);
-  expect([owned(player, FOOD), powerOf(player, LI) - idle]).toEqual([5, 1080]);
+  expect([ownedCount(player, FOOD), powerOf(player, LI) - idle]).toEqual([5, 1080]);
 
   const inject = (count: number) => client.send(CmdCode.PetInject, { uniqueId: 1, count });
   await expect(inject(10)).rejects.toBeDefined();
@@ -40,7 +40,7 @@ it('grows with food, soul and stars, and gives all of it back', async () => {
   await inject(10);
   // Fifteen fill it, and more is not taken unasked.
   expect((await inject(10)).injectionInfo).toMatchObject({ level: 0, cost: [{ itemRefId: STONE, count: 15 }] });
-  expect([owned(player, STONE), rules.hungryAttributes(all()[0]!)]).toEqual([25, []]);
+  expect([ownedCount(player, STONE), rules.hungryAttributes(all()[0]!)]).toEqual([25, []]);
   expect(powerOf(player, LI) - idle).toBe(1080 + 18 * 20);
   expect((await inject(1)).injectionInfo).toMatchObject({ level: 1, cost: [{ count: 20 }] });
   expect(rules.hungryAttributes(all()[0]!).length).toBe(3);
@@ -57,7 +57,7 @@ it('grows with food, soul and stars, and gives all of it back', async () => {
   const listed = rules.refund(all()[0]!);
   const { reward } = await reset();
   expect(reward.map(({ itemRefId, count }) => ({ id: itemRefId, count: Number(count) }))).toEqual(listed);
-  expect([owned(player, FOOD), owned(player, STONE), all().length]).toEqual([70, 40, 4]);
+  expect([ownedCount(player, FOOD), ownedCount(player, STONE), all().length]).toEqual([70, 40, 4]);
   expect(powerOf(player, LI)).toBe(idle);
 });
 
@@ -67,7 +67,7 @@ it('sells only what nobody raised, and fills a book that strengthens everybody',
   give(HEN, 2);
   give(CAT, 1);
   expect((await client.send(CmdCode.PetSale, { uniqueId: [1, 1, 3] })).reward).toMatchObject([{ count: 30 }]);
-  expect([owned(player, FOOD), all().length]).toEqual([30, 1]);
+  expect([ownedCount(player, FOOD), all().length]).toEqual([30, 1]);
 
   const gift = (refId: number) => client.send(CmdCode.PetGift, { refId });
   const page = () => client.send(CmdCode.PetActive, { refId: 2 });
@@ -92,10 +92,12 @@ it('hatches eggs: one free, ten with the first tickets, and somebody rare within
   const hatch = (costType: WishTreeCostType) => client.send(CmdCode.WishTree, { refId: 4, costType });
   await expect(hatch(WishTreeCostType.FreeSummon)).rejects.toBeDefined();
   give(RENOWN, TO_LEVEL_23);
-  await expect.poll(() => owned(player, TICKET)).toBe(10);
+  await expect.poll(() => ownedCount(player, TICKET)).toBe(10);
   await hatch(WishTreeCostType.FreeSummon);
   const { reward, times } = await hatch(WishTreeCostType.TenSummon);
-  expect([reward.length, times.length, owned(player, TICKET), owned(player, POINTS)]).toEqual([11, 1, 0, 110]);
+  expect([reward.length, times.length, ownedCount(player, TICKET), ownedCount(player, POINTS)]).toEqual([
+    11, 1, 0, 110,
+  ]);
   expect(all().length).toBe(all().filter(({ itemRefId }) => itemRefId! > 212070).length);
   give(TICKET, 200);
   const isRare = ({ itemRefId }: { itemRefId: number }) => itemRefId === 212077 || itemRefId === 212078;
@@ -110,7 +112,7 @@ it('hatches eggs: one free, ten with the first tickets, and somebody rare within
 it.each([0, 0.6, 0.99])('hatches a pet from the first egg, and not its food (at chance %d)', async (chance) => {
   const { player, client } = game;
   give(RENOWN, TO_LEVEL_23);
-  await expect.poll(() => owned(player, TICKET)).toBe(10);
+  await expect.poll(() => ownedCount(player, TICKET)).toBe(10);
   vi.spyOn(Math, 'random').mockReturnValue(chance);
   await client.send(CmdCode.WishTree, { refId: 4, costType: WishTreeCostType.FreeSummon });
   expect(all()).toHaveLength(1);
@@ -121,7 +123,7 @@ it('raises pets for the whole line-up to level 15 within a month, for nobody who
   vi.spyOn(Math, 'random').mockImplementation(dice('month'));
   const [LINE_UP, DAYS_LEFT, SNACKS] = [6, 13, [31001, 31002]];
   give(RENOWN, TO_LEVEL_23);
-  await expect.poll(() => owned(player, TICKET)).toBe(10);
+  await expect.poll(() => ownedCount(player, TICKET)).toBe(10);
   const buy = (shopItemRefId: number) =>
     client.send(CmdCode.ShopPurchaseItem, { shopId: 31, shopItemRefId, count: 1 }).catch(() => null);
   const best = () => all().toSorted((a, b) => b.itemRefId! - a.itemRefId!);
@@ -129,7 +131,7 @@ it('raises pets for the whole line-up to level 15 within a month, for nobody who
   for (let day = 0; day < DAYS_LEFT; day++) {
     await hatch(WishTreeCostType.FreeSummon);
     await client.send(CmdCode.TaskReward, { type: CmdTaskType.dailyType, taskRefId: 22002 });
-    while (owned(player, TICKET) > 0) await hatch(WishTreeCostType.OnceSummon);
+    while (ownedCount(player, TICKET) > 0) await hatch(WishTreeCostType.OnceSummon);
     for (const snack of SNACKS) while (await buy(snack));
     clock.leap(DAY);
   }

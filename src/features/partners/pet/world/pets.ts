@@ -17,7 +17,17 @@ import {
   recountOwner,
   tellCounts,
 } from '#world/kit/companions';
-import { type Goods, goodsOf, grant, items, itemVO, joined, owned, pay, take } from '#world/kit/goods';
+import {
+  deduct,
+  type Goods,
+  grant,
+  items,
+  itemVO,
+  mergeGoods,
+  ownedCount,
+  resolveGoods,
+  tryDeduct,
+} from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { recount } from '#world/kit/partners';
 import { ranks } from '#world/kit/ranks';
@@ -63,12 +73,12 @@ function inject(player: Player, pet: rules.Pet, isFirst: boolean): boolean {
   const isRise = hungry.length === 0;
   // A soul rises only when she asks for that by itself.
   if (isRise && (!isFirst || !soul.costNext || pet.level! < soul.needLevel)) return false;
-  const cost = goodsOf(isRise ? soul.costNext : soul.cost);
-  if (isFirst) take(player, cost);
-  else if (!pay(player, cost)) return false;
+  const cost = resolveGoods(isRise ? soul.costNext : soul.cost);
+  if (isFirst) deduct(player, cost);
+  else if (!tryDeduct(player, cost)) return false;
   const info = pet.injectionInfo!;
   const paid = (info.cost ?? []).map(({ itemRefId, count }) => ({ id: itemRefId!, count: Number(count) }));
-  info.cost = joined([...paid, ...cost]).map(itemVO);
+  info.cost = mergeGoods([...paid, ...cost]).map(itemVO);
   if (isRise) info.level!++;
   else fill(pet, hungry);
   return true;
@@ -101,8 +111,8 @@ export const handlers: Handlers = {
     const wanted = Math.min(targetLevel, rules.levelCap(kind)) - level;
     if (!(wanted > 0)) throw new Refusal('萌宠已经长大了');
     const costOf = (at: number): number => rules.levelsCost(kind, at, at + 1);
-    const reached = level + Math.max(1, affordableLevels(level, wanted, owned(player, rules.FOOD), costOf));
-    take(player, [{ id: rules.FOOD, count: rules.levelsCost(kind, level, reached) }]);
+    const reached = level + Math.max(1, affordableLevels(level, wanted, ownedCount(player, rules.FOOD), costOf));
+    deduct(player, [{ id: rules.FOOD, count: rules.levelsCost(kind, level, reached) }]);
     pet.level = reached;
     happened(player, 'petLevel', reached - level, kind);
     recountOwner(player, pet);
@@ -119,10 +129,10 @@ export const handlers: Handlers = {
   },
   [CmdCode.PetBreak]: (player, { uniqueId }) => {
     const pet = petOf(player, uniqueId);
-    const cost = goodsOf(stars.get(pet.itemRefId!, pet.breakLevel!)?.cost ?? '');
+    const cost = resolveGoods(stars.get(pet.itemRefId!, pet.breakLevel!)?.cost ?? '');
     if (cost.length === 0) throw new Refusal('已经满星了');
     const kin = kinFor(player, pet, cost.filter(isPet));
-    take(
+    deduct(
       player,
       cost.filter((one) => !isPet(one)),
     );
@@ -149,14 +159,14 @@ export const handlers: Handlers = {
     const sold = [...new Set(uniqueId.map(Number))].map((id) => petOf(player, id));
     if (sold.length === 0 || !sold.every(rules.isIdle)) throw new Refusal('养过的萌宠舍不得送走');
     dropPets(player, sold);
-    const price = joined(sold.flatMap(({ itemRefId }) => goodsOf(items.get(itemRefId!)?.price ?? '')));
+    const price = mergeGoods(sold.flatMap(({ itemRefId }) => resolveGoods(items.get(itemRefId!)?.price ?? '')));
     return { uniqueId: sold.map((one) => Number(one.uniqueId)), reward: grant(player, price) };
   },
   [CmdCode.PetGift]: (player, { refId }) => {
     const { found, gifts } = companions(player);
     if (!found.includes(refId) || gifts.includes(refId)) throw new Refusal('没有可以领取的奖励');
     gifts.push(refId);
-    return { refId, reward: grant(player, goodsOf(species.get(refId)!.activeReward)) };
+    return { refId, reward: grant(player, resolveGoods(species.get(refId)!.activeReward)) };
   },
   [CmdCode.PetActive]: (player, { refId }) => {
     const { found, entries } = companions(player);

@@ -3,7 +3,7 @@ import { totalIncome } from '#features/business/building/world/buildings';
 import { eUP_AND_DOWN } from '#framework/enums/buildings';
 import { CmdCode } from '#protocol/codes';
 import { CmdTalentSkillType } from '#protocol/net';
-import { grant, owned, RENOWN } from '#world/kit/goods';
+import { grant, ownedCount, RENOWN } from '#world/kit/goods';
 import { attributeOf, join, lineUpOf, powerOf, talentOf } from '#world/kit/partners';
 import { newPlayer } from '#world/testing/newPlayer';
 
@@ -33,7 +33,7 @@ it('raises a partner as far as gold and level allow, and gives all of it back', 
   const { player, client } = game;
   const { talentInfo } = await client.send(CmdCode.TalentLevelUp, { talentRefId: LI, targetLevel: 100 });
   expect([talentInfo!.level, Number(talentInfo!.power), attributeOf(player, LI, OPERATE)]).toEqual([30, 558, 542]);
-  expect(owned(player, GOLD)).toBe(5500 - 3828);
+  expect(ownedCount(player, GOLD)).toBe(5500 - 3828);
   await expect(client.send(CmdCode.TalentLevelUp, { talentRefId: LI, targetLevel: 31 })).rejects.toBeDefined();
   join(player, 102);
   await client.send(CmdCode.TalentOnBattle, { talentRefId: 102, onBattle: true });
@@ -76,10 +76,10 @@ it('raises stars and skills for what the tables ask, and turns a partner won twi
   await begin();
   const { player, client } = game;
   grant(player, [{ id: LI, count: 1 }]);
-  expect(owned(player, 300_101)).toBe(30);
+  expect(ownedCount(player, 300_101)).toBe(30);
   const before = powerOf(player, LI);
   const { talentInfo } = await client.send(CmdCode.TalentStarUp, { talentRefId: LI });
-  expect([talentInfo!.starRefId, owned(player, 300_101)]).toEqual([1, 26]);
+  expect([talentInfo!.starRefId, ownedCount(player, 300_101)]).toEqual([1, 26]);
   const skill = { talentRefId: LI, skillType: CmdTalentSkillType.battleSkill };
   await expect(client.send(CmdCode.TalentSkillLevelUp, skill)).rejects.toBeDefined();
   grant(player, [{ id: 200_069, count: 3 }]);
@@ -92,5 +92,5 @@ it('brings a partner as soon as all her tokens are there', () => {
   grant(player, [{ id: 300_105, count: 29 }]);
   expect(talentOf(player, 105)).toBeUndefined();
   grant(player, [{ id: 300_105, count: 3 }]);
-  expect([talentOf(player, 105)?.level, owned(player, 300_105)]).toEqual([1, 2]);
+  expect([talentOf(player, 105)?.level, ownedCount(player, 300_105)]).toEqual([1, 2]);
 });

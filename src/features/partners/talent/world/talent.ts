@@ -6,7 +6,7 @@ import type { Body } from '#protocol/message';
 import { CmdItemType, CmdRankType, type CmdTalentInfoVO } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { companionIds, free } from '#world/kit/companions';
-import { goodsOf, grant, items, owned, take } from '#world/kit/goods';
+import { deduct, grant, items, ownedCount, resolveGoods } from '#world/kit/goods';
 import { ends, happened, traces } from '#world/kit/happened';
 import { growthOf, measures } from '#world/kit/measures';
 import {
@@ -127,13 +127,13 @@ function trainAtOnce(player: Player, talent: Talent): void {
     .sort((a, b) => effectOf(a.refId)[1] - effectOf(b.refId)[1])
     .flatMap(({ refId }) => {
       const [type, points] = effectOf(refId);
-      const count = Math.min(owned(player, refId), Math.floor(roomFor(talent, type) / points));
+      const count = Math.min(ownedCount(player, refId), Math.floor(roomFor(talent, type) / points));
       if (count <= 0) return [];
       train(talent, type, points * count);
       return { id: refId, count };
     });
   if (used.length === 0) throw new Refusal('没有可用的历练道具');
-  take(player, used);
+  deduct(player, used);
   for (const { id, count } of used) happened(player, 'useItem', count, id);
   tellTraining(player, talent);
 }
@@ -150,7 +150,7 @@ export const handlers: Handlers = {
     const level = talent.level!;
     const target = Math.min(targetLevel, maxLevel, playerLevels.get(player.record.level)?.maxTalentLevel ?? 0);
     if (!(target > level)) throw new Refusal('伙伴暂时不能再升级了');
-    take(player, [{ id: GOLD, count: rules.levelsCost(growingType, level, target) }]);
+    deduct(player, [{ id: GOLD, count: rules.levelsCost(growingType, level, target) }]);
     talent.level = target;
     openAureoles(talent);
     happened(player, 'talentLevel', target - level, id);
@@ -161,7 +161,7 @@ export const handlers: Handlers = {
     const row = people.get(id)!;
     const next = rules.starStep(row.starLvId, talent.starRefId! + 1);
     if (!next) throw new Refusal('已经满星了');
-    take(player, [rules.starCost(talent)!]);
+    deduct(player, [rules.starCost(talent)!]);
     talent.starRefId = next.lv;
     talent.star = next.star;
     happened(player, 'talentStar', 1, id);
@@ -170,11 +170,11 @@ export const handlers: Handlers = {
   [CmdCode.TalentSkillLevelUp]: (player, { talentRefId: id, skillType }) => {
     const talent = mustHave(player, id);
     const skill = talent.skillInfos?.find((one) => one.skillType === skillType);
-    const cost = goodsOf(skills.skillRow(id, skillType, skill?.level ?? 0)?.cost ?? '');
+    const cost = resolveGoods(skills.skillRow(id, skillType, skill?.level ?? 0)?.cost ?? '');
     if (!skill || cost.length === 0 || skill.level! >= skills.skillCap(talent, skillType)) {
       throw new Refusal('这项技能暂时不能再升级了');
     }
-    take(player, cost);
+    deduct(player, cost);
     skill.level!++;
     happened(player, 'talentSkill', 1, id);
     recount(player);
@@ -215,7 +215,7 @@ export const handlers: Handlers = {
     const point = rules.point(talent.proficiencyLevel! + 1);
     const map = maps.get(point?.starMap ?? 0);
     if (!point || !map || map.unlockStar > talent.star!) throw new Refusal('潜能暂时不能再提升了');
-    take(player, rules.pointCost(talent, point));
+    deduct(player, rules.pointCost(talent, point));
     talent.proficiencyLevel = point.level;
     if (rules.point(point.level + 1)?.starMap !== point.starMap) {
       const { order } = people.get(id)!;
@@ -229,9 +229,9 @@ export const handlers: Handlers = {
   [CmdCode.TalentAureoleLevelUp]: (player, { talentRefId: id, refId }) => {
     const talent = mustHave(player, id);
     const own = talent.aureole?.find((one) => one.refId === refId);
-    const cost = goodsOf(rules.aureoleCost(id, refId, own?.level ?? 0));
+    const cost = resolveGoods(rules.aureoleCost(id, refId, own?.level ?? 0));
     if (!own || cost.length === 0) throw new Refusal('这道光环不能再提升了');
-    take(player, cost);
+    deduct(player, cost);
     own.level!++;
     openAureoles(talent);
     recount(player);

@@ -5,7 +5,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, WishTreeCostType } from '#protocol/net';
 import { DAY } from '#world/Clock';
 import { dice } from '#world/kit/chance';
-import { goodsOf, grant, owned } from '#world/kit/goods';
+import { grant, ownedCount, resolveGoods } from '#world/kit/goods';
 import { talentOf, talentsOf } from '#world/kit/partners';
 import { tableOf } from '#world/kit/tables';
 import { newPlayer } from '#world/testing/newPlayer';
@@ -24,7 +24,7 @@ const game = newPlayer();
 function reach(level: number): void {
   givePast(game.player, level - 1);
   const { targetRenown } = levels.get(level - 1)!;
-  grant(game.player, [{ id: RENOWN, count: targetRenown - owned(game.player, RENOWN) }]);
+  grant(game.player, [{ id: RENOWN, count: targetRenown - ownedCount(game.player, RENOWN) }]);
 }
 const draw = (costType: WishTreeCostType, refId = TICKETS) => game.client.send(CmdCode.WishTree, { refId, costType });
 const partnersOf = (reward: readonly { readonly itemRefId: number }[]): number[] =>
@@ -34,20 +34,22 @@ it('takes tickets first and diamonds for the rest, and gives points with every d
   const { player } = game;
   await expect(draw(FreeSummon)).rejects.toBeDefined();
   reach(6);
-  expect(owned(player, TICKET)).toBe(10);
+  expect(ownedCount(player, TICKET)).toBe(10);
   expect((await draw(FreeSummon)).reward.length).toBe(2);
   await expect(draw(FreeSummon)).rejects.toBeDefined();
   await draw(OnceSummon);
-  expect([owned(player, TICKET), owned(player, POINTS)]).toEqual([9, 20]);
+  expect([ownedCount(player, TICKET), ownedCount(player, POINTS)]).toEqual([9, 20]);
   grant(player, [{ id: DIAMONDS, count: 100 }]);
-  const before = owned(player, DIAMONDS);
+  const before = ownedCount(player, DIAMONDS);
   const { reward, totalCount } = await draw(TenSummon);
-  expect([owned(player, TICKET), before - owned(player, DIAMONDS), owned(player, POINTS)]).toEqual([0, 50, 120]);
+  expect([ownedCount(player, TICKET), before - ownedCount(player, DIAMONDS), ownedCount(player, POINTS)]).toEqual([
+    0, 50, 120,
+  ]);
   // The first ten bring somebody whom everybody gets.
   expect([reward.length, totalCount, partnersOf(reward).includes(102)]).toEqual([11, 12, true]);
   expect(talentOf(player, 102)).toBeDefined();
   await expect(draw(OnceSummon, BY_POINTS).then(({ reward: won }) => won.length)).resolves.toBe(1);
-  expect(owned(player, POINTS)).toBe(70);
+  expect(ownedCount(player, POINTS)).toBe(70);
 });
 
 it.each([0, 0.3, 0.6, 0.99])(
@@ -101,7 +103,7 @@ it('has tasks for a week, and partners for tokens', async () => {
   await expect(client.send(CmdCode.BigFourTalentExchange, { refId: 1 })).rejects.toBeDefined();
   grant(player, [{ id: GENTLEMAN, count: 12 }]);
   await client.send(CmdCode.BigFourTalentExchange, { refId: 1 });
-  expect([owned(player, GENTLEMAN), talentOf(player, 104)?.level]).toEqual([2, 1]);
+  expect([ownedCount(player, GENTLEMAN), talentOf(player, 104)?.level]).toEqual([2, 1]);
   clock.advance(8 * DAY);
   expect(await tasks()).toEqual([]);
 });
@@ -114,7 +116,7 @@ it.each([
   const odds = new Map<string, number>();
   for (const { classRefId, itemRefId, weight } of tableOf(poolItemRef)) {
     if (tableOf(poolRef).get(classRefId)!.poolRefId !== pool) continue;
-    const [{ id } = { id: 0 }] = goodsOf(itemRefId);
+    const [{ id } = { id: 0 }] = resolveGoods(itemRefId);
     const isToken = id > 1000;
     const { order } = tableOf(talentRef).get(isToken ? id - 300_000 : id)!;
     const name = `${colours[order]}色伙伴${isToken ? '的信物' : ''}`;

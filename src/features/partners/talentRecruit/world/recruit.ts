@@ -13,7 +13,7 @@ import { SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { draw } from '#world/kit/chance';
 import { constantNumber } from '#world/kit/constants';
-import { type Goods, goodsOf, grant, items, itemVO, owned, take } from '#world/kit/goods';
+import { deduct, type Goods, grant, items, itemVO, ownedCount, resolveGoods } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { talentOf } from '#world/kit/partners';
 import { remember } from '#world/kit/remember';
@@ -85,7 +85,7 @@ const sureWithin = ({ sure }: Kind): number => (sure ? classes.get(sure)!.specia
 const prizesOf = (pool: number): Prize[] =>
   prizes
     .filter(({ classRefId }) => classes.get(classRefId)?.poolRefId === pool)
-    .map(({ itemRefId, weight }) => ({ goods: goodsOf(itemRefId)[0]!, weight }));
+    .map(({ itemRefId, weight }) => ({ goods: resolveGoods(itemRefId)[0]!, weight }));
 
 interface Past {
   freeTime: number;
@@ -198,12 +198,12 @@ function payFor(player: Player, pool: number, kind: WishTreeCostType): void {
     past.freeTime = now + row.freeDuration * SECOND;
     return;
   }
-  const [once, ten] = [goodsOf(row.oncePrice)[0]!, goodsOf(row.tenPrice)[0]];
+  const [once, ten] = [resolveGoods(row.oncePrice)[0]!, resolveGoods(row.tenPrice)[0]];
   if (!ten && kind === WishTreeCostType.TenSummon) throw new Refusal('这里一次只能抽一回');
   const price = { ...row, ticket: row.callVoucher, once, ten: ten ?? once };
-  const tickets = row.callVoucher ? owned(player, row.callVoucher) : 0;
+  const tickets = row.callVoucher ? ownedCount(player, row.callVoucher) : 0;
   const { ticket, item } = lotteryCost(price, kind, tickets, player.record.vipLevel);
-  take(
+  deduct(
     player,
     [ticket, item].filter(({ count }) => count > 0),
   );
@@ -225,7 +225,7 @@ export const handlers: Handlers = {
     payFor(player, refId, costType);
     const times = costType === WishTreeCostType.TenSummon ? 10 : 1;
     const won = drawAll(player, refId, kind, times);
-    const fixed = goodsOf(row.point, times);
+    const fixed = resolveGoods(row.point, times);
     pastOf(player, refId).total += times;
     // The answer names whom she drew, also when that brings only tokens.
     grant(player, [...won, ...fixed]);
@@ -243,8 +243,8 @@ export const handlers: Handlers = {
   [CmdCode.BigFourTalentExchange]: (player, { refId }) => {
     const row = exchanges.get(refId);
     if (!row || !isFunctionOpen(player, EXCHANGE_PAGES[row.type]!)) throw new Refusal('这位伙伴现在不能兑换');
-    take(player, goodsOf(row.cost));
-    return { reward: grant(player, goodsOf(row.reward)) };
+    deduct(player, resolveGoods(row.cost));
+    return { reward: grant(player, resolveGoods(row.reward)) };
   },
 };
 

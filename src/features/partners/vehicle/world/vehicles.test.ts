@@ -2,7 +2,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { CmdVehicleRefinementAttrType } from '#protocol/net';
 import { addVehicle, carriedBy, companions } from '#world/kit/companions';
-import { grant, MONEY, owned } from '#world/kit/goods';
+import { grant, MONEY, ownedCount } from '#world/kit/goods';
 import { attributesOf, join, powerOf } from '#world/kit/partners';
 import { neighboursOf } from '#world/kit/people';
 import { newPlayer } from '#world/testing/newPlayer';
@@ -37,7 +37,7 @@ it('makes its partner stronger by what it gives, and one partner at a time', asy
   give(IRON, 400);
   // Beyond its top it rises as far as it goes.
   expect((await raise(1, 500)).level).toBe(60);
-  expect(owned(player, IRON)).toBe(10);
+  expect(ownedCount(player, IRON)).toBe(10);
   await expect(raise(1, 61)).rejects.toBeDefined();
   const after = [...attributesOf(player, LI).values()].slice(0, 7);
   expect(after.map((value, i) => value - before[i]!)).toEqual([5600, 56, 84, 560, 840, 0, 0]);
@@ -53,7 +53,11 @@ it('makes its partner stronger by what it gives, and one partner at a time', asy
   await expect(carry(1, SHEN, false)).rejects.toBeDefined();
   await carry(1, LI, false);
   const { vehicleInfo, reward } = await client.send(CmdCode.VehicleReset, { uniqueId: 1 });
-  expect([vehicleInfo?.level, reward, owned(player, IRON)]).toMatchObject([0, [{ itemRefId: IRON, count: 390 }], 400]);
+  expect([vehicleInfo?.level, reward, ownedCount(player, IRON)]).toMatchObject([
+    0,
+    [{ itemRefId: IRON, count: 390 }],
+    400,
+  ]);
   expect(powerOf(player, LI)).toBe(idle);
 });
 
@@ -85,7 +89,7 @@ it('draws refits that leave locked groups alone, and keeps the best of ten until
   await lock(OPE);
   await lock(ATK);
   await expect(lock(CmdVehicleRefinementAttrType.HP)).rejects.toBeDefined();
-  const diamonds = owned(player, DIAMONDS);
+  const diamonds = ownedCount(player, DIAMONDS);
   give(DIAMONDS, 65 - (diamonds % 30));
   const { temporary: locked } = await draw(10);
   // As many as parts and diamonds pay for.
@@ -106,9 +110,9 @@ it('builds finer vehicles from idle ones, and gives back what was put into them'
   await raise(2, 3);
   // Six barrows, of which one was raised: it goes last.
   expect((await build(CART, 2)).vehicleInfo?.itemRefId).toBe(CART);
-  expect([owned(player, IRON), kinds().filter((kind) => kind === BARROW).length]).toEqual([0, 2]);
+  expect([ownedCount(player, IRON), kinds().filter((kind) => kind === BARROW).length]).toEqual([0, 2]);
   await build(CART, 1);
-  expect([owned(player, IRON), kinds()]).toEqual([3, [CARRIAGE, CART, CART, CART]]);
+  expect([ownedCount(player, IRON), kinds()]).toEqual([3, [CARRIAGE, CART, CART, CART]]);
 
   give(BARROW, 2);
   const { reward } = await client.send(CmdCode.VehicleQuickCompose, { composeRefId: [CHAIR, CART] });
@@ -134,9 +138,9 @@ it('carves inscriptions step by step, until they echo together', async () => {
   }
   expect((await echo()).inscriptionEffectLevel).toBe(1);
   await expect(echo()).rejects.toBeDefined();
-  expect(owned(player, INSCRIPTION)).toBe(0);
+  expect(ownedCount(player, INSCRIPTION)).toBe(0);
   await client.send(CmdCode.VehicleReset, { uniqueId });
-  expect([owned(player, INSCRIPTION), rules.power(BARGE, barge)]).toEqual([100, 378]);
+  expect([ownedCount(player, INSCRIPTION), rules.power(BARGE, barge)]).toEqual([100, 378]);
 });
 
 it('lets neighbours ride, and shows with whom they come', async () => {

@@ -19,7 +19,7 @@ import {
   vehicleScore,
 } from '#world/kit/companions';
 import { constantNumber } from '#world/kit/constants';
-import { grant, itemVO, joined, MONEY, owned, pay, take } from '#world/kit/goods';
+import { deduct, grant, itemVO, MONEY, mergeGoods, ownedCount, tryDeduct } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { ranks } from '#world/kit/ranks';
 import { remember } from '#world/kit/remember';
@@ -67,9 +67,9 @@ function refit(player: Player, vehicle: rules.Vehicle, count: number): Refit[] {
   if (!rules.canRefit(vehicle.itemRefId!) || vehicle.level! < refitFrom) throw new Refusal('这辆座驾还不能改装');
   if (!DRAWS.includes(count)) throw new Refusal('次数不对');
   const cost = rules.refitCost(vehicle);
-  take(player, cost);
+  deduct(player, cost);
   let draws = 1;
-  while (draws < count && pay(player, cost)) draws++;
+  while (draws < count && tryDeduct(player, cost)) draws++;
   // The best one comes last, and stands: nobody sees her luck go by.
   return Array.from({ length: draws }, () => drawRefit(vehicle)).sort((a, b) => sumOf(a) - sumOf(b));
 }
@@ -83,7 +83,7 @@ function spend(player: Player, kind: number, count: number): void {
     .slice(0, count);
   if (gone.length < count) throw new Refusal('闲置的座驾不够');
   dropVehicles(player, gone);
-  grant(player, joined(gone.flatMap(rules.refund)));
+  grant(player, mergeGoods(gone.flatMap(rules.refund)));
 }
 
 const idleOf =
@@ -95,7 +95,7 @@ function build(player: Player, kind: number, count: number): rules.Vehicle {
   const recipe = rules.recipeOf(kind);
   if (!(Number.isInteger(count) && count >= 1)) throw new Refusal('数量不对');
   if (rules.mostToBuild(kind, idleOf(player), Number.POSITIVE_INFINITY) < count) throw new Refusal('闲置的座驾不够');
-  take(player, [{ id: MONEY, count: recipe.money * count }]);
+  deduct(player, [{ id: MONEY, count: recipe.money * count }]);
   spend(player, recipe.id, recipe.num * count);
   const built = Array.from({ length: count }, () => addVehicle(player, kind));
   tellCounts(player, [kind]);
@@ -106,7 +106,7 @@ function buildAll(player: Player, kinds: readonly number[]) {
   const targets = [...new Set(kinds)].sort((a, b) => a - b);
   const { built, spent, money } = rules.quickPlan(targets, idleOf(player));
   if (money <= 0) throw new Refusal('闲置的座驾不够');
-  take(player, [{ id: MONEY, count: money }]);
+  deduct(player, [{ id: MONEY, count: money }]);
   for (const [kind, count] of spent) spend(player, kind, count);
   const won = [...built].flatMap(([id, count]) => (count > 0 ? { id, count } : []));
   for (const { id, count } of won) for (let i = 0; i < count; i++) addVehicle(player, id);
@@ -123,8 +123,8 @@ export const handlers: Handlers = {
     const wanted = Math.min(targetLevel, rules.levelCap(kind, player.record.level)) - level;
     if (!(wanted > 0)) throw new Refusal('座驾暂时不能再强化了');
     const costOf = (at: number): number => rules.levelsCost(kind, at, at + 1)[0]?.count ?? 0;
-    const reached = level + Math.max(1, affordableLevels(level, wanted, owned(player, IRON), costOf));
-    take(player, rules.levelsCost(kind, level, reached));
+    const reached = level + Math.max(1, affordableLevels(level, wanted, ownedCount(player, IRON), costOf));
+    deduct(player, rules.levelsCost(kind, level, reached));
     vehicle.level = reached;
     happened(player, 'vehicleLevel', reached - level, kind);
     recountOwner(player, vehicle);
@@ -185,7 +185,7 @@ export const handlers: Handlers = {
     const isOpen = isFunctionOpen(player, eOpenRefId.vehicleEpigraph) && vehicle.level! >= inscriptionsFrom;
     if (!now || !next || !isOpen) throw new Refusal('铭文暂时不能再刻了');
     if (next.refId !== vo?.refId) throw new Refusal('铭文要一步一步地刻');
-    take(player, rules.stepCost(now));
+    deduct(player, rules.stepCost(now));
     vehicle.inscriptions!.find(({ partId }) => partId === now.partId)!.refId = next.refId;
     recountOwner(player, vehicle);
     return { uniqueId, vo: { partId: now.partId, refId: next.refId } };

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
-import { grant, owned } from '#world/kit/goods';
+import { grant, ownedCount } from '#world/kit/goods';
 import { powerOf, recount, talentOf } from '#world/kit/partners';
 import { newPlayer } from '#world/testing/newPlayer';
 
@@ -36,7 +36,7 @@ it('makes partners stronger star by star, and opens the next sign with the secon
     }
     await expect(raise(constellation, 5)).rejects.toBeDefined();
   }
-  expect([owned(player, SAND), owned(player, CORE)]).toEqual([0, 0]);
+  expect([ownedCount(player, SAND), ownedCount(player, CORE)]).toEqual([0, 0]);
   grant(player, [{ id: SAND, count: 2 }]);
   expect((await raise(21, 1)).level).toBe(1);
 });

@@ -4,7 +4,7 @@ import { CmdEnumActivityType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { activity, type RunOf } from '#world/kit/activity/activity';
 import { type Goals, goals } from '#world/kit/activity/goals';
-import { goodsOf, grant } from '#world/kit/goods';
+import { grant, resolveGoods } from '#world/kit/goods';
 import { eFirstType, PAID_FOR, stateOn } from '../FirstChargeRules';
 import { firstChargeDailyRewardRef, firstChargeRef } from '../tables';
 
@@ -40,7 +40,7 @@ function tierOf({ days, tiers }: RunOf<typeof firstCharge>, refId: eFirstType) {
 firstCharge.owes(({ days, rows }) =>
   rows(firstChargeDailyRewardRef)
     .filter(({ days: day, refId }) => days[refId as eFirstType]?.received.includes(day) === false)
-    .flatMap(({ reward }) => goodsOf(reward)),
+    .flatMap(({ reward }) => resolveGoods(reward)),
 );
 
 export const handlers: Handlers = {
@@ -60,6 +60,6 @@ export const handlers: Handlers = {
     const today = tier.activeTime ? clock.dayOf() - clock.dayOf(tier.activeTime) + 1 : 0;
     if (!row || stateOn(tier, day, today) !== canReceive) throw new Refusal('这份礼物现在不能领取');
     tier.receivedDays.push(day);
-    return { activityId: run.activityId, reward: grant(player, goodsOf(row.reward)) };
+    return { activityId: run.activityId, reward: grant(player, resolveGoods(row.reward)) };
   }),
 };

@@ -4,7 +4,7 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { activity, type RunOf } from '#world/kit/activity/activity';
 import { packs, type Sold } from '#world/kit/activity/packs';
 import type { Round } from '#world/kit/activity/parts';
-import { type Goods, goodsOf, grant, joined } from '#world/kit/goods';
+import { type Goods, grant, mergeGoods, resolveGoods } from '#world/kit/goods';
 import { worthOf } from '#world/kit/sellers';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -80,7 +80,7 @@ function claim(own: Page, refId: number, isOpen = isOffered(own)): Goods[] | nul
   const isFree = rewardType === FREE_FOR_ALL && !steps.freeReceivedId.includes(refId);
   steps.freeReceivedId.push(refId);
   if (fund.buy) steps.receivedId.push(refId);
-  return [...goodsOf(isFree ? step.freeReward : ''), ...goodsOf(fund.buy ? step.reward : '')];
+  return [...resolveGoods(isFree ? step.freeReward : ''), ...resolveGoods(fund.buy ? step.reward : '')];
 }
 
 const claimAll = (own: Page, isOpen?: boolean): Goods[] =>
@@ -103,7 +103,7 @@ export const handlers: Handlers = {
   [CmdCode.DynamicGrowFundOnceReward]: funds.play((player, _, own) => {
     const goods = claimAll(own);
     const { receivedId, freeReceivedId } = own.steps;
-    return { receivedId, freeReceivedId, reward: grant(player, joined(goods)) };
+    return { receivedId, freeReceivedId, reward: grant(player, mergeGoods(goods)) };
   }),
 };
 

@@ -7,7 +7,7 @@ import { eReceiveStatus } from '#framework/enums/views';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { DAY, HOUR } from '#world/Clock';
-import { DIAMONDS, grant, MONEY, owned } from '#world/kit/goods';
+import { DIAMONDS, grant, MONEY, ownedCount } from '#world/kit/goods';
 import { newPlayer } from '#world/testing/newPlayer';
 
 const game = newPlayer();
@@ -44,9 +44,9 @@ it('has a gift for her every day from midnight on, and adds the days that she bu
   const { clock, player } = game;
   await buy(silver, 1030);
   expect(await card(silver)).toMatchObject({ status: canReceive, days: 30 });
-  const before = owned(player, DIAMONDS);
+  const before = ownedCount(player, DIAMONDS);
   await take(silver);
-  expect(owned(player, DIAMONDS) - before).toBe(60);
+  expect(ownedCount(player, DIAMONDS) - before).toBe(60);
   await expect(take(silver)).rejects.toBeDefined();
   clock.advance(11 * HOUR);
   expect((await card(silver)).status).toBe(isReceive);
@@ -86,7 +86,7 @@ it('saves up what a card would have spared her in the story, and gives it to her
   grant(player, [{ id: MONEY, count: 1000 }]);
   const { stageId } = await client.send(CmdCode.MainGetCurrentStage, {});
   await client.send(CmdCode.MainDialogStage, { stageRefId: stageId });
-  const purse = (): number => owned(player, MONEY);
+  const purse = (): number => ownedCount(player, MONEY);
   let before = purse();
   await client.send(CmdCode.MainForward, {});
   // A step for 400, a box with 800

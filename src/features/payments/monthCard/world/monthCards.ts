@@ -5,7 +5,7 @@ import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import { type CmdMonthlyCardInfo, CmdPayType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
-import { goodsOf, grant, itemVO, MONEY } from '#world/kit/goods';
+import { grant, itemVO, MONEY, resolveGoods } from '#world/kit/goods';
 import { cardOf, isCardOn, monthCards } from '#world/kit/monthCards';
 import { sells } from '#world/kit/sellers';
 import type { Player } from '#world/Player';
@@ -47,7 +47,7 @@ export const handlers: Handlers = {
   [CmdCode.MonthlyCardDailyReward]: (player, { refId }) => {
     if (statusOf(player, refId) !== eReceiveStatus.canReceive) throw new Refusal('今天的礼物已经领过了');
     cardOf(player, refId).taken = player.world.clock.dayOf();
-    return { reward: grant(player, goodsOf(monthCards.get(refId)!.dailyReward)) };
+    return { reward: grant(player, resolveGoods(monthCards.get(refId)!.dailyReward)) };
   },
   [CmdCode.MonthlyCardMainlineCulReward]: (player, { refId }) => {
     if (!isCardOn(player, refId) || cardOf(player, refId).saved === 0) throw new Refusal('还没有攒下什么');
@@ -76,7 +76,7 @@ sells(CmdPayType.MonthlyCard, {
     const row = monthCards.get(param)!;
     const { refId, productId2, days, days2, mainReward, funcOpenRefIds } = row;
     extend(player, refId, productId === productId2 ? days2 : days);
-    const reward = grant(player, goodsOf(mainReward));
+    const reward = grant(player, resolveGoods(mainReward));
     player.tell(CmdCode.MonthlyCardBc, { info: infoOf(player, refId), reward });
     for (const fnId of opensWith({ funcOpenRefIds })) openFunction(player, fnId);
   },

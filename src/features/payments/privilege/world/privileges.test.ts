@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { DAY } from '#world/Clock';
-import { DIAMONDS, owned } from '#world/kit/goods';
+import { DIAMONDS, ownedCount } from '#world/kit/goods';
 import { newPlayer } from '#world/testing/newPlayer';
 import { PrivilegeType } from '../PrivilegeRules';
 
@@ -32,9 +32,9 @@ it('sells a privilege to who can use it, adds days bought early, and gives somet
   clock.ahead += 28 * DAY;
   await buy(SystemPrivilege, 61, 1030);
   expect(await daysOf(GUARD)).toBe(32);
-  const before = owned(player, DIAMONDS);
+  const before = ownedCount(player, DIAMONDS);
   await gift(GUARD);
-  expect(owned(player, DIAMONDS) - before).toBe(30);
+  expect(ownedCount(player, DIAMONDS) - before).toBe(30);
   await expect(gift(GUARD)).rejects.toBeDefined();
   clock.ahead += DAY;
   await gift(GUARD);
@@ -47,9 +47,9 @@ it('knows privileges without an end: they are sold once, and bring at once what 
   player.record.level = CITIES_LEVEL;
   await buy(SystemPrivilege, 21, 1018);
   await gift(POST);
-  const before = owned(player, DIAMONDS);
+  const before = ownedCount(player, DIAMONDS);
   await buy(SystemPrivilege, 22, 1068);
-  expect(owned(player, DIAMONDS) - before).toBe(680 + 30 * 20);
+  expect(ownedCount(player, DIAMONDS) - before).toBe(680 + 30 * 20);
   clock.ahead += 1000 * DAY;
   expect(await daysOf(POST)).toBe(-1);
   await expect(gift(POST)).rejects.toBeDefined();

@@ -4,7 +4,7 @@ import type { Body } from '#protocol/message';
 import { CmdPayType, type CmdSystemPrivilegeInfo } from '#protocol/net';
 import { DAY, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
-import { type Goods, goodsOf, grant, joined } from '#world/kit/goods';
+import { type Goods, grant, mergeGoods, resolveGoods } from '#world/kit/goods';
 import { hasPrivilege, privileges, privilegesOf } from '#world/kit/privileges';
 import { sells } from '#world/kit/sellers';
 import type { Player } from '#world/Player';
@@ -28,7 +28,7 @@ function giftsLeft(player: Player, type: number): Goods[] {
   const { clock } = player.world;
   const today = clock.dayOf();
   const days = clock.dayOf(own.expireTime * SECOND) - today + (own.given === today ? 0 : 1);
-  return goodsOf(giftOf(type), days);
+  return resolveGoods(giftOf(type), days);
 }
 
 /** Days that are bought early are added. */
@@ -51,7 +51,7 @@ export const handlers: Handlers = {
     const gift = giftOf(type);
     if (!own || !hasGift(infoOf(player, type), gift, clock.now())) throw new Refusal('今天没有礼物可领');
     own.given = clock.dayOf();
-    return { info: infoOf(player, type), reward: grant(player, goodsOf(gift)) };
+    return { info: infoOf(player, type), reward: grant(player, resolveGoods(gift)) };
   },
 };
 
@@ -64,7 +64,7 @@ sells(CmdPayType.SystemPrivilege, {
   },
   deliver(player, { param }) {
     const { type, days, reward } = privileges.get(param)!;
-    const goods = joined([...goodsOf(reward), ...(days === FOR_EVER ? giftsLeft(player, type) : [])]);
+    const goods = mergeGoods([...resolveGoods(reward), ...(days === FOR_EVER ? giftsLeft(player, type) : [])]);
     extend(player, type, days);
     player.tell(CmdCode.SystemPrivilegeBuyBc, { info: infoOf(player, type), reward: grant(player, goods) });
   },

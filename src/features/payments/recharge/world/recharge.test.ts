@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { DAY } from '#world/Clock';
-import { DIAMONDS, grant, owned, RENOWN, take } from '#world/kit/goods';
+import { DIAMONDS, deduct, grant, ownedCount, RENOWN } from '#world/kit/goods';
 import { deliverOrder } from '#world/kit/orders';
 import { newPlayer } from '#world/testing/newPlayer';
 
@@ -21,7 +21,7 @@ async function pay(payType: number, productId: number, param?: string): Promise<
   game.player.world.events.emit('paid', game.player, { payType, productId, param: param ?? '', price: 0, time: 0 });
   expect(gameOrderId).not.toBe('');
 }
-const diamonds = (): number => owned(game.player, DIAMONDS);
+const diamonds = (): number => ownedCount(game.player, DIAMONDS);
 
 it('doubles the first diamonds of a price, and raises her as a VIP', async () => {
   expect(diamonds()).toBe(100);
@@ -90,18 +90,18 @@ it('brings counts back one by one, and sells more of them for a rising price', a
     { id: RENOWN, count: 12_000 },
     { id: DIAMONDS, count: 1000 },
   ]);
-  expect(owned(player, POSTCARD)).toBe(5);
-  take(player, [{ id: POSTCARD, count: 5 }]);
+  expect(ownedCount(player, POSTCARD)).toBe(5);
+  deduct(player, [{ id: POSTCARD, count: 5 }]);
   clock.advance(DAY / 5 + 60_000);
-  expect(owned(player, POSTCARD)).toBe(1);
+  expect(ownedCount(player, POSTCARD)).toBe(1);
   const buy = (count: number) => client.send(CmdCode.VipBuyModuleChallengeCount, { itemRefId: POSTCARD, count });
   const before = diamonds();
   await buy(1);
   await buy(2);
-  expect([before - diamonds(), owned(player, POSTCARD)]).toEqual([20 + 20 + 40, 4]);
+  expect([before - diamonds(), ownedCount(player, POSTCARD)]).toEqual([20 + 20 + 40, 4]);
   await expect(buy(1)).rejects.toBeDefined();
   clock.advance(DAY);
-  expect(owned(player, POSTCARD)).toBe(5);
+  expect(ownedCount(player, POSTCARD)).toBe(5);
   await buy(1);
-  expect(owned(player, POSTCARD)).toBe(6);
+  expect(ownedCount(player, POSTCARD)).toBe(6);
 });

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { DAY } from '#world/Clock';
 import { files } from '#world/kit/activity/files';
-import { goodsOf, joined } from '#world/kit/goods';
+import { mergeGoods, resolveGoods } from '#world/kit/goods';
 import { newPlayer } from '#world/testing/newPlayer';
 import { payFor } from '#world/testing/payFor';
 
@@ -20,6 +20,6 @@ it('sends what days in a row had reached before she missed one', async () => {
   clock.leap(DAY);
   const { email } = await client.send(CmdCode.EmailList, {});
   const letter = email.find(({ title }) => title === info.title);
-  const reached = rows.slice(0, 2).flatMap(({ reward }) => goodsOf(reward));
-  expect(goodsOf(letter?.attachment ?? '')).toEqual(joined(reached));
+  const reached = rows.slice(0, 2).flatMap(({ reward }) => resolveGoods(reward));
+  expect(resolveGoods(letter?.attachment ?? '')).toEqual(mergeGoods(reached));
 });

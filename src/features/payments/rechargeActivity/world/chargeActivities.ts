@@ -3,7 +3,7 @@ import { CmdEnumActivityType } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
 import { activity } from '#world/kit/activity/activity';
 import { type Goals, goals } from '#world/kit/activity/goals';
-import { goodsOf } from '#world/kit/goods';
+import { resolveGoods } from '#world/kit/goods';
 import { accRechargeGiftRef, dailyRechargeGiftRef, signInRechargeCountRef } from '../tables';
 
 type Own = Goals<number>;
@@ -59,7 +59,7 @@ function longestRun(counts: Own['counts']): number {
 signIn.owes(({ goals: own, rows }) =>
   rows(signInRechargeCountRef)
     .filter(({ refId, days }) => days > own.count && days <= longestRun(own.counts) && !own.taken.includes(refId))
-    .flatMap(({ reward }) => goodsOf(reward)),
+    .flatMap(({ reward }) => resolveGoods(reward)),
 );
 
 export const handlers: Handlers = {

@@ -5,7 +5,7 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { activity, type RunOf } from '#world/kit/activity/activity';
 import { type ActivityFile, perFile } from '#world/kit/activity/files';
 import { draw } from '#world/kit/chance';
-import { DIAMONDS, type Goods, goodsOf, grant, take } from '#world/kit/goods';
+import { DIAMONDS, deduct, type Goods, grant, resolveGoods } from '#world/kit/goods';
 import { habit } from '#world/kit/habits';
 import { badge } from '#world/kit/redPoints';
 import { winners } from '#world/kit/winners';
@@ -80,7 +80,7 @@ export const handlers: Handlers = {
   [CmdCode.DyRechargeEggChange]: eggs.play((player, _, { file, state, rows }) => {
     const change = rows(rechargeEggCostRef)[state.changeCount];
     if (!change || state.state === isRecharge) throw new Refusal('现在不能换窝');
-    take(player, goodsOf(change.cost));
+    deduct(player, resolveGoods(change.cost));
     const { changeCount } = state;
     const curBallIds = newNest(file);
     Object.assign(state, {

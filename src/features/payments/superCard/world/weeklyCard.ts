@@ -1,7 +1,7 @@
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
-import { goodsOf, grant } from '#world/kit/goods';
+import { grant, resolveGoods } from '#world/kit/goods';
 import { remember } from '#world/kit/remember';
 import { sells } from '#world/kit/sellers';
 import { tableOf } from '#world/kit/tables';
@@ -33,7 +33,7 @@ export const handlers: Handlers = {
     const today = player.world.clock.dayOf();
     if (!card || today >= card.endDay || card.given === today) throw new Refusal('今天没有礼物可领');
     card.given = today;
-    return { refId, reward: grant(player, goodsOf(rows.get(refId)!.reward)) };
+    return { refId, reward: grant(player, resolveGoods(rows.get(refId)!.reward)) };
   },
 };
 

@@ -13,7 +13,7 @@ import {
 import { DAY } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { constantNumber } from '#world/kit/constants';
-import { goodsOf, grant, owned, RENOWN, take } from '#world/kit/goods';
+import { deduct, grant, ownedCount, RENOWN, resolveGoods } from '#world/kit/goods';
 import { hasPrivilege, privilegesOf } from '#world/kit/privileges';
 import { refill } from '#world/kit/refill';
 import { remember } from '#world/kit/remember';
@@ -88,7 +88,7 @@ function countOf(player: Player, item: number): Body<CmdVipModuleChallengeCount>
   const count = ofToday(own[item], player.world, { bought: 0 });
   const most = counts.get(player.record.vipLevel, item)!.restoreLimit + moreOf(player, item);
   // All of them come back in a day, one after the other.
-  const before = owned(player, item);
+  const before = ownedCount(player, item);
   const now = refill(most, DAY / most)({ count: before, since: count.since }, player.world.clock.now());
   Object.assign(count, { since: now.since, next: now.next });
   if (now.count > before) grant(player, [{ id: item, count: now.count - before }]);
@@ -117,12 +117,12 @@ function buyCount(player: Player, item: number, times: number): Body<CmdVipBuyMo
   countOf(player, item);
   if (!(times >= 1) || count.bought + times > row.canBuyLimit) throw new Refusal('今天的购买次数用完了');
   const cost = Array.from({ length: times }, (_, i) => nextPrice(prices, row.priceType, count.bought + i)!.cost);
-  take(
+  deduct(
     player,
-    cost.flatMap((one) => goodsOf(one)),
+    cost.flatMap((one) => resolveGoods(one)),
   );
   count.bought += times;
-  const reward = grant(player, goodsOf(row.reward, times));
+  const reward = grant(player, resolveGoods(row.reward, times));
   return { countInfo: countOf(player, item), reward };
 }
 
@@ -130,9 +130,9 @@ function buyGift(player: Player, level: number): Body<CmdVipBuyGiftRspMsg> {
   const row = levels.get(level);
   const { gifts } = memory(player);
   if (!row || level > player.record.vipLevel || gifts.includes(level)) throw new Refusal('这份礼包不能领取');
-  take(player, goodsOf(row.price));
+  deduct(player, resolveGoods(row.price));
   gifts.push(level);
-  return { vipRefId: level, freeGift: false, reward: grant(player, goodsOf(row.rewardBuy)) };
+  return { vipRefId: level, freeGift: false, reward: grant(player, resolveGoods(row.rewardBuy)) };
 }
 
 export const handlers: Handlers = {
@@ -157,7 +157,7 @@ sells(CmdPayType.vipChargeGift, {
     const { vipLevel, reward } = packs.get(param)!;
     const own = memory(player).packs;
     if (!own.includes(vipLevel)) own.push(vipLevel);
-    player.tell(CmdCode.VipChargeGiftBc, { vipLevel, reward: grant(player, goodsOf(reward)) });
+    player.tell(CmdCode.VipChargeGiftBc, { vipLevel, reward: grant(player, resolveGoods(reward)) });
   },
 });
 

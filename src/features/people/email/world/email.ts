@@ -1,7 +1,7 @@
 import { CmdCode } from '#protocol/codes';
 import { DAY, HOUR } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
-import { attachmentOf, goodsOf, grant, joined } from '#world/kit/goods';
+import { formatAttachment, grant, mergeGoods, resolveGoods } from '#world/kit/goods';
 import { playersNear } from '#world/kit/people';
 import { remember } from '#world/kit/remember';
 import { source } from '#world/kit/timeline';
@@ -79,7 +79,7 @@ export const handlers: Handlers = {
   },
   [CmdCode.EmailReceive]: (player, { emailId }) => {
     const letters = pick(player, emailId, (letter) => isOpen(letter) || (!emailId && letter.state === State.Unread));
-    const goods = joined(letters.filter(isOpen).flatMap(({ attachment }) => goodsOf(attachment)));
+    const goods = mergeGoods(letters.filter(isOpen).flatMap(({ attachment }) => resolveGoods(attachment)));
     for (const letter of letters) letter.state = State.Received;
     return { receiveIds: letters.map((letter) => letter.emailId), reward: grant(player, goods) };
   },
@@ -121,7 +121,7 @@ export function start(world: World): void {
   world.events.on('entered', keepForHer).on('entered', bringMorningLetter);
   world.events.on('owed', (player, title, goods) => {
     // It may have been a day or a week of an activity that goes on.
-    write(player, 1, title, '时间到了，还没领的奖励都装进这封信里。', attachmentOf(goods));
+    write(player, 1, title, '时间到了，还没领的奖励都装进这封信里。', formatAttachment(goods));
   });
   world.events.on('happened', (player, what) => {
     if (what !== 'grade') return;

@@ -26,7 +26,7 @@ import {
   roomForFriends,
   unblock,
 } from '#world/kit/friends';
-import { goodsOf, grant } from '#world/kit/goods';
+import { grant, resolveGoods } from '#world/kit/goods';
 import { anyone, peopleOf, playersNear, turnOf } from '#world/kit/people';
 import { personOf } from '#world/kit/person';
 import { reaction } from '#world/kit/reactions';
@@ -168,7 +168,7 @@ export const handlers: Handlers = {
       const { taken, sent } = bondOf(player, friend)!;
       taken[player.id] = sent[friend.id]!;
     }
-    return { playerId, countInfo: countsOf(player), reward: grant(player, goodsOf(GIFT, givers.length)) };
+    return { playerId, countInfo: countsOf(player), reward: grant(player, resolveGoods(GIFT, givers.length)) };
   },
 };
 

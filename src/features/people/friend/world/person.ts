@@ -2,7 +2,7 @@ import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '#world/handlers';
 import { constantText } from '#world/kit/constants';
 import { areFriends, hasApplied } from '#world/kit/friends';
-import { goodsOf, take } from '#world/kit/goods';
+import { deduct, resolveGoods } from '#world/kit/goods';
 import { anyone, cardOf, checkedName, isNameTaken } from '#world/kit/people';
 import { remember } from '#world/kit/remember';
 import type { Player } from '#world/Player';
@@ -27,7 +27,7 @@ export function freeNameOf(player: Player, text: string, longest: number): strin
 /** The first time is free. */
 export function rename(player: Player, name: string): void {
   const own = person(player);
-  if (own.renames >= FREE_RENAMES) take(player, goodsOf(constantText('PLAYER_RENAME_COST')));
+  if (own.renames >= FREE_RENAMES) deduct(player, resolveGoods(constantText('PLAYER_RENAME_COST')));
   own.renames++;
   player.record.nickname = name;
 }

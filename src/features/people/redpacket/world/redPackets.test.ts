@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { DAY, HOUR } from '#world/Clock';
-import { DIAMONDS, grant, owned } from '#world/kit/goods';
+import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import type { Player } from '#world/Player';
 import { Client } from '#world/testing/Client';
 import { newPlayer } from '#world/testing/newPlayer';
@@ -38,9 +38,9 @@ it('shares 60 diamonds among six: one share each, and none for who comes late', 
   await expect(client.send(CmdCode.RedPacketSend, { uniqueId })).rejects.toBeDefined();
   expect((await news).info).toMatchObject({ baseInfo: { uniqueId }, playerInfo: { playerId: player.id } });
 
-  const before = owned(second!.player, DIAMONDS);
+  const before = ownedCount(second!.player, DIAMONDS);
   const { takeInfo } = await take(second!.client);
-  expect(owned(second!.player, DIAMONDS) - before).toBe(takeInfo[0]!.rewardCount);
+  expect(ownedCount(second!.player, DIAMONDS) - before).toBe(takeInfo[0]!.rewardCount);
   await expect(take(second!.client)).rejects.toMatchObject({ result: 5402 });
   for (const one of rest.slice(0, 4)) await take(one.client);
   const { takeInfo: all } = await take(client);

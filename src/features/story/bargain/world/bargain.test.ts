@@ -1,6 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
-import { grant, owned } from '#world/kit/goods';
+import { grant, ownedCount } from '#world/kit/goods';
 import { join, recount, talentsOf } from '#world/kit/partners';
 import { tableOf } from '#world/kit/tables';
 import { newPlayer } from '#world/testing/newPlayer';
@@ -43,7 +43,7 @@ beforeEach(async () => {
   game.player.record.level = 15;
   // With it come her first proposals.
   await game.client.send(CmdCode.VipModuleChallengeCountList, {});
-  expect(owned(game.player, PROPOSAL)).toBe(5);
+  expect(ownedCount(game.player, PROPOSAL)).toBe(5);
   grant(game.player, [{ id: MONEY, count: 10_000_000 }]);
 });
 
@@ -55,7 +55,7 @@ it('goes on with a deal where she left it, for the one proposal', async () => {
   await expect(into(2)).rejects.toBeDefined();
   expect((await game.client.send(CmdCode.BargainInfo, {})).currStageRefId).toBe(1);
   expect(await into(1)).toEqual(stageInfo);
-  expect(owned(game.player, PROPOSAL)).toBe(4);
+  expect(ownedCount(game.player, PROPOSAL)).toBe(4);
 });
 
 it('opens the next deal after an S, with whoever is behind the first one', async () => {
@@ -75,10 +75,10 @@ it('keeps the deal after a lost argument, which costs only itself', async () => 
   makePartners(1);
   await expect(finish(true)).rejects.toBeDefined();
   const cards = await playAll();
-  const money = owned(game.player, MONEY);
+  const money = ownedCount(game.player, MONEY);
   const { result, star } = await finish(true);
   expect([result?.isVictory, star]).toEqual([false, 0]);
-  expect(money - owned(game.player, MONEY)).toBe(30_000);
+  expect(money - ownedCount(game.player, MONEY)).toBe(30_000);
   expect((await into(1)).score).toBe(cards);
   const { score } = await finish(false);
   expect(Number(score)).toBe(cards);
@@ -94,6 +94,6 @@ it('sweeps only what went as well as it can, and the last deal once the one befo
   expect((await sweep(1)).reward).toHaveLength(2);
   expect((await sweep(6, 1)).reward).toHaveLength(1);
   expect(stars[6]).toBe(SS);
-  expect(owned(game.player, PROPOSAL)).toBe(2);
+  expect(ownedCount(game.player, PROPOSAL)).toBe(2);
   await expect(sweep(1, 3)).rejects.toBeDefined();
 });

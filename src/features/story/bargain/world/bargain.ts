@@ -7,7 +7,7 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { battle, enemyTeam } from '#world/kit/battles';
 import { draw } from '#world/kit/chance';
 import { constantNumber } from '#world/kit/constants';
-import { type Goods, goodsOf, grant, pay, take } from '#world/kit/goods';
+import { deduct, type Goods, grant, resolveGoods, tryDeduct } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { remember } from '#world/kit/remember';
 import { tableOf } from '#world/kit/tables';
@@ -50,7 +50,7 @@ const memory = remember<Memory>('bargain', () => ({ talk: null, stars: { 1: 0 },
 const thresholds = ({ scoreRefId }: BargainStageRef): number[] => thresholdsOf(scores.get(scoreRefId)!);
 const fourCards = (): number[] =>
   draw(tricks, CARDS, { without: (trick, won) => won.includes(trick) }).map(({ refId }) => refId);
-const costOf = ({ stage }: Talk, { level }: Trick) => goodsOf(trickLevels.get(stage, level)!.cost);
+const costOf = ({ stage }: Talk, { level }: Trick) => resolveGoods(trickLevels.get(stage, level)!.cost);
 
 /** A deal that she may begin, or go on with. */
 function openStage(player: Player, id: number): BargainStageRef {
@@ -78,7 +78,7 @@ function begin(player: Player, id: number): Talk {
   if (own.talk && own.talk.stage !== id) throw new Refusal('先把手上的生意谈完');
   openStage(player, id);
   if (own.talk) return own.talk;
-  take(player, [{ id: PROPOSAL, count: 1 }]);
+  deduct(player, [{ id: PROPOSAL, count: 1 }]);
   own.talk = { stage: id, cards: fourCards(), score: 0, count: 0, addCount: 0 };
   return own.talk;
 }
@@ -115,7 +115,7 @@ function close(player: Player, { stage, score }: Talk) {
     stageRefId: stage,
     star,
     score,
-    reward: grant(player, [...goodsOf(rewardOf(row, star)), ...barrows(player, star)]),
+    reward: grant(player, [...resolveGoods(rewardOf(row, star)), ...barrows(player, star)]),
     unlockStage,
   };
 }
@@ -124,7 +124,7 @@ function close(player: Player, { stage, score }: Talk) {
 function playAll(player: Player, talk: Talk, row: BargainStageRef): void {
   while (roundsLeft(row, talk) > 0) {
     const best = talk.cards.map((id) => tricks.get(id)!).sort((a, b) => b.share - a.share);
-    const card = best.find((trick) => pay(player, costOf(talk, trick)));
+    const card = best.find((trick) => tryDeduct(player, costOf(talk, trick)));
     if (!card) return;
     play(talk, card);
   }
@@ -152,7 +152,7 @@ export const handlers: Handlers = {
     const trick = tricks.get(trickRefId);
     if (!trick || !talk.cards.includes(trickRefId)) throw new Refusal('手里没有这张牌');
     if (roundsLeft(row, talk) <= 0) throw new Refusal('牌已经出完了');
-    take(player, costOf(talk, trick));
+    deduct(player, costOf(talk, trick));
     play(talk, trick);
     return { stageInfo: infoOf(player, talk) };
   },
@@ -165,7 +165,7 @@ export const handlers: Handlers = {
     const { talk, row } = talkOf(player);
     if (!attackBoss) return close(player, talk);
     if (roundsLeft(row, talk) > 0) throw new Refusal('先把牌出完');
-    take(player, goodsOf(row.bossCost));
+    deduct(player, resolveGoods(row.bossCost));
     const result = battle(player, enemyTeam(row.bossEnemyGroupRefId));
     if (!result.isVictory) return { result, stageRefId: talk.stage };
     talk.score += row.bossScore;
@@ -176,19 +176,19 @@ export const handlers: Handlers = {
     const talk = begin(player, stageRefId);
     const row = stages.get(stageRefId)!;
     playAll(player, talk, row);
-    const hasAttack = roundsLeft(row, talk) <= 0 && pay(player, goodsOf(row.bossCost));
+    const hasAttack = roundsLeft(row, talk) <= 0 && tryDeduct(player, resolveGoods(row.bossCost));
     if (hasAttack && battle(player, enemyTeam(row.bossEnemyGroupRefId)).isVictory) talk.score += row.bossScore;
     return close(player, talk);
   },
   [CmdCode.BargainFastFinish]: (player, { stageRefId, count }) => {
     if (!canSweep(player, openStage(player, stageRefId))) throw new Refusal('这桩生意还不能速谈');
     if (!(count >= 1)) throw new Refusal('次数不对');
-    take(player, [{ id: PROPOSAL, count }]);
+    deduct(player, [{ id: PROPOSAL, count }]);
     // The last one may never have been made before.
     memory(player).stars[stageRefId] = SS;
     happened(player, 'bargain', count, stageRefId);
     const best = rewardOf(stages.get(stageRefId)!, SS);
-    const won = () => grant(player, [...goodsOf(best), ...barrows(player, SS)]);
+    const won = () => grant(player, [...resolveGoods(best), ...barrows(player, SS)]);
     return { reward: Array.from({ length: count }, () => ({ reward: won() })) };
   },
   [CmdCode.BargainProgressReward]: (player, { refId }) => {
@@ -196,6 +196,6 @@ export const handlers: Handlers = {
     const row = ladder.get(refId);
     if (!row || claimed.includes(refId) || !(stars[row.targetStage]! > 0)) throw new Refusal('没有可以领取的奖励');
     claimed.push(refId);
-    return { progressIds: claimed, rewards: grant(player, goodsOf(row.reward)) };
+    return { progressIds: claimed, rewards: grant(player, resolveGoods(row.reward)) };
   },
 };

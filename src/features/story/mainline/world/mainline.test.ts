@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { MainlineEventType, MainlineLevelType } from '#framework/enums/mainline';
 import { CmdCode } from '#protocol/codes';
-import { grant, MONEY, owned, RENOWN } from '#world/kit/goods';
+import { grant, MONEY, ownedCount, RENOWN } from '#world/kit/goods';
 import { join, recount, talentOf } from '#world/kit/partners';
 import { tableOf } from '#world/kit/tables';
 import { newPlayer } from '#world/testing/newPlayer';
@@ -71,11 +71,11 @@ it('takes 400 for each step of the second level, whose decisions hold her up', a
   rich(1_600);
   const money = [];
   for (let step = 1; step <= 4; step++) {
-    const before = owned(game.player, MONEY);
+    const before = ownedCount(game.player, MONEY);
     vi.spyOn(Math, 'random').mockReturnValue(0.99);
     const { eventType, reward } = await ask(CmdCode.MainForward);
     const won = reward.find(({ itemRefId }: { itemRefId: number }) => itemRefId === MONEY)?.count ?? 0;
-    money.push(before + Number(won) - owned(game.player, MONEY));
+    money.push(before + Number(won) - ownedCount(game.player, MONEY));
     expect(await position()).toMatchObject(
       eventType === MainlineEventType.BOX ? { step, eventType: 0 } : { step, eventType, eventId: 1020 + step },
     );
@@ -99,10 +99,10 @@ it('lets a lost battle be fought again, and pays once for the won one', async ()
   ally(1);
   for (let step = 1; step < 4; step++) await meet((await ask(CmdCode.MainForward)).eventType);
   expect((await ask(CmdCode.MainForward)).eventType).toBe(MainlineEventType.BOSS);
-  const money = owned(game.player, MONEY);
+  const money = ownedCount(game.player, MONEY);
   expect(await meet(MainlineEventType.BOSS)).toBe(false);
   expect(await position()).toMatchObject({ stageId: 103, step: 4, eventType: MainlineEventType.BOSS });
-  expect(owned(game.player, MONEY)).toBe(money);
+  expect(ownedCount(game.player, MONEY)).toBe(money);
   ally(10);
   expect(await meet(MainlineEventType.BOSS)).toBe(true);
   await expect(meet(MainlineEventType.BOSS)).rejects.toBeDefined();

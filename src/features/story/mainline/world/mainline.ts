@@ -7,7 +7,7 @@ import { type CmdItemVO, CmdOptEnum } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { battle, enemyTeam } from '#world/kit/battles';
 import { draw } from '#world/kit/chance';
-import { goodsOf, grant } from '#world/kit/goods';
+import { grant, resolveGoods } from '#world/kit/goods';
 import { happened, traces } from '#world/kit/happened';
 import { judge } from '#world/kit/judge';
 import { measures } from '#world/kit/measures';
@@ -107,7 +107,7 @@ function pass(player: Player): void {
   own.boxes.push(stageRefId);
   if (nextStageRefId) Object.assign(own, { stage: nextStageRefId, step: 0 });
   else own.step++;
-  grant(player, goodsOf(passReward));
+  grant(player, resolveGoods(passReward));
   player.tell(CmdCode.MainStageCompleteBc, { stageRefId });
   happened(player, 'stage', 1, stageRefId);
 }
@@ -117,7 +117,7 @@ function openBoxes(player: Player, ids: readonly number[]): Body<CmdItemVO>[] {
   own.boxes = own.boxes.filter((id) => !ids.includes(id));
   return grant(
     player,
-    ids.flatMap((id) => goodsOf(stages.get(id)!.boxReward)),
+    ids.flatMap((id) => resolveGoods(stages.get(id)!.boxReward)),
   );
 }
 
@@ -157,7 +157,7 @@ export const handlers: Handlers = {
     const step = ++own.step;
     own.isWaiting = true;
     const isBox = next.lastEventType === BOX;
-    const reward = isBox ? grant(player, storyFinds(player, goodsOf(next.reward))) : [];
+    const reward = isBox ? grant(player, storyFinds(player, resolveGoods(next.reward))) : [];
     if (isBox) met(player);
     return { step, eventType: next.lastEventType, eventId: next.eventId, reward };
   },
@@ -180,7 +180,7 @@ export const handlers: Handlers = {
     const { buff, reward } = events.get(step.eventId)!;
     const { rate } = errand(powerOf(player, chosen), who, buff, stage.powerRequire);
     const result = Math.random() * 100 < rate;
-    const itemList = result ? grant(player, storyFinds(player, goodsOf(reward))) : [];
+    const itemList = result ? grant(player, storyFinds(player, resolveGoods(reward))) : [];
     met(player);
     return { result, itemList };
   },
@@ -189,7 +189,7 @@ export const handlers: Handlers = {
     if (lineUpOf(player).length === 0) throw new Refusal('先请一位伙伴上阵');
     const result = battle(player, enemyTeam(Number(step.enemy)));
     if (!result.isVictory) return { result, reward: [] };
-    const reward = grant(player, storyFinds(player, goodsOf(step.reward)));
+    const reward = grant(player, storyFinds(player, resolveGoods(step.reward)));
     met(player);
     return { result, reward };
   },

@@ -2,7 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { CmdBuildingStarNewPKResult } from '#protocol/net';
 import { DAY, HOUR } from '#world/Clock';
-import { grant, owned, take } from '#world/kit/goods';
+import { deduct, grant, ownedCount } from '#world/kit/goods';
 import { join } from '#world/kit/partners';
 import { Client } from '#world/testing/Client';
 import { newPlayer } from '#world/testing/newPlayer';
@@ -16,7 +16,7 @@ const TEA = [501103, 506103, 508103, 509103, 511103];
 const CARDAMOM = 112;
 const { TYPE_PK_LOST, TYPE_PK_WIN } = CmdBuildingStarNewPKResult;
 
-const has = (id: number): number => owned(game.player, id);
+const has = (id: number): number => ownedCount(game.player, id);
 const ask: Client['send'] = (code, body) => game.client.send(code, body);
 const info = () => ask(CmdCode.BuildingStarNewInfo);
 const save = (clothingRefIds: number[], partners: number[] = []) =>
@@ -83,7 +83,7 @@ it('lets her be talked about, match by match', async () => {
   expect(report).toMatchObject({ pkResult: result, changeHeat, enemy: { totalScore: total } });
   const { target } = await ask(CmdCode.BuildingStarNewViewReportTarget, { uniqueId: report!.uniqueId });
   expect(target).toMatchObject({ playerName: enemy!.playerName, totalScore: total });
-  take(game.player, [{ id: TICKET, count: has(TICKET) }]);
+  deduct(game.player, [{ id: TICKET, count: has(TICKET) }]);
   await expect(match()).rejects.toBeDefined();
 });
 

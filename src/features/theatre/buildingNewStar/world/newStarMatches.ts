@@ -7,7 +7,7 @@ import {
 } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { dice } from '#world/kit/chance';
-import { grant, take } from '#world/kit/goods';
+import { deduct, grant } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { judge } from '#world/kit/judge';
 import { anyone, cardOf, everybodyAcross } from '#world/kit/people';
@@ -73,7 +73,7 @@ function match(run: Run): Body<CmdBuildingStarNewPkMatchRspMsg> {
   if (week.clothes.length === 0) throw new Refusal('先在方案里选好衣裳');
   const season = seasonOf(run);
   const { star } = judge(player, week.clothes, auditionContest(run, season));
-  take(player, [{ id: AUDITION_NUM, count: 1 }]);
+  deduct(player, [{ id: AUDITION_NUM, count: 1 }]);
 
   const board = boardOf(run);
   const enemy = rivalFor(run, board);

@@ -3,7 +3,7 @@ import type { Body } from '#protocol/message';
 import type { CmdBuildingStarNewPlayBattleRspMsg, CmdBuildingStarNewPlayVO } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { Answered, beginAct, hearStory, performAct } from '#world/kit/acts';
-import { goodsOf, grant } from '#world/kit/goods';
+import { grant, resolveGoods } from '#world/kit/goods';
 import { buildingStarNewPlayBuffRef } from '../tables';
 import { contestOf, stagesOf, styleOf } from './newStarLineUp';
 import { difficultyAt, isPlaying, newStar, placeIn, type Run, rewardsReached, seasonOf, weekOf } from './newStarWeek';
@@ -75,6 +75,6 @@ export const handlers: Handlers = {
     const row = rewardsReached(week).find(({ refId }) => refId === rewardId);
     if (!isPlaying(run) || !row) throw new Refusal('这份奖励现在不能领');
     week.play.taken.push(rewardId);
-    return { play: playVO(run), reward: grant(player, goodsOf(row.reward)) };
+    return { play: playVO(run), reward: grant(player, resolveGoods(row.reward)) };
   }),
 };

@@ -6,7 +6,7 @@ import { DAY, MONDAY } from '#world/Clock';
 import { activity, type RunOf } from '#world/kit/activity/activity';
 import { keepUnclaimed, memoryOf } from '#world/kit/activity/memory';
 import { newPerformance, type Performance } from '#world/kit/acts';
-import { type Goods, goodsOf, owned, take } from '#world/kit/goods';
+import { deduct, type Goods, ownedCount, resolveGoods } from '#world/kit/goods';
 import { type Place, placesOf } from '#world/kit/ranks';
 import { rivalScore } from '#world/kit/rivals';
 import { tableOf } from '#world/kit/tables';
@@ -100,8 +100,8 @@ export function weekOf(run: Run): Week {
   const season = seasonOf(run);
   if (!own.weeks[season]) {
     for (const [past, week] of Object.entries(own.weeks)) settle(run, Number(past), week);
-    const heat = owned(player, AUDITION_HEAT);
-    if (heat > 0) take(player, [{ id: AUDITION_HEAT, count: heat }]);
+    const heat = ownedCount(player, AUDITION_HEAT);
+    if (heat > 0) deduct(player, [{ id: AUDITION_HEAT, count: heat }]);
     own.weeks[season] = newWeek();
   }
   return own.weeks[season];
@@ -118,13 +118,13 @@ function owedFor(run: Run, season: number): Goods[] {
   const week = run.own.weeks[season]!;
   if (week.isSettled) return [];
   const prize = week.isPaid ? [] : prizeFor(run, season);
-  return [...prize, ...rewardsReached(week).flatMap(({ reward }) => goodsOf(reward))];
+  return [...prize, ...rewardsReached(week).flatMap(({ reward }) => resolveGoods(reward))];
 }
 
 /** What her place in a week wins. */
 export function prizeFor(run: Run, season: number): Goods[] {
   const prize = prizeOf(placeIn(run, season).place);
-  return prize ? goodsOf([prize.designation, prize.reward].filter(Boolean).join()) : [];
+  return prize ? resolveGoods([prize.designation, prize.reward].filter(Boolean).join()) : [];
 }
 
 export const rewardsReached = ({ play: { stages, taken } }: Week) => {

@@ -1,4 +1,4 @@
-import { owned } from '#world/kit/goods';
+import { ownedCount } from '#world/kit/goods';
 import { remember } from '#world/kit/remember';
 import { tableOf } from '#world/kit/tables';
 import type { Player } from '#world/Player';
@@ -26,9 +26,9 @@ export const fameOf = remember<Fame>(
 
 /** What boards compare: a neighbour has a little more than her level takes. */
 export function popularityOf(player: Player): number {
-  if (!player.isNeighbour) return owned(player, ZI_MING);
+  if (!player.isNeighbour) return ownedCount(player, ZI_MING);
   const { level } = fameOf(player);
   return levels.get(level)!.needCount + (player.id % 50) + 1;
 }
 
-export const canRise = (player: Player): boolean => levelFor(owned(player, ZI_MING)) > fameOf(player).level;
+export const canRise = (player: Player): boolean => levelFor(ownedCount(player, ZI_MING)) > fameOf(player).level;

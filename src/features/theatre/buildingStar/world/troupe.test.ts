@@ -6,7 +6,7 @@ import type { Bc, BcCode, ReqCode } from '#protocol/pairs';
 import { DAY, MINUTE } from '#world/Clock';
 import type { Request } from '#world/handlers';
 import { befriend } from '#world/kit/friends';
-import { grant, owned } from '#world/kit/goods';
+import { grant, ownedCount } from '#world/kit/goods';
 import { neighboursOf } from '#world/kit/people';
 import { newPlayer } from '#world/testing/newPlayer';
 import { troupe } from './troupeSeason';
@@ -20,7 +20,7 @@ const TEA = [501103, 506103, 508103, 509103, 511103];
 const [auditionId, SMALLEST_ROLE, NEXT_ROLE] = [1, 11, 12];
 const { buildingStarScore, buildingStarFinishCount, popularity } = CmdRankType;
 
-const has = (...ids: number[]): number[] => ids.map((id) => owned(game.player, id));
+const has = (...ids: number[]): number[] => ids.map((id) => ownedCount(game.player, id));
 const ask = <C extends ReqCode>(code: C, body: Body<Request<C>> = {}) => game.client.send(code, body);
 const info = () => ask(CmdCode.BuildingStarInfo);
 const audition = (clothingRefId: number[], difficultyRefId = SMALLEST_ROLE) =>
@@ -153,9 +153,9 @@ it('rests with a friend, who adds what the client shows', async () => {
   expect([Number(reward[0]!.count), ...has(MOOD)]).toEqual([16, 76]);
   expect(has(STAMINA)).toEqual([40]);
   grant(player, [{ id: DIAMONDS, count: 1000 }]);
-  const before = owned(player, DIAMONDS);
+  const before = ownedCount(player, DIAMONDS);
   for (const _ of Array(5)) await ask(CmdCode.BuildingStarBuyVit);
-  expect([before - owned(player, DIAMONDS), ...has(STAMINA)]).toEqual([240, 140]);
+  expect([before - ownedCount(player, DIAMONDS), ...has(STAMINA)]).toEqual([240, 140]);
   await expect(ask(CmdCode.BuildingStarBuyVit)).rejects.toBeDefined();
 });
 

@@ -4,7 +4,7 @@ import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import { type CmdBuildingStarInfoRspMsg, type CmdBuildingStarPlayerRankInfo, CmdRankType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
-import { goodsOf, grant, owned } from '#world/kit/goods';
+import { grant, ownedCount, resolveGoods } from '#world/kit/goods';
 import { checkOutfit } from '#world/kit/judge';
 import { ranks } from '#world/kit/ranks';
 import { remember } from '#world/kit/remember';
@@ -32,7 +32,7 @@ function come(player: Player): void {
   const own = visits(player);
   if (own.hasCome || !isFunctionOpen(player, eOpenRefId.BuildingStar)) return;
   own.hasCome = true;
-  const short = [XIN_QING, JI_JI].map((id) => ({ id, count: FIRST_SPIRITS - owned(player, id) }));
+  const short = [XIN_QING, JI_JI].map((id) => ({ id, count: FIRST_SPIRITS - ownedCount(player, id) }));
   grant(
     player,
     short.filter(({ count }) => count > 0),
@@ -111,7 +111,7 @@ export const handlers: Handlers = {
     const row = levels.get(level);
     if (!row || level > fame.level || fame.taken.includes(level)) throw new Refusal('这份奖励现在不能领');
     fame.taken.push(level);
-    return { levelRewardRefIds: fame.taken, reward: grant(player, goodsOf(row.reward)) };
+    return { levelRewardRefIds: fame.taken, reward: grant(player, resolveGoods(row.reward)) };
   },
 
   [CmdCode.BuildingStarRankReward]: troupe.award((player, { rankType }, run) => {

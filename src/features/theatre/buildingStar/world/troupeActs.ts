@@ -3,7 +3,7 @@ import type { Body } from '#protocol/message';
 import type { CmdBuildingStarCastBattleRspMsg, CmdBuildingStarCastProcessRspMsg } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { Answered, beginAct, hearStory, performAct } from '#world/kit/acts';
-import { type Goods, goodsOf, grant, owned, take } from '#world/kit/goods';
+import { deduct, type Goods, grant, ownedCount, resolveGoods } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { tableOf } from '#world/kit/tables';
 import type { Player } from '#world/Player';
@@ -34,8 +34,8 @@ function giveUp(run: Run, auditionId: number): Cast {
   const isRunning = cast?.isSign && run.own.signed === auditionId;
   if (!cast || cast.isGiveUp || (cast.isSign && !isRunning)) throw new Refusal('没有可以放弃的角色');
   if (isRunning) {
-    const cost = Math.min(owned(run.player, XIN_QING), roles.get(cast.difficultyRefId)!.giveUpCost);
-    take(run.player, [{ id: XIN_QING, count: cost }]);
+    const cost = Math.min(ownedCount(run.player, XIN_QING), roles.get(cast.difficultyRefId)!.giveUpCost);
+    deduct(run.player, [{ id: XIN_QING, count: cost }]);
     run.own.signed = 0;
   }
   cast.isGiveUp = true;
@@ -58,9 +58,9 @@ function enter(player: Player, cast: Cast, stageId: number): void {
   const act = actOf(cast, stageId);
   if (!act || stageId !== cast.stages.length + 1) throw new Refusal('先把前一幕演完');
   if (cast.curStage > 0) throw new Refusal('这一幕还没有演完');
-  if (!isFitFor(act, (item) => owned(player, item))) throw new Refusal('状态不佳，先去歇一歇再登台');
-  const cost = goodsOf(act.enterCost);
-  take(
+  if (!isFitFor(act, (item) => ownedCount(player, item))) throw new Refusal('状态不佳，先去歇一歇再登台');
+  const cost = resolveGoods(act.enterCost);
+  deduct(
     player,
     cost.filter(({ id }) => id !== PI_LAO),
   );
@@ -100,7 +100,10 @@ function end(run: Run, cast: Cast): void {
     stages.reduce((all, stage) => all + count(stage), 0);
   const stars = sum(({ star }) => star);
   const totalScore = sum((stage) => stage.score);
-  const pay = goodsOf(pays.get(type, difficulty)!.reward).map(({ id, count }) => ({ id, count: payFor(count, stars) }));
+  const pay = resolveGoods(pays.get(type, difficulty)!.reward).map(({ id, count }) => ({
+    id,
+    count: payFor(count, stars),
+  }));
   own.signed = 0;
   score.add(totalScore);
   shows.add(1);

@@ -5,7 +5,7 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { totalOf } from '#world/kit/acts';
 import { dice } from '#world/kit/chance';
 import { suits, wearSuit } from '#world/kit/clothes';
-import { owned } from '#world/kit/goods';
+import { ownedCount } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { judge, scoreIn } from '#world/kit/judge';
 import { cardOf, neighboursOf } from '#world/kit/people';
@@ -94,7 +94,7 @@ function checkAudition(run: Run, auditionId: number, difficultyRefId: number): v
   const role = rolesOf(auditionId).find(({ refId }) => refId === difficultyRefId);
   if (!role) throw new Refusal('这场试镜没有这个角色');
   if (isDecided(run, auditionId)) throw new Refusal('这出戏已经有了结果，等下一场试镜吧');
-  if (owned(player, ZI_MING) < role.needPopularity) throw new Refusal('名气还不够');
+  if (ownedCount(player, ZI_MING) < role.needPopularity) throw new Refusal('名气还不够');
 }
 
 /** The role is hers if she is good enough, and among the best. Of two roles she is offered the last one. */

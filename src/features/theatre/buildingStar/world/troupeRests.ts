@@ -6,7 +6,7 @@ import type { CmdBuildingStarRestRspMsg } from '#protocol/net';
 import { DAY, MINUTE } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { areFriends, bondOf, friendsOf } from '#world/kit/friends';
-import { goodsOf, grant, itemVO, owned, take } from '#world/kit/goods';
+import { deduct, grant, itemVO, ownedCount, resolveGoods } from '#world/kit/goods';
 import { habit } from '#world/kit/habits';
 import { happened } from '#world/kit/happened';
 import { anyone, cardOf } from '#world/kit/people';
@@ -72,14 +72,14 @@ function join(inviter: Player, guest: Player): void {
 function rest(player: Player, refId: number): Body<CmdBuildingStarRestRspMsg> {
   const way = ways.get(refId);
   if (!way) throw new Refusal('没有这样的歇法');
-  const [{ id, count } = { id: 0, count: 0 }] = goodsOf(way.baseReward);
-  if (id === PI_LAO && owned(player, PI_LAO) === 0) throw new Refusal('现在一点也不累');
+  const [{ id, count } = { id: 0, count: 0 }] = resolveGoods(way.baseReward);
+  if (id === PI_LAO && ownedCount(player, PI_LAO) === 0) throw new Refusal('现在一点也不累');
   const friend = guestOf(player);
   const bond = friend && bondOf(player, friend);
   const bonus = bond && friendBonus(way.type, bond.value);
   const goods = { id, count: raised(count, bonus?.effect ?? 0) };
-  take(player, goodsOf(way.vitCost));
-  if (id === PI_LAO) take(player, [{ id, count: Math.min(goods.count, owned(player, id)) }]);
+  deduct(player, resolveGoods(way.vitCost));
+  if (id === PI_LAO) deduct(player, [{ id, count: Math.min(goods.count, ownedCount(player, id)) }]);
   else grant(player, [goods]);
   happened(player, 'troupeRest');
   return { refId, reward: [itemVO(goods)] };
@@ -115,8 +115,8 @@ export const handlers: Handlers = {
   [CmdCode.BuildingStarBuyVit]: troupe.play((player, _, { own }) => {
     const row = prices.get(own.boughtStamina + 1);
     if (!row) throw new Refusal('本季的购买次数用完了');
-    take(player, goodsOf(row.price));
-    grant(player, goodsOf(row.reward));
+    deduct(player, resolveGoods(row.price));
+    grant(player, resolveGoods(row.reward));
     return { buyVitTimes: ++own.boughtStamina };
   }),
 };

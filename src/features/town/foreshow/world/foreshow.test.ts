@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { TaskState } from '#protocol/net';
-import { DIAMONDS, grant, owned, RENOWN } from '#world/kit/goods';
+import { DIAMONDS, grant, ownedCount, RENOWN } from '#world/kit/goods';
 import { newPlayer } from '#world/testing/newPlayer';
 
 const game = newPlayer();
@@ -20,10 +20,10 @@ it('announces what will open, and pays for it once it is open, once', async () =
   await expect(take(TASKS)).rejects.toBeDefined();
   grant(player, [{ id: RENOWN, count: 100 }]);
   expect(await states()).toEqual([Achieved, Accepted, undefined]);
-  const before = owned(player, DIAMONDS);
+  const before = ownedCount(player, DIAMONDS);
   await take(TASKS);
   for (const id of [TASKS, GRADES, CLOSED]) await expect(take(id)).rejects.toBeDefined();
-  expect([owned(player, DIAMONDS) - before, await states()]).toEqual([20, [Finished, Accepted, undefined]]);
+  expect([ownedCount(player, DIAMONDS) - before, await states()]).toEqual([20, [Finished, Accepted, undefined]]);
 });
 
 it('lets her name her home, and look into that of a neighbour', async () => {

@@ -4,7 +4,7 @@ import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import { type CmdFuncForeShowInfo, TaskState } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
-import { goodsOf, grant } from '#world/kit/goods';
+import { grant, resolveGoods } from '#world/kit/goods';
 import { remember } from '#world/kit/remember';
 import { tableOf } from '#world/kit/tables';
 import type { Player } from '#world/Player';
@@ -26,6 +26,6 @@ export const handlers: Handlers = {
     const row = rows.get(refId);
     if (!row || infoOf(player, refId).state !== TaskState.Achieved) throw new Refusal('这份贺礼现在不能领');
     taken(player)[refId] = true;
-    return { reward: grant(player, goodsOf(row.reward)), info: infoOf(player, refId) };
+    return { reward: grant(player, resolveGoods(row.reward)), info: infoOf(player, refId) };
   },
 };

@@ -3,7 +3,7 @@ import { functionOpenRef, playerLevelRef } from '#data/ref/tables/tables';
 import { CmdCode } from '#protocol/codes';
 import { DAY } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
-import { owned, RENOWN } from '#world/kit/goods';
+import { ownedCount, RENOWN } from '#world/kit/goods';
 import { remember } from '#world/kit/remember';
 import { tableOf } from '#world/kit/tables';
 import type { Player } from '#world/Player';
@@ -84,7 +84,7 @@ export function raise(player: Player, key: 'level' | 'vipLevel', value: number):
 function rise(player: Player): void {
   const before = player.record.level;
   let level = before;
-  while (levels.get(level + 1) && owned(player, RENOWN) >= levels.get(level)!.targetRenown) level++;
+  while (levels.get(level + 1) && ownedCount(player, RENOWN) >= levels.get(level)!.targetRenown) level++;
   if (level > before) raise(player, 'level', level);
 }
 

@@ -1,7 +1,7 @@
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '#world/handlers';
 import { sharedTasks, type Tasks } from '#world/kit/activity/tasks';
-import { itemVO, joined } from '#world/kit/goods';
+import { itemVO, mergeGoods } from '#world/kit/goods';
 import type { Player } from '#world/Player';
 
 /** What was done in time can be claimed until the activity closes. */
@@ -23,7 +23,7 @@ export const handlers: Handlers = {
   [CmdCode.DynamicTaskReward]: (player, { activityId, type, taskRefId: id }) => {
     const { board } = tasksIn(player, activityId);
     const taskRefId = id ? [id] : board.ready(player, type);
-    const reward = joined(taskRefId.flatMap((one) => board.claim(player, one))).map(itemVO);
+    const reward = mergeGoods(taskRefId.flatMap((one) => board.claim(player, one))).map(itemVO);
     return { activityId, type, taskRefId, reward };
   },
   [CmdCode.DynamicTaskActiveReward]: (player, { activityId, type, activeRewardRefId }) => {
@@ -36,6 +36,6 @@ export const handlers: Handlers = {
     const taskRefId = board.ready(player, type);
     const rewards = taskRefId.flatMap((id) => board.claim(player, id));
     rewards.push(...boxes.ready(player, type).flatMap((id) => boxes.open(player, type, id)));
-    return { type, taskRefId, activeRewardInfo: boxes.info(player, type), reward: joined(rewards).map(itemVO) };
+    return { type, taskRefId, activeRewardInfo: boxes.info(player, type), reward: mergeGoods(rewards).map(itemVO) };
   },
 };

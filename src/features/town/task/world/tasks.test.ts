@@ -10,7 +10,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, TaskState } from '#protocol/net';
 import { DAY } from '#world/Clock';
 import { befriend } from '#world/kit/friends';
-import { goodsOf, grant, MONEY, RENOWN, take } from '#world/kit/goods';
+import { deduct, grant, MONEY, RENOWN, resolveGoods } from '#world/kit/goods';
 import { guildsOf, join, sizeOf } from '#world/kit/guilds';
 import { happened } from '#world/kit/happened';
 import { join as joins, seat, talentOf } from '#world/kit/partners';
@@ -157,7 +157,7 @@ describe('the main line goes on while nobody can do its next task', () => {
 
 it('counts money wherever she spends it', async () => {
   Object.assign(game.player.record.items, { [MONEY]: 5000 });
-  take(game.player, [{ id: MONEY, count: 5000 }]);
+  deduct(game.player, [{ id: MONEY, count: 5000 }]);
   await expect(game.client.send(CmdCode.TaskReward, { type: dailyType, taskRefId: SPEND })).resolves.toBeDefined();
 });
 
@@ -240,7 +240,7 @@ it('asks nobody for clothes who has bought them all, nor for lessons when all is
   joins(player, 101);
   const talent = talentOf(player, 101)!;
   expect(await asked()).toEqual([TaskState.Accepted, TaskState.Accepted]);
-  for (const { item } of tableOf(shopItemRef)) for (const { id } of goodsOf(item)) player.record.items[id] = 1;
+  for (const { item } of tableOf(shopItemRef)) for (const { id } of resolveGoods(item)) player.record.items[id] = 1;
   player.record.items[STAR_DRESS] = 0;
   const { starLvId } = tableOf(talentRef).get(101)!;
   for (let next = starStep(starLvId, 1); next; next = starStep(starLvId, next.lv + 1))

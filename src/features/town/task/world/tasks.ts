@@ -12,7 +12,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, TaskState } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
-import { type Goods, goodsOf, itemVO, joined, owe, owned, pay } from '#world/kit/goods';
+import { type Goods, itemVO, mailGoods, mergeGoods, ownedCount, resolveGoods, tryDeduct } from '#world/kit/goods';
 import { ends, happened, traces } from '#world/kit/happened';
 import { remember } from '#world/kit/remember';
 import { tableOf } from '#world/kit/tables';
@@ -30,7 +30,7 @@ const gradeRows = tableOf(playerIdentityRefTask).map(
     type: CmdTaskType.identityTask,
     what: GRADE_GOALS[row.sort - 1]!,
     goal: row.count,
-    rewards: goodsOf(row.reward),
+    rewards: resolveGoods(row.reward),
     when: ({ record }) => record.identityRefId === row.identityRefId,
   }),
 );
@@ -122,7 +122,7 @@ export function endRecruitBoard(player: Player): void {
   // The board that she saw is closed already.
   const tasks = new TaskBoard(memory, recruitRows, () => {});
   const goods = new Boxes(taken, tableOf(activeRewardRef)).owed(player, [CmdTaskType.talentType], tasks);
-  owe(
+  mailGoods(
     player,
     '招募任务',
     goods.filter(({ id }) => id !== TASK_POINTS),
@@ -158,7 +158,7 @@ export const handlers: Handlers = {
     const taskRefId = board.ready(player, type);
     const rewards = taskRefId.flatMap((id) => claim(player, type, id));
     rewards.push(...boxes.ready(player, type).flatMap((id) => boxes.open(player, type, id)));
-    return { type, taskRefId, activeRewardInfo: boxes.info(player, type), reward: joined(rewards).map(itemVO) };
+    return { type, taskRefId, activeRewardInfo: boxes.info(player, type), reward: mergeGoods(rewards).map(itemVO) };
   },
   [CmdCode.TaskActiveReward]: (player, { type, activeRewardRefId }) => {
     const reward = boxes.open(player, type, activeRewardRefId).map(itemVO);
@@ -181,7 +181,7 @@ export function start(world: World): void {
   const beginDay = (player: Player): void => {
     board.reset(player, CmdTaskType.dailyType);
     delete taken(player)[CmdTaskType.dailyType];
-    pay(player, [{ id: DAILY_POINTS, count: owned(player, DAILY_POINTS) }]);
+    tryDeduct(player, [{ id: DAILY_POINTS, count: ownedCount(player, DAILY_POINTS) }]);
     happened(player, 'login');
     happened(player, 'loginTotalDay');
   };

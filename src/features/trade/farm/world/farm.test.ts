@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
-import { grant, owned } from '#world/kit/goods';
+import { grant, ownedCount } from '#world/kit/goods';
 import { neighboursOf } from '#world/kit/people';
 import { newPlayer } from '#world/testing/newPlayer';
 import { givePast } from '#world/testing/past';
@@ -22,7 +22,7 @@ it('brings 24 tickets at one for three tea plants that were sown at noon', async
   const { player, clock } = game;
   await expect(plant(1, TEA)).rejects.toBeDefined();
   await move();
-  expect(owned(player, TEA)).toBe(6);
+  expect(ownedCount(player, TEA)).toBe(6);
   for (const index of [1, 2, 3]) await plant(index, TEA);
   await expect(plant(1, TEA)).rejects.toBeDefined();
   clock.advance(HOUR - 1);
@@ -32,7 +32,7 @@ it('brings 24 tickets at one for three tea plants that were sown at noon', async
   expect(farmland.map(({ index, seedRefId }) => [index, seedRefId])).toEqual([1, 2, 3].map((index) => [index, 0]));
   expect(reward).toMatchObject([{ itemRefId: TICKET, count: 24 }]);
   await expect(harvest(1)).rejects.toBeDefined();
-  expect([owned(player, TICKET), owned(player, TEA)]).toEqual([24, 3]);
+  expect([ownedCount(player, TICKET), ownedCount(player, TEA)]).toEqual([24, 3]);
 });
 
 it('ripens sooner with fertilizer, which ripe and bare plots refuse', async () => {
@@ -48,7 +48,7 @@ it('ripens sooner with fertilizer, which ripe and bare plots refuse', async () =
   for (let i = 0; i < 3; i++) await feed();
   expect(Number((await feed()).farmland!.harvestTime)).toBe(clock.now());
   await expect(feed()).rejects.toBeDefined();
-  expect(owned(player, FERTILIZER)).toBe(1);
+  expect(ownedCount(player, FERTILIZER)).toBe(1);
 });
 
 it('unlocks plots in their order, for level or VIP, and for their price', async () => {
@@ -63,7 +63,7 @@ it('unlocks plots in their order, for level or VIP, and for their price', async 
   player.record.vipLevel = 4;
   await unlock(6);
   await expect(unlock(7)).rejects.toBeDefined();
-  expect(owned(player, TICKET)).toBe(500 - 30 - 60 - 100);
+  expect(ownedCount(player, TICKET)).toBe(500 - 30 - 60 - 100);
 });
 
 it('shows neighbours whose plants grow by the clock, and lets nobody harvest there', async () => {

@@ -3,7 +3,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { HOUR, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
-import { goodsOf, grant, joined, take } from '#world/kit/goods';
+import { deduct, grant, mergeGoods, resolveGoods } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { anyone } from '#world/kit/people';
 import { remember } from '#world/kit/remember';
@@ -84,7 +84,7 @@ export const handlers: Handlers = {
   [CmdCode.FarmPlantTree]: (player, { index, seedRefId }) => {
     const seed = seeds.get(seedRefId);
     if (landOf(player, index).seedRefId || !seed) throw new Refusal('这块田现在不能播种');
-    take(player, [{ id: seedRefId, count: 1 }]);
+    deduct(player, [{ id: seedRefId, count: 1 }]);
     happened(player, 'plant', 1, seedRefId);
     const harvestTime = player.world.clock.now() + seed.time * SECOND;
     return { farmland: keep(player, { index, seedRefId, harvestTime }) };
@@ -92,7 +92,7 @@ export const handlers: Handlers = {
   [CmdCode.FarmUseFood]: (player, { index, foodRefId }) => {
     const [food, land, now] = [foods.get(foodRefId), landOf(player, index), player.world.clock.now()];
     if (!food || !isGrowing(land, now)) throw new Refusal('这块田现在不用施肥');
-    take(player, [{ id: foodRefId, count: 1 }]);
+    deduct(player, [{ id: foodRefId, count: 1 }]);
     const harvestTime = Math.max(now, land.harvestTime - food.seconds * SECOND);
     return { farmland: keep(player, { ...land, harvestTime }) };
   },
@@ -101,9 +101,9 @@ export const handlers: Handlers = {
     const lands = quick ? Object.values(open(player).lands) : [landOf(player, index)];
     const ripe = lands.filter((land) => isRipe(land, player.world.clock.now()));
     if (ripe.length === 0) throw new Refusal('还没有熟，再等等');
-    const won = ripe.flatMap(({ seedRefId }) => goodsOf(seeds.get(seedRefId)?.reward ?? ''));
+    const won = ripe.flatMap(({ seedRefId }) => resolveGoods(seeds.get(seedRefId)?.reward ?? ''));
     const farmland = ripe.map((land) => keep(player, bare(land.index)));
-    const reward = grant(player, joined(won));
+    const reward = grant(player, mergeGoods(won));
     happened(player, 'harvest', ripe.length);
     return { farmland, reward };
   },
@@ -111,7 +111,7 @@ export const handlers: Handlers = {
     const { lands } = open(player);
     const next = nextPlot(plots, player.record, (plot) => plot in lands);
     if (next?.refId !== index) throw new Refusal('还不能开垦这块田');
-    take(player, goodsOf(next.cost));
+    deduct(player, resolveGoods(next.cost));
     return { farmland: keep(player, bare(index)) };
   },
 };

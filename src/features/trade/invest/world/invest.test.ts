@@ -3,7 +3,7 @@ import { EInvestLogType } from '#framework/enums/investment';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType, InvestState } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
-import { DIAMONDS, MONEY, owned } from '#world/kit/goods';
+import { DIAMONDS, MONEY, ownedCount } from '#world/kit/goods';
 import { guildOf, guildsOf, join, quit } from '#world/kit/guilds';
 import { join as joins, talentsOf } from '#world/kit/partners';
 import type { Client } from '#world/testing/Client';
@@ -72,16 +72,16 @@ it('lets money melt and goods pile up as the dialog foretold, and brings the tea
   await formTeam();
   // A quiet river: nobody else comes, and there is no weather.
   Object.assign(war, { holds: {}, weather: {}, minute: Number.MAX_SAFE_INTEGER });
-  const before = owned(player, MONEY);
+  const before = ownedCount(player, MONEY);
   const point = freePoint();
   await occupy(point);
-  expect(before - owned(player, MONEY)).toBe(30 * C);
+  expect(before - ownedCount(player, MONEY)).toBe(30 * C);
   clock.leap(10 * MINUTE);
   live(player);
   expect(holds()[point]).toMatchObject({ coin: 20 * C, goods: 100 });
   clock.leap(20 * MINUTE);
   live(player);
-  expect([holds()[point], before - owned(player, MONEY), owned(player, goodsOfPoint(point))]).toEqual([
+  expect([holds()[point], before - ownedCount(player, MONEY), ownedCount(player, goodsOfPoint(point))]).toEqual([
     undefined,
     30 * C,
     300,
@@ -94,12 +94,12 @@ it('keeps the books over a whole week, one night of which the world stood still'
   const { clock, player } = game;
   await formTeam();
   for (let day = 0; day < 6; day++) {
-    const before = owned(player, MONEY);
+    const before = ownedCount(player, MONEY);
     const lines = fighterOf(player).log.length;
     await occupy(freePoint(), 600 * C);
     if (day === 2) clock.leap(DAY);
     else clock.skip(DAY);
-    const spent = before - owned(player, MONEY);
+    const spent = before - ownedCount(player, MONEY);
     const own = fighterOf(player).log.slice(0, fighterOf(player).log.length - lines);
     const minutes = own.reduce((sum, { totalTime = 0 }) => sum + totalTime / MINUTE, 0);
     const robbed = own.reduce((sum, { subCoin = 0 }) => sum + subCoin, 0);
@@ -126,10 +126,10 @@ it('costs attacks, which come back by the hour or for diamonds', async () => {
   expect(await attacks()).toEqual([1, 1, 1]);
   player.record.items[DIAMONDS] = 130;
   await send(CmdCode.InvestBuyAtkCount);
-  expect([await attacks(), owned(player, DIAMONDS)]).toEqual([[2, 2, 2], 100]);
+  expect([await attacks(), ownedCount(player, DIAMONDS)]).toEqual([[2, 2, 2], 100]);
   clock.skip(HOUR);
   expect(await attacks()).toEqual([3, 3, 3]);
-  expect([await refused(CmdCode.InvestBuyAtkCount), owned(player, DIAMONDS)]).toEqual([true, 100]);
+  expect([await refused(CmdCode.InvestBuyAtkCount), ownedCount(player, DIAMONDS)]).toEqual([true, 100]);
 });
 
 it('lets nobody whom it threw out come back before the winner has chosen', async () => {
@@ -179,10 +179,10 @@ it('refuses what no control can ask for, and takes nothing', async () => {
 it('ends what she holds when she leaves her guild', async () => {
   const { player } = game;
   await formTeam();
-  const before = owned(player, MONEY);
+  const before = ownedCount(player, MONEY);
   await occupy(freePoint());
   quit(guildOf(player)!, player);
-  expect([owned(player, MONEY), Object.values(holds()).some((hold) => hold.player === player.id)]).toEqual([
+  expect([ownedCount(player, MONEY), Object.values(holds()).some((hold) => hold.player === player.id)]).toEqual([
     before,
     false,
   ]);

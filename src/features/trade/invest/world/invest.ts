@@ -6,7 +6,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdPayType, InvestState } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { countList } from '#world/kit/counts';
-import { goodsOf, grant, take } from '#world/kit/goods';
+import { deduct, grant, resolveGoods } from '#world/kit/goods';
 import { ownGuild } from '#world/kit/guilds';
 import { talentOf, talentsOf } from '#world/kit/partners';
 import { placesAsked } from '#world/kit/placesAsked';
@@ -82,7 +82,7 @@ function buyAttacks(player: Player) {
   if (talentsOf(player).every(({ talentRefId }) => attacksOf(player, talentRefId!).count >= atkCount)) {
     throw new Refusal('伙伴们都歇够了');
   }
-  take(player, goodsOf(row.cost));
+  deduct(player, resolveGoods(row.cost));
   today.bought++;
   changeAttacks(
     player,
@@ -110,7 +110,7 @@ function donate(player: Player, pointId: number, itemId: number, count: number) 
   const guild = ownGuild(player);
   const goods = { id: itemId, count };
   checkGift(pointId, itemId);
-  take(player, [goods]);
+  deduct(player, [goods]);
   give(player, guild, pointId, goods);
   return { vo: strongholdVO(player.world, guild, pointId) };
 }
@@ -226,7 +226,7 @@ sells(CmdPayType.investType, {
     today.packs[refId] = (today.packs[refId] ?? 0) + 1;
     player.tell(CmdCode.InvestShopChargeBc, {
       shopInfo: shopInfo(player, refId),
-      reward: grant(player, goodsOf(reward)),
+      reward: grant(player, resolveGoods(reward)),
     });
   },
 });

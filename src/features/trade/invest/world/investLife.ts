@@ -4,7 +4,7 @@ import { CmdCode } from '#protocol/codes';
 import { InvestState } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { Refusal } from '#world/handlers';
-import { attachmentOf } from '#world/kit/goods';
+import { formatAttachment } from '#world/kit/goods';
 import { playersAcross } from '#world/kit/people';
 import { source } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
@@ -96,7 +96,7 @@ function payLate(elder: Player): void {
     const goods = [...takePrize(player, 'player'), ...takePrize(player, 'guild')];
     if (goods.length === 0) continue;
     const words = '上周城战的奖励你还没有领，我们替你收好了，请查收。';
-    write(player, CLERK, '城战奖励', words, attachmentOf(goods));
+    write(player, CLERK, '城战奖励', words, formatAttachment(goods));
   }
 }
 

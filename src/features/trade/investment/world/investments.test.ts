@@ -6,7 +6,7 @@ import { ChatChannel, CmdInvestmentQuickResultType } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { linesOf } from '#world/kit/chat';
 import { befriend } from '#world/kit/friends';
-import { grant, MONEY, owned } from '#world/kit/goods';
+import { grant, MONEY, ownedCount } from '#world/kit/goods';
 import { neighboursOf } from '#world/kit/people';
 import { privilegesOf } from '#world/kit/privileges';
 import type { Player } from '#world/Player';
@@ -55,12 +55,16 @@ it('takes ten payments for a project of order 3 at grade 6, which bring 9,600 go
   const { client, player } = game;
   const own = openAll(player);
   own.hasEnded = true;
-  const before = { money: owned(player, MONEY), gold: owned(player, GOLD), counts: owned(player, COUNT) };
+  const before = {
+    money: ownedCount(player, MONEY),
+    gold: ownedCount(player, GOLD),
+    counts: ownedCount(player, COUNT),
+  };
   const project = await finished(client, player, 3);
   expect(project.payments).toBe(10);
-  expect(before.money - owned(player, MONEY)).toBe(10 * 24_000_000);
-  expect(owned(player, GOLD) - before.gold).toBe(9600);
-  expect(before.counts - owned(player, COUNT)).toBe(1);
+  expect(before.money - ownedCount(player, MONEY)).toBe(10 * 24_000_000);
+  expect(ownedCount(player, GOLD) - before.gold).toBe(9600);
+  expect(before.counts - ownedCount(player, COUNT)).toBe(1);
   const again = client.send(CmdCode.InvestmentInjection, { uniqueId: project.id });
   await expect(again).rejects.toBeDefined();
 });
@@ -71,12 +75,12 @@ it('refuses a second project while one is paid for, an early end, and an elevent
   const { id: uniqueId } = await offered(client, player, 1);
   const [, other] = projectsIn(player, notAccepted);
   await client.send(CmdCode.InvestmentBegin, { uniqueId });
-  const left = owned(player, COUNT);
+  const left = ownedCount(player, COUNT);
   await expect(client.send(CmdCode.InvestmentBegin, { uniqueId: other!.id })).rejects.toBeDefined();
   await expect(client.send(CmdCode.InvestmentEnd, { uniqueId })).rejects.toBeDefined();
   own.projects = [...projectsIn(player, notAccepted), ...Array(10).fill({ ...other, state: endOfProject })];
   await expect(client.send(CmdCode.InvestmentBegin, { uniqueId: other!.id })).rejects.toBeDefined();
-  expect(owned(player, COUNT)).toBe(left);
+  expect(ownedCount(player, COUNT)).toBe(left);
 });
 
 it('finds a partner within minutes for what is published, and pays its owner once', async () => {
@@ -160,13 +164,13 @@ it.each([
   for (const project of projectsIn(player, notAccepted)) Object.assign(project, { order: 2 });
   const quickConfig = { ...CONFIG, coopType: [], publishType: [], ...wishes };
   await client.send(CmdCode.InvestmentQuickConfigSave, { quickConfig });
-  const gold = owned(player, GOLD);
+  const gold = ownedCount(player, GOLD);
   const { results, info } = await client.send(CmdCode.InvestmentQuickStart, {});
   expect(results.map(({ resultType }) => resultType)).toEqual([result]);
   expect(info).toHaveLength(3);
   // Payments brought some of it, and soap more.
   const told = results[0]!.reward.filter(({ itemRefId }) => itemRefId === GOLD).map(({ count }) => Number(count));
-  expect(told.reduce((a, b) => a + b, 0)).toBe(owned(player, GOLD) - gold);
+  expect(told.reduce((a, b) => a + b, 0)).toBe(ownedCount(player, GOLD) - gold);
 });
 
 it('stops by itself for want of money, and takes nothing', async () => {
@@ -177,7 +181,7 @@ it('stops by itself for want of money, and takes nothing', async () => {
   await client.send(CmdCode.InvestmentQuickConfigSave, { quickConfig });
   const { results } = await client.send(CmdCode.InvestmentQuickStart, {});
   expect(results[0]?.resultType).toBe(Result.Quick_Result_Type_Not_Enough_Money);
-  expect([owned(player, MONEY), owned(player, COUNT)]).toEqual([239_999_999, 20]);
+  expect([ownedCount(player, MONEY), ownedCount(player, COUNT)]).toEqual([239_999_999, 20]);
   for (const wrong of [{ autoChooseOrder: 6 }, { coopType: [4] }, { publishType: [server, server] }]) {
     const saved = client.send(CmdCode.InvestmentQuickConfigSave, { quickConfig: { ...quickConfig, ...wrong } });
     await expect(saved).rejects.toBeDefined();
@@ -192,5 +196,5 @@ it.each([
   openFunction(player, INVESTOR);
   if (more) privilegesOf(player)[1] = { expireTime: 1, given: 0 };
   clock.advance(2 * DAY);
-  expect(owned(player, COUNT)).toBe(most);
+  expect(ownedCount(player, COUNT)).toBe(most);
 });

@@ -13,7 +13,7 @@ import { dice } from '#world/kit/chance';
 import { message, say } from '#world/kit/chat';
 import { constantNumber } from '#world/kit/constants';
 import { areFriends, friendsOf } from '#world/kit/friends';
-import { type Goods, grant, itemVO, pay, take } from '#world/kit/goods';
+import { deduct, type Goods, grant, itemVO, tryDeduct } from '#world/kit/goods';
 import { guildOf, membersOf } from '#world/kit/guilds';
 import { anyone, neighboursOf, playersNear } from '#world/kit/people';
 import { hasPrivilege } from '#world/kit/privileges';
@@ -66,7 +66,7 @@ export function offerProjects(player: Player): void {
 
 export function offerAnew(player: Player): void {
   const own = investorOf(player);
-  take(player, [{ id: CARD, count: 1 }]);
+  deduct(player, [{ id: CARD, count: 1 }]);
   own.projects = own.projects.filter(({ state }) => state !== notAccepted);
   offerProjects(player);
 }
@@ -80,7 +80,7 @@ export function checkRoom(player: Player): void {
 function begin(player: Player, id: number | bigint): Project {
   const project = ownProject(player, id, notAccepted);
   checkRoom(player);
-  take(player, [{ id: COUNT, count: 1 }]);
+  deduct(player, [{ id: COUNT, count: 1 }]);
   return Object.assign(project, { state: capitalInjection, payments: projects.paymentsFor(player, project) });
 }
 
@@ -96,7 +96,7 @@ const wholeCost = (project: Project): Goods => {
 
 /** Nothing when she can't pay for it. */
 export function finish(player: Player, project: Project): Body<CmdItemVO>[] | undefined {
-  if (!pay(player, [wholeCost(project), { id: COUNT, count: 1 }])) return undefined;
+  if (!tryDeduct(player, [wholeCost(project), { id: COUNT, count: 1 }])) return undefined;
   const { times } = projects.trades.get(project.kind)!;
   Object.assign(project, { paid: times, payments: times });
   end(player, project);
@@ -217,7 +217,7 @@ export const handlers: Handlers = {
     const project = ownProject(player, uniqueId, capitalInjection);
     if (project.paid >= project.payments) throw new Refusal('这个项目已经投完了');
     const cost = costOf(project);
-    take(player, [cost]);
+    deduct(player, [cost]);
     project.paid++;
     return { info: infoOf(project), reward: grant(player, gainOf(project)), cost: [itemVO(cost)] };
   },
@@ -226,7 +226,7 @@ export const handlers: Handlers = {
     if (!hasPrivilege(player, PrivilegeType.investor)) throw new Refusal('有投资管事才能一次投完');
     checkRoom(player);
     const reward = finish(player, project);
-    if (!reward) take(player, [wholeCost(project), { id: COUNT, count: 1 }]);
+    if (!reward) deduct(player, [wholeCost(project), { id: COUNT, count: 1 }]);
     return { Info: infoOf(project), reward };
   },
   [CmdCode.InvestmentEnd]: (player, { uniqueId }) => {

@@ -11,7 +11,7 @@ import {
 } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { areFriends, friendsOf } from '#world/kit/friends';
-import { owned } from '#world/kit/goods';
+import { ownedCount } from '#world/kit/goods';
 import { areMates, guildOf } from '#world/kit/guilds';
 import type { Player } from '#world/Player';
 import { ORDERS } from '../InvestmentRules';
@@ -50,9 +50,9 @@ function settle(player: Player): Body<CmdInvestmentQuickResult> {
   const { config } = investorOf(player);
   offerProjects(player);
   const [best] = projectsIn(player, notAccepted).sort((a, b) => b.order - a.order);
-  if (owned(player, COUNT) <= 0) return { resultType: Result.Quick_Result_Type_Not_Enough_Invest_Times };
+  if (ownedCount(player, COUNT) <= 0) return { resultType: Result.Quick_Result_Type_Not_Enough_Invest_Times };
   if (best!.order < config.autoChooseOrder) {
-    if (config.autoRefresh && owned(player, CARD) > 0) {
+    if (config.autoRefresh && ownedCount(player, CARD) > 0) {
       offerAnew(player);
       return { resultType: Result.Quick_Result_Type_Not_Project };
     }

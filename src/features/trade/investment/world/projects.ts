@@ -15,7 +15,7 @@ import { Refusal } from '#world/handlers';
 import { draw } from '#world/kit/chance';
 import { constantNumber } from '#world/kit/constants';
 import { areFriends, friendsOf } from '#world/kit/friends';
-import { type Goods, goodsOf, itemVO } from '#world/kit/goods';
+import { type Goods, itemVO, resolveGoods } from '#world/kit/goods';
 import { areMates, guildOf } from '#world/kit/guilds';
 import { happened } from '#world/kit/happened';
 import { playersNear } from '#world/kit/people';
@@ -136,9 +136,9 @@ export function ownProject(player: Player, id: number | bigint, state: eState): 
   return project;
 }
 
-export const costOf = ({ grade }: Project): Goods => goodsOf(rewards.get(grade)!.onceCost)[0]!;
+export const costOf = ({ grade }: Project): Goods => resolveGoods(rewards.get(grade)!.onceCost)[0]!;
 export const gainOf = ({ grade, order }: Project, times = 1): Goods[] =>
-  goodsOf(ofOrder(rewards.get(grade)!.onceReward, order), times);
+  resolveGoods(ofOrder(rewards.get(grade)!.onceReward, order), times);
 
 /** How many payments it takes from her, who may still be learning. */
 export const paymentsFor = (player: Player, { kind }: Project): number =>
@@ -227,12 +227,12 @@ export function shareOf(player: Player, { kind, order, grade }: Project, partner
       ? 'investmentGuildBuff'
       : '';
   const row = rewards.get(grade)!;
-  const reward = goodsOf(ofOrder(row.reward, order));
-  const special = goodsOf(specialReward(row, trades.get(kind)!.specialIndex, order));
+  const reward = resolveGoods(ofOrder(row.reward, order));
+  const special = resolveGoods(specialReward(row, trades.get(kind)!.specialIndex, order));
   return {
     reward,
     specialReward: special,
-    targetReward: partOf(goodsOf(ofOrder(rewards.get(partner.grade)!.reward, partner.order)), 1 / 2),
+    targetReward: partOf(resolveGoods(ofOrder(rewards.get(partner.grade)!.reward, partner.order)), 1 / 2),
     extReward: bonus ? partOf([...reward, ...special], constantNumber(bonus) / 10_000) : [],
   };
 }

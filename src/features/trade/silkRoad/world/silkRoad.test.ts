@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import type { CmdSilkRoadDealEventReqMsg } from '#protocol/net';
 import { Clock, DAY, HOUR } from '#world/Clock';
-import { owned } from '#world/kit/goods';
+import { ownedCount } from '#world/kit/goods';
 import { join } from '#world/kit/partners';
 import type { Client } from '#world/testing/Client';
 import { newPlayer } from '#world/testing/newPlayer';
@@ -55,12 +55,12 @@ it('has the same prices for everybody and after a restart, which change by the h
 
 it('earns on a round trip what the prices promised, and counts it for the week', async () => {
   const { clock, player } = game;
-  const before = owned(player, MONEY);
+  const before = ownedCount(player, MONEY);
   const price = await priceOf(DEW);
   for (let i = 0; i < 5; i++) await send(CmdCode.SilkRoadBuy, await buy(DEW));
-  expect(owned(player, MONEY)).toBe(before - 5 * price);
+  expect(ownedCount(player, MONEY)).toBe(before - 5 * price);
   await send(CmdCode.SilkRoadStart, { cityRefId: SEA });
-  expect(owned(player, ENERGY)).toBe(14);
+  expect(ownedCount(player, ENERGY)).toBe(14);
 
   const { sellRatioInfo, priceInfo } = pricesOf(game.world, DEW);
   const value = Math.floor((priceInfo[3]!.basePrice * sellRatioInfo[SEA - 1]!.ratio) / 100);
@@ -70,7 +70,10 @@ it('earns on a round trip what the prices promised, and counts it for the week',
   const profit = 5 * (value - price);
   expect(answer).toMatchObject({ items: [], saleReward: 5 * value, rewardSilkCoin: Math.floor(profit / 10) });
   expect(profit).toBeGreaterThan(0);
-  expect([owned(player, MONEY), owned(player, SILK_COIN)]).toEqual([before + profit, Math.floor(profit / 10)]);
+  expect([ownedCount(player, MONEY), ownedCount(player, SILK_COIN)]).toEqual([
+    before + profit,
+    Math.floor(profit / 10),
+  ]);
   expect(profitIn(player, clock.weekOf())).toBe(profit);
 });
 
@@ -133,7 +136,7 @@ describe('what happens on the way', () => {
     const answer = await deal(meet(FORK), { index: 2 });
     expect(answer.selectEventReward.map(({ reward }) => reward[0]!.itemRefId)).toEqual([MONEY, 200011, SILK_COIN]);
     expect(answer).toMatchObject({ index: 2, event: [], reward: [{ itemRefId: SILK_COIN, count: 10 }] });
-    expect(owned(game.player, SILK_COIN)).toBe(10);
+    expect(ownedCount(game.player, SILK_COIN)).toBe(10);
   });
 
   it('is done by a partner of hers, better or worse', async () => {
@@ -146,10 +149,10 @@ describe('what happens on the way', () => {
 
   it('sells at the price that the table names', async () => {
     const id = meet(PEDLAR);
-    const before = owned(game.player, MONEY);
+    const before = ownedCount(game.player, MONEY);
     expect((await send(CmdCode.SilkRoadEvent)).event[0]!.shopReward).toMatchObject([{ itemRefId: 200012, count: 1 }]);
     await deal(id);
-    expect([owned(game.player, MONEY), owned(game.player, 200012)]).toEqual([before - 600, 1]);
+    expect([ownedCount(game.player, MONEY), ownedCount(game.player, 200012)]).toEqual([before - 600, 1]);
   });
 
   it('takes the stake, and pays by the dice that it shows', async () => {
@@ -176,10 +179,10 @@ it('trades by itself for a week: never at a loss, never without energy, and for 
   for (let day = 0; day < 7; day++) {
     clock.leap(DAY);
     await send(CmdCode.VipModuleChallengeCountList);
-    for (let isFirst = true; owned(player, ENERGY) >= 2; isFirst = false) {
-      const before = owned(player, ENERGY);
+    for (let isFirst = true; ownedCount(player, ENERGY) >= 2; isFirst = false) {
+      const before = ownedCount(player, ENERGY);
       const { results, items } = await send(CmdCode.SilkRoadOneKeyDeal, { localDeal: isFirst });
-      expect(before - owned(player, ENERGY)).toBe(isFirst ? 0 : 2);
+      expect(before - ownedCount(player, ENERGY)).toBe(isFirst ? 0 : 2);
       expect(items.length).toBeLessThanOrEqual(20);
       for (const { sale } of results) {
         const paid = sale?.items.reduce((sum, { price, count }) => sum + price * count, 0) ?? 0;
@@ -188,7 +191,7 @@ it('trades by itself for a week: never at a loss, never without energy, and for 
     }
     expect(await refused(CmdCode.SilkRoadOneKeyDeal, { localDeal: false })).toBe(true);
   }
-  const daily = owned(player, SILK_COIN) / 7;
+  const daily = ownedCount(player, SILK_COIN) / 7;
   expect(daily).toBeGreaterThan(200);
   expect(daily).toBeLessThan(300);
 });

@@ -3,7 +3,7 @@ import { eAttributeType } from '#framework/enums/talents';
 import { CmdCode } from '#protocol/codes';
 import { CmdKfRankType, CmdRankType } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
-import { DIAMONDS, owned } from '#world/kit/goods';
+import { DIAMONDS, ownedCount } from '#world/kit/goods';
 import { guildsOf, join, membersOf, quit } from '#world/kit/guilds';
 import { join as joins, powerOf, recount, talentOf } from '#world/kit/partners';
 import { neighboursOf } from '#world/kit/people';
@@ -30,7 +30,7 @@ const STREET = tableOf(stallRef).filter(({ stallLevel }) => stallLevel === 1);
 /** One that nobody holds. */
 const freeStall = (): number =>
   STREET.map(({ stallRefId }) => stallRefId).find((stall) => !holdingAt(game.player, { stall, index: 1 }))!;
-const coins = (): number => owned(game.player, COIN);
+const coins = (): number => ownedCount(game.player, COIN);
 
 beforeEach(() => {
   const { player } = game;
@@ -52,7 +52,7 @@ it('pays what two partners from there earn in eight hours, once, and says so', a
   const stall = freeStall();
   const before = coins();
   const { result, info } = await take(stall);
-  expect([result!.isVictory, info!.addition, owned(game.player, STRENGTH)]).toEqual([true, 1000, 19]);
+  expect([result!.isVictory, info!.addition, ownedCount(game.player, STRENGTH)]).toEqual([true, 1000, 19]);
   game.clock.leap(90_000);
   const { infos } = await send(CmdCode.StallPageInfo, { stallArenaRefId: 1, stallPage: 1 });
   expect(infos.find(({ stallRefId }) => stallRefId === stall)!.stallInfo!.reward!.count).toBe(44);
@@ -75,7 +75,7 @@ it('refuses teams that are not whole, partners who are out, closed areas, and mo
   expect(await refused(CmdCode.StallBattle, { stallRefId: freeStall(), talentRefId: TEAM })).toBe(true);
   await take(freeStall(), OTHERS);
   joins(game.player, 113);
-  expect(owned(game.player, STRENGTH)).toBe(18);
+  expect(ownedCount(game.player, STRENGTH)).toBe(18);
   expect(holdingsOf(game.player)).toHaveLength(2);
 });
 
@@ -96,7 +96,7 @@ it('can be held for longer three times, and ended early', async () => {
   const before = coins();
   for (const _ of [1, 2, 3]) await send(CmdCode.StallDelayBuy, { type: 1, teamRefId: 1 });
   expect(await refused(CmdCode.StallDelayBuy, { type: 1, teamRefId: 1 })).toBe(true);
-  expect(owned(game.player, DIAMONDS)).toBe(940);
+  expect(ownedCount(game.player, DIAMONDS)).toBe(940);
   game.clock.leap(13 * HOUR + 30 * 1000);
   expect(holdingsOf(game.player)).toHaveLength(1);
   expect((await send(CmdCode.StallReward, { stallRefId: stall, finish: true })).reward!.count).toBe(13 * 60 * 44);
@@ -139,7 +139,7 @@ it('drives out no mate who went for the same rival and was a breath faster', asy
   for (const id of OTHERS) joins(mate, id);
   hold(mate, { stall, index: 1 }, { partners: OTHERS });
   expect(await refused(CmdCode.StallBattle, { stallRefId: stall, talentRefId: TEAM })).toBe(true);
-  expect(owned(player, STRENGTH)).toBe(20);
+  expect(ownedCount(player, STRENGTH)).toBe(20);
   // By now she has seen who is there, and was asked whether she means it.
   clock.leap(5000);
   expect((await take(stall)).result!.isVictory).toBe(true);

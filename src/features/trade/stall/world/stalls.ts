@@ -11,7 +11,7 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { message, say } from '#world/kit/chat';
 import { outfitOf } from '#world/kit/clothes';
 import { constantNumber, constantText } from '#world/kit/constants';
-import { goodsOf, itemVO, take } from '#world/kit/goods';
+import { deduct, itemVO, resolveGoods } from '#world/kit/goods';
 import { guildOf, ownGuild } from '#world/kit/guilds';
 import { powerOf, talentsOf } from '#world/kit/partners';
 import { anyone, cardOf } from '#world/kit/people';
@@ -100,7 +100,7 @@ function extend(player: Player, type: number, team: number): Holding {
   const most = constantNumber(type === BY_MONEY ? 'stallOvertime2BuyMax' : 'stallOvertime1BuyMax');
   if (holding.longer[type]! >= most) throw new Refusal('这一摊不能再延长了');
   const price = type === BY_MONEY ? levels.get(player.record.level)!.stallCost : constantText('stallOvertime1Consume');
-  take(player, goodsOf(price));
+  deduct(player, resolveGoods(price));
   holding.longer[type]!++;
   holding.end += constantNumber('stallOvertimeHours') * HOUR;
   tellChange(player, holding.stall);

@@ -12,7 +12,7 @@ import { packs, piecesHad } from '#world/kit/activity/packs';
 import { dailyTask, tasks } from '#world/kit/activity/tasks';
 import { draw } from '#world/kit/chance';
 import { countList } from '#world/kit/counts';
-import { type Goods, goodsOf, grant, owned, take } from '#world/kit/goods';
+import { deduct, type Goods, grant, ownedCount, resolveGoods } from '#world/kit/goods';
 import { habit } from '#world/kit/habits';
 import type { Player } from '#world/Player';
 import { exchangeOf, SHOW_POINTS } from '../ClothesShowRules';
@@ -67,7 +67,7 @@ const infoOf = (player: Player, run: Show) => ({
   displayIds: run.rows(clothesShowLotteryRef).map(({ refId }) => refId),
   dailyFreeTimes: run.wheel.freeToday,
   vipExp: run.paid.count,
-  curScore: owned(player, SHOW_POINTS),
+  curScore: ownedCount(player, SHOW_POINTS),
 });
 
 /** All who play see who won what. */
@@ -94,9 +94,9 @@ export const handlers: Handlers = {
     const { lotteryItem, unitPrice } = run.rows(clothesShowConfigRef)[0]!;
     const won = run.wheel.draw(times, () => {
       if (times === 1 && run.wheel.useFree()) return;
-      take(player, drawCost(lotteryItem, goodsOf(unitPrice)[0]!, owned(player, lotteryItem), times));
+      deduct(player, drawCost(lotteryItem, resolveGoods(unitPrice)[0]!, ownedCount(player, lotteryItem), times));
     });
-    const goods = won.flatMap(({ reward }): Goods[] => goodsOf(reward));
+    const goods = won.flatMap(({ reward }): Goods[] => resolveGoods(reward));
     const reward = grant(player, goods);
     grant(player, [{ id: SHOW_POINTS, count: times * POINTS_A_DRAW }]);
     log(player, run, won);

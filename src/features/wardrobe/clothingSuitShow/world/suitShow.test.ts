@@ -3,7 +3,7 @@ import { CmdCode } from '#protocol/codes';
 import { HOUR, MINUTE } from '#world/Clock';
 import { suits } from '#world/kit/clothes';
 import { block } from '#world/kit/friends';
-import { owned } from '#world/kit/goods';
+import { ownedCount } from '#world/kit/goods';
 import { neighboursOf } from '#world/kit/people';
 import type { Player } from '#world/Player';
 import { Client } from '#world/testing/Client';
@@ -53,7 +53,7 @@ it('pays each minute by what is on at that time, and no more once the purse is f
   const full = 1000 + 470 * 141;
   expect([await waiting(), Number((await info()).accRewardTime)]).toEqual([full, 480]);
   const { reward, accRewardTime } = await gain();
-  expect([Number(reward[0]!.count), Number(accRewardTime), owned(game.player, TOKENS)]).toEqual([full, 0, full]);
+  expect([Number(reward[0]!.count), Number(accRewardTime), ownedCount(game.player, TOKENS)]).toEqual([full, 0, full]);
   await expect(gain()).rejects.toBeDefined();
 });
 

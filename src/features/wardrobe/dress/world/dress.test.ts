@@ -6,7 +6,7 @@ import { mainTaskRef } from '#features/town/task/tables';
 import { CmdCode } from '#protocol/codes';
 import { files } from '#world/kit/activity/files';
 import { FIRST_CLOTHES, outfitOf, pieces, suits } from '#world/kit/clothes';
-import { DIAMONDS, goodsOf, grant, items, owned } from '#world/kit/goods';
+import { DIAMONDS, grant, items, ownedCount, resolveGoods } from '#world/kit/goods';
 import { checkWearable, judge, scoreIn } from '#world/kit/judge';
 import { NEIGHBOURS, neighboursOf } from '#world/kit/people';
 import { tableOf } from '#world/kit/tables';
@@ -55,8 +55,8 @@ it.each([
 
 it('turns a suit into its pieces, whose reward can be taken once', async () => {
   give(500101);
-  expect(LANTERNS.map((piece) => owned(game.player, piece))).toEqual([1, 1, 1, 1, 1]);
-  expect(owned(game.player, 500101)).toBe(0);
+  expect(LANTERNS.map((piece) => ownedCount(game.player, piece))).toEqual([1, 1, 1, 1, 1]);
+  expect(ownedCount(game.player, 500101)).toBe(0);
   const { info } = await game.client.send(CmdCode.ClothingSuitInfoList, {});
   expect(info).toMatchObject([{ refId: 101, canReward: true }]);
   await game.client.send(CmdCode.ClothingSuitReward, { refId: 101 });
@@ -67,9 +67,9 @@ it('sells plans up to the last one, each at its price', async () => {
   const spent: number[] = [];
   game.player.record.items[DIAMONDS] = 1000;
   for (let i = 0; i < 5; i++) {
-    const before = owned(game.player, DIAMONDS);
+    const before = ownedCount(game.player, DIAMONDS);
     await game.client.send(CmdCode.ClothingUnlockIndex, {});
-    spent.push(before - owned(game.player, DIAMONDS));
+    spent.push(before - ownedCount(game.player, DIAMONDS));
   }
   expect(spent).toEqual([20, 40, 60, 100, 150]);
   await expect(game.client.send(CmdCode.ClothingUnlockIndex, {})).rejects.toBeDefined();
@@ -96,7 +96,7 @@ it('brings and sells her no piece that she surely has: a second one is only thre
   ];
   const suitOf = (id: number) => suits.get(Number(items.get(id)!.effectValue))?.clothingRefIds;
   const clothes = gifts
-    .flatMap((gift) => goodsOf(gift))
+    .flatMap((gift) => resolveGoods(gift))
     .flatMap(({ id }) => (pieces.get(id) ? id : (suitOf(id) ?? [])));
   // The first contest of the story asks for a dress.
   const all = [DRESS, ...clothes];

@@ -7,7 +7,7 @@ import { type CmdCustomizeInfo, CmdRankType, type CmdSuitInfo } from '#protocol/
 import { type Handlers, Refusal } from '#world/handlers';
 import { FIRST_CLOTHES, neighbourOutfit, outfitBy, pieces, suits } from '#world/kit/clothes';
 import { constantNumber } from '#world/kit/constants';
-import { goodsOf, grant, items, owned, take, turns } from '#world/kit/goods';
+import { deduct, grant, items, ownedCount, resolveGoods, turns } from '#world/kit/goods';
 import { ends, happened, traces } from '#world/kit/happened';
 import { checkOutfit, checkWearable } from '#world/kit/judge';
 import { anyone } from '#world/kit/people';
@@ -78,7 +78,8 @@ function planOf(player: Player, index: number): Plan {
   return plan;
 }
 
-const myPieces = (player: Player): number[] => pieces.flatMap(({ refId }) => (owned(player, refId) > 0 ? refId : []));
+const myPieces = (player: Player): number[] =>
+  pieces.flatMap(({ refId }) => (ownedCount(player, refId) > 0 ? refId : []));
 
 /** Neighbours have the suits that go with their grade, and some a piece more than others. */
 ranks(CmdRankType.clothingCount, (player) => {
@@ -88,7 +89,7 @@ ranks(CmdRankType.clothingCount, (player) => {
 });
 
 export const hasSuit = (player: Player, suit: number): boolean =>
-  suits.get(suit)?.clothingRefIds.every((piece) => owned(player, piece) > 0) ?? false;
+  suits.get(suit)?.clothingRefIds.every((piece) => ownedCount(player, piece) > 0) ?? false;
 
 const suitVO = (player: Player, refId: number): Body<CmdSuitInfo> => ({
   refId,
@@ -108,7 +109,7 @@ turns.set(SUIT_ITEM, (_, { id, count }) => {
 /** Each new piece is told, and so is the suit that it completes. */
 function gained(player: Player, id: number, count: number): void {
   const piece = pieces.get(id);
-  if (!piece || owned(player, id) > count) return;
+  if (!piece || ownedCount(player, id) > count) return;
   dress(player).news.push(id);
   player.tell(CmdCode.NewClothingBc, { clothing: [id] });
   happened(player, 'clothes', 1, id);
@@ -120,9 +121,9 @@ function gained(player: Player, id: number, count: number): void {
 /** The clothes that shops always have, but for those that only the best on some board can buy. */
 const wares = tableOf(shopItemRef)
   .filter(({ purchaseAuthority }) => purchaseAuthority in conditions)
-  .flatMap(({ item }) => goodsOf(item))
+  .flatMap(({ item }) => resolveGoods(item))
   .flatMap(({ id }) => (pieces.get(id) ? id : []));
-const isHers = (player: Player) => (id: number) => owned(player, id) > 0;
+const isHers = (player: Player) => (id: number) => ownedCount(player, id) > 0;
 traces.set('clothes', (player, id) => (id ? [id] : wares).filter(isHers(player)).length);
 ends.set('clothes', (player) => wares.every(isHers(player)));
 
@@ -172,7 +173,7 @@ export const handlers: Handlers = {
     const { plans } = dress(player);
     const price = prices.find(({ time }) => time === plans.length - FREE_PLANS + 1);
     if (plans.length >= MOST_PLANS || !price) throw new Refusal('没有更多方案可以开启了');
-    take(player, goodsOf(price.cost));
+    deduct(player, resolveGoods(price.cost));
     const index = plans.push(newPlan(plans.length + 1));
     return { index, customizeInfo: planVO(plans[index - 1]!, index - 1) };
   },
@@ -184,7 +185,7 @@ export const handlers: Handlers = {
     const { rewarded } = dress(player);
     if (!hasSuit(player, refId) || rewarded.includes(refId)) throw new Refusal('没有可以领取的奖励');
     rewarded.push(refId);
-    return { info: suitVO(player, refId), reward: grant(player, goodsOf(suits.get(refId)!.reward)) };
+    return { info: suitVO(player, refId), reward: grant(player, resolveGoods(suits.get(refId)!.reward)) };
   },
 
   [CmdCode.OtherPlayerClothingList]: (player) => ({

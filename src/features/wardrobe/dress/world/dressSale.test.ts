@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { DAY } from '#world/Clock';
-import { grant, owned } from '#world/kit/goods';
+import { grant, ownedCount } from '#world/kit/goods';
 import { newPlayer } from '#world/testing/newPlayer';
 
 const game = newPlayer();
@@ -18,7 +18,7 @@ const order = (refId: number, productId: number) =>
     payChannelId: 0,
     param: `${refId}`,
   });
-const has = (...ids: number[]) => ids.map((id) => owned(game.player, id));
+const has = (...ids: number[]) => ids.map((id) => ownedCount(game.player, id));
 
 it('sells from the fifth day to the eleventh, and takes back what is left of its tokens', async () => {
   const { clock, client } = game;

@@ -5,7 +5,7 @@ import type { Handlers } from '#world/handlers';
 import { activity } from '#world/kit/activity/activity';
 import { type Packs, packs, type Sold } from '#world/kit/activity/packs';
 import { countList } from '#world/kit/counts';
-import { goodsOf, grant, owned } from '#world/kit/goods';
+import { grant, ownedCount, resolveGoods } from '#world/kit/goods';
 import type { Player } from '#world/Player';
 import { garmentShopConfigRef, garmentShopRef } from '../tables';
 
@@ -13,7 +13,8 @@ const sale = activity(CmdEnumActivityType.GarmentShop, {
   goods: packs({
     // Each piece costs money or the sale's tokens.
     rows: (rows) => rows(garmentShopRef).map((row) => ({ ...row, price: row.cost, most: 0 })),
-    isOpen: ({ reward }, { round: { player } }) => goodsOf(reward).every((piece) => owned(player, piece.id) === 0),
+    isOpen: ({ reward }, { round: { player } }) =>
+      resolveGoods(reward).every((piece) => ownedCount(player, piece.id) === 0),
     payType: CmdPayType.garmentShopType,
     tell: (player, sold) => player.tell(CmdCode.GarmentShopBuyBc, withGift(player, sold)),
   }),
@@ -34,13 +35,13 @@ function withGift(
   const shopInfo = infoOf(run?.goods ?? { bought: { [refId]: count } });
   const steps = run?.rows(garmentShopConfigRef) ?? [];
   const gift = steps.find(({ activeCount }) => activeCount === shopInfo.nowCount)?.activeReward ?? '';
-  return { shopInfo, reward: [...reward, ...grant(player, goodsOf(gift))] };
+  return { shopInfo, reward: [...reward, ...grant(player, resolveGoods(gift))] };
 }
 
 export const handlers: Handlers = {
   // Whoever looks in gets the tokens for one piece.
   [CmdCode.GarmentShopInfo]: sale.play((player, _, { goods, visit }) => {
-    if (!visit.wasThere) grant(player, goodsOf(goods.rows[0]!.cost));
+    if (!visit.wasThere) grant(player, resolveGoods(goods.rows[0]!.cost));
     visit.wasThere = true;
     return { shopInfo: infoOf(goods) };
   }),

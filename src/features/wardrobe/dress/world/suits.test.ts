@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
-import { grant, owned } from '#world/kit/goods';
+import { grant, ownedCount } from '#world/kit/goods';
 import { join, powerOf } from '#world/kit/partners';
 import { newPlayer } from '#world/testing/newPlayer';
 
@@ -36,10 +36,10 @@ it('takes what raising costs, and stops where the next stage begins', async () =
   const { levelInfo } = await feed(LANTERNS, BROCADE, 4);
   expect(levelInfo).toMatchObject({ refId: LANTERNS, level: 3, stage: 0, curExp: 100 });
   await expect(feed(LANTERNS, BROCADE, 1)).rejects.toBeDefined();
-  expect(owned(game.player, BROCADE)).toBe(1);
+  expect(ownedCount(game.player, BROCADE)).toBe(1);
   give(FIREWORK, 2);
   const staged = await game.client.send(CmdCode.SuitStageUp, { refId: LANTERNS });
-  expect([staged.levelInfo?.stage, owned(game.player, FIREWORK)]).toEqual([1, 0]);
+  expect([staged.levelInfo?.stage, ownedCount(game.player, FIREWORK)]).toEqual([1, 0]);
   const all = await game.client.send(CmdCode.SuitLevelInfo, {});
   expect(all.levelInfo).toMatchObject([{ refId: LANTERNS, stage: 1 }]);
 });
@@ -55,7 +55,7 @@ it.each([
   give(THREAD, 5);
   give(FIREWORK, 5);
   await expect(feed(suit, food, count)).rejects.toBeDefined();
-  expect([owned(game.player, THREAD), owned(game.player, FIREWORK)]).toEqual([5, 5]);
+  expect([ownedCount(game.player, THREAD), ownedCount(game.player, FIREWORK)]).toEqual([5, 5]);
 });
 
 it('takes nothing for suits that grow no further', async () => {
@@ -64,5 +64,5 @@ it('takes nothing for suits that grow no further', async () => {
   give(FIREWORK, 9);
   await expect(feed(BOOKS, THREAD, 5)).rejects.toBeDefined();
   await expect(game.client.send(CmdCode.SuitStageUp, { refId: BOOKS })).rejects.toBeDefined();
-  expect([owned(game.player, THREAD), owned(game.player, FIREWORK)]).toEqual([9, 9]);
+  expect([ownedCount(game.player, THREAD), ownedCount(game.player, FIREWORK)]).toEqual([9, 9]);
 });

@@ -4,7 +4,7 @@ import type { Body } from '#protocol/message';
 import type { CmdSuitLevelInfo } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { pieces, suits } from '#world/kit/clothes';
-import { goodsOf, items, owned, take } from '#world/kit/goods';
+import { deduct, items, ownedCount, resolveGoods } from '#world/kit/goods';
 import { recount, strengthens } from '#world/kit/partners';
 import { remember } from '#world/kit/remember';
 import { tableOf } from '#world/kit/tables';
@@ -33,7 +33,7 @@ const suitsOf = (player: Player) => suits.filter(({ refId }) => hasSuit(player, 
 
 /** All that her wardrobe adds to each partner. */
 function valuesOfWardrobe(player: Player): AttributeTriple[] {
-  const clothes = pieces.filter(({ refId }) => owned(player, refId) > 0);
+  const clothes = pieces.filter(({ refId }) => ownedCount(player, refId) > 0);
   return [
     ...clothes.flatMap(({ clothingAttrRefId }) => valuesOf(pieceValues.get(clothingAttrRefId, 0))),
     ...suitsOf(player).flatMap(({ refId }) => [
@@ -78,18 +78,18 @@ export const handlers: Handlers = {
     if (food.some(({ id }) => !FOOD.includes(id)) || !food.some(({ count }) => count > 0)) {
       throw new Refusal('这些不能用来升级');
     }
-    take(player, food);
+    deduct(player, food);
     own.curExp += food.reduce((sum, { id, count }) => sum + Number(items.get(id)!.effectValue) * count, 0);
     return raised(player, refId);
   },
   [CmdCode.SuitStageUp]: (player, { refId }) => {
     const own = toRaise(player, refId);
     const stages = stagesOf(refId);
-    const cost = goodsOf(stageRow(stages, own.stage)?.cost ?? '').slice(0, 1);
+    const cost = resolveGoods(stageRow(stages, own.stage)?.cost ?? '').slice(0, 1);
     if (stageRow(stages, own.stage + 1)?.stage !== own.stage + 1 || cost.length === 0) {
       throw new Refusal('已经是最高阶了');
     }
-    take(player, cost);
+    deduct(player, cost);
     own.stage++;
     return raised(player, refId);
   },
@@ -97,6 +97,6 @@ export const handlers: Handlers = {
 
 export function start(world: World): void {
   world.events.on('gained', (player, id, count) => {
-    if (pieces.get(id) && owned(player, id) === count) recount(player);
+    if (pieces.get(id) && ownedCount(player, id) === count) recount(player);
   });
 }

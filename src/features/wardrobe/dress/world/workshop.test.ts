@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
-import { grant, owned } from '#world/kit/goods';
+import { grant, ownedCount } from '#world/kit/goods';
 import { newPlayer } from '#world/testing/newPlayer';
 
 const [CAP, SHOES] = [10901, 10902];
@@ -20,5 +20,5 @@ it('makes each piece once, in its turn, once the patterns are there', async () =
   await expect(make(SHOES)).rejects.toBeDefined();
   expect((await make(CAP)).suitInfo).toMatchObject({ makeRefIds: [CAP] });
   await expect(make(CAP)).rejects.toBeDefined();
-  expect([PIECE, DRAWING, THREAD].map((id) => owned(player, id))).toEqual([1, 4, 80]);
+  expect([PIECE, DRAWING, THREAD].map((id) => ownedCount(player, id))).toEqual([1, 4, 80]);
 });

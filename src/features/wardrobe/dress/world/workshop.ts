@@ -2,7 +2,7 @@ import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import type { CmdDesignWorkShopSuitInfo } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
-import { goodsOf, grant, RENOWN, take } from '#world/kit/goods';
+import { deduct, grant, RENOWN, resolveGoods } from '#world/kit/goods';
 import { remember } from '#world/kit/remember';
 import { tableOf } from '#world/kit/tables';
 import type { Player } from '#world/Player';
@@ -38,9 +38,9 @@ export const handlers: Handlers = {
     if (!step || !isUnlocked(player, step.suitRefId)) throw new Refusal('这套衣裳还不能裁');
     const before = steps.find(({ suitRefId, order }) => suitRefId === step.suitRefId && order === step.order - 1);
     if (done.includes(refId) || (before && !done.includes(before.refId))) throw new Refusal('还没有轮到这一件');
-    take(player, goodsOf(step.cost));
+    deduct(player, resolveGoods(step.cost));
     done.push(refId);
-    return { suitInfo: suitVO(player, step.suitRefId), reward: grant(player, goodsOf(step.reward)) };
+    return { suitInfo: suitVO(player, step.suitRefId), reward: grant(player, resolveGoods(step.reward)) };
   },
 };
 

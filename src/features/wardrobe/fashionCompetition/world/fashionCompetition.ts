@@ -11,7 +11,7 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { draw } from '#world/kit/chance';
 import { outfitOf, pieces } from '#world/kit/clothes';
 import { areFriends, friendsOf } from '#world/kit/friends';
-import { goodsOf, grant, take } from '#world/kit/goods';
+import { deduct, grant, resolveGoods } from '#world/kit/goods';
 import { habit } from '#world/kit/habits';
 import { happened, pauses } from '#world/kit/happened';
 import { checkOutfit } from '#world/kit/judge';
@@ -191,7 +191,7 @@ function likeOneOf(player: Player, index: number) {
   const target = pair[index];
   // A new week has new entries.
   if (!target || !pair.every((id) => entries[id])) throw new Refusal('这一对已经退场了');
-  take(player, [{ id: LIKE, count: 1 }]);
+  deduct(player, [{ id: LIKE, count: 1 }]);
   own.pair = [];
   like(player, entries, target);
   const [player1, player2] = pair.map((id) => {
@@ -249,7 +249,7 @@ export const handlers: Handlers = {
     const own = likesOf(player);
     if (own.given < rules!.likeRewardCount) throw new Refusal('送出的赞还不够');
     own.given -= rules!.likeRewardCount;
-    return { totalLikeCount: own.given, reward: grant(player, goodsOf(rules!.likeReward)) };
+    return { totalLikeCount: own.given, reward: grant(player, resolveGoods(rules!.likeReward)) };
   },
   [CmdCode.FashionCompetitionRankQuery]: (player, { round }) => ({ rank: pastBoard(player, round) }),
   [CmdCode.FashionCompetitionFriendRank]: (player) => ({ rank: friendsBoard(player) }),

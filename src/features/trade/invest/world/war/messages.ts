@@ -1,4 +1,4 @@
-import { readReward } from '#data/item/rewardText';
+import { parseRewards } from '#data/item/rewardText';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import type {
@@ -60,7 +60,7 @@ export function pointVO(viewer: Player, refId: number): Body<CmdInvestPointVO> {
 
 /** What points yield: the first of its goods stands for all. */
 export const goodsOfPoint = (refId: number): number =>
-  readReward(InvestRefMgr.it.getPointRef(refId)?.output)[0]?.id ?? 0;
+  parseRewards(InvestRefMgr.it.getPointRef(refId)?.output)[0]?.id ?? 0;
 const yielded = (refId: number, count: number) => (count > 0 ? [itemVO({ id: goodsOfPoint(refId), count })] : []);
 
 export function outputsOf(player: Player): Body<CmdInvestOutputVO>[] {

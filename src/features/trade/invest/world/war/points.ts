@@ -1,7 +1,7 @@
 import { CmdCode } from '#protocol/codes';
 import { MINUTE } from '#world/Clock';
 import { Refusal } from '#world/handlers';
-import { goodsOf, grant, MONEY, take } from '#world/kit/goods';
+import { deduct, grant, MONEY, resolveGoods } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { anyone } from '#world/kit/people';
 import type { Player } from '#world/Player';
@@ -88,7 +88,7 @@ export function goHome(any: Player, pointId: number, why: Pick<Entry, 'type'> & 
 function carry(player: Player, row: InvestPointRef, partners: readonly number[], coin: number, had: number): void {
   const [least, most] = carryBounds(row, levelOf(player, partners), daysOf(player), had);
   if (!(coin >= Math.min(least, most) && coin <= Math.max(least, most))) throw new Refusal('带的银票不对，再数一数吧');
-  if (!player.isNeighbour) take(player, goodsOf(`1_${MONEY}_${coin}`));
+  if (!player.isNeighbour) deduct(player, resolveGoods(`1_${MONEY}_${coin}`));
 }
 
 function checkTeam(player: Player, partners: readonly number[], isFree = false): void {

@@ -1,4 +1,4 @@
-import { type Goods, goodsOf } from '#world/kit/goods';
+import { type Goods, resolveGoods } from '#world/kit/goods';
 import type { Player } from '#world/Player';
 import { InvestRefMgr } from '../../InvestRefMgr';
 import { lastPlaces } from './ranks';
@@ -14,10 +14,10 @@ export function prizeOf(player: Player, kind: Prize): readonly Goods[] {
   const { result } = warOf(player);
   if (!result || fighterOf(player).paid[kind] === result.week) return [];
   const place = lastPlaces(player)[kind];
-  if (kind === 'player') return goodsOf(bandOf(InvestRefMgr.it.getRankRefs(), place)?.reward ?? '');
+  if (kind === 'player') return resolveGoods(bandOf(InvestRefMgr.it.getRankRefs(), place)?.reward ?? '');
   const band = bandOf(InvestRefMgr.it.getGuildRankRefs(), place);
   const isLeader = result.guilds[place - 1]?.leader === player.id;
-  return goodsOf((isLeader ? band?.leaderReward : band?.commonReward) ?? '');
+  return resolveGoods((isLeader ? band?.leaderReward : band?.commonReward) ?? '');
 }
 
 /** Marks it as taken. */

@@ -1,4 +1,4 @@
-import { readReward } from '#data/item/rewardText';
+import { parseRewards } from '#data/item/rewardText';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import type { CmdInvestGuildPointVO } from '#protocol/net';
@@ -52,7 +52,7 @@ export const strongholdVO = (world: World, guild: Guild, pointRefId: number): Bo
 
 /** The goods of its first level are those of all levels. */
 const takes = (pointId: number, itemId: number): boolean =>
-  readReward(levelRow(pointId, 0)?.cost).some(({ id }) => id === itemId);
+  parseRewards(levelRow(pointId, 0)?.cost).some(({ id }) => id === itemId);
 
 export function checkGift(pointId: number, itemId: number): void {
   if (!takes(pointId, itemId)) throw new Refusal('这里用不上这样的货');
@@ -65,7 +65,7 @@ export function give(player: Player, guild: Guild, pointId: number, { id, count 
   const point = (own.points[pointId] ??= { level: 0, items: {} });
   point.items[id] = (point.items[id] ?? 0) + count;
   const isBuilt = (): boolean => {
-    const cost = readReward(levelRow(pointId, point.level)?.cost);
+    const cost = parseRewards(levelRow(pointId, point.level)?.cost);
     return cost.length > 0 && cost.every((one) => (point.items[one.id] ?? 0) >= one.count);
   };
   while (isBuilt()) point.level++;

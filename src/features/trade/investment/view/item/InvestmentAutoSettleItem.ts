@@ -1,5 +1,5 @@
 import { ItemVO } from '#data/item/ItemVO';
-import { joined } from '#data/item/rewardText';
+import { mergeGoods } from '#data/item/rewardText';
 import { Markup } from '#engine/text/markup';
 import { elistType, InvestmentColor, InvestmentName } from '#framework/enums/investment';
 import { Language, type TextKey } from '#framework/Language';
@@ -85,7 +85,7 @@ export class InvestmentAutoSettleItem extends InvestmentAutoSettleItemUI {
     if (isListed) {
       showFace(theirs, new InvestmentBaseInfoVO(targetBaseInfo));
       // Both projects pay the same things.
-      const won = joined(reward.map(({ itemRefId: id, count }) => ({ id, count: longToNumber(count) })));
+      const won = mergeGoods(reward.map(({ itemRefId: id, count }) => ({ id, count: longToNumber(count) })));
       uiReward.update(
         won.map(({ id, count }) => new ItemVO(id, count)),
         MOST_REWARDS,

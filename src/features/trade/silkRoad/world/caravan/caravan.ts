@@ -4,7 +4,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Body } from '#protocol/message';
 import type { CmdSilkRoadItem } from '#protocol/net';
 import { Refusal } from '#world/handlers';
-import { goodsOf, grant, owned, take } from '#world/kit/goods';
+import { deduct, grant, ownedCount, resolveGoods } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { remember } from '#world/kit/remember';
 import { ofToday } from '#world/kit/today';
@@ -98,7 +98,7 @@ export function move(player: Player, city: number): void {
   const own = openCaravan(player);
   const way = refs.getMoveRef(own.city, city);
   if (!way) throw new Refusal('没有通往那里的路');
-  take(player, goodsOf(way.moveCost));
+  deduct(player, resolveGoods(way.moveCost));
   own.city = city;
   own.arrivals++;
 }
@@ -114,7 +114,7 @@ export function buy(player: Player, good: number, price: number): Piece {
   if (leftOf(own, good) <= 0) throw new Refusal('今天卖完了，明天再来吧');
   if (roomOf(own) <= 0) throw new Refusal('骆驼驮不下了');
   if (price !== priceNow(player, good)) throw new Refusal('价钱刚刚变了，再看看吧');
-  take(player, [{ id: MONEY, count: price }]);
+  deduct(player, [{ id: MONEY, count: price }]);
   const piece: Piece = { itemRefId: good, price, count: 1, index: freeSlot(own.items) };
   own.items.splice(piece.index - 1, 0, piece);
   own.today.bought[good] = (own.today.bought[good] ?? 0) + 1;
@@ -170,7 +170,7 @@ export function trade(player: Player) {
     .reverse()
     .flatMap((good) => {
       const price = priceNow(player, good);
-      const affordable = Math.floor(owned(player, MONEY) / price);
+      const affordable = Math.floor(ownedCount(player, MONEY) / price);
       const count = Math.min(Math.ceil(leftOf(own, good) / 2), roomOf(own), affordable);
       return Array.from({ length: count }, () => buy(player, good, price));
     });

@@ -4,7 +4,7 @@ import type { CmdSilkRoadDealEventRspMsg, CmdSilkRoadEvent } from '#protocol/net
 import { Refusal } from '#world/handlers';
 import { draw } from '#world/kit/chance';
 import { constantText } from '#world/kit/constants';
-import { goodsOf, grant, itemVO, take } from '#world/kit/goods';
+import { deduct, grant, itemVO, resolveGoods } from '#world/kit/goods';
 import { talentOf } from '#world/kit/partners';
 import type { Player } from '#world/Player';
 import { SilkRoadRefMgr } from '../../SilkRoadRefMgr';
@@ -29,7 +29,7 @@ const rewardOf = ({ eventRefId, playerLevel }: Met) => rewardRow(refs.getRewardR
 export const eventVOs = (player: Player): Body<CmdSilkRoadEvent>[] =>
   caravanOf(player).today.events.map((event) => ({
     ...event,
-    shopReward: kindOf(event) === eKind.shop ? goodsOf(rewardOf(event).reward).map(itemVO) : [],
+    shopReward: kindOf(event) === eKind.shop ? resolveGoods(rewardOf(event).reward).map(itemVO) : [],
   }));
 
 const kindOf = ({ eventRefId }: Met): eKind => refs.getWeightRef(eventRefId)!.type;
@@ -63,7 +63,7 @@ interface Deal {
 const DEALS: Readonly<Record<eKind, (player: Player, event: Met, deal: Deal) => Answer>> = {
   [eKind.choice](player, event, { index }) {
     const { reward, reward1, reward2 } = rewardOf(event);
-    const options = [reward, reward1, reward2].map((text) => goodsOf(text));
+    const options = [reward, reward1, reward2].map((text) => resolveGoods(text));
     const chosen = options[index];
     if (!chosen) throw new Refusal('先选一条路吧');
     const selectEventReward = options.map((goods, at) => ({ index: at, reward: goods.map(itemVO) }));
@@ -73,20 +73,20 @@ const DEALS: Readonly<Record<eKind, (player: Player, event: Met, deal: Deal) => 
     if (!talentOf(player, talentRefId)) throw new Refusal('这位伙伴还没有入伙');
     const { reward, reward1 } = rewardOf(event);
     const dispatchSuccess = 100 * Math.random() < chance(player, refs.getWeightRef(event.eventRefId)!, talentRefId);
-    return { dispatchSuccess, reward: grant(player, goodsOf(dispatchSuccess ? reward : reward1)) };
+    return { dispatchSuccess, reward: grant(player, resolveGoods(dispatchSuccess ? reward : reward1)) };
   },
   [eKind.shop](player, event) {
     const { reward, cost } = rewardOf(event);
-    take(player, goodsOf(cost));
-    return { reward: grant(player, goodsOf(reward)) };
+    deduct(player, resolveGoods(cost));
+    return { reward: grant(player, resolveGoods(reward)) };
   },
   [eKind.dice](player, event, { moreAndLess }) {
-    take(player, goodsOf(STAKE));
+    deduct(player, resolveGoods(STAKE));
     const [left, right] = [roll(), roll()];
     const { reward, reward1 } = rewardOf(event);
     return {
       dice: { left, right },
-      reward: grant(player, goodsOf(wins(moreAndLess, { left, right }) ? reward : reward1)),
+      reward: grant(player, resolveGoods(wins(moreAndLess, { left, right }) ? reward : reward1)),
     };
   },
 };

@@ -6,7 +6,7 @@ import { Refusal } from '#world/handlers';
 import { battle, teamOf } from '#world/kit/battles';
 import { constantNumber, constantText } from '#world/kit/constants';
 import type { Team } from '#world/kit/fight';
-import { goodsOf, grant, take } from '#world/kit/goods';
+import { deduct, grant, resolveGoods } from '#world/kit/goods';
 import { areMates, guildOf, ownGuild } from '#world/kit/guilds';
 import { talentOf } from '#world/kit/partners';
 import { anyone } from '#world/kit/people';
@@ -86,7 +86,7 @@ const teamWith = (player: Player, partners: readonly number[]): Team =>
   );
 
 const payFor = (player: Player, place: Place): void =>
-  take(player, goodsOf(constantText(isNight(place.stall) ? 'kfStallPowerConsume' : 'stallPowerConsume')));
+  deduct(player, resolveGoods(constantText(isNight(place.stall) ? 'kfStallPowerConsume' : 'stallPowerConsume')));
 
 /** A stall of the streets, or a place on the night market that one holds for herself. */
 function duel(player: Player, place: Place, own: Team) {
