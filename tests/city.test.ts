@@ -15,10 +15,10 @@ import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, TaskState } from '#protocol/net';
 import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
 import { driver } from './driver/headless';
-import { play } from './driver/play';
+import { startTestGame } from './driver/play';
 import { toCity } from './driver/toCity';
 
-await play();
+await startTestGame();
 const city = ViewMgr.it.getMediator('MainCityView')!.view as MainCityViewUI;
 
 const money = (): number => ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.DOLLAR);

@@ -20,10 +20,10 @@ import { noticesOf } from '#world/http/notices';
 import { files, idOfRound } from '#world/kit/activity/files';
 import { calendar } from '#world/kit/calendar';
 import { tableOf } from '#world/kit/tables';
-import { beginRich, runAllActivities } from '#world/testing/past';
-import { comeBack } from './driver/enter';
+import { runAllActivities, setRichStart } from '#world/testing/past';
+import { logInAgain } from './driver/enter';
 import { driver } from './driver/headless';
-import { play } from './driver/play';
+import { startTestGame } from './driver/play';
 import { toCity } from './driver/toCity';
 
 /**
@@ -264,8 +264,8 @@ afterAll(() => {
   Object.assign(host, inPage);
 });
 
-const { player, world } = await play(
-  beginRich,
+const { player, world } = await startTestGame(
+  setRichStart,
   // In the morning, when no red packets rain.
   { clock: new Clock(() => Date.UTC(2026, 5, 1, 3)) },
 );
@@ -426,7 +426,7 @@ it('greets who comes back, today or on another day', async () => {
     GameMgr.it.forceExitGame();
     await driver.settle();
     world.clock.leap(DAY);
-    await comeBack(driver);
+    await logInAgain(driver);
     for (let i = 0; i < 20; i++) {
       await driver.advance(500);
       const top = driver.views().at(-1)!;

@@ -9,18 +9,18 @@ import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { noticesOf } from '#world/http/notices';
 import { grant, ownedCount } from '#world/kit/goods';
-import { beginAt, beginAtNoon } from '#world/testing/past';
-import { comeBack } from './driver/enter';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
+import { logInAgain } from './driver/enter';
 import { driver } from './driver/headless';
-import { play } from './driver/play';
+import { startTestGame } from './driver/play';
 
 const DAY = 86_400_000;
 const MERCHANT = 'LimitCaravanView';
 const [DIAMONDS, THREAD, BRICKS] = [100002, 200067, 200002];
 
-const { world, player } = await play((world) => {
-  beginAtNoon(world);
-  beginAt(world, 10);
+const { world, player } = await startTestGame((world) => {
+  advanceToMondayNoon(world);
+  setStartLevel(world, 10);
   // Adverts come with the notices, of which there are none now.
   noticesOf(world, '');
   Object.assign(world.options, { notices: true });
@@ -33,7 +33,7 @@ const top = (): string | undefined => driver.views().at(-1);
 async function greetings(): Promise<string[]> {
   GameMgr.it.forceExitGame();
   await driver.settle();
-  await comeBack(driver);
+  await logInAgain(driver);
   const seen: string[] = [];
   while (seen.length === 0 || top() !== 'MainCityView') {
     await driver.advance(200);

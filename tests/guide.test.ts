@@ -20,7 +20,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, TaskState } from '#protocol/net';
 import type { GuideMainUI } from '#ui/guide/GuideMain';
 import { grant, RENOWN } from '#world/kit/goods';
-import { worldAtNoon } from '#world/testing/past';
+import { startTestWorld } from '#world/testing/past';
 import type { World } from '#world/world';
 import { enter, logIn, password } from './driver/enter';
 import { startClient } from './driver/game';
@@ -40,7 +40,7 @@ let darkFrames = 0;
 
 beforeAll(async () => {
   vi.spyOn(console, 'info').mockImplementation(() => {});
-  world = await worldAtNoon();
+  world = await startTestWorld();
   await startClient(world, undefined, '');
   hooks.failed = (error, where) => void errors.push(`${where}: ${(error as Error).stack}`);
   clock.frameLoop(1, errors, lookForDarkness);

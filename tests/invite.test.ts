@@ -5,7 +5,7 @@ import { WxShareProxy } from '#features/account/share/WxShareProxy';
 import { Global } from '#framework/util/Global';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { ownedCount } from '#world/kit/goods';
-import { worldAtNoon } from '#world/testing/past';
+import { startTestWorld } from '#world/testing/past';
 import type { World } from '#world/world';
 import { enter, logIn } from './driver/enter';
 import { startClient } from './driver/game';
@@ -16,7 +16,7 @@ let world: World;
 
 beforeAll(async () => {
   vi.spyOn(console, 'info').mockImplementation(() => {});
-  world = await worldAtNoon();
+  world = await startTestWorld();
   await startClient(world);
   Global.isLocal = true;
 });

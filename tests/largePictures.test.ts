@@ -1,11 +1,11 @@
 import { it } from 'vitest';
 import { loader } from '#engine/load/Loader';
 import { ClothingSuitRefMgr } from '#features/wardrobe/dress/DressRefs';
-import { beginRich } from '#world/testing/past';
+import { setRichStart } from '#world/testing/past';
 import { driver } from './driver/headless';
-import { play } from './driver/play';
+import { startTestGame } from './driver/play';
 
-await play(beginRich);
+await startTestGame(setRichStart);
 
 it.each([
   [

@@ -12,7 +12,7 @@ import type { DressMainView } from '#features/wardrobe/dress/view/DressMainView'
 import type { DressShopView2 } from '#features/wardrobe/dress/view/DressShopView2';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { TaskState } from '#protocol/net';
-import { worldAtNoon } from '#world/testing/past';
+import { startTestWorld } from '#world/testing/past';
 import type { World } from '#world/world';
 import { enter } from './driver/enter';
 import { startClient } from './driver/game';
@@ -21,7 +21,7 @@ import { tellStory } from './driver/story';
 
 let world: World;
 beforeAll(async () => {
-  world = await worldAtNoon();
+  world = await startTestWorld();
   await startClient(world);
 });
 afterAll(() => world.close());

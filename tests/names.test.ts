@@ -18,11 +18,11 @@ import { addApplication, block } from '#world/kit/friends';
 import { guildOf, guildsOf, membersOf } from '#world/kit/guilds';
 import { neighboursOf } from '#world/kit/people';
 import type { Player } from '#world/Player';
-import { beginAtNoon, beginRich, runAllActivities } from '#world/testing/past';
+import { advanceToMondayNoon, runAllActivities, setRichStart } from '#world/testing/past';
 import type { World } from '#world/world';
 import { filesOfViews } from './driver/filesOfViews';
 import { driver } from './driver/headless';
-import { play } from './driver/play';
+import { startTestGame } from './driver/play';
 
 /** Features that show other people. A new view of theirs is looked at by itself. */
 const FEATURES = /src\/features\/\w+\/(friend|chat|email|guild\w*|rank\w*)\//;
@@ -53,11 +53,11 @@ function invite(player: Player): void {
 }
 
 afterAll(runAllActivities());
-await play((world: World) => {
-  beginAtNoon(world);
+await startTestGame((world: World) => {
+  advanceToMondayNoon(world);
   for (const [i, { record }] of [...world.players.values()].entries()) record.nickname = nameOf(i);
   samplePeople.names = samplePeople.names.map((_, i) => nameOf(i));
-  beginRich(world);
+  setRichStart(world);
   world.events.on('created', invite);
 });
 

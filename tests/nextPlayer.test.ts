@@ -10,9 +10,9 @@ import { UIHelper } from '#kit/UIHelper';
 import { AccountManager } from '#platform/login/AccountManager';
 import type { AccountDialog } from '#platform/login/view/AccountDialog';
 import { GameMgr } from '#platform/procedure/GameMgr';
-import { worldAtNoon } from '#world/testing/past';
+import { startTestWorld } from '#world/testing/past';
 import type { World } from '#world/world';
-import { comeBack, enter, logIn } from './driver/enter';
+import { enter, logIn, logInAgain } from './driver/enter';
 import { startClient } from './driver/game';
 import { driver } from './driver/headless';
 import { leftovers } from './driver/leftovers';
@@ -21,7 +21,7 @@ let world: World;
 
 beforeAll(async () => {
   vi.spyOn(console, 'info').mockImplementation(() => {});
-  world = await worldAtNoon();
+  world = await startTestWorld();
   await startClient(world);
 });
 afterAll(() => world.close());
@@ -55,7 +55,7 @@ it('lets nobody into her game again without her password once she has logged out
   await driver.tap('CommonAlertDialog/btnConfirm');
   await driver.sees('AccountDialog');
   expect((ViewMgr.it.getMediator('AccountDialog') as AccountDialog).ui.btnClose.visible).toBe(false);
-  await comeBack(driver, 'bela');
+  await logInAgain(driver, 'bela');
   await inCity();
 });
 
@@ -77,13 +77,13 @@ it('shows no more of her new clothes once she has left', async () => {
 });
 
 it('lets her sister log in also where she has only come to choose another server', async () => {
-  await comeBack(driver, 'bela');
+  await logInAgain(driver, 'bela');
   await inCity();
   await driver.open('SetUpView');
   await driver.tap('btnServer');
   await driver.tap('CommonAlertDialog/btnConfirm');
   await driver.tap('btnAccount');
-  await comeBack(driver, 'alin');
+  await logInAgain(driver, 'alin');
   await inCity();
   expect(AccountManager.it.getAccountInfo()!.openId).toBe('alin');
 });

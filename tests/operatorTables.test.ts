@@ -10,9 +10,9 @@ import { dailyTaskRef } from '#features/town/task/tables';
 import { stallRef } from '#features/trade/stall/tables';
 import { clothingStyleRef } from '#features/wardrobe/dress/tables';
 import { driver } from './driver/headless';
-import { backTo, play } from './driver/play';
+import { closeViewsAbove, startTestGame } from './driver/play';
 
-await play();
+await startTestGame();
 
 it.each<[view: string, table: Table, columns: readonly string[]]>([
   ['TaskView', dailyTaskRef, ['finishCondition', 'fnId']],
@@ -33,6 +33,6 @@ it.each<[view: string, table: Table, columns: readonly string[]]>([
   await driver.open(view);
   await driver.settle();
   expect(driver.views()).toContain(view);
-  await backTo('MainCityView');
+  await closeViewsAbove('MainCityView');
   bring(all);
 });

@@ -18,16 +18,16 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { grant, ownedCount } from '#world/kit/goods';
 import { powerOf, talentOf } from '#world/kit/partners';
-import { beginAt } from '#world/testing/past';
+import { setStartLevel } from '#world/testing/past';
 import { driver } from './driver/headless';
-import { play } from './driver/play';
+import { startTestGame } from './driver/play';
 
 const [LI, SHEN, LU] = [101, 102, 104];
 const FIRST_TITLE = 140001;
 const [GOLD, ABACUS, POTENTIAL_STONE, GOLDEN_STONE, SHOP_TOKEN] = [100005, 200401, 211301, 200122, 200003];
 
 // With six partners.
-const { player } = await play((world) => beginAt(world, 12));
+const { player } = await startTestGame((world) => setStartLevel(world, 12));
 grant(player, [
   { id: ABACUS, count: 1 },
   { id: POTENTIAL_STONE, count: 2 },

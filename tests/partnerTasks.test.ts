@@ -5,17 +5,17 @@ import { DynamicTaskProxy } from '#features/town/task/DynamicTaskProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { ownedCount } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
-import { beginAt, beginAtNoon } from '#world/testing/past';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { driver } from './driver/headless';
-import { play } from './driver/play';
+import { startTestGame } from './driver/play';
 
 const DAY = 86_400_000;
 const TASK_POINTS = 100068;
 const TICKET = 200118;
 
-const { world, player } = await play((world) => {
-  beginAtNoon(world);
-  beginAt(world, 20);
+const { world, player } = await startTestGame((world) => {
+  advanceToMondayNoon(world);
+  setStartLevel(world, 20);
 });
 const runs = (): boolean => DyTalentTaskActivityProxy.re.findFirstOpenActivity() !== null;
 const top = (): string | undefined => driver.views().at(-1);

@@ -8,16 +8,16 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { grant, ownedCount } from '#world/kit/goods';
 import { powerOf } from '#world/kit/partners';
-import { beginAt } from '#world/testing/past';
-import { comeBack } from './driver/enter';
+import { setStartLevel } from '#world/testing/past';
+import { logInAgain } from './driver/enter';
 import { driver } from './driver/headless';
-import { play } from './driver/play';
+import { startTestGame } from './driver/play';
 import { toCity } from './driver/toCity';
 
 const LI = 101;
 const GOLD = 100005;
 
-let { world, player } = await play((world) => beginAt(world, 5));
+let { world, player } = await startTestGame((world) => setStartLevel(world, 5));
 
 /** Client and world count the same. */
 async function worth(): Promise<{ power: number; income: number }> {
@@ -85,7 +85,7 @@ it('finds them as she left them when she comes back', async () => {
   expect(left).toEqual([2, 1, true, 2]);
   GameMgr.it.forceExitGame();
   await driver.settle();
-  await comeBack(driver);
+  await logInAgain(driver);
   await toCity(driver);
   player = [...world.online()][0]!;
   expect([look(), await worth()]).toEqual([left, value]);

@@ -2,7 +2,7 @@ import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { GlobalData } from '#data/player/GlobalData';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { GameMgr } from '#platform/procedure/GameMgr';
-import { worldAtNoon } from '#world/testing/past';
+import { startTestWorld } from '#world/testing/past';
 import type { World } from '#world/world';
 import { password } from './driver/enter';
 import { startClient } from './driver/game';
@@ -11,7 +11,7 @@ import { driver } from './driver/headless';
 let world: World;
 beforeAll(async () => {
   vi.spyOn(console, 'info').mockImplementation(() => {});
-  world = await worldAtNoon();
+  world = await startTestWorld();
   await startClient(world, { isPlainLogin: true });
 });
 afterAll(() => world.close());

@@ -10,16 +10,16 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { NetRefusal } from '#framework/net/NetRefusal';
 import { WishTreeCostType } from '#protocol/net';
 import { grant, ownedCount } from '#world/kit/goods';
-import { beginAt } from '#world/testing/past';
+import { setStartLevel } from '#world/testing/past';
 import { driver } from './driver/headless';
-import { play } from './driver/play';
+import { startTestGame } from './driver/play';
 
 const TICKET = 200118;
 const POINTS = 100067;
 const TASK_POINTS = 100068;
 const FIRST_OF_TEN = 102;
 
-const { player } = await play((world) => beginAt(world, 6));
+const { player } = await startTestGame((world) => setStartLevel(world, 6));
 
 const top = (): string | undefined => driver.views().at(-1);
 

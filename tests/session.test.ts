@@ -17,9 +17,9 @@ import { talk } from '#platform/login/talk';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdCode } from '#protocol/codes';
 import { Client } from '#world/testing/Client';
-import { worldAtNoon } from '#world/testing/past';
+import { startTestWorld } from '#world/testing/past';
 import type { World } from '#world/world';
-import { comeBack, enter, logIn, password } from './driver/enter';
+import { enter, logIn, logInAgain, password } from './driver/enter';
 import { startClient } from './driver/game';
 import { driver } from './driver/headless';
 
@@ -33,7 +33,7 @@ beforeAll(async () => {
     vi.spyOn(console, level).mockImplementation((...values) => void told.push(values));
   }
   vi.spyOn(FlumeClient, 'append');
-  world = await worldAtNoon();
+  world = await startTestWorld();
   await startClient(world);
   vi.spyOn(globalThis, 'fetch');
   vi.spyOn(localStorage, 'setItem');
@@ -156,7 +156,7 @@ it.each([
   expect(tips).not.toHaveBeenCalled();
   await driver.tap('SessionEndDialog/btnConfirm');
   expect(socket.readyState).toBe(socket.OPEN);
-  await comeBack(driver, 'bela');
+  await logInAgain(driver, 'bela');
   await inCity();
 });
 

@@ -13,15 +13,15 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { addVehicle, carriedBy, companions, tellCounts } from '#world/kit/companions';
 import { grant, MONEY, ownedCount } from '#world/kit/goods';
 import { join, powerOf } from '#world/kit/partners';
-import { beginAt } from '#world/testing/past';
+import { setStartLevel } from '#world/testing/past';
 import { driver } from './driver/headless';
-import { play, reads, takeReward } from './driver/play';
+import { closeRewardDialog, startTestGame, waitForText } from './driver/play';
 
 const [LI, SHEN] = [101, 102];
 const [CARRIAGE, BARROW, CART, BARGE] = [212021, 212011, 212012, 212043];
 const [IRON, PART, INSCRIPTION] = [200009, 200010, 200158];
 
-const { player } = await play((world) => beginAt(world, 18));
+const { player } = await startTestGame((world) => setStartLevel(world, 18));
 await driver.until(() => VehicleProxy.re.getAllVehicle().length === 2);
 const give = (id: number, count: number): void => void grant(player, [{ id, count: count - ownedCount(player, id) }]);
 const carriage = () => companions(player).vehicles.find(({ itemRefId }) => itemRefId === CARRIAGE)!;
@@ -41,11 +41,11 @@ it('gives a partner her first vehicle, raises it to its top, and puts its badge 
   expect([carriedBy(player, LI)?.itemRefId, powerOf(player, LI) - before]).toEqual([CARRIAGE, 180]);
 
   await driver.tap('boxVehicle');
-  await reads('VehicleDetailView/lbPower', '180');
+  await waitForText('VehicleDetailView/lbPower', '180');
   await driver.tap('checkHundred');
   await expect.poll(() => RPMgr.isShow(RPVehiclePath.enhance(LI))).toBe(true);
   await driver.tap('btnEnhance');
-  await reads('VehicleDetailView/lbPower', '1260');
+  await waitForText('VehicleDetailView/lbPower', '1260');
   expect(ownedCount(player, IRON)).toBe(0);
   expect((ViewMgr.it.getMediator('VehicleDetailView') as VehicleDetailView).ui.btnEnhance.gray).toBe(true);
   const isLit = async () => {
@@ -77,7 +77,7 @@ it('plays ten draws one by one, leaves the locked group alone, and raises the po
   await driver.settle();
   expect([vehicle.refinementTemporaryVO, powerOf(player, LI) > before]).toEqual([[], true]);
   const power = rules.power(CARRIAGE, vehicle);
-  await reads('VehicleRefitView/lbPower', String(power));
+  await waitForText('VehicleRefitView/lbPower', String(power));
 
   const [first] = vehicle.refinementVO!;
   await driver.tap('listGroup/0/btnLock');
@@ -160,14 +160,14 @@ it('makes what its pages showed, from idle vehicles only', async () => {
   await driver.tap('list/0');
   await driver.tap('boxNum/btnReduce');
   await driver.tap('btnProduce');
-  await reads('ItemRewardDialog/listItem/0/labNum', '2');
-  await takeReward();
+  await waitForText('ItemRewardDialog/listItem/0/labNum', '2');
+  await closeRewardDialog();
   expect([count(BARROW), count(CART)]).toEqual([2, 2]);
   await driver.tap('btnQuick');
   await driver.tap('viewOrder1/listQuality/0');
   expect(await driver.text('VehicleQuickProduceView/list/0/labNum')).toBe('1');
   await driver.tap('VehicleQuickProduceView/btnProduce');
-  await takeReward();
+  await closeRewardDialog();
   expect([count(BARROW), count(CART), driver.views().at(-1)]).toEqual([0, 3, 'VehicleProduceView']);
   await closeAll();
 });
@@ -183,9 +183,9 @@ it('keeps up in the garage, whoever rides while its cells turn to other vehicles
   await ride(LI, ({ itemRefId }) => itemRefId === CART);
   await driver.open('VehicleGarageView');
   await driver.tap('tab/1');
-  await reads('VehicleGarageView/list/0/lbName', '画舫');
+  await waitForText('VehicleGarageView/list/0/lbName', '画舫');
   await ride(SHEN, ({ itemRefId, level }) => itemRefId === CARRIAGE && level === 20);
-  await reads('VehicleGarageView/list/0/lbName', '油壁车');
+  await waitForText('VehicleGarageView/list/0/lbName', '油壁车');
   await closeAll();
 });
 
@@ -196,8 +196,8 @@ it('leads on among idle vehicles when the one shown has found its partner', asyn
   VehicleUtil.showVehicleDetailView(re.getUnclaimedVehicleList()[1]!.uniqueId!);
   await driver.tap('VehicleDetailView/owner/btnFirst');
   await driver.tap('listTalent/0/btnEquip');
-  await reads('VehicleDetailView/owner/btnFirst', Language.putDown);
+  await waitForText('VehicleDetailView/owner/btnFirst', Language.putDown);
   await driver.tap('VehicleDetailView/btnRight');
-  await reads('VehicleDetailView/owner/btnFirst', Language.p803);
+  await waitForText('VehicleDetailView/owner/btnFirst', Language.p803);
   await closeAll();
 });

@@ -11,7 +11,7 @@ import { endRecruitWeek, runAllActivities } from '#world/testing/past';
 import { filesOfViews } from './driver/filesOfViews';
 import { driver } from './driver/headless';
 import { leftovers } from './driver/leftovers';
-import { play } from './driver/play';
+import { startTestGame } from './driver/play';
 
 declare module 'vitest' {
   interface ProvidedContext {
@@ -25,7 +25,7 @@ declare module 'vitest' {
 // The news of a new minute would look like a trace of the view that happens to be open.
 const standing = new Clock(() => Date.UTC(2026, 5, 1, 4));
 afterAll(runAllActivities());
-await play((world) => void world.events.on('created', endRecruitWeek), { clock: standing });
+await startTestGame((world) => void world.events.on('created', endRecruitWeek), { clock: standing });
 
 const failures: string[] = [];
 hooks.failed = (error, where) => void failures.push(`${where}: ${(error as Error).stack}`);

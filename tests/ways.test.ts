@@ -5,11 +5,11 @@ import { BuildingProxy } from '#features/business/building/BuildingProxy';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { files } from '#world/kit/activity/files';
 import { finishAll } from '#world/testing/finishAll';
-import { beginRich } from '#world/testing/past';
+import { setRichStart } from '#world/testing/past';
 import { driver } from './driver/headless';
-import { backTo, play } from './driver/play';
+import { closeViewsAbove, startTestGame } from './driver/play';
 
-const { player } = await play(beginRich);
+const { player } = await startTestGame(setRichStart);
 
 /** What can be done anywhere, such as coming in each day. */
 const TO_HER_STREET = '101';
@@ -27,7 +27,7 @@ it('leads from each task and goal to a view that stays open', async () => {
   const ways = new Set(tables.flat().flatMap(({ targetLocation: way }) => (way ? `${way}` : [])));
   ways.delete(TO_HER_STREET);
   for (const way of ways) {
-    await backTo('MainCityView');
+    await closeViewsAbove('MainCityView');
     GetWayMgr.it.pushMediatorOfId(way, 'MainTaskDialogView');
     await driver.settle();
     if (driver.views().length === 1) nowhere.push(way);
@@ -39,7 +39,7 @@ it('sends who has only full shops to the general store when money is to be spent
   const SPEND = '10115';
   const seen: string[] = [];
   for (const grow of [() => {}, () => finishAll(player)]) {
-    await backTo('MainCityView');
+    await closeViewsAbove('MainCityView');
     grow();
     await BuildingProxy.re.sendBuildingInfoList();
     GetWayMgr.it.pushMediatorOfId(SPEND, 'TaskView');

@@ -1,7 +1,7 @@
 import { resolve } from 'node:path';
 import type { Browser } from 'playwright-core';
 import { build } from 'vite';
-import { beginAtNoon, endRecruitWeek, runAllActivities } from '#world/testing/past';
+import { advanceToMondayNoon, endRecruitWeek, runAllActivities } from '#world/testing/past';
 import { startWorld } from '#world/world';
 import { measureActivities } from './bench/activities';
 import { firstScriptBytes } from './bench/firstScripts';
@@ -47,7 +47,7 @@ async function measureAll(browser: Browser): Promise<Costs> {
   const start = await progress.of('Measuring the start', (tell) => measureStart(browser, released.url, page.url, tell));
   const activities = await progress.of('Measuring the list of activities', () => measureActivities(browser));
   // At dusk the street changes its pictures, and every three hours news roll over it: neither is left by a view.
-  beginAtNoon(game);
+  advanceToMondayNoon(game);
   const endActivities = runAllActivities();
   game.events.on('created', endRecruitWeek);
   try {

@@ -25,7 +25,7 @@ import { neighboursOf } from './kit/people';
 import { tableOf } from './kit/tables';
 import type { Player } from './Player';
 import { Client } from './testing/Client';
-import { beginAtNoon, beginRich, runAllActivities, worldAtNoon } from './testing/past';
+import { advanceToMondayNoon, runAllActivities, setRichStart, startTestWorld } from './testing/past';
 import type { World } from './world';
 
 interface Game {
@@ -464,9 +464,9 @@ let game: Game;
 beforeAll(async () => {
   vi.spyOn(Math, 'random').mockImplementation(dice('deeds'));
   const runAsPlanned = runAllActivities(AGE);
-  world = await worldAtNoon();
-  beginAtNoon(world, AGE);
-  beginRich(world);
+  world = await startTestWorld();
+  advanceToMondayNoon(world, AGE);
+  setRichStart(world);
   return async () => {
     vi.restoreAllMocks();
     runAsPlanned();

@@ -4,9 +4,9 @@ import { CmdTaskType, TaskState } from '#protocol/net';
 import { RESULT } from './handlers';
 import { grant, MONEY, ownedCount } from './kit/goods';
 import { Client } from './testing/Client';
-import { newPlayer } from './testing/newPlayer';
+import { setUpPlayer } from './testing/setUpPlayer';
 
-const game = newPlayer();
+const game = setUpPlayer();
 
 const mainTask = async () =>
   (await game.client.send(CmdCode.TaskInfoList, { type: [CmdTaskType.mainType] })).taskInfo.map(

@@ -47,7 +47,7 @@ import { powerOf, talentOf, talentsOf } from './kit/partners';
 import { placesAsked } from './kit/placesAsked';
 import { tableOf } from './kit/tables';
 import { finishAll } from './testing/finishAll';
-import { newPlayer } from './testing/newPlayer';
+import { setUpPlayer } from './testing/setUpPlayer';
 
 const functions = tableOf(functionOpenRef);
 const ways = tableOf(getAwayRef);
@@ -321,7 +321,7 @@ it('gives each star of a contest to who has all clothes', () => {
 });
 
 describe('who has done all that has an end', () => {
-  const game = newPlayer();
+  const game = setUpPlayer();
 
   /** These can be done to the same thing again and again, or go on for ever. */
   const ENDLESS: readonly DeedName[] = ['earn', 'lineUp', 'seat'];

@@ -8,7 +8,7 @@ import { carriedBy, companions } from './kit/companions';
 import { ownedCount } from './kit/goods';
 import { lineUpOf } from './kit/partners';
 import { Client } from './testing/Client';
-import { beginAt } from './testing/past';
+import { setStartLevel } from './testing/past';
 import { startWorld } from './world';
 
 const [PROPOSAL, PATTERN, CARRIAGE_RECIPE] = [100025, 200501, 2001];
@@ -20,7 +20,7 @@ const [FIRST_DAY, LAST_DAY] = [10, 30];
 it('has everybody of the line-up riding on day 30, two of them in a barge, for who pays nothing', async () => {
   const clock = new Clock(() => Date.UTC(2026, 5, 1, 4));
   const world = await startWorld({ port: 0, clock });
-  beginAt(world, 18);
+  setStartLevel(world, 18);
   const [client, player] = await Client.enter(world, 'a');
   /** Null when the world refuses. */
   const act = <C extends ReqCode>(code: C, body: Parameters<typeof client.send<C>>[1]): Promise<Rsp<C> | null> =>

@@ -4,9 +4,9 @@ import { HOUR } from './Clock';
 import { neighboursOf } from './kit/people';
 import { serverList } from './servers';
 import { Client } from './testing/Client';
-import { newPlayer } from './testing/newPlayer';
+import { setUpPlayer } from './testing/setUpPlayer';
 
-const game = newPlayer();
+const game = setUpPlayer();
 const NEXT = 129;
 
 it('opens the next server when its day comes, with people who live there', async () => {

@@ -5,7 +5,7 @@ import { stage } from '#engine/Stage';
 import { buildNode } from '#engine/scene/build';
 import type { List } from '#engine/ui/List';
 import { driver } from '#tests/driver/headless';
-import { openStage } from '#tests/driver/screens';
+import { setUpViews } from '#tests/driver/setUpViews';
 import { expand } from '../../tools/ui/expand';
 import type { SceneSource } from '../../tools/ui/source';
 
@@ -13,7 +13,7 @@ const frame = (name: string): SceneSource => JSON.parse(readFileSync(`src/kit/${
 
 const CELL = { type: 'Box', props: { width: 120, height: 90 } };
 
-beforeAll(openStage);
+beforeAll(setUpViews);
 
 it.each(['page', 'dialog', 'popup'].flatMap((shell) => ['list', 'grid'].map((body) => [shell, body])))(
   'a %s holds a %s between its edges',

@@ -1,6 +1,6 @@
 import { expect } from 'vitest';
 import { BrowserDriver } from '../driver/browser';
-import { comeBack, enter } from '../driver/enter';
+import { enter, logInAgain } from '../driver/enter';
 import { pastGreetings } from '../driver/toCity';
 
 /** A busy machine takes its time. */
@@ -20,7 +20,7 @@ export class Visitor extends BrowserDriver {
   /** Into her city again, once the page is loaded anew. */
   async returns(): Promise<void> {
     await this.reload();
-    await comeBack(this, this.name);
+    await logInAgain(this, this.name);
     await pastGreetings(this);
   }
 

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { runAllActivities, worldAtNoon } from '#world/testing/past';
+import { runAllActivities, startTestWorld } from '#world/testing/past';
 import type { World } from '#world/world';
 import { firstScriptBytes } from '../../tools/bench/firstScripts';
 import { Instruments } from '../../tools/bench/Instruments';
@@ -16,7 +16,7 @@ let instruments: Instruments;
 // Views of activities have something to show.
 const end = runAllActivities();
 beforeAll(async () => {
-  world = await worldAtNoon({ resources });
+  world = await startTestWorld({ resources });
   const browser = await openBrowser();
   const page = await browser.newPage(SMALL);
   instruments = await Instruments.attach(page);

@@ -4,7 +4,7 @@ import { eventVOs } from '#features/trade/silkRoad/world/caravan/events';
 import { CmdCode } from '#protocol/codes';
 import { grant, ownedCount } from '#world/kit/goods';
 import type { Player } from '#world/Player';
-import { beginAt, beginAtNoon, worldAtNoon } from '#world/testing/past';
+import { advanceToMondayNoon, setStartLevel, startTestWorld } from '#world/testing/past';
 import type { World } from '#world/world';
 import type { Visitor } from './Visitor';
 import { resources, visit } from './visit';
@@ -15,9 +15,9 @@ const DICE = 7;
 let world: World;
 let safa: Visitor;
 beforeAll(async () => {
-  world = await worldAtNoon({ resources });
-  beginAtNoon(world, 21);
-  beginAt(world, 24);
+  world = await startTestWorld({ resources });
+  advanceToMondayNoon(world, 21);
+  setStartLevel(world, 24);
   safa = await visit({ address: world.url });
 });
 afterAll(async () => {

@@ -3,7 +3,7 @@ import { warOf } from '#features/trade/invest/world/war/war';
 import { Clock, DAY } from '#world/Clock';
 import { MONEY } from '#world/kit/goods';
 import { guildsOf, join } from '#world/kit/guilds';
-import { beginAt } from '#world/testing/past';
+import { setStartLevel } from '#world/testing/past';
 import { startWorld, type World } from '#world/world';
 import type { Visitor } from './Visitor';
 import { resources, visit } from './visit';
@@ -20,7 +20,7 @@ let lina: Visitor;
 beforeAll(async () => {
   world = await startWorld({ port: 0, resources, clock: new Clock(() => TEN) });
   world.store.data.openTime -= 28 * DAY;
-  beginAt(world, 29);
+  setStartLevel(world, 29);
   let nth = 0;
   world.events.on('created', (player) => {
     player.record.items[MONEY] = 10 ** 12;

@@ -2,9 +2,9 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import { Clock, DAY, HOUR } from '#world/Clock';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import type { Player } from '#world/Player';
-import { beginAt } from '#world/testing/past';
+import { setStartLevel } from '#world/testing/past';
 import { startWorld, type World } from '#world/world';
-import { comeBack } from '../driver/enter';
+import { logInAgain } from '../driver/enter';
 import { toCity } from '../driver/toCity';
 import type { Visitor } from './Visitor';
 import { resources, visit } from './visit';
@@ -22,7 +22,7 @@ beforeAll(async () => {
   world = await startWorld({ port: 0, resources, clock: new Clock(() => NOON) });
   // Two days before the spring festival, whose rains come by themselves.
   world.store.data.openTime = NOON - 26 * DAY;
-  beginAt(world, 30);
+  setStartLevel(world, 30);
   dora = await visit({ address: world.url });
   await dora.enters('dora');
   player = [...world.online()][0]!;
@@ -72,7 +72,7 @@ it('finds the plot ripe that she sowed before she left, and harvests it once', a
   world.clock.leap(HOUR);
   await dora.page.goBack();
   await dora.page.waitForFunction(() => window.driver);
-  await comeBack(dora, 'dora');
+  await logInAgain(dora, 'dora');
   await toCity(dora);
   await dora.open('FarmView');
   await dora.settle();

@@ -2,8 +2,8 @@ import type { Browser, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, inject, it } from 'vitest';
 import type { BrowserDriver } from '../driver/browser';
 import { asked, enterFrom, type HostName, isInCity, putHost, secrets } from '../driver/hosts/host';
-import { patiently } from '../driver/patiently';
 import { toCity } from '../driver/toCity';
+import { waitForViews } from '../driver/waitForViews';
 import { openBrowser, SMALL, visit } from './visit';
 
 let browser: Browser;
@@ -110,7 +110,7 @@ it('goes through a native shell, and back to its login when the shell logs out',
     window.onNativeSendLogoutCallback!(0);
   });
   await game.tap('btnLogin');
-  await patiently(game, isInCity);
+  await waitForViews(game, isInCity);
   await toCity(game);
   expect((await asked(game.page)).slice(first.length)).toEqual([
     message('resetUserInfo'),

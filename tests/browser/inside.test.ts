@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { comeBack, enter } from '../driver/enter';
+import { enter, logInAgain } from '../driver/enter';
 import { toCity } from '../driver/toCity';
 import type { Visitor } from './Visitor';
 import { visit } from './visit';
@@ -61,7 +61,7 @@ it('hires, tries a piece of furniture and buys it, and finds it in its place aga
   expect([await game.skin(RACK), await income()]).toEqual([better, 680]);
 
   await game.reload();
-  await comeBack(game, PLAYER);
+  await logInAgain(game, PLAYER);
   await throughTheDoor();
   expect([await game.skin(RACK), await income()]).toEqual([better, 680]);
   expect(game.errors).toEqual([]);

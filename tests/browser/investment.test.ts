@@ -4,7 +4,7 @@ import { eState } from '#framework/enums/investment';
 import { MINUTE } from '#world/Clock';
 import { MONEY } from '#world/kit/goods';
 import type { Player } from '#world/Player';
-import { beginAt, worldAtNoon } from '#world/testing/past';
+import { setStartLevel, startTestWorld } from '#world/testing/past';
 import type { World } from '#world/world';
 import type { Visitor } from './Visitor';
 import { resources, visit } from './visit';
@@ -15,8 +15,8 @@ let world: World;
 let vera: Visitor;
 let player: Player;
 beforeAll(async () => {
-  world = await worldAtNoon({ resources });
-  beginAt(world, 22);
+  world = await startTestWorld({ resources });
+  setStartLevel(world, 22);
   world.events.on('created', ({ record }) => {
     record.items[MONEY] = 10_000_000_000;
   });

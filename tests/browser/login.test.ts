@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { enter, password } from '../driver/enter';
-import { patiently } from '../driver/patiently';
+import { waitForViews } from '../driver/waitForViews';
 import type { Visitor } from './Visitor';
 import { newPage, PHONE, visit } from './visit';
 
@@ -49,7 +49,7 @@ it('makes an account and a role on an old phone, and finds both again when the p
   expect(await game.text('listServer/0')).toBe('梅街 128 服\n良好\n1级');
   await game.tap('listServer/0');
   await game.tap('btnLogin');
-  await patiently(game, (views) => !views.includes('LoginView'));
+  await waitForViews(game, (views) => !views.includes('LoginView'));
   await game.settle();
   expect([await game.views(), await game.text('txtName'), game.errors]).toEqual([['MainCityView'], role, []]);
 });

@@ -3,7 +3,7 @@ import { DAY } from '#world/Clock';
 import { grant, ownedCount } from '#world/kit/goods';
 import { powerOf } from '#world/kit/partners';
 import type { Player } from '#world/Player';
-import { beginAt, beginAtNoon, worldAtNoon } from '#world/testing/past';
+import { advanceToMondayNoon, setStartLevel, startTestWorld } from '#world/testing/past';
 import type { World } from '#world/world';
 import { toCity } from '../driver/toCity';
 import type { Visitor } from './Visitor';
@@ -15,9 +15,9 @@ let world: World;
 let mimi: Visitor;
 beforeAll(async () => {
   // A week goes by, which nobody else may live through.
-  world = await worldAtNoon({ resources });
-  beginAtNoon(world, 17);
-  beginAt(world, 23);
+  world = await startTestWorld({ resources });
+  advanceToMondayNoon(world, 17);
+  setStartLevel(world, 23);
   mimi = await visit({ address: world.url });
 });
 afterAll(async () => {

@@ -1,6 +1,6 @@
 import type { WebSocketRoute } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { comeBack, enter, logIn } from '../driver/enter';
+import { enter, logIn, logInAgain } from '../driver/enter';
 import { toCity } from '../driver/toCity';
 import type { Visitor } from './Visitor';
 import { newPage, visit } from './visit';
@@ -50,7 +50,7 @@ it('buys diamonds, takes the gifts of her VIP level, and finds all that again', 
   expect(await mine()).toEqual(['V1', '190']);
 
   await game.reload();
-  await comeBack(game, 'rita');
+  await logInAgain(game, 'rita');
   await game.reads('txtVip', 'V1');
   expect(await mine()).toEqual(['V1', '190']);
   await game.tap('boxVIP');
@@ -107,7 +107,7 @@ it('gets what she paid for while the line was cut after all, and once', async ()
   expect(after).toBeGreaterThan(before);
 
   await game.reload();
-  await comeBack(game, 'rita.12');
+  await logInAgain(game, 'rita.12');
   expect(await income()).toBe(after);
   await stock('2/3');
   await game.open('MonthCardView', 1);

@@ -2,7 +2,7 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import { DAY, HOUR } from '#world/Clock';
 import { DIAMONDS, ownedCount } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
-import { worldAtNoon } from '#world/testing/past';
+import { startTestWorld } from '#world/testing/past';
 import type { World } from '#world/world';
 import { toCity } from '../driver/toCity';
 import type { Visitor } from './Visitor';
@@ -12,7 +12,7 @@ let world: World;
 let sara: Visitor;
 beforeAll(async () => {
   // Two weeks go by, which nobody else may live through.
-  world = await worldAtNoon({ sandboxKey: process.env.VITE_SANDBOX_KEY, resources });
+  world = await startTestWorld({ sandboxKey: process.env.VITE_SANDBOX_KEY, resources });
   world.events.prependListener('created', ({ record }) => {
     record.level = 8;
   });

@@ -3,7 +3,7 @@ import { COIN, holdingsOf, markets } from '#features/trade/stall/world/stalls/ho
 import { Clock, HOUR } from '#world/Clock';
 import { grant, ownedCount } from '#world/kit/goods';
 import { recount, talentsOf } from '#world/kit/partners';
-import { beginAt } from '#world/testing/past';
+import { setStartLevel } from '#world/testing/past';
 import { startWorld, type World } from '#world/world';
 import { toCity } from '../driver/toCity';
 import { skipFight } from './skipFight';
@@ -20,7 +20,7 @@ let lina: Visitor;
 
 beforeAll(async () => {
   world = await startWorld({ port: 0, resources, clock: new Clock(() => NOON) });
-  beginAt(world, 21);
+  setStartLevel(world, 21);
   // Whoever comes later is stronger.
   let star = 0;
   world.events.on('created', (player) => {

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { enter, password } from '../driver/enter';
-import { patiently } from '../driver/patiently';
 import { toCity } from '../driver/toCity';
+import { waitForViews } from '../driver/waitForViews';
 import type { Visitor } from './Visitor';
 import { visit } from './visit';
 
@@ -44,7 +44,7 @@ it('opens a shop, hires, builds and is paid for it, and finds all that again', a
   await claimAndGo();
   await game.tap('btnExtend');
   await game.tap('BuildingExtensionDialog/btnExtension');
-  await patiently(game, (views) => views.includes('BuildingExtensionSucDialog'));
+  await waitForViews(game, (views) => views.includes('BuildingExtensionSucDialog'));
   await toCity(game);
   const after = [await task(), await income()];
   expect(after[0]).toBe('霓裳坊达到 2 级\n(2/2)');
@@ -53,7 +53,7 @@ it('opens a shop, hires, builds and is paid for it, and finds all that again', a
   await game.type('inputPassword', password);
   for (const view of ['AccountDialog', 'LoginView']) {
     await game.tap('btnLogin');
-    await patiently(game, (views) => !views.includes(view));
+    await waitForViews(game, (views) => !views.includes(view));
   }
   expect([await task(), await income()]).toEqual(after);
   expect(game.errors).toEqual([]);

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { Second } from '#framework/constants';
 import { grant } from '#world/kit/goods';
-import { beginAt, beginAtNoon, worldAtNoon } from '#world/testing/past';
+import { advanceToMondayNoon, setStartLevel, startTestWorld } from '#world/testing/past';
 import type { World } from '#world/world';
 import type { Visitor } from './Visitor';
 import { resources, visit } from './visit';
@@ -13,10 +13,10 @@ const TEA = [501103, 506103, 508103, 509103, 511103];
 let world: World;
 let hua: Visitor;
 beforeAll(async () => {
-  world = await worldAtNoon({ resources });
+  world = await startTestWorld({ resources });
   // On the first day of a season.
-  beginAtNoon(world, 4);
-  beginAt(world, 25);
+  advanceToMondayNoon(world, 4);
+  setStartLevel(world, 25);
   world.events.on('created', (player) => {
     grant(
       player,

@@ -6,7 +6,7 @@ import { Clock, DAY } from '#world/Clock';
 import { suits } from '#world/kit/clothes';
 import { DIAMONDS } from '#world/kit/goods';
 import { lineUpOf } from '#world/kit/partners';
-import { beginAt } from '#world/testing/past';
+import { setStartLevel } from '#world/testing/past';
 import { startWorld, type World } from '#world/world';
 import { toCity } from '../driver/toCity';
 import { skipFight } from './skipFight';
@@ -31,7 +31,7 @@ beforeAll(async () => {
   world = await startWorld({ port: 0, resources, clock: new Clock(() => NOON) });
   // The theatre's season has begun.
   world.store.data.openTime = NOON - 4 * DAY;
-  beginAt(world, 26);
+  setStartLevel(world, 26);
   world.events.on('created', ({ record }) => {
     record.vipLevel = 1;
     Object.assign(record.items, { [TULIP]: 3, [DIAMONDS]: 1000 });

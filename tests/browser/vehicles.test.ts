@@ -2,7 +2,7 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import { carriedBy } from '#world/kit/companions';
 import { grant } from '#world/kit/goods';
 import { powerOf } from '#world/kit/partners';
-import { beginAt, worldAtNoon } from '#world/testing/past';
+import { setStartLevel, startTestWorld } from '#world/testing/past';
 import type { World } from '#world/world';
 import { toCity } from '../driver/toCity';
 import type { Visitor } from './Visitor';
@@ -15,8 +15,8 @@ let world: World;
 let vera: Visitor;
 beforeAll(async () => {
   // Of her own: she needs more than anybody begins with.
-  world = await worldAtNoon({ resources });
-  beginAt(world, 18);
+  world = await startTestWorld({ resources });
+  setStartLevel(world, 18);
   vera = await visit({ address: world.url });
 });
 afterAll(async () => {

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { comeBack, enter } from '../driver/enter';
+import { enter, logInAgain } from '../driver/enter';
 import type { Visitor } from './Visitor';
 import { visit } from './visit';
 
@@ -58,7 +58,7 @@ it('buys the dress that a contest asks for, wears it, and finds it on herself ag
   await expect.poll(worn, { timeout: 20_000 }).toBe('已穿上');
 
   await game.reload();
-  await comeBack(game, 'fay.8');
+  await logInAgain(game, 'fay.8');
   expect(await dressTip()).toBe('已穿上');
   expect(game.errors).toEqual([]);
 });

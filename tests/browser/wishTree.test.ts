@@ -3,7 +3,7 @@ import { dice } from '#world/kit/chance';
 import { outfitOf } from '#world/kit/clothes';
 import { ownedCount } from '#world/kit/goods';
 import type { Player } from '#world/Player';
-import { beginAt, worldAtNoon } from '#world/testing/past';
+import { setStartLevel, startTestWorld } from '#world/testing/past';
 import type { World } from '#world/world';
 import type { Visitor } from './Visitor';
 import { resources, visit } from './visit';
@@ -14,8 +14,8 @@ const AT_HOME = 1;
 let world: World;
 let hua: Visitor;
 beforeAll(async () => {
-  world = await worldAtNoon({ resources });
-  beginAt(world, 27);
+  world = await startTestWorld({ resources });
+  setStartLevel(world, 27);
   hua = await visit({ address: world.url });
 });
 afterAll(async () => {

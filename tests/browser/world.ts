@@ -1,6 +1,6 @@
 import { chromium } from 'playwright-core';
 import type { TestProject } from 'vitest/node';
-import { givePast, worldAtNoon } from '#world/testing/past';
+import { givePast, startTestWorld } from '#world/testing/past';
 import { launchOptions } from '../../tools/browser/chromium';
 import { clientFiles } from '../../tools/lib/client';
 
@@ -28,7 +28,7 @@ export default async function setup(project: TestProject): Promise<() => Promise
   process.env.VITE_MINI_GAME_APP_KEY = 'a-key-that-nobody-may-read';
   const sandboxKey = 'pays-without-money';
   process.env.VITE_SANDBOX_KEY = sandboxKey;
-  const world = await worldAtNoon({ sandboxKey, resources: await clientFiles() });
+  const world = await startTestWorld({ sandboxKey, resources: await clientFiles() });
   // Who is called "dora.12" begins on level 12.
   world.events.prependListener('created', (player) => {
     const [, level] = /\.(\d+)$/.exec(player.record.account) ?? [];

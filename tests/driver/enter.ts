@@ -1,4 +1,4 @@
-import { type Played, patiently } from './patiently';
+import { type Played, waitForViews } from './waitForViews';
 
 type Player = Played<'tap' | 'type' | 'text' | 'views' | 'advance'>;
 
@@ -15,14 +15,14 @@ export const logIn = (game: Player, name: string, ...first: string[]): Promise<v
   passLogin(game, name, ['labReg', 'btnLogin'], first);
 
 /** Takes an account that was here before back into the game. */
-export const comeBack = (game: Player, name = 'alin'): Promise<void> => passLogin(game, name, ['btnLogin'], []);
+export const logInAgain = (game: Player, name = 'alin'): Promise<void> => passLogin(game, name, ['btnLogin'], []);
 
 async function passLogin(game: Player, name: string, account: readonly string[], first: readonly string[]) {
   await game.type('inputUsername', name);
   await game.type('inputPassword', password);
   for (const control of account) await game.tap(control);
   // Until the servers are there, a veil lies over the page and takes the taps.
-  await patiently(game, async (views) => !views.includes('AccountDialog') && (await game.text('textDis')) !== '');
+  await waitForViews(game, async (views) => !views.includes('AccountDialog') && (await game.text('textDis')) !== '');
   for (const control of [...first, 'btnLogin']) await game.tap(control);
-  await patiently(game, (views) => !views.includes('LoginView'));
+  await waitForViews(game, (views) => !views.includes('LoginView'));
 }

@@ -11,7 +11,7 @@ import { GameMgr } from '#platform/procedure/GameMgr';
 import { DAY } from '#world/Clock';
 import { calendar } from '#world/kit/calendar';
 import type { Player } from '#world/Player';
-import { worldAtNoon } from '#world/testing/past';
+import { startTestWorld } from '#world/testing/past';
 import type { World, WorldOptions } from '#world/world';
 import { enter, logIn } from './enter';
 import { forgetChoices, moveTo, startClient } from './game';
@@ -25,12 +25,12 @@ let isStarted = false;
  * Brings a new player into her city, for all tests of a file: `const { player } = await play();`.
  * Whatever fails in the game until she has left it fails the file.
  */
-export async function play(
+export async function startTestGame(
   prepare?: (world: World) => void,
   options?: Partial<WorldOptions>,
 ): Promise<{ world: World; player: Player }> {
   const before = [settings, calendar, samplePeople].map((one) => [one, { ...one }] as const);
-  const world = await worldAtNoon(options);
+  const world = await startTestWorld(options);
   const failures: unknown[] = [];
   afterAll(async () => {
     vi.restoreAllMocks();
@@ -86,7 +86,7 @@ export async function daysPass({ clock }: World, days = 1): Promise<void> {
 }
 
 /** Waits for what she won, and puts it away: also from below a dialog that came at the same moment. */
-export async function takeReward(): Promise<void> {
+export async function closeRewardDialog(): Promise<void> {
   await driver.until(() => driver.views().includes('ItemRewardDialog'));
   await driver.closeView('ItemRewardDialog');
   await driver.settle();
@@ -103,7 +103,7 @@ export async function admire(from: string): Promise<void> {
 }
 
 /** Closes whatever has come over a view, one after the other. */
-export async function backTo(view: string): Promise<void> {
+export async function closeViewsAbove(view: string): Promise<void> {
   await driver.settle();
   while (driver.views().lastIndexOf(view) < driver.views().length - 1) {
     await driver.closeView(driver.views().at(-1)!);
@@ -113,7 +113,7 @@ export async function backTo(view: string): Promise<void> {
 }
 
 /** Waits until a control says that: on a busy machine answers come late. */
-export async function reads(control: string, text: string): Promise<void> {
+export async function waitForText(control: string, text: string): Promise<void> {
   const now = async (): Promise<string> => {
     await driver.settle();
     return driver.text(control);

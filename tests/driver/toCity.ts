@@ -1,4 +1,4 @@
-import { type Played, patiently } from './patiently';
+import { type Played, waitForViews } from './waitForViews';
 
 /** Closes whatever is open, also the news of what the player may do now. */
 export async function toCity(game: Played<'views' | 'closeView' | 'settle'>): Promise<void> {
@@ -16,6 +16,6 @@ export async function pastGreetings(
   const isGreeted = async (): Promise<boolean> => (await game.isGreeted()) as boolean;
   do {
     await toCity(game);
-    await patiently(game, async (views) => views.length > 1 || isGreeted());
+    await waitForViews(game, async (views) => views.length > 1 || isGreeted());
   } while (!(await isGreeted()));
 }

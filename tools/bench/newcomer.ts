@@ -4,8 +4,8 @@ import { gzipSync } from 'node:zlib';
 import type { Browser, Page } from 'playwright-core';
 import { BrowserDriver } from '#tests/driver/browser';
 import { logIn } from '#tests/driver/enter';
-import { patiently } from '#tests/driver/patiently';
-import { worldAtNoon } from '#world/testing/past';
+import { waitForViews } from '#tests/driver/waitForViews';
+import { startTestWorld } from '#world/testing/past';
 import { release } from '../release/release';
 
 const FOLDER = '.cache/released';
@@ -20,7 +20,7 @@ export async function measureNewcomer(browser: Browser) {
   await release(FOLDER, 'play');
   /** Each file once: browsers keep it. */
   const loaded = new Map<string, number>();
-  const world = await worldAtNoon({
+  const world = await startTestWorld({
     async resources(path) {
       const file = await readFile(join(FOLDER, path)).catch(() => null);
       if (file) loaded.set(path, (PACKED.test(path) ? file : gzipSync(file)).length / 1000);
@@ -46,12 +46,12 @@ export async function measureNewcomer(browser: Browser) {
     // She takes her time to type her name.
     await allThere();
     await logIn(game, 'alin', 'check');
-    await patiently(game, (views) => views.includes('OpeningView2'));
+    await waitForViews(game, (views) => views.includes('OpeningView2'));
     await allThere();
     const untilFilm = new Map(loaded);
 
     await game.tap('imgContinue');
-    await patiently(game, (views) => views.includes('NewPlotDialog'));
+    await waitForViews(game, (views) => views.includes('NewPlotDialog'));
     await allThere();
     // From here on music comes when all else is there.
     const untilStreet = [...loaded].filter(([path]) => untilFilm.has(path) || !MUSIC.test(path));

@@ -3,7 +3,7 @@ import { dirname } from 'node:path';
 import type { Plugin } from 'vite';
 import { type HostName, putHost } from '#tests/driver/hosts/host';
 import { DAY } from '#world/Clock';
-import { beginRich, endRecruitWeek, runAllActivities } from '#world/testing/past';
+import { endRecruitWeek, runAllActivities, setRichStart } from '#world/testing/past';
 import { startWorld } from '#world/world';
 import { keptChromium } from '../browser/kept';
 import { clientFiles } from '../lib/client';
@@ -80,7 +80,7 @@ async function inStudio(
     const endActivities = runAllActivities();
     world.events.on('created', endRecruitWeek);
     try {
-      if (rich) beginRich(world);
+      if (rich) setRichStart(world);
       world.store.data.openTime -= (day - 1) * DAY;
       if (host) await putHost(page, host);
       await use(await Studio.open(page, world.url, host));

@@ -21,8 +21,8 @@ import { badgesOf } from '#world/kit/redPoints';
 import { sellerOf } from '#world/kit/sellers';
 import { profile } from '#world/logins';
 import type { Player } from '#world/Player';
-import { beginRich } from '#world/testing/past';
-import { payFor } from '#world/testing/payFor';
+import { setRichStart } from '#world/testing/past';
+import { simulatePayment } from '#world/testing/simulatePayment';
 import type { World } from '#world/world';
 import { Finger } from './Finger';
 import { differences, heldByProxies } from './held';
@@ -139,7 +139,7 @@ export async function play(seed: number): Promise<Report> {
       // Each activity has its days.
       world.store.data.openTime -= Math.floor(dice('age', seed)() * OLDEST) * DAY;
       // In two of five runs she has played for long, and isn't alone.
-      if (seed % 5 > 2) beginRich(world);
+      if (seed % 5 > 2) setRichStart(world);
     };
     await enterNewWorld(name, STARTS[seed % STARTS.length]!, dice('network', seed), prepare);
     const [player] = page.world.online();
@@ -191,7 +191,7 @@ function buy(player: Player, random: () => number): void {
     const productId = oneOf(products, random)!.payConfig.rechargeId;
     const param = random() < 0.3 ? '' : `${1 + Math.floor(random() * 40)}`;
     if (sellerOf(payType)?.check(player, { productId, param })) {
-      payFor(player, productId, payType, param);
+      simulatePayment(player, productId, payType, param);
       return;
     }
   }

@@ -4,7 +4,7 @@ import { CmdCode } from '#protocol/codes';
 import { ChatChannel, CmdRankType } from '#protocol/net';
 import { Clock, DAY, HOUR } from '../Clock';
 import type { Player } from '../Player';
-import { newPlayer } from '../testing/newPlayer';
+import { setUpPlayer } from '../testing/setUpPlayer';
 import { createWorld } from '../world';
 import { linesOf, say } from './chat';
 import { habit } from './habits';
@@ -29,7 +29,7 @@ const board = ranks(CmdRankType.homeProsperity, (player) => fair(player).points,
   { rank: '2_30', reward: '1_100002_10' },
 ]);
 
-const game = newPlayer();
+const game = setUpPlayer();
 const all = (of: (player: Player) => number): number[] => neighboursOf(game.player).map(of);
 
 it('peoples each server with thirty who are called differently and stand where players can stand', () => {

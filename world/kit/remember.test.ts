@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
-import { newPlayer } from '../testing/newPlayer';
+import { setUpPlayer } from '../testing/setUpPlayer';
 import { DIAMONDS } from './goods';
 import { neighboursOf } from './people';
 import { remember, rememberTogether } from './remember';
@@ -12,7 +12,7 @@ const garden = remember(
 );
 const fountain = rememberTogether('test fountain', () => ({ coins: 0 }));
 
-const game = newPlayer();
+const game = setUpPlayer();
 
 it('gives a save that is older than a field its fresh value', async () => {
   game.player.record.features['test garden'] = { beds: 3 };

@@ -6,7 +6,7 @@ import { CmdItemType, CmdPayType } from '#protocol/net';
 import { Clock, DAY } from '../Clock';
 import type { Player } from '../Player';
 import { Client, post } from '../testing/Client';
-import { beginAt, runAllActivities } from '../testing/past';
+import { runAllActivities, setStartLevel } from '../testing/past';
 import { startWorld } from '../world';
 import { DIAMONDS, type Goods, items, ownedCount, resolveGoods } from './goods';
 import { products } from './products';
@@ -25,7 +25,7 @@ afterAll(() => {
   end();
   return world.close();
 });
-beginAt(world, 30);
+setStartLevel(world, 30);
 world.store.data.openTime -= AGE * DAY;
 world.events.on('created', ({ record }) => {
   record.vipLevel = 8;

@@ -2,12 +2,12 @@ import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { ChatChannel } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '../Clock';
-import { newPlayer } from '../testing/newPlayer';
+import { setUpPlayer } from '../testing/setUpPlayer';
 import { linesOf } from './chat';
 import { guildsOf, join } from './guilds';
 import { later, source } from './timeline';
 
-const game = newPlayer();
+const game = setUpPlayer();
 const told: string[] = [];
 const tell = (what: string): void =>
   void told.push(`${new Date(game.world.clock.now() + 8 * HOUR).toISOString().slice(5, 16)} ${what}`);

@@ -1,9 +1,9 @@
 import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { MINUTE } from '../Clock';
-import { newPlayer } from '../testing/newPlayer';
+import { setUpPlayer } from '../testing/setUpPlayer';
 
-const game = newPlayer();
+const game = setUpPlayer();
 /** Days of the world: the last of a season of the boxes, and the first of the next. */
 const [LAST_DAY, NEXT] = [79, 152];
 

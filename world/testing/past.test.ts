@@ -2,7 +2,7 @@ import { afterAll, expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { startWorld } from '../world';
 import { Client } from './Client';
-import { beginAt, beginRich } from './past';
+import { setRichStart, setStartLevel } from './past';
 
 const OPEN = 2;
 const worlds: Awaited<ReturnType<typeof startWorld>>[] = [];
@@ -20,8 +20,8 @@ async function enter(prepare: (world: (typeof worlds)[number]) => void) {
 
 it('a player may begin on any level, with the shops that belong to it, or with everything', async () => {
   const young = await enter(() => {});
-  const grown = await enter((world) => beginAt(world, 12));
-  const rich = await enter(beginRich);
+  const grown = await enter((world) => setStartLevel(world, 12));
+  const rich = await enter(setRichStart);
   expect([young, grown, rich].map(({ level }) => level)).toEqual([1, 12, 30]);
   expect(young.shops).toBe(0);
   expect(grown.shops).toBeGreaterThan(0);

@@ -39,7 +39,7 @@ export function givePast(player: Player, level: number): void {
  * A world that opens at noon on the same Monday, whenever a test runs: neighbours do other things on another date, and
  * a day may end at any moment.
  */
-export function worldAtNoon(options?: Partial<WorldOptions>): Promise<World> {
+export function startTestWorld(options?: Partial<WorldOptions>): Promise<World> {
   let begun = 0;
   // To the millisecond: what happens by itself is thrown by when the world opened.
   const time = (): number => NOON - (begun ||= Date.now()) + Date.now();
@@ -47,7 +47,7 @@ export function worldAtNoon(options?: Partial<WorldOptions>): Promise<World> {
 }
 
 /** Begins at noon on a Monday, so that days and weeks end at the same places of a test, whenever it runs. The world is `days` old. */
-export function beginAtNoon({ clock, store }: World, days = 0): void {
+export function advanceToMondayNoon({ clock, store }: World, days = 0): void {
   const noon = nextOf(7 * DAY, clock.now(), MONDAY + DAY / 2);
   // Before the clock gets there: nothing may begin on the way.
   store.data.openTime = noon - days * DAY;
@@ -55,13 +55,13 @@ export function beginAtNoon({ clock, store }: World, days = 0): void {
 }
 
 /** Lets new players begin on a level. */
-export function beginAt(world: World, level: number): void {
+export function setStartLevel(world: World, level: number): void {
   world.events.prependListener('created', (player) => givePast(player, level));
 }
 
 /** Lets new players begin where others end, with much of everything, among friends, and as an officer of a large guild. */
-export function beginRich(world: World): void {
-  beginAt(world, LAST_LEVEL);
+export function setRichStart(world: World): void {
+  setStartLevel(world, LAST_LEVEL);
   world.events.on('created', (player) => {
     const [, guild] = guildsOf(player);
     join(guild!, player);

@@ -1,9 +1,9 @@
 import { beforeAll, expect, it } from 'vitest';
 import { clock } from '#engine/Clock';
-import { openStage } from '#tests/driver/screens';
+import { setUpViews } from '#tests/driver/setUpViews';
 import { Outfits, type Wardrobe } from './Outfits';
 
-beforeAll(openStage);
+beforeAll(setUpViews);
 
 const [RED, BLUE, GREEN] = [[1], [2], [3]];
 const wardrobe = (favourite: number, ...all: number[][]): Wardrobe => ({

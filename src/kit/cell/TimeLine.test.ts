@@ -5,10 +5,10 @@ import { Language } from '#framework/Language';
 import { TimerManager } from '#framework/time/TimerManager';
 import { weekEnd } from '#framework/time/week';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { openStage } from '#tests/driver/screens';
+import { setUpViews } from '#tests/driver/setUpViews';
 import { TimeLine } from './TimeLine';
 
-beforeAll(openStage);
+beforeAll(setUpViews);
 
 it('begins the next week on a screen that was left open', () => {
   const line = new TimeLine();

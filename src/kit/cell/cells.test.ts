@@ -11,7 +11,7 @@ import type { Label } from '#engine/ui/Label';
 import type { List } from '#engine/ui/List';
 import { registerProxies } from '#framework/facade/BaseProxy';
 import { driver } from '#tests/driver/headless';
-import { openStage } from '#tests/driver/screens';
+import { setUpViews } from '#tests/driver/setUpViews';
 import { expand } from '../../../tools/ui/expand';
 import { readScenes } from '../../../tools/ui/scenes';
 import type { SceneSource } from '../../../tools/ui/source';
@@ -50,7 +50,7 @@ let scenes: ReadonlyMap<string, SceneSource>;
 
 beforeAll(async () => {
   registerProxies([ItemProxy]);
-  await openStage();
+  await setUpViews();
   nodeClasses.add(Object.fromEntries(Object.entries(cells).map(([name, type]) => [`kit/cell/${name}`, type])));
   scenes = new Map((await readScenes()).map(({ name, source }) => [name, source]));
 });

@@ -4,7 +4,7 @@ import { ItemVO } from '#data/item/ItemVO';
 import { registerProxies } from '#framework/facade/BaseProxy';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
-import { openStage } from '#tests/driver/screens';
+import { setUpViews } from '#tests/driver/setUpViews';
 import type { CommonBuyConfirmDialog2UI } from '#ui/kit/count/CommonBuyConfirmDialog2';
 import { askCount, askPrice, askUse } from '../view/ask';
 import { selectable } from './selectable';
@@ -14,7 +14,7 @@ const goods = new ItemVO(200012);
 
 beforeAll(async () => {
   registerProxies([ItemProxy]);
-  await openStage();
+  await setUpViews();
 });
 beforeEach(() => {
   ViewMgr.it.popAll();

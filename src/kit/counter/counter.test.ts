@@ -13,7 +13,7 @@ import { gameHooks } from '#framework/hooks';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
-import { openStage } from '#tests/driver/screens';
+import { setUpViews } from '#tests/driver/setUpViews';
 import { kitHooks } from '../hooks';
 import { TitleResInfoItem } from './TitleResInfoItem';
 
@@ -21,7 +21,7 @@ let counter: TitleResInfoItem;
 
 beforeAll(async () => {
   registerProxies([ItemProxy]);
-  await openStage();
+  await setUpViews();
   kitHooks.restoreLimit = () => 5;
 });
 beforeEach(() => {

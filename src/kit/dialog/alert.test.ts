@@ -3,13 +3,13 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
-import { openStage } from '#tests/driver/screens';
+import { setUpViews } from '#tests/driver/setUpViews';
 import { askWhich } from '../view/ask';
 
 const done: string[] = [];
 const act = (name: string) => () => void done.push(name);
 
-beforeAll(openStage);
+beforeAll(setUpViews);
 beforeEach(() => {
   ViewMgr.it.popAll();
   done.length = 0;

@@ -10,7 +10,7 @@ import { registerProxies } from '#framework/facade/BaseProxy';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { CmdPlayerVO } from '#protocol/net';
-import { openStage } from '#tests/driver/screens';
+import { setUpViews } from '#tests/driver/setUpViews';
 import { LabelScrollEffect } from '../effect/LabelScrollEffect';
 import { kitHooks } from '../hooks';
 import { UIHelper } from '../UIHelper';
@@ -18,7 +18,7 @@ import { starsOf } from './CommonStarItem';
 import { CommonTimelimit } from './CommonTimelimit';
 import { ItemBox } from './ItemBox';
 
-beforeAll(openStage);
+beforeAll(setUpViews);
 
 it.each([
   [0, 1, 0],

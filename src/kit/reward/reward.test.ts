@@ -11,7 +11,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { loadView } from '#framework/view/viewSources';
 import { CmdItemType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { openStage } from '#tests/driver/screens';
+import { setUpViews } from '#tests/driver/setUpViews';
 import { kitHooks } from '../hooks';
 import type { ItemBox } from '../item/ItemBox';
 import { UIHelper } from '../UIHelper';
@@ -31,7 +31,7 @@ const listed = () => popup().array.map((one) => one?.itemRefId);
 
 beforeAll(async () => {
   registerProxies([ItemProxy]);
-  await openStage();
+  await setUpViews();
   await loadView('ItemRewardDialog');
   EventCenter.ED.on(NotifyName.DIALOG_CLOSE, steps, (name: string) => steps.push(`closed ${name}`));
   EventCenter.ED.on(NotifyName.MAIN_TASK_SHOW_TIPS, steps, () => steps.push('tips'));

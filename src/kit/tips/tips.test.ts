@@ -10,7 +10,7 @@ import type { Label } from '#engine/ui/Label';
 import { registerProxies } from '#framework/facade/BaseProxy';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
-import { openStage } from '#tests/driver/screens';
+import { setUpViews } from '#tests/driver/setUpViews';
 import { UIHelper } from '../UIHelper';
 import { ItemCountChangedFlyItem } from './ItemCountChangedFlyItem';
 import { showImgTips } from './showImgTips';
@@ -30,7 +30,7 @@ const power = (change: string): unknown =>
 
 beforeAll(async () => {
   registerProxies([ItemProxy, BagProxy]);
-  await openStage();
+  await setUpViews();
 });
 beforeEach(() => frames(400));
 

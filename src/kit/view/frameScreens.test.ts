@@ -12,7 +12,7 @@ import { registerProxies } from '#framework/facade/BaseProxy';
 import { NetRefusal } from '#framework/net/NetRefusal';
 import { ScreenAdapter } from '#framework/view/ScreenAdapter';
 import { driver } from '#tests/driver/headless';
-import { openStage } from '#tests/driver/screens';
+import { setUpViews } from '#tests/driver/setUpViews';
 import type { DrawUI } from '#ui/frame/draw';
 import type { PlaceUI } from '#ui/frame/place';
 import type { RankUI } from '#ui/frame/rank';
@@ -37,7 +37,7 @@ let failed: ReturnType<typeof vi.spyOn>;
 
 beforeAll(async () => {
   registerProxies([ItemProxy]);
-  await openStage();
+  await setUpViews();
   finder = await ClassFinder.read();
   for (const { name, source } of await readScenes()) scenes.set(name, source);
 });

@@ -16,7 +16,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { LoadingNet } from '#kit/loading/LoadingNet';
 import { CmdCode } from '#protocol/codes';
 import { CmdProto } from '#protocol/pairs';
-import { openStage } from '#tests/driver/screens';
+import { setUpViews } from '#tests/driver/setUpViews';
 import type { CommonAlertDialogUI } from '#ui/kit/dialog/CommonAlertDialog';
 import { LogEvent } from '../log/LogEvent';
 import { LoginGameProxy } from '../login/LoginGameProxy';
@@ -28,7 +28,7 @@ const tell = (name: any) => AppFacade.it.sendNotification(name);
 const shown = () => ViewMgr.it.getTop()?.ui as CommonAlertDialogUI | undefined;
 
 beforeAll(async () => {
-  await openStage();
+  await setUpViews();
   registerProxies([LoginGameProxy]);
   for (const name of SocketReconnectCmd.names) AppFacade.it.registerCommand(name, SocketReconnectCmd);
 });

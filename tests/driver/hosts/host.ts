@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { type Played, patiently } from '../patiently';
+import { type Played, waitForViews } from '../waitForViews';
 import { miniGame } from './miniGame';
 import { shell } from './shell';
 
@@ -37,7 +37,7 @@ export async function enterFrom(name: HostName, game: Played<'tap' | 'text' | 'v
     await game.text('textDis');
     for (const control of ['check', 'btnLogin']) await game.tap(control);
   }
-  await patiently(game, isInCity);
+  await waitForViews(game, isInCity);
 }
 
 export const isInCity = (views: readonly string[]): boolean => views.includes('MainCityView');

@@ -3,7 +3,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdRankType } from '#protocol/net';
 import { DAY, HOUR } from '../../Clock';
 import type { Player } from '../../Player';
-import { newPlayer } from '../../testing/newPlayer';
+import { setUpPlayer } from '../../testing/setUpPlayer';
 import { calendar } from '../calendar';
 import { DIAMONDS, ownedCount } from '../goods';
 import { guildsAcross, guildsOf, join, quit } from '../guilds';
@@ -38,7 +38,7 @@ afterAll(() => {
 const across = activity(kfRankActivity, {
   ranking: ranking({ across: true, bands: () => [{ rank: '1_1', reward: `1_${DIAMONDS}_50` }] }),
 });
-const game = newPlayer();
+const game = setUpPlayer();
 const farOf = (player: Player) => across.runs(player)[0]!.ranking;
 
 it('compares whatever deed a file names', async () => {

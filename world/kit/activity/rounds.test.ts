@@ -5,9 +5,9 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import { DAY } from '../../Clock';
 import type { Player } from '../../Player';
-import { newPlayer } from '../../testing/newPlayer';
 import { endRecruitWeek } from '../../testing/past';
-import { payFor } from '../../testing/payFor';
+import { setUpPlayer } from '../../testing/setUpPlayer';
+import { simulatePayment } from '../../testing/simulatePayment';
 import { type CalendarLine, calendar } from '../calendar';
 import { DIAMONDS, grant, ownedCount, resolveGoods } from '../goods';
 import { guildsOf, join } from '../guilds';
@@ -16,7 +16,7 @@ import { neighboursOf } from '../people';
 import { files } from './files';
 import { runningFor } from './rounds';
 
-const game = newPlayer();
+const game = setUpPlayer();
 const [TICKET, FOR_MEN, FOR_WOMEN] = [200118, 202001, 202002];
 const FAIR_TOKEN = files.get('fair')!.tokens![0]!;
 
@@ -85,7 +85,7 @@ it('sends by letter what was reached and not claimed, also of what was paid for'
   const { clock, client, player } = game;
   const { info, tables, tokens = [] } = files.get('pass')!;
   const [{ productId }] = tables.easyPassTypeRef as [{ productId: number }];
-  payFor(player, productId, CmdPayType.dynamicEasyPassAdvanced);
+  simulatePayment(player, productId, CmdPayType.dynamicEasyPassAdvanced);
   grant(player, [{ id: PASS_EXP, count: 1000 }]);
   clock.leap(14 * DAY);
   const { email } = await client.send(CmdCode.EmailList, {});
@@ -147,14 +147,19 @@ it.each([
 it.each<[string, string, (player: Player) => unknown, number]>([
   ['the bridge that done tasks make longer', 'doubleSeventh', (player) => happened(player, 'wish'), 509154],
   ['the outfit that unused lamps lead to', 'outfitKoi', (player) => grant(player, [{ id: 207007, count: 24 }]), 501146],
-  ['what lies in boxes that she has paid for', 'boxes', (player) => payFor(player, 5), 200180],
-  ['the gifts of later days, when operators end a first charge', 'firstCharge', (player) => payFor(player, 5), 200180],
+  ['what lies in boxes that she has paid for', 'boxes', (player) => simulatePayment(player, 5), 200180],
+  [
+    'the gifts of later days, when operators end a first charge',
+    'firstCharge',
+    (player) => simulatePayment(player, 5),
+    200180,
+  ],
   [
     'what she reached in a fund that they end',
     'growthFund',
     (player) => {
       player.record.level = 10;
-      payFor(player, 12801, CmdPayType.DynamicGrowFund, '1');
+      simulatePayment(player, 12801, CmdPayType.DynamicGrowFund, '1');
     },
     DIAMONDS,
   ],
@@ -186,7 +191,7 @@ it('sends what a payment has opened for her, but nothing that she could only buy
   files.set('spring', { ...harvest, id: 9999, tables: { farmActivityGiftRef } });
   calendar.lines = [{ activity: 'spring', from: 1, runs: 3 }];
   try {
-    payFor(player, 5);
+    simulatePayment(player, 5);
     clock.leap(DAY);
     await client.send(CmdCode.RedPointList, {});
   } finally {
@@ -244,7 +249,7 @@ it.each([
   calendar.lines = [pass];
   try {
     clock.leap(2 * DAY);
-    payFor(player, 12901, CmdPayType.dynamicEasyPassAdvanced);
+    simulatePayment(player, 12901, CmdPayType.dynamicEasyPassAdvanced);
     calendar.lines = [
       { ...pass, every: 4 },
       { ...pass, activity: 'pass2', from: 3, every: 4 },

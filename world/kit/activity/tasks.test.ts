@@ -3,7 +3,7 @@ import { buildingRef } from '#features/business/building/tables';
 import { CmdCode } from '#protocol/codes';
 import { TaskState } from '#protocol/net';
 import { DAY } from '../../Clock';
-import { newPlayer } from '../../testing/newPlayer';
+import { setUpPlayer } from '../../testing/setUpPlayer';
 import { ownedCount } from '../goods';
 import { happened } from '../happened';
 import { join, talentOf } from '../partners';
@@ -12,7 +12,7 @@ import { tableOf } from '../tables';
 const [HIRE, BUILD, TRAIN] = [101, 102, 104];
 const PARTNER = 101;
 
-const game = newPlayer();
+const game = setUpPlayer();
 
 it.each([
   [15, []],

@@ -4,11 +4,11 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { TipsManager } from '#kit/tips/TipsManager';
 import { UIHelper } from '#kit/UIHelper';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
+import { startTestGame } from '#tests/driver/play';
 import type { IdentityDeclarationDialogUI } from '#ui/identity/IdentityDeclarationDialog';
 import { IdentityProxy } from './IdentityProxy';
 
-await play();
+await startTestGame();
 
 it('sends the words that were checked, also when she types on meanwhile', async () => {
   await driver.open('IdentityDeclarationDialog');

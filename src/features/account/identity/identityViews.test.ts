@@ -11,7 +11,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { play, reads, takeReward } from '#tests/driver/play';
+import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
 import { grant } from '#world/kit/goods';
 import { guildsOf, join } from '#world/kit/guilds';
 import { happened } from '#world/kit/happened';
@@ -20,7 +20,7 @@ import { Client } from '#world/testing/Client';
 
 const WITH_BACKDROP = 506146;
 
-const { player, world } = await play();
+const { player, world } = await startTestGame();
 
 it('shows her before what belongs to her clothes, up to the edges of the tallest phones', async () => {
   const tall = vi.spyOn(ScreenAdapter, 'height', 'get').mockReturnValue(1667);
@@ -37,7 +37,7 @@ it('shows her before what belongs to her clothes, up to the edges of the tallest
 it('counts renown that comes while she looks at her card', async () => {
   await driver.open('IdentityInfoView');
   grant(player, [{ id: eCURRENCY_INITIAL_TYPE.RENOWN, count: 7 }]);
-  await reads('lbProgress', '7/100');
+  await waitForText('lbProgress', '7/100');
   await driver.closeView('IdentityInfoView');
 });
 
@@ -68,7 +68,7 @@ it('congratulates on the new grade beside the old one, though her record changes
   await driver.open('IdentityPreView');
   await driver.settle();
   await driver.tap('btnUp');
-  await takeReward();
+  await closeRewardDialog();
   await driver.until(() => driver.views().includes('IdentityGradingPromoteDialog'));
   const name = (grade: number) => PlayerIdentityRefMgr.it.getPlayerIdentityRefById(grade)?.name;
   expect([await driver.text('lbOld'), await driver.text('lbNew')]).toEqual([name(1), name(2)]);

@@ -5,9 +5,9 @@ import { AvatarFrameRefMgr, ChatBubbleMgr } from '#data/ref/tables/PlayerRefs';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdPlayerPersonalityType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
+import { startTestGame } from '#tests/driver/play';
 
-await play();
+await startTestGame();
 
 it.each([
   ['月榜前十可得', '获取方式：月榜前十可得'],

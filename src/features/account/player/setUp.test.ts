@@ -3,12 +3,12 @@ import { GlobalData } from '#data/player/GlobalData';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { MusicManager } from '#kit/sound/MusicManager';
 import { LogEvent } from '#platform/log/LogEvent';
-import { comeBack } from '#tests/driver/enter';
+import { logInAgain } from '#tests/driver/enter';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
+import { startTestGame } from '#tests/driver/play';
 import type { SetUpViewUI } from '#ui/player/SetUpView';
 
-const { player, world } = await play();
+const { player, world } = await startTestGame();
 
 async function openSettings(): Promise<SetUpViewUI> {
   await driver.open('IdentityInfoView');
@@ -45,7 +45,7 @@ it('leads to another server with the account, out without it, and both times bac
   await inCity();
   await leaveBy('btnLogout');
   await driver.sees('AccountDialog');
-  await comeBack(driver);
+  await logInAgain(driver);
   await inCity();
   expect([GlobalData.player.playerId, ...world.online()]).toEqual([player.id, player]);
   expect(started).toHaveBeenCalledTimes(2);

@@ -9,7 +9,7 @@ import { AccountManager } from '#platform/login/AccountManager';
 import { SdkForTest } from '#platform/sdk/SdkForTest';
 import { SdkPlatform } from '#platform/sdk/SdkPlatform';
 import { driver } from '#tests/driver/headless';
-import { openStage } from '#tests/driver/screens';
+import { setUpViews } from '#tests/driver/setUpViews';
 import { CustomerProxy } from './CustomerProxy';
 
 const refreshed = vi.fn();
@@ -49,7 +49,7 @@ it.each([
 });
 
 it('takes its page away while something lies above, such as why her session is over', async () => {
-  await openStage();
+  await setUpViews();
   SdkPlatform.instance = new SdkForTest();
   const canvas = { getBoundingClientRect: () => ({ left: 0, top: 0, width: 375, height: 667 }) };
   vi.stubGlobal('document', { ...document, querySelector: () => canvas });

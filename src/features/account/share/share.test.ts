@@ -19,7 +19,7 @@ import { type Reply, SdkPlatform } from '#platform/sdk/SdkPlatform';
 import { CmdCode } from '#protocol/codes';
 import { CmdShareType, TaskState } from '#protocol/net';
 import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
-import { openStage } from '#tests/driver/screens';
+import { setUpViews } from '#tests/driver/setUpViews';
 import { PetLotteryResultViewUI } from '#ui/pet/PetLotteryResultView';
 import { SoulmateUnlockDialogUI } from '#ui/soulmate/SoulmateUnlockDialog';
 import { shareFeature } from './index';
@@ -35,7 +35,7 @@ let server: FakeServer;
 const tips = vi.spyOn(gameHooks, 'showTips').mockImplementation(() => {});
 const list = vi.spyOn(Http, 'post');
 
-beforeAll(openStage);
+beforeAll(setUpViews);
 beforeEach(() => {
   server = fakeServer();
   registerProxies([ItemProxy, PlayerProxy, WxShareProxy]);

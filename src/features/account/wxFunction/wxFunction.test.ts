@@ -12,7 +12,7 @@ import { SdkPlatform } from '#platform/sdk/SdkPlatform';
 import { CmdCode } from '#protocol/codes';
 import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
 import { driver } from '#tests/driver/headless';
-import { openStage } from '#tests/driver/screens';
+import { setUpViews } from '#tests/driver/setUpViews';
 import { wxSubscribeCtrl } from './badges';
 import { WxFunctionProxy, WxRewardType } from './WxFunctionProxy';
 
@@ -29,7 +29,7 @@ const platform = {
   checkBind: (answer: (reply: unknown) => void) => answer(JSON.stringify({ res: { data: { isBind: phone.isBind } } })),
 };
 
-beforeAll(openStage);
+beforeAll(setUpViews);
 afterAll(() => void (Global.platformName = ''));
 beforeEach(() => {
   ViewMgr.it.popAll();

@@ -3,18 +3,18 @@ import { CyclicityActivityProxy } from '#features/activities/fair/CyclicityActiv
 import { TravelMerchantProxy } from '#features/activities/travelMerchant/TravelMerchantProxy';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { play, takeReward } from '#tests/driver/play';
+import { closeRewardDialog, startTestGame } from '#tests/driver/play';
 import { ownedCount } from '#world/kit/goods';
-import { beginAt, beginAtNoon } from '#world/testing/past';
-import { payFor } from '#world/testing/payFor';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
+import { simulatePayment } from '#world/testing/simulatePayment';
 
 const [BRICKS, SILK] = [200002, 200068];
 const PLAN = 11301;
 
 /** On this day both are here for the second time: all that is new lies in their files. */
-const { player } = await play((world) => {
-  beginAtNoon(world, 22);
-  beginAt(world, 15);
+const { player } = await startTestGame((world) => {
+  advanceToMondayNoon(world, 22);
+  setStartLevel(world, 15);
 });
 
 it('brings the merchant back with other goods under the same prices', async () => {
@@ -22,8 +22,8 @@ it('brings the merchant back with other goods under the same prices', async () =
   await driver.until(() => re.gifts.length > 0);
   expect(re.gifts.map(({ name }) => name)).toEqual(['海贝绣线', '远帆行囊']);
   const before = ownedCount(player, BRICKS);
-  payFor(player, 1006, CmdPayType.TravelMerchantGift, '12');
-  await takeReward();
+  simulatePayment(player, 1006, CmdPayType.TravelMerchantGift, '12');
+  await closeRewardDialog();
   expect([ownedCount(player, BRICKS) - before, re.gifts.map((gift) => re.leftOf(gift))]).toEqual([60, [2, 0]]);
 });
 
@@ -33,7 +33,7 @@ it('opens a fair with its own name, shop and plan', async () => {
   await driver.settle();
   expect([re.activity?.title, re.goods.every(({ refId }) => refId > 20)]).toEqual(['海棠集市', true]);
   const before = ownedCount(player, SILK);
-  payFor(player, PLAN, CmdPayType.CyclicityActivityInvestmentType);
-  await takeReward();
+  simulatePayment(player, PLAN, CmdPayType.CyclicityActivityInvestmentType);
+  await closeRewardDialog();
   expect([ownedCount(player, SILK) - before, re.info?.buyInvestment]).toEqual([30, true]);
 });

@@ -5,14 +5,14 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
-import { play, reads } from '#tests/driver/play';
-import { sleep } from '#tests/driver/sleep';
+import { startTestGame, waitForText } from '#tests/driver/play';
+import { skipDays } from '#tests/driver/skipDays';
 import { MINUTE } from '#world/Clock';
 import { calendar } from '#world/kit/calendar';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
-import { beginAt, beginAtNoon } from '#world/testing/past';
-import { payFor } from '#world/testing/payFor';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
+import { simulatePayment } from '#world/testing/simulatePayment';
 import { SevenHappyProxy } from './SevenHappyProxy';
 
 const { SEVEN_HAPPY_ITEM: TOKEN } = eCURRENCY_INITIAL_TYPE;
@@ -20,9 +20,9 @@ const TICKETS = 200118;
 /** The carnival gives it, too. She has it already. */
 const TRAIN = 512204;
 
-const { world, player } = await play((world) => {
-  beginAtNoon(world);
-  beginAt(world, 15);
+const { world, player } = await startTestGame((world) => {
+  advanceToMondayNoon(world);
+  setStartLevel(world, 15);
 });
 const { re } = SevenHappyProxy;
 const record = () => re.sevenHappyVO!;
@@ -39,7 +39,7 @@ async function take(control: string): Promise<void> {
 it('begins on the eighth day with a gift, which is given once', async () => {
   expect([record(), calls()]).toEqual([undefined, false]);
   player.record.items[TRAIN] = 1;
-  await sleep(world, 7);
+  await skipDays(world, 7);
   await driver.until(() => !!re.sevenHappyVO?.isKnown);
   expect(calls()).toBe(true);
   await driver.open('SevenHappyDialog');
@@ -51,16 +51,16 @@ it('begins on the eighth day with a gift, which is given once', async () => {
 });
 
 it('counts what is paid and done on the open screen, and pays each once', async () => {
-  payFor(player, 1);
-  await reads('listClaim/0/btnTake', '领取');
+  simulatePayment(player, 1);
+  await waitForText('listClaim/0/btnTake', '领取');
   await take('listClaim/0/btnTake');
   await driver.tap('listTag/1');
   // That she came is a task, too.
   await take('listClaim/0/btnTake');
-  await reads('listClaim/0/lbProgress', '0/5');
+  await waitForText('listClaim/0/lbProgress', '0/5');
   expect(calls()).toBe(false);
   happened(player, 'event', 5);
-  await reads('listClaim/0/btnTake', '领取');
+  await waitForText('listClaim/0/btnTake', '领取');
   expect(calls()).toBe(true);
   await take('listClaim/0/btnTake');
   expect([ownedCount(player, TOKEN), calls()]).toEqual([25, false]);
@@ -82,7 +82,7 @@ it('sells goods to those who may have them, and exchanges tokens up to the limit
   await driver.tap('listItem/2/btnExchange');
   await take('btnOK');
   expect([ownedCount(player, TOKEN), ownedCount(player, TICKETS) - before]).toEqual([20, 1]);
-  await reads('listItem/2/lbLeft', '还可兑换:19/20');
+  await waitForText('listItem/2/lbLeft', '还可兑换:19/20');
   const { refId } = record().exchanges[2]!;
   player.tell(CmdCode.SevenHappyExchange, {
     exchangeInfos: { refId, exchangeCount: 2 },
@@ -90,27 +90,27 @@ it('sells goods to those who may have them, and exchanges tokens up to the limit
   });
   await driver.sees('ItemRewardDialog');
   await driver.closeView('ItemRewardDialog');
-  await reads('listItem/2/lbLeft', '还可兑换:18/20');
+  await waitForText('listItem/2/lbLeft', '还可兑换:18/20');
   await driver.closeView('SevenHappyChangeDialog');
 });
 
 it('offers the new day on the screen that was left open, and goes with its tokens', async () => {
   await driver.tap('listDay/1');
-  await reads('listPack/0/lbName', '花车小礼');
-  await sleep(world);
-  await reads('listPack/0/lbName', '灯谜小礼');
+  await waitForText('listPack/0/lbName', '花车小礼');
+  await skipDays(world);
+  await waitForText('listPack/0/lbName', '灯谜小礼');
   expect(calls()).toBe(true);
   // Operators end it early: what she pays counts no more.
   await driver.tap('listTag/0');
   const { lines } = calendar;
   calendar.lines = lines.map((line) => (line.activity === 'carnival' ? { ...line, runs: 1 } : line));
   world.clock.leap(MINUTE);
-  await reads('listClaim/1/btnTake', '已结束');
+  await waitForText('listClaim/1/btnTake', '已结束');
   calendar.lines = lines;
   world.clock.leap(MINUTE);
   // What it opened goes with it.
   await driver.open('SevenHappyChangeDialog');
-  await sleep(world, 7);
+  await skipDays(world, 7);
   await driver.until(() => !driver.views().some((view) => view.startsWith('SevenHappy')));
   expect([re.sevenHappyVO, ownedCount(player, TOKEN), calls()]).toEqual([undefined, 0, false]);
 });

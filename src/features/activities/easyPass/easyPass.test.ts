@@ -15,14 +15,14 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { play, reads } from '#tests/driver/play';
+import { startTestGame, waitForText } from '#tests/driver/play';
 import type { EasyPassViewUI } from '#ui/easyPass/EasyPassView';
 import { calendar } from '#world/kit/calendar';
 import { grant, ownedCount } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { sellerOf } from '#world/kit/sellers';
-import { beginAt, beginAtNoon } from '#world/testing/past';
-import { payFor } from '#world/testing/payFor';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
+import { simulatePayment } from '#world/testing/simulatePayment';
 import { DAILY, EasyPassProxy, WEEKLY } from './EasyPassProxy';
 
 const DAY = 86_400_000;
@@ -38,9 +38,9 @@ afterAll(() => {
   rmSync(folder, { recursive: true });
 });
 
-const { world, player } = await play((world) => {
-  beginAtNoon(world);
-  beginAt(world, 15);
+const { world, player } = await startTestGame((world) => {
+  advanceToMondayNoon(world);
+  setStartLevel(world, 15);
   world.store.data.openTime = world.clock.now();
   world.events.on('created', (her) => {
     const [first] = openShops(her);
@@ -90,8 +90,8 @@ it('moves the bar of a task on the open screen, and makes a day of tasks one lev
   await driver.settle();
   expect([calls(), btnTakeTask.gray]).toEqual([true, false]);
   await driver.tap('btnTakeTask');
-  await reads('txtGuage', '20/100');
-  await reads('txtLevel', 'LV2');
+  await waitForText('txtGuage', '20/100');
+  await waitForText('txtLevel', 'LV2');
   await driver.until(() => btnTakeTask.gray);
 });
 
@@ -106,7 +106,7 @@ it('opens all rewards that were earned once the pass is bought, and sells it onc
   const productId = re.getTypeRef()!.productId;
   const isSold = (): boolean => sellerOf(dynamicEasyPassAdvanced)!.check(player, { productId, param: '' });
   expect(isSold()).toBe(true);
-  payFor(player, productId, dynamicEasyPassAdvanced);
+  simulatePayment(player, productId, dynamicEasyPassAdvanced);
   await driver.until(() => re.isBuyPass());
   await seeReward();
   expect([driver.views().includes('EasyPassBuyPassView'), re.hasRewardToTake()]).toEqual([false, true]);
@@ -128,11 +128,11 @@ it('sells levels with all that they bring', async () => {
   await seeReward();
   expect(top()).toBe('EasyPassView');
   const [price, brought] = [2 * 60, 2 * (10 + 20)];
-  await reads('txtGuage', '20/100');
-  await reads('txtLevel', 'LV4');
+  await waitForText('txtGuage', '20/100');
+  await waitForText('txtLevel', 'LV4');
   expect(ownedCount(player, DIAMONDS) - before).toBe(brought - price);
   // The fourth level brings the first piece.
-  await reads('txtSuitName', '紫藤星夜  1/5');
+  await waitForText('txtSuitName', '紫藤星夜  1/5');
   expect(EasyPassProxy.re.hasRewardToTake()).toBe(false);
 });
 
@@ -218,7 +218,7 @@ it('goes at once, with its view, icon and badge, when an operator withdraws it i
 it('sends at midnight what a fund owes that an operator ends today', async () => {
   const { clock, events, store } = world;
   const { lines: before } = calendar;
-  payFor(player, 12801, CmdPayType.DynamicGrowFund, '1');
+  simulatePayment(player, 12801, CmdPayType.DynamicGrowFund, '1');
   const runs = clock.dayOf() - clock.dayOf(store.data.openTime) + 1;
   const ended = before.map((line) => (line.activity === 'growthFund' ? { ...line, runs } : line));
   writeFileSync(calendar.file, JSON.stringify(ended));

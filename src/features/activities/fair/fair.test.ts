@@ -9,15 +9,15 @@ import { eITEM_TYPE } from '#framework/enums/items';
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
-import { play, reads } from '#tests/driver/play';
+import { startTestGame, waitForText } from '#tests/driver/play';
 import type { BagViewUI } from '#ui/bag/BagView';
 import type { CyclicityRankRewardDialogUI } from '#ui/fair/CyclicityRankRewardDialog';
 import type { CyclicitySummonViewUI } from '#ui/fair/CyclicitySummonView';
 import { DAY, HOUR } from '#world/Clock';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
-import { beginAt, beginAtNoon } from '#world/testing/past';
-import { payFor } from '#world/testing/payFor';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
+import { simulatePayment } from '#world/testing/simulatePayment';
 import { cyclicityActivityCtrl } from './badges';
 import { CyclicityActivityProxy } from './CyclicityActivityProxy';
 import { discounted, FAIR_TOKEN, loginStateOf, shopPeriodAt } from './CyclicityRules';
@@ -29,9 +29,9 @@ const PLAN = 11301;
 const RECRUITING_TICKET = 200118;
 
 /** The third day of the fair, to which she comes for the first time. */
-const { world, player } = await play((world) => {
-  beginAtNoon(world);
-  beginAt(world, 15);
+const { world, player } = await startTestGame((world) => {
+  advanceToMondayNoon(world);
+  setStartLevel(world, 15);
   world.store.data.openTime = world.clock.now() - 5 * DAY;
 });
 const { re } = CyclicityActivityProxy;
@@ -105,12 +105,12 @@ it('renews the shop once when its period ends, and never behind another tab', as
 
 it('offers the gift of a new day on the open page', async () => {
   await driver.until(() => re.info!.loginDays === 3 && calls(login));
-  await reads('list/2/btnTake', '领取');
+  await waitForText('list/2/btnTake', '领取');
 });
 
 it('offers no reward for a place to somebody who has none', async () => {
   await driver.open('CyclicityRankRewardDialog', [summon]);
-  await reads('lbRank', '我的名次 未上榜');
+  await waitForText('lbRank', '我的名次 未上榜');
   const { btnTake } = ViewMgr.it.getTop()!.view as CyclicityRankRewardDialogUI;
   expect(btnTake.visible).toBe(false);
   await driver.closeView('CyclicityRankRewardDialog');
@@ -157,7 +157,7 @@ it('pays for tasks, payments and the plan once each', async () => {
   await seeReward();
   await expect(re.sendCyclicityActivityTakeTaskReward(1)).rejects.toBeDefined();
   await expect(re.sendCyclicityActivityTakeInvestmentReward(1)).rejects.toBeDefined();
-  payFor(player, PLAN, 13);
+  simulatePayment(player, PLAN, 13);
   await seeReward();
   expect([re.info!.buyInvestment, re.info!.chargeVipExp, calls(investment)]).toEqual([true, 300, true]);
   await re.sendCyclicityActivityTakeInvestmentReward(1);
@@ -166,7 +166,7 @@ it('pays for tasks, payments and the plan once each', async () => {
   await re.sendCyclicityActivityTakeChargeReward(2);
   await seeReward();
   const tokens = ownedCount(player, FAIR_TOKEN);
-  payFor(player, GOODS, 12);
+  simulatePayment(player, GOODS, 12);
   await seeReward();
   expect(ownedCount(player, FAIR_TOKEN) - tokens).toBe(8);
 });
@@ -190,7 +190,7 @@ it('pays her place after the last day, sends what her days, plan and draws still
   await driver.closeView('CyclicityRankRewardDialog');
   // Nobody is sent to pay for what doesn't count any more.
   await turnTo(charge);
-  await reads('list/1/btnTake', '已结束');
+  await waitForText('list/1/btnTake', '已结束');
   // What she paid for goes on paying.
   await turnTo(investment);
   await driver.until(() => calls(investment));

@@ -6,22 +6,22 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdTaskInfoVO, TaskState } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { play, reads, takeReward } from '#tests/driver/play';
+import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
 import { happened } from '#world/kit/happened';
-import { beginAt } from '#world/testing/past';
+import { setStartLevel } from '#world/testing/past';
 import { InteractTargetMgr, type Target } from './InteractTargetMgr';
 import type { InteractTargetView } from './view/InteractTargetView';
 
-const { player } = await play((world) => beginAt(world, 30));
+const { player } = await startTestGame((world) => setStartLevel(world, 30));
 const { it: mgr } = InteractTargetMgr;
 const calls = (): boolean => RPMgr.isShow(getIconRPPath(eOpenRefId.interactTarget));
 
 async function finish({ counts, count }: Target, place: number): Promise<void> {
   happened(player, counts, count);
   await driver.until(calls);
-  await reads(`InteractTargetView/list/${place}/btnTake`, '领取');
+  await waitForText(`InteractTargetView/list/${place}/btnTake`, '领取');
   await driver.tap(`InteractTargetView/list/${place}/btnTake`);
-  await takeReward();
+  await closeRewardDialog();
 }
 
 it('passes over what she began before operators dropped it', () => {
@@ -42,7 +42,7 @@ it('begins with a goal that is reached, however far down it stands', async () =>
     vi.spyOn(mgr, 'infoOf').mockImplementation((goal) => (goal === goals[last] ? reached : undefined)),
   ];
   await driver.open('InteractTargetView');
-  await reads(`InteractTargetView/list/${last}/btnTake`, '领取');
+  await waitForText(`InteractTargetView/list/${last}/btnTake`, '领取');
   const { ui } = ViewMgr.it.getMediator('InteractTargetView') as InteractTargetView;
   expect(ui.list.getCell(last)).not.toBeNull();
   await driver.closeView('InteractTargetView');
@@ -53,7 +53,7 @@ it('leads from the last goal of a stage to the next one, and closes after the la
   const stages = [1, 2].map((stage) => mgr.refArr.filter(({ group }) => group === stage));
   await driver.open('InteractTargetView');
   for (const [index, stage] of stages.entries()) {
-    await reads('InteractTargetView/lbStage', `第${index + 1}程 0/5`);
+    await waitForText('InteractTargetView/lbStage', `第${index + 1}程 0/5`);
     for (const [place, goal] of stage.entries()) await finish(goal, place);
   }
   await driver.until(() => !driver.views().includes('InteractTargetView'));

@@ -6,14 +6,14 @@ import { BuildingRandomEventRefMgr } from '#features/business/building/BuildingR
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { gameHooks } from '#framework/hooks';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
+import { startTestGame } from '#tests/driver/play';
 import { grant, ownedCount } from '#world/kit/goods';
 import { join, talentsOf } from '#world/kit/partners';
-import { beginAt } from '#world/testing/past';
+import { setStartLevel } from '#world/testing/past';
 
 const [POINTS, CARD] = [100009, 200059];
 
-const { player } = await play((world) => beginAt(world, 15));
+const { player } = await startTestGame((world) => setStartLevel(world, 15));
 vi.spyOn(gameHooks, 'showTips').mockImplementation(() => {});
 await driver.open('LeafEventView');
 await driver.settle();

@@ -8,18 +8,18 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { play, takeReward } from '#tests/driver/play';
+import { closeRewardDialog, startTestGame } from '#tests/driver/play';
 import { DAY } from '#world/Clock';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
-import { beginAt, beginAtNoon } from '#world/testing/past';
-import { payFor } from '#world/testing/payFor';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
+import { simulatePayment } from '#world/testing/simulatePayment';
 import { LimitBeneProxy } from './LimitBeneProxy';
 
 const TICKETS = 200118;
 
-const { world, player } = await play((world) => {
-  beginAtNoon(world, 10);
-  beginAt(world, 11);
+const { world, player } = await startTestGame((world) => {
+  advanceToMondayNoon(world, 10);
+  setStartLevel(world, 11);
 });
 
 const { re } = LimitBeneProxy;
@@ -30,7 +30,7 @@ const names = async (): Promise<string[]> =>
 async function buy(index: number, asks = false): Promise<void> {
   await driver.tap(`listItem/${index}/btnBuy`);
   if (asks) await driver.tap('btnConfirm');
-  await takeReward();
+  await closeRewardDialog();
 }
 
 it('gives the free pack once, and lists it last then', async () => {
@@ -58,8 +58,8 @@ it('opens a pack when the one before it is sold out', async () => {
   expect(diamonds - ownedCount(player, DIAMONDS)).toBe(140);
   expect(await names()).toEqual(['知己礼包', '见面小礼', '寻友礼包']);
   const tickets = ownedCount(player, TICKETS);
-  payFor(player, 1012, CmdPayType.LimitBenefitsActivityType, '6');
-  await takeReward();
+  simulatePayment(player, 1012, CmdPayType.LimitBenefitsActivityType, '6');
+  await closeRewardDialog();
   expect([ownedCount(player, TICKETS) - tickets, await driver.text('listItem/0/lbLeft')]).toEqual([12, '限购 1/2']);
 });
 

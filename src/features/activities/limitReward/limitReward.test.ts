@@ -5,14 +5,14 @@ import { totalIncome, welcomeWorkers } from '#features/business/building/world/b
 import { DynamicActivityState } from '#framework/enums/activities';
 import { askServerTime } from '#framework/time/askServerTime';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
+import { startTestGame } from '#tests/driver/play';
 import { DAY } from '#world/Clock';
-import { beginAtNoon } from '#world/testing/past';
+import { advanceToMondayNoon } from '#world/testing/past';
 import { DyLimitTimeActivityProxy } from './DyLimitTimeActivityProxy';
 import { eLimitRewardState, tierState } from './LimitRewardRules';
 
-const { world, player } = await play((world) => {
-  beginAtNoon(world);
+const { world, player } = await startTestGame((world) => {
+  advanceToMondayNoon(world);
   // Without shops so far.
   world.events.prependListener('created', ({ record }) => {
     record.level = 11;

@@ -2,11 +2,11 @@ import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
 import { driver } from '#tests/driver/headless';
-import { play, takeReward } from '#tests/driver/play';
+import { closeRewardDialog, startTestGame } from '#tests/driver/play';
 import { DAY } from '#world/Clock';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
-import { beginAt, beginAtNoon } from '#world/testing/past';
-import { payFor } from '#world/testing/payFor';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
+import { simulatePayment } from '#world/testing/simulatePayment';
 import { KfLimitRankProxy } from './KfLimitRankProxy';
 import { farPath } from './kfBadges';
 import { FAR_POINTS } from './LimitTimeConsumeRules';
@@ -14,9 +14,9 @@ import { FAR_POINTS } from './LimitTimeConsumeRules';
 const [LOTUS, HORSES, GLASS] = [212201, 212202, 212203];
 const [RIVER, SKY] = [0, 1];
 
-const { world, player } = await play((world) => {
-  beginAtNoon(world, 69);
-  beginAt(world, 30);
+const { world, player } = await startTestGame((world) => {
+  advanceToMondayNoon(world, 69);
+  setStartLevel(world, 30);
 });
 
 const { re } = KfLimitRankProxy;
@@ -34,7 +34,7 @@ it('uses ten lamps at once, which moves both boards in the open view, and those 
   // What the badges ask of the other one meanwhile changes nothing here.
   await re.checUpdateRed(contest(SKY).activityId);
   await driver.tap('btnUse');
-  await takeReward();
+  await closeRewardDialog();
   await driver.until(() => contest().boards[0]!.score === 3200);
   expect([ownedCount(player, GLASS), ownedCount(player, FAR_POINTS)]).toEqual([2, 1600]);
   // Others of her server light lamps, too.
@@ -48,11 +48,11 @@ it('uses ten lamps at once, which moves both boards in the open view, and those 
 it('gives some lamps to who paid enough today, all of them, once', async () => {
   const id = contest().activityId;
   await expect(re.sendKfLimitRankBuy(id, HORSES, 3)).rejects.toThrow();
-  payFor(player, 1);
+  simulatePayment(player, 1);
   await driver.until(() => contest().isGiven(contest().wares[1]!));
   await driver.open('KfLimitTimeConsumeShopDialog', [id]);
   await driver.tap('list/1/btnBuy');
-  await takeReward();
+  await closeRewardDialog();
   expect(ownedCount(player, HORSES)).toBe(3);
   expect(contest().stockOf(contest().wares[1]!)).toBe(0);
   await expect(re.sendKfLimitRankBuy(id, HORSES, 3)).rejects.toThrow();
@@ -63,9 +63,9 @@ it('keeps limits and points through a new login', async () => {
   const { activityId: id } = contest();
   grant(player, [{ id: DIAMONDS, count: 1000 }]);
   await re.sendKfLimitRankBuy(id, GLASS, 2);
-  await takeReward();
+  await closeRewardDialog();
   await re.sendKfLimitRankExchange(id, '0_1', 3);
-  await takeReward();
+  await closeRewardDialog();
   await expect(re.sendKfLimitRankExchange(id, '0_1', 18)).rejects.toThrow();
   re.clear();
   await DynamicActivityProxy.re.sendCmdGetDynamicActivityInfoReqMsg();
@@ -88,10 +88,10 @@ it('pays her own place and that of her server, each once', async () => {
     return bands.findIndex(({ rank }) => place >= Number(rank.split('_')[0]) && place <= Number(rank.split('_')[1]));
   };
   await driver.tap(`list/${nth(0)}/btnTake`);
-  await takeReward();
+  await closeRewardDialog();
   await driver.tap('tab/1');
   await driver.tap(`list/${nth(1)}/btnTake`);
-  await takeReward();
+  await closeRewardDialog();
   expect(contest().boards.map(({ isPaid }) => isPaid)).toEqual([true, true]);
   await expect(re.sendKfLimitRankReward(id, RIVER, false)).rejects.toThrow();
   await expect(re.sendKfLimitRankReward(id, RIVER, true)).rejects.toThrow();

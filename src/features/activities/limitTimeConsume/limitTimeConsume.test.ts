@@ -7,11 +7,11 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdRedPointType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { play, takeReward } from '#tests/driver/play';
+import { closeRewardDialog, startTestGame } from '#tests/driver/play';
 import { DAY, HOUR } from '#world/Clock';
 import { DIAMONDS, grant, MONEY, ownedCount } from '#world/kit/goods';
 import { NEIGHBOURS } from '#world/kit/people';
-import { beginAt, beginAtNoon } from '#world/testing/past';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { LimitTimeConsumeProxy } from './LimitTimeConsumeProxy';
 import type { LimitTimeConsumeShopDialog } from './view/LimitTimeConsumeShopDialog';
 
@@ -19,9 +19,9 @@ const [CLOUD, STAR, POINTS, TICKETS, TITLE, INCOME_CARD] = [211611, 211612, 2116
 const ID = '1316000';
 const PATH = `RP_${eOpenRefId.limitTimeConsume}.RP_${eOpenRefId.limitTimeConsume1}`;
 
-const { world, player } = await play((world) => {
-  beginAtNoon(world, 11);
-  beginAt(world, 11);
+const { world, player } = await startTestGame((world) => {
+  advanceToMondayNoon(world, 11);
+  setStartLevel(world, 11);
 });
 
 const { re } = LimitTimeConsumeProxy;
@@ -35,7 +35,7 @@ it('calls while something is sold for the money of her shops, or when the server
   expect(RPMgr.isShowByNode(tab.items[0]!)).toBe(true);
   grant(player, [{ id: MONEY, count: 500_000 }]);
   await re.sendLimitRankActivityBuy(ID, CLOUD, 10);
-  await takeReward();
+  await closeRewardDialog();
   await calls(false);
   expect(RPMgr.isShowByNode(tab.items[0]!)).toBe(false);
   await driver.closeView('LimitTimeConsumeShopDialog');
@@ -54,7 +54,7 @@ it('buys a lamp in the shop, lights it on the board, and rises there', async () 
   await driver.tap('btnShop');
   await driver.tap('list/1/btnBuy');
   await driver.tap('btnOK');
-  await takeReward();
+  await closeRewardDialog();
   expect(ownedCount(player, STAR)).toBe(1);
   await driver.closeView('LimitTimeConsumeShopDialog');
 
@@ -66,7 +66,7 @@ it('buys a lamp in the shop, lights it on the board, and rises there', async () 
   await driver.sees('LimitTimeConsumeRankView');
   expect(await driver.text('lbItem')).toBe('星灯');
   await driver.tap('btnUse');
-  await takeReward();
+  await closeRewardDialog();
   expect([ownedCount(player, STAR), ownedCount(player, POINTS)]).toEqual([0, 30]);
   await driver.settle();
   expect(await driver.text('own/lbScore')).toBe('灯火 60');
@@ -91,7 +91,7 @@ it('is overtaken while she looks on', async () => {
 it('trades points until they run out', async () => {
   const before = ownedCount(player, TICKETS);
   await re.sendLimitRankActivityExchange(ID, '1_1', 1);
-  await takeReward();
+  await closeRewardDialog();
   expect([ownedCount(player, TICKETS) - before, ownedCount(player, POINTS)]).toEqual([1, 0]);
   await expect(re.sendLimitRankActivityExchange(ID, '1_1', 1)).rejects.toBeDefined();
   expect(re.getInfo(ID)!.exchangesLeft(re.getInfo(ID)!.exchanges[0]!)).toBe(19);
@@ -107,9 +107,9 @@ it('belongs to no function while its type can not be read, and leaves the city i
 
 it('pays her place once, after its end, and sends what lies in lamps that she never lit', async () => {
   await re.sendLimitRankActivityBuy(ID, 211614, 9);
-  await takeReward();
+  await closeRewardDialog();
   await re.sendLimitRankActivityUse(ID, 211614, 9);
-  await takeReward();
+  await closeRewardDialog();
   await expect(re.sendLimitRankActivityReward(ID)).rejects.toBeDefined();
   await driver.closeView('LimitTimeConsumeView');
 
@@ -126,7 +126,7 @@ it('pays her place once, after its end, and sends what lies in lamps that she ne
   // What the server refuses to tell at once, it tells a little later.
   vi.spyOn(re, 'sendLimitRankActivityRankInfo').mockRejectedValueOnce(new NetRefusal(1));
   await driver.tap('list/0/btnTake');
-  await takeReward();
+  await closeRewardDialog();
   await calls(false);
   expect(re.getInfo(ID)!.alreadyReceived).toBe(true);
   expect(JSON.stringify(player.record.features)).toContain(`${TITLE}`);

@@ -5,19 +5,19 @@ import { getIconRPPath } from '#features/town/mainCity/icons';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
-import { backTo, play, reads, takeReward } from '#tests/driver/play';
-import { sleep } from '#tests/driver/sleep';
-import { beginAt, beginAtNoon } from '#world/testing/past';
-import { payFor } from '#world/testing/payFor';
+import { closeRewardDialog, closeViewsAbove, startTestGame, waitForText } from '#tests/driver/play';
+import { skipDays } from '#tests/driver/skipDays';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
+import { simulatePayment } from '#world/testing/simulatePayment';
 import { PayPuzzleProxy } from './PayPuzzleProxy';
 import type { PayPuzzleMain } from './view/PayPuzzleMain';
 
 const OPENS = 79;
 const [SMALL, DIAMONDS_FOR_6] = [1, 1];
 
-const { world, player } = await play((one) => {
-  beginAtNoon(one, OPENS);
-  beginAt(one, 30);
+const { world, player } = await startTestGame((one) => {
+  advanceToMondayNoon(one, OPENS);
+  setStartLevel(one, 30);
 });
 const { re } = PayPuzzleProxy;
 const puzzle = () => re.records.get()!;
@@ -26,9 +26,9 @@ const calls = (): boolean => RPMgr.isShow(getIconRPPath(eOpenRefId.PayPuzzle));
 
 async function pay(): Promise<void> {
   const { tabInfos } = puzzle();
-  payFor(player, DIAMONDS_FOR_6);
+  simulatePayment(player, DIAMONDS_FOR_6);
   await driver.until(() => puzzle().tabInfos !== tabInfos);
-  await backTo('PayPuzzleMain');
+  await closeViewsAbove('PayPuzzleMain');
 }
 
 it('calls once a day until she looks, and then for what was paid enough for', async () => {
@@ -38,14 +38,14 @@ it('calls once a day until she looks, and then for what was paid enough for', as
   await pay();
   expect([calls(), puzzle().doneIn(SMALL)]).toEqual([true, 1]);
   await driver.tap('listItem/0/btnTake');
-  await takeReward();
+  await closeRewardDialog();
   await expect(re.sendPayPuzzleTaskReward(id(), SMALL, 1)).rejects.toBeDefined();
 });
 
 it('counts one piece a day', async () => {
   await pay();
   expect(puzzle().doneIn(SMALL)).toBe(1);
-  await sleep(world);
+  await skipDays(world);
   await pay();
   expect(puzzle().doneIn(SMALL)).toBe(2);
   await expect(re.sendPayPuzzleTaskReward(id(), SMALL, 3)).rejects.toBeDefined();
@@ -75,20 +75,20 @@ it('keeps both pieces that are taken off at once, and each once', async () => {
 it('gives the big reward for the whole picture, once, and goes with its badges', async () => {
   await expect(re.sendPayPuzzleBigReward(id(), SMALL)).rejects.toBeDefined();
   for (let day = 3; day <= 6; day++) {
-    await sleep(world);
+    await skipDays(world);
     await pay();
   }
   await driver.tap('btn');
-  await takeReward();
+  await closeRewardDialog();
   expect(puzzle().getIsReward(SMALL)).toBe(true);
   // All six are done, and none more often than it asks for.
-  await reads('listItem/0/lbProgress', '2/2');
+  await waitForText('listItem/0/lbProgress', '2/2');
   await expect(re.sendPayPuzzleBigReward(id(), SMALL)).rejects.toBeDefined();
-  await sleep(world, 7);
+  await skipDays(world, 7);
   // What she paid now would count for nothing.
   await driver.tap('tab/1');
-  await reads('listItem/0/btnTake', '已结束');
-  await sleep(world);
+  await waitForText('listItem/0/btnTake', '已结束');
+  await skipDays(world);
   await driver.until(() => !driver.views().includes('PayPuzzleMain'));
   expect([re.records.get(), calls()]).toEqual([undefined, false]);
 });

@@ -1,9 +1,9 @@
 import { expect, it } from 'vitest';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
-import { beginAt } from '#world/testing/past';
+import { startTestGame } from '#tests/driver/play';
+import { setStartLevel } from '#world/testing/past';
 
-await play((one) => beginAt(one, 30));
+await startTestGame((one) => setStartLevel(one, 30));
 const openIt = async (): Promise<void> => {
   await driver.open('QuestionnaireMainView');
   await driver.settle();

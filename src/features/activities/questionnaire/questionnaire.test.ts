@@ -2,15 +2,15 @@ import { expect, it } from 'vitest';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { driver } from '#tests/driver/headless';
-import { play, takeReward } from '#tests/driver/play';
+import { closeRewardDialog, startTestGame } from '#tests/driver/play';
 import { DIAMONDS, ownedCount } from '#world/kit/goods';
-import { beginAt } from '#world/testing/past';
+import { setStartLevel } from '#world/testing/past';
 import { AnswerSheet } from './AnswerSheet';
 import { QuestionActivity } from './QuestionActivity';
 import { QuestionnaireProxy } from './QuestionnaireProxy';
 import { QuestionnaireAnswerItem } from './view/item/QuestionnaireAnswerItem';
 
-const { player } = await play((one) => beginAt(one, 30));
+const { player } = await startTestGame((one) => setStartLevel(one, 30));
 const { re } = QuestionnaireProxy;
 const id = (): string => re.question!.activity.activityId;
 const hasIcon = (): boolean => MainCityIconCustomChecker.isShowIcon({ refId: eOpenRefId.Questionnaire });
@@ -84,7 +84,7 @@ it('sends whole answers only, thanks her once, and is gone', async () => {
   await driver.tap('btnCommit');
   await driver.sees('QuestionRewardDialog');
   await driver.tap('btnReward');
-  await takeReward();
+  await closeRewardDialog();
   expect(ownedCount(player, DIAMONDS) - before).toBe(100);
   await driver.until(() => !driver.views().includes('QuestionnaireMainView'));
   expect(hasIcon()).toBe(false);

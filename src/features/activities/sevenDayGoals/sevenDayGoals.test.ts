@@ -4,19 +4,19 @@ import { getIconRPPath } from '#features/town/mainCity/icons';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { driver } from '#tests/driver/headless';
-import { play, reads } from '#tests/driver/play';
-import { sleep } from '#tests/driver/sleep';
+import { startTestGame, waitForText } from '#tests/driver/play';
+import { skipDays } from '#tests/driver/skipDays';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
-import { beginAt, beginAtNoon } from '#world/testing/past';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { SevenDayActivityDyProxy } from './SevenDayActivityDyProxy';
 
 const { SEVEN_DAY_ACTIVITY_SCORE: SCORE } = eCURRENCY_INITIAL_TYPE;
 const SHOES = 508119;
 
-const { world, player } = await play((world) => {
-  beginAtNoon(world);
-  beginAt(world, 15);
+const { world, player } = await startTestGame((world) => {
+  advanceToMondayNoon(world);
+  setStartLevel(world, 15);
 });
 const { re } = SevenDayActivityDyProxy;
 const record = () => re.getSevenDayVO()!;
@@ -34,16 +34,16 @@ async function closeReward(): Promise<void> {
 
 it('moves a goal on the open screen, and pays it once', async () => {
   await driver.open('SevenDayActivityView');
-  await reads('listTask/0/lbProgress', '0/60');
+  await waitForText('listTask/0/lbProgress', '0/60');
   expect(calls()).toBe(false);
   happened(player, 'hire', 60);
-  await reads('listTask/0/btnTake', '领取');
+  await waitForText('listTask/0/btnTake', '领取');
   expect(calls()).toBe(true);
   await driver.tap('listTask/0/btnTake');
   await driver.until(() => ownedCount(player, SCORE) === 10);
   // Claimed goals come last.
-  await reads('listTask/0/lbDesc', '扩建商铺 15 次');
-  await reads('txtGuage', '10/40');
+  await waitForText('listTask/0/lbDesc', '扩建商铺 15 次');
+  await waitForText('txtGuage', '10/40');
   expect(calls()).toBe(false);
   await expect(re.sendCmdSevenDayActivityTaskRewardReqMsg(record().getActivityId(), 101)).rejects.toBeDefined();
   expect(ownedCount(player, SCORE)).toBe(10);
@@ -53,7 +53,7 @@ it('sells the packs of the day up to their limit, and gives clothes for points, 
   grant(player, [{ id: DIAMONDS, count: 1000 }]);
   await driver.tap('listTaskTab/2');
   for (const left of ['剩余2', '剩余1']) {
-    await reads('listPackage/0/lbLeft', left);
+    await waitForText('listPackage/0/lbLeft', left);
     await driver.tap('listPackage/0/btnBuy');
     await driver.tap('btnConfirm');
     await closeReward();
@@ -67,7 +67,7 @@ it('sells the packs of the day up to their limit, and gives clothes for points, 
   await driver.tap('btnTakeClothes');
   await closeReward();
   expect(ownedCount(player, SHOES)).toBe(1);
-  await reads('txtGuage', '40/90');
+  await waitForText('txtGuage', '40/90');
   await expect(re.sendCmdSevenDayActivityActiveRewardReqMsg(id, 1)).rejects.toBeDefined();
 });
 
@@ -75,23 +75,23 @@ it('offers the new day from its first moment, on the screen that was left open',
   await driver.tap('listDayTab/1');
   expect(record().getDayNum()).toBe(1);
   happened(player, 'event', 10);
-  await sleep(world);
+  await skipDays(world);
   expect(record().getDayNum()).toBe(2);
   // What she did before counts.
-  await reads('listTask/0/lbDesc', '处理 10 桩奇遇');
-  await reads('listTask/0/btnTake', '领取');
+  await waitForText('listTask/0/lbDesc', '处理 10 桩奇遇');
+  await waitForText('listTask/0/btnTake', '领取');
 });
 
 it('pays for two more days after the last one, and then goes', async () => {
-  await sleep(world, 6);
+  await skipDays(world, 6);
   expect(record().getDayNum()).toBe(7);
-  await reads('txtTaskTime/lbTime', '已结束');
+  await waitForText('txtTaskTime/lbTime', '已结束');
   happened(player, 'recruit', 100);
   expect(record().getCmdCommonTaskInfo(103)?.progress).toBe(0);
   await driver.tap('listDayTab/1');
   await driver.tap('listTask/0/btnTake');
   await driver.until(() => ownedCount(player, SCORE) === 50);
-  await sleep(world, 2);
+  await skipDays(world, 2);
   await driver.until(() => !driver.views().includes('SevenDayActivityView'));
   expect([re.getSevenDayVO(), ownedCount(player, SCORE), calls()]).toEqual([undefined, 0, false]);
 });

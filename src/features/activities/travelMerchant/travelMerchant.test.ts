@@ -5,20 +5,20 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
-import { sleep } from '#tests/driver/sleep';
+import { startTestGame } from '#tests/driver/play';
+import { skipDays } from '#tests/driver/skipDays';
 import { DIAMONDS, grant } from '#world/kit/goods';
-import { beginAt, beginAtNoon } from '#world/testing/past';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { handlers } from './world/travelMerchant';
 
-const { player, world } = await play((world) => {
-  beginAtNoon(world);
-  beginAt(world, 15);
+const { player, world } = await startTestGame((world) => {
+  advanceToMondayNoon(world);
+  setStartLevel(world, 15);
 });
 const calls = (): boolean => RPMgr.isShow(getIconRPPath(eOpenRefId.limitCaravan));
 
 it('comes at midnight to whoever plays, and calls no more once she has looked at his cart', async () => {
-  await sleep(world);
+  await skipDays(world);
   await driver.until(() => driver.views().includes('LimitCaravanView'));
   await driver.closeView('LimitCaravanView');
   await driver.settle();
@@ -40,6 +40,6 @@ it('takes along what he is just asking her when he leaves', async () => {
   await driver.open('LimitCaravanView');
   await driver.tap('btnBuy');
   await driver.sees('CommonAlertDialog');
-  await sleep(world, 3);
+  await skipDays(world, 3);
   expect(driver.views()).toEqual(['MainCityView']);
 });

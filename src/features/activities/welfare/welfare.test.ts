@@ -8,19 +8,19 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { NetRefusal } from '#framework/net/NetRefusal';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
-import { sleep } from '#tests/driver/sleep';
+import { startTestGame } from '#tests/driver/play';
+import { skipDays } from '#tests/driver/skipDays';
 import { toCity } from '#tests/driver/toCity';
 import { HOUR } from '#world/Clock';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
-import { beginAt, beginAtNoon } from '#world/testing/past';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import type { WelfareGiftExpressView } from './view/WelfareGiftExpressView';
 import { WelfareProxy } from './WelfareProxy';
 import { eMonthSignlnSendState } from './WelfareRules';
 
-const { world, player } = await play((world) => {
-  beginAtNoon(world);
-  beginAt(world, 8);
+const { world, player } = await startTestGame((world) => {
+  advanceToMondayNoon(world);
+  setStartLevel(world, 8);
   // Her first day all the same.
   world.events.on('created', ({ record }) => {
     record.features.sevenDaySign = { days: 0, day: -1, taken: [] };
@@ -42,7 +42,7 @@ it('signs today for nothing, and each day that was missed for the next price', a
   await driver.open('WelfareDialog');
   await driver.settle();
   await take('listItem/0');
-  await sleep(world, 3);
+  await skipDays(world, 3);
   grant(player, [{ id: DIAMONDS, count: 1000 }]);
   await take('listItem/1');
   expect(await driver.text('labProgress')).toBe('4/30');
@@ -86,7 +86,7 @@ it('has a parcel for her at its hours', async () => {
 });
 
 it('has the tabs of the new day at midnight, and leaves her on hers: that of the seven days goes with the last gift', async () => {
-  while (SevenDaySignProxy.re.cumulativeLoginDays < 7) await sleep(world);
+  while (SevenDaySignProxy.re.cumulativeLoginDays < 7) await skipDays(world);
   await driver.tap('WelfareType3');
   for (let day = 1; day <= 7; day++) {
     await driver.tap(`day${day}`);
@@ -97,12 +97,12 @@ it('has the tabs of the new day at midnight, and leaves her on hers: that of the
   expect(SevenDaySignProxy.re.receivedRefId).toHaveLength(7);
   expect(await driver.text('listBottom')).toBe('每日签到\n七日签到\n周末好礼\n定时好礼');
   await driver.tap('WelfareType6');
-  await sleep(world);
+  await skipDays(world);
   await expect(driver.tap('WelfareType3')).rejects.toBeDefined();
   expect(top()).toBe('WelfareDialog');
   expect(await driver.text('boxCountdown')).not.toBe('');
   // Her client has stopped asking, and knows all the same.
-  await sleep(world);
+  await skipDays(world);
   const { cumulativeLoginDays } = SevenDaySignProxy.re;
   await SevenDaySignProxy.re.sendCmdSevenDaySignInfoReqMsg();
   expect(SevenDaySignProxy.re.cumulativeLoginDays).toBe(cumulativeLoginDays);

@@ -6,7 +6,7 @@ import { FightUtil } from '#features/partners/fight/FightUtil';
 import { askServerTime } from '#framework/time/askServerTime';
 import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
+import { startTestGame } from '#tests/driver/play';
 import { BuildingProxy } from './BuildingProxy';
 import { IndustryProxy } from './IndustryProxy';
 import { totalIncome } from './world/buildings';
@@ -17,7 +17,7 @@ const GODS_FROM = 15;
 const HALF_HOUR = 1_800_000;
 
 it('a first shop earns by its cat, a god and a rose what the world pays for it', async () => {
-  const { world, player } = await play((world) =>
+  const { world, player } = await startTestGame((world) =>
     world.events.prependListener('created', ({ record }) => {
       record.level = GODS_FROM;
     }),

@@ -10,19 +10,19 @@ import { Language } from '#framework/Language';
 import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
-import { sleep } from '#tests/driver/sleep';
+import { startTestGame } from '#tests/driver/play';
+import { skipDays } from '#tests/driver/skipDays';
 import { DAY } from '#world/Clock';
 import { flowerEffectIn } from '#world/kit/flowers';
 import { anyone } from '#world/kit/people';
-import { beginAtNoon } from '#world/testing/past';
+import { advanceToMondayNoon } from '#world/testing/past';
 import { Customers } from './Customers';
 import type { IndustryScene } from './interior';
 
 const BOUTIQUE = 1;
 const HALF_HOUR = 1_800_000;
 
-const { world, player } = await play(beginAtNoon);
+const { world, player } = await startTestGame(advanceToMondayNoon);
 await BuildingProxy.re.sendUnlockIndustry(BOUTIQUE);
 await driver.sees('BuildingBuySucDialog');
 await driver.closeView('BuildingBuySucDialog');
@@ -78,7 +78,7 @@ it('she gives one back, once a day, and sees it in the shop of her friend', asyn
   // At midnight she can give again, also while she is still there.
   const button = (): Promise<string> => driver.text('btnGive');
   expect(await button()).toBe(Language.givenToday);
-  await sleep(world);
+  await skipDays(world);
   expect(await button()).toBe(Language.giveFlower);
   await driver.closeView('IndustryViewOthers');
   await driver.closeView('IndustryGiveFlower');

@@ -7,7 +7,7 @@ import { ActorFactory } from '#kit/map/actor/ActorFactory';
 import { enter } from '#tests/driver/enter';
 import { startClient } from '#tests/driver/game';
 import { driver } from '#tests/driver/headless';
-import { beginRich, worldAtNoon } from '#world/testing/past';
+import { setRichStart, startTestWorld } from '#world/testing/past';
 import type { World } from '#world/world';
 import type { ActorIndustry } from './ActorIndustry';
 import { Customers } from './Customers';
@@ -22,8 +22,8 @@ const errors = vi.spyOn(console, 'error');
 
 beforeAll(async () => {
   vi.spyOn(console, 'info').mockImplementation(() => {});
-  world = await worldAtNoon();
-  beginRich(world);
+  world = await startTestWorld();
+  setRichStart(world);
   await startClient(world);
   await enter(driver);
 });

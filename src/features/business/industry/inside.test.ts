@@ -18,7 +18,7 @@ import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
+import { startTestGame } from '#tests/driver/play';
 import { toCity } from '#tests/driver/toCity';
 import { grant, MONEY, ownedCount } from '#world/kit/goods';
 import { join } from '#world/kit/partners';
@@ -28,7 +28,7 @@ const RACK = 31110;
 const BETTER_RACK = 311103;
 const LEVEL = 6;
 
-const { player } = await play((world) => {
+const { player } = await startTestGame((world) => {
   world.events.prependListener('created', ({ record }) => {
     record.level = LEVEL;
   });

@@ -8,9 +8,9 @@ import { settings } from '#framework/config/settings';
 import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
+import { startTestGame } from '#tests/driver/play';
 import { ownedCount } from '#world/kit/goods';
-import { beginAtNoon } from '#world/testing/past';
+import { advanceToMondayNoon } from '#world/testing/past';
 import { LuckyCatProxy } from './LuckyCatProxy';
 import { levelsInReach } from './LuckyCatRules';
 import { catIn } from './world/cats';
@@ -18,9 +18,9 @@ import { catIn } from './world/cats';
 const [BOUTIQUE, FISH, CARD] = [1, 211411, 200011];
 const MINUTE = 60_000;
 
-const { world, player } = await play((world) => {
+const { world, player } = await startTestGame((world) => {
   Object.assign(world.options, { sandboxKey: 'key' });
-  beginAtNoon(world);
+  advanceToMondayNoon(world);
 });
 Object.assign(settings, { sandboxKey: 'key' });
 await BuildingProxy.re.sendUnlockIndustry(BOUTIQUE);

@@ -5,15 +5,15 @@ import { LayerMgr } from '#framework/view/LayerMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { whenOnStreet } from '#platform/notice/whenOnStreet';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
+import { startTestGame } from '#tests/driver/play';
 import { grant, MONEY, ownedCount } from '#world/kit/goods';
-import { beginAt } from '#world/testing/past';
+import { setStartLevel } from '#world/testing/past';
 import { type CelebrationRow, estimate } from './MarketingRules';
 import { BuildingMarketView } from './view/BuildingMarketView';
 
 const POINTS = 100009;
 
-const { player } = await play((world) => beginAt(world, 15));
+const { player } = await startTestGame((world) => setStartLevel(world, 15));
 
 const row = (refId: number, targetVipLevel: number, rewardMinute: number): CelebrationRow => ({
   refId,

@@ -9,10 +9,10 @@ import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
-import { play, takeReward } from '#tests/driver/play';
+import { closeRewardDialog, startTestGame } from '#tests/driver/play';
 import { DIAMONDS, ownedCount } from '#world/kit/goods';
 import { join, talentsOf } from '#world/kit/partners';
-import { beginAt } from '#world/testing/past';
+import { setStartLevel } from '#world/testing/past';
 import { RPSuperFactoryPath } from './badges';
 import { SuperFactoryProxy } from './SuperFactoryProxy';
 import { SuperFactoryRefMgr } from './SuperFactoryRefs';
@@ -22,7 +22,7 @@ import { SuperFactoryProductionSubItem } from './view/item/SuperFactoryProductio
 const BRICKS = 200002;
 const TWO_HOURS = 7_200_000;
 
-const { world, player } = await play((world) => beginAt(world, 13));
+const { world, player } = await startTestGame((world) => setStartLevel(world, 13));
 for (const id of [101, 102, 103, 104, 105]) join(player, id);
 for (const talent of talentsOf(player)) talent.level = 30;
 await driver.until(() => !driver.views().includes('TalentGetDialog'));
@@ -97,7 +97,7 @@ it('sets five partners to work, shows who raided them, and brings the goods home
 });
 
 it('goes on with what somebody makes next, and turns away once nothing is left there', async () => {
-  await takeReward();
+  await closeRewardDialog();
   await re.sendSuperFactoryPlunderList(1);
   const [target] = re.getSuperFactoryPlunderInfos();
   const listed = () => re.getSuperFactoryPlunderInfos().find(({ playerId }) => playerId === target!.playerId);

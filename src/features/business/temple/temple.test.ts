@@ -6,11 +6,11 @@ import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
+import { startTestGame } from '#tests/driver/play';
 import type { TempleMainUI } from '#ui/temple/TempleMain';
 import { grant } from '#world/kit/goods';
 import { powerOf } from '#world/kit/partners';
-import { beginAt } from '#world/testing/past';
+import { setStartLevel } from '#world/testing/past';
 import { RPTempleCtrl } from './badges';
 import { TempleProxy } from './TempleProxy';
 import { TempleRefMgr } from './TempleRefMgr';
@@ -21,7 +21,7 @@ const [INCENSE, LAMPS] = [100098, 211401];
 const TEA = 200305;
 const LI = 101;
 
-const { player } = await play((world) => beginAt(world, 15));
+const { player } = await startTestGame((world) => setStartLevel(world, 15));
 grant(player, [
   { id: INCENSE, count: 5000 },
   { id: LAMPS, count: 200 },

@@ -4,11 +4,11 @@ import { raise } from '#features/town/funcOpen/world/levels';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { CmdDiamondConsumeInfo, DynamicLotteryTimes } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { play, takeReward } from '#tests/driver/play';
+import { closeRewardDialog, startTestGame } from '#tests/driver/play';
 import { DAY } from '#world/Clock';
 import { DIAMONDS, deduct, grant } from '#world/kit/goods';
-import { beginAt, beginAtNoon } from '#world/testing/past';
-import { payFor } from '#world/testing/payFor';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
+import { simulatePayment } from '#world/testing/simulatePayment';
 import { ActivityRankProxy } from './ActivityRankProxy';
 import { RPForwardRankCtrl } from './badges';
 import { progressOf } from './ForwardRankVO';
@@ -18,9 +18,9 @@ import type { SubTurn } from './view/SubTurn';
 const [SCROLL, HOUR_CARD, TITLE] = [200118, 200012, 142241];
 const [RANK, WHEEL, CHARGE, SPENT] = [0, 1, 4, 5];
 
-const { world, player } = await play((world) => {
-  beginAtNoon(world, 27);
-  beginAt(world, 30);
+const { world, player } = await startTestGame((world) => {
+  advanceToMondayNoon(world, 27);
+  setStartLevel(world, 30);
 });
 
 const { re } = ActivityRankProxy;
@@ -49,7 +49,7 @@ it('counts what is spent anywhere, in the open view and on the card in the city'
   expect([await driver.text('lblScore'), await driver.text('lblRank')]).toEqual(['积分 3000', '第1名']);
   await driver.until(() => calls(RANK));
   await driver.tap('step/btnTake');
-  await takeReward();
+  await closeRewardDialog();
   expect(progressOf(record().scoreInfo).taken).toEqual([1]);
   await expect(re.sendForwardRankScoreProcessReward(1)).rejects.toThrow();
 });
@@ -63,7 +63,7 @@ it('stops the light where the server drew, and tells the chances as they are', a
   await driver.tap('tab/1');
   await driver.tap('btnOne');
   await driver.tap('btnConfirm');
-  await takeReward();
+  await closeRewardDialog();
   const [won] = record().playerRecords[0]!.reward;
   const { wheel } = (AppFacade.it.retrieveMediator('SubTurn') as SubTurn).ui;
   expect(rows.wheel[wheel.slot]!.reward).toBe(`1_${won!.itemRefId}_${won!.count}`);
@@ -78,10 +78,10 @@ it('sells to who may buy, one tier after the other, and no more than there is', 
   await expect(re.sendForwardRankBenefitBuy(2)).rejects.toThrow();
   for (const refId of [1, 1, 2]) {
     await re.sendForwardRankBenefitBuy(refId);
-    await takeReward();
+    await closeRewardDialog();
   }
   await re.sendForwardRankFlashSale(1);
-  await takeReward();
+  await closeRewardDialog();
   await expect(re.sendForwardRankFlashSale(1)).rejects.toThrow();
   expect([1, 2].map(record().benefitBuyInfo.of)).toEqual([2, 1]);
 });
@@ -97,12 +97,12 @@ it('opens its offers to who becomes a VIP while she looks at them', async () => 
 
 it('rewards what is paid and spent', async () => {
   expect([calls(CHARGE), calls(SPENT)]).toEqual([false, true]);
-  payFor(player, 1);
+  simulatePayment(player, 1);
   await driver.until(() => calls(CHARGE));
   await re.sendForwardRankAccPayReward(1);
-  await takeReward();
+  await closeRewardDialog();
   await re.sendForwardRankAccCostReward(1);
-  await takeReward();
+  await closeRewardDialog();
   await driver.until(() => !calls(CHARGE));
 });
 

@@ -9,12 +9,12 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
-import { play, reads, takeReward } from '#tests/driver/play';
+import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
 import { HOUR } from '#world/Clock';
 import { grant, ownedCount } from '#world/kit/goods';
 import { powerOf, recount, talentsOf } from '#world/kit/partners';
 import { Client } from '#world/testing/Client';
-import { beginAt } from '#world/testing/past';
+import { setStartLevel } from '#world/testing/past';
 import type { ArenaPlayerVO } from './ArenaPlayerVO';
 import { ArenaProxy } from './ArenaProxy';
 import { arenaCtrl, TICKETS } from './badges';
@@ -22,7 +22,7 @@ import { placeOf, placesAround, swap, tellPlace } from './world/arenaKit';
 
 const [TICKET, COIN] = [100026, 100027];
 
-const { player, world } = await play((one) => beginAt(one, 30));
+const { player, world } = await startTestGame((one) => setStartLevel(one, 30));
 vi.spyOn(gameHooks, 'showTips').mockImplementation(() => {});
 
 const top = (): string | undefined => driver.views().at(-1);
@@ -82,7 +82,7 @@ it('collects what her seat earned, once', async () => {
   await ArenaProxy.re.sendArenaInfo();
   expect(await driver.text('labCur')).toBe('100');
   await driver.tap('btnTake');
-  await takeReward();
+  await closeRewardDialog();
   expect([ownedCount(player, COIN) - before, await driver.text('labCur')]).toEqual([100, '0']);
 });
 
@@ -149,10 +149,10 @@ it('shows a place that somebody took while she looks at it', async () => {
   const before = placeOf(player);
   swap(player, player.id, placesAround(player)[before + 4]!);
   tellPlace(player);
-  await reads('lbMyRank', `第${before + 5}名`);
+  await waitForText('lbMyRank', `第${before + 5}名`);
   const { lastRewardTime } = ArenaProxy.re.vo!;
   driver.answer(CmdCode.ArenaRankBc, { currRank: 0, playerVO: { autoRewardTime: lastRewardTime + 1 } });
-  await reads('lbMyRank', Language.p174);
+  await waitForText('lbMyRank', Language.p174);
   // Where the server tells only what changed, her purse still knows since when it fills.
   expect(ArenaProxy.re.vo).toMatchObject({ lastRewardTime, autoRewardTime: lastRewardTime + 1 });
 });
@@ -160,15 +160,15 @@ it('shows a place that somebody took while she looks at it', async () => {
 it('shows how strong she has become meanwhile', async () => {
   for (const talent of talentsOf(player)) talent.level! += 50;
   recount(player);
-  await reads('lbPower', `${Language.y50} ${MathUtil.brief(powerOf(player))}`);
+  await waitForText('lbPower', `${Language.y50} ${MathUtil.brief(powerOf(player))}`);
 });
 
 it('knows where she sits when somebody new takes the last place', async () => {
   const last = placesAround(player).length;
   if (placeOf(player) < last) swap(player, player.id, placesAround(player)[last - 1]!);
   tellPlace(player);
-  await reads('lbMyRank', `第${last}名`);
+  await waitForText('lbMyRank', `第${last}名`);
   const [client] = await Client.enter(world, 'newcomer');
   await client.send(CmdCode.ArenaInfo);
-  await reads('lbMyRank', `第${last - 1}名`);
+  await waitForText('lbMyRank', `第${last - 1}名`);
 });

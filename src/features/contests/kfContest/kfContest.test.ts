@@ -12,7 +12,7 @@ import { NetRefusal } from '#framework/net/NetRefusal';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { ChatChannel, CmdMemberType, CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { play, reads, takeReward } from '#tests/driver/play';
+import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
 import { DAY, HOUR } from '#world/Clock';
 import { files } from '#world/kit/activity/files';
 import { calendar } from '#world/kit/calendar';
@@ -21,8 +21,8 @@ import { grant, ownedCount } from '#world/kit/goods';
 import { appoint, guildOf, guildsOf, join, presidentOf, quit } from '#world/kit/guilds';
 import { happened } from '#world/kit/happened';
 import { neighboursOf } from '#world/kit/people';
-import { beginAt, beginAtNoon } from '#world/testing/past';
-import { payFor } from '#world/testing/payFor';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
+import { simulatePayment } from '#world/testing/simulatePayment';
 import { getChatMsg } from './chats';
 import { KFChallengeGuildRankProxy } from './KFChallengeGuildRankProxy';
 import { KFChallengeRankProxy } from './KFChallengeRankProxy';
@@ -41,9 +41,9 @@ const tables = { ...first.tables, kfRankActivityRewardRef: rewards, kfRankActivi
 files.set('otherContest', { ...first, id: 50509, tables });
 afterAll(() => void files.delete('otherContest'));
 
-const { world, player } = await play((world) => {
-  beginAtNoon(world);
-  beginAt(world, 30);
+const { world, player } = await startTestGame((world) => {
+  advanceToMondayNoon(world);
+  setStartLevel(world, 30);
   const line = { from: 2, runs: 3, awards: 1 };
   const names = ['recruitersContest', 'otherContest', 'guildsContest'];
   calendar.lines = names.map((activity) => ({ ...line, activity }));
@@ -72,12 +72,12 @@ it('begins while she plays, and calls for a score on the way as soon as she has 
   expect(contest().score).toBe(5);
 
   await driver.open('KFChallengeRankDetailView', [activityId]);
-  await reads('lbLeader', `${player.record.nickname} ${serverName(128)}`);
+  await waitForText('lbLeader', `${player.record.nickname} ${serverName(128)}`);
   // Somebody far away overtakes her while she looks.
   const rival = world.createRole('b', 127);
   happened(rival, 'recruit', 500);
   await driver.advance(20_000);
-  await reads('lbLeader', `${rival.record.nickname} ${serverName(127)}`);
+  await waitForText('lbLeader', `${rival.record.nickname} ${serverName(127)}`);
   expect(await driver.text('viewMe/lbPlace')).toBe('2');
   // What she does elsewhere has counted when she comes back.
   await driver.tap('btnStrategy');
@@ -88,7 +88,7 @@ it('begins while she plays, and calls for a score on the way as soon as she has 
   await driver.tap('imgReward');
   await driver.settle();
   await driver.tap('list/0/btnTake');
-  await takeReward();
+  await closeRewardDialog();
   await driver.until(() => !isLit(stage));
   await expect(RankStageRewardProxy.re.sendRankStageReward(activityId, 1)).rejects.toThrow();
   await expect(RankStageRewardProxy.re.sendRankStageReward(activityId, 2)).rejects.toThrow();
@@ -127,13 +127,13 @@ it('counts gifts for each contest, whether they are free, paid with things or wi
   await people.sendRankActivityGiftList(own);
   await people.sendRankActivityGiftList(other);
   await people.sendRankActivityGiftBuy(own, FREE, 1);
-  await takeReward();
+  await closeRewardDialog();
   await expect(people.sendRankActivityGiftBuy(own, FREE, 1)).rejects.toThrow();
   player.record.items[DIAMONDS] = 1000;
   await people.sendRankActivityGiftBuy(own, 402, 3);
-  await takeReward();
-  payFor(player, 1006, CmdPayType.kfRankActivityType, '404');
-  await takeReward();
+  await closeRewardDialog();
+  simulatePayment(player, 1006, CmdPayType.kfRankActivityType, '404');
+  await closeRewardDialog();
   const bought = (nth: number): number[] => [FREE, 402, 404].map(contest(nth).bought.of);
   expect([bought(0), bought(1)]).toEqual([
     [1, 3, 1],
@@ -196,8 +196,8 @@ it('lets guilds compete, and one pack be paid whose name the other contests donâ
   expect(own).toMatchObject({ place: 150, score: '1234.5ä¸‡' });
   // What the server refuses to tell at once, it tells a little later.
   vi.spyOn(guilds, 'sendRankActivityGiftList').mockRejectedValueOnce(new NetRefusal(1));
-  payFor(player, 1006, CmdPayType.kfRankActivityType, '504');
-  await takeReward();
+  simulatePayment(player, 1006, CmdPayType.kfRankActivityType, '504');
+  await closeRewardDialog();
   await driver.advance(10_000);
   await driver.until(() => guilds.records.get(activityId)!.bought.of(504) === 1);
   expect(contest().bought.of(504)).toBe(0);
@@ -223,7 +223,7 @@ it('pays each place once, from the end on, by the tables of its own contest', as
   const gained = async (claim: () => Promise<unknown>): Promise<number> => {
     const before = ownedCount(player, DIAMONDS);
     await claim();
-    await takeReward();
+    await closeRewardDialog();
     await expect(claim()).rejects.toThrow();
     return ownedCount(player, DIAMONDS) - before;
   };
@@ -231,7 +231,7 @@ it('pays each place once, from the end on, by the tables of its own contest', as
   await driver.settle();
   const before = ownedCount(player, DIAMONDS);
   await driver.tap('list/0/btnTake');
-  await takeReward();
+  await closeRewardDialog();
   expect([ownedCount(player, DIAMONDS) - before, isLit(path)]).toEqual([800, false]);
   await driver.closeView('KFChallengeRankGiftView');
   expect(await gained(() => people.sendRankActivityRankReward(own, 2))).toBe(120);

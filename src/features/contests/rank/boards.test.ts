@@ -3,15 +3,15 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdRankType, CmdRankVehicleInfo } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
-import { sleep } from '#tests/driver/sleep';
+import { startTestGame } from '#tests/driver/play';
+import { skipDays } from '#tests/driver/skipDays';
 import type { RankDialogUI } from '#ui/rank/RankDialog';
 import { ownedCount } from '#world/kit/goods';
-import { beginAt } from '#world/testing/past';
+import { setStartLevel } from '#world/testing/past';
 import { rankCtrl } from './badges';
 import { RankProxy } from './RankProxy';
 
-const { player, world } = await play((world) => beginAt(world, 20));
+const { player, world } = await startTestGame((world) => setStartLevel(world, 20));
 
 const { makeMoney, power } = CmdRankType;
 const INCOME_CARD = 200011;
@@ -65,6 +65,6 @@ it('shows the three best vehicles of somebody, the strongest first', async () =>
 
 it('lets her thank whoever leads once more when the day changes, on the board that she looks at', async () => {
   expect(page().btnWorship.disabled).toBe(true);
-  await sleep(world);
+  await skipDays(world);
   await driver.until(() => !page().btnWorship.disabled);
 });

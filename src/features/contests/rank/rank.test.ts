@@ -4,13 +4,13 @@ import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdRankType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
+import { startTestGame } from '#tests/driver/play';
 import type { IndustryRankDialogUI } from '#ui/rank/IndustryRankDialog';
-import { beginAt } from '#world/testing/past';
+import { setStartLevel } from '#world/testing/past';
 import { RankProxy } from './RankProxy';
 import { ERankClassifyType } from './RankRules';
 
-const { player } = await play((world) => beginAt(world, 12));
+const { player } = await startTestGame((world) => setStartLevel(world, 12));
 
 const { buildingFurnitureValue2: SECOND } = CmdRankType;
 const board = (): IndustryRankDialogUI => ViewMgr.it.getMediator('IndustryRankDialog')!.view as IndustryRankDialogUI;

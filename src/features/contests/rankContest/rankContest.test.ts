@@ -7,14 +7,14 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdPayType, CmdRankType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { play, reads } from '#tests/driver/play';
+import { startTestGame, waitForText } from '#tests/driver/play';
 import type { DyRankActivityRewardViewUI } from '#ui/rankContest/DyRankActivityRewardView';
 import { ownedCount } from '#world/kit/goods';
 import { guildsOf, join, quit } from '#world/kit/guilds';
 import { happened } from '#world/kit/happened';
 import { recount, talentsOf, totalPowerOf } from '#world/kit/partners';
-import { beginAt, beginAtNoon } from '#world/testing/past';
-import { payFor } from '#world/testing/payFor';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
+import { simulatePayment } from '#world/testing/simulatePayment';
 import { getRPPathGift, getRPPathRankStage } from './badges';
 import { DyRankActivityProxy } from './DyRankActivityProxy';
 import { RankStageRewardProxy } from './RankStageRewardProxy';
@@ -27,9 +27,9 @@ const DIAMONDS = 100002;
 const { activityGuildPower, activityMakeMoney } = CmdRankType;
 
 /** The contest for money runs from midnight on for five days. */
-const { world, player } = await play((world) => {
-  beginAtNoon(world);
-  beginAt(world, 15);
+const { world, player } = await startTestGame((world) => {
+  advanceToMondayNoon(world);
+  setStartLevel(world, 15);
   world.store.data.openTime = world.clock.now();
 });
 const rival = world.createRole('b', player.record.serverId);
@@ -72,7 +72,7 @@ it('has gifts that are free, for things and for money, each as often as it says'
   await re.sendRankActivityBuy(activityId, 101, 1);
   await seeReward();
   await expect(re.sendRankActivityBuy(activityId, 101, 1)).rejects.toThrow();
-  payFor(player, 1006, CmdPayType.DynamicRankActivityType, '104');
+  simulatePayment(player, 1006, CmdPayType.DynamicRankActivityType, '104');
   await seeReward();
   expect(bought()).toEqual([1, 0, 0, 1, 0]);
 });
@@ -98,13 +98,13 @@ it('pays a place once, when the contest is over, and puts its badge out', async 
   const calls = (): boolean => RPMgr.isShow(getRPPathGift(activityId));
   await expect(DyRankActivityProxy.re.sendRankActivityReward(activityId)).rejects.toThrow();
   await driver.open('DyRankActivityRewardView', [contest()]);
-  await reads('lbRank', '第1名');
+  await waitForText('lbRank', '第1名');
   // Somebody passes her in the last minute, while she looks at what she would win.
   world.clock.leap(5 * DAY - 6 * HOUR - MINUTE);
   happened(rival, 'earn', 10 ** 15);
   world.clock.leap(MINUTE);
   await driver.until(calls);
-  await reads('lbRank', '第2名');
+  await waitForText('lbRank', '第2名');
   const before = ownedCount(player, DIAMONDS);
   await driver.tap('list/1/btnTake');
   await seeReward();
@@ -136,7 +136,7 @@ it('lets guilds compete, and pays their members for the guild and for themselves
   join(guild!, player);
   await driver.until(hasPlace);
   await driver.open('DyRankActivityDetailDialog', [guildContest()]);
-  await reads('own/lbName', guild!.name);
+  await waitForText('own/lbName', guild!.name);
   await driver.closeView('DyRankActivityDetailDialog');
   await driver.open('ChallengeRankEasyDialog', [activityGuildPower, guildContest()]);
   await driver.settle();
@@ -170,7 +170,7 @@ it('lets guilds compete, and pays their members for the guild and for themselves
   await driver.sees('GuildMainView');
   await driver.closeView('GuildMainView');
   await driver.open('DyRankActivityDetailDialog', [guildContest()]);
-  await reads('own/lbName', guild!.name);
+  await waitForText('own/lbName', guild!.name);
   await driver.closeView('DyRankActivityDetailDialog');
   // Nobody asks any more how members stand in a contest that has closed.
   await driver.open('ChallengeRankEasyDialog', [activityGuildPower, guildContest()]);

@@ -10,20 +10,20 @@ import { eCHAT_TAB } from '#framework/enums/chat';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
-import { play, takeReward } from '#tests/driver/play';
+import { closeRewardDialog, startTestGame } from '#tests/driver/play';
 import { toCity } from '#tests/driver/toCity';
 import { befriend, part } from '#world/kit/friends';
 import { guildsOf } from '#world/kit/guilds';
 import { neighboursOf } from '#world/kit/people';
 import type { Player } from '#world/Player';
 import { Client } from '#world/testing/Client';
-import { beginAt } from '#world/testing/past';
+import { setStartLevel } from '#world/testing/past';
 import { spokesmanCtrl } from './badges';
 import { SpokesmanProxy } from './SpokesmanProxy';
 import type { SpokesmanFriendItem } from './view/item/SpokesmanFriendItem';
 import { latestTerm, settlementFrom, spokesmanFor, wealth } from './world/wealth';
 
-const { world, player } = await play((world) => beginAt(world, 30));
+const { world, player } = await startTestGame((world) => setStartLevel(world, 30));
 const friends = neighboursOf(player).slice(0, 2);
 
 async function nameSpokesman(one: Player): Promise<void> {
@@ -127,7 +127,7 @@ it('opens a red packet that a friend sent from office', async () => {
   await driver.tap('btnOpen');
   await driver.until(() => driver.views().includes('SpokesmanRedBagRewardView'));
   await driver.tap('btnThank');
-  await takeReward();
+  await closeRewardDialog();
   expect(SpokesmanProxy.re.rpNum).toBe(0);
   other.socket.close();
 });
@@ -147,7 +147,7 @@ it('opens hers of a gift to the whole server from the line that tells of it', as
   await driver.tap('btnOpen');
   await driver.until(() => driver.views().includes('SpokesmanRedBagRewardView'));
   await driver.tap('btnThank');
-  await takeReward();
+  await closeRewardDialog();
   other.socket.close();
 });
 
@@ -162,7 +162,7 @@ it('offers her no red packet again that she opened in the hall', async () => {
   await driver.tap('btnOpen');
   await driver.until(() => driver.views().includes('SpokesmanRedBagRewardView'));
   await driver.tap('btnThank');
-  await takeReward();
+  await closeRewardDialog();
   await driver.closeView('SpokesmanCountView');
   await driver.settle();
   expect(driver.views()).toEqual(['MainCityView']);

@@ -2,18 +2,18 @@ import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
-import { play, reads } from '#tests/driver/play';
+import { startTestGame, waitForText } from '#tests/driver/play';
 import { DAY } from '#world/Clock';
 import { MONEY, ownedCount } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
-import { beginAt } from '#world/testing/past';
+import { setStartLevel } from '#world/testing/past';
 import { BlessLotteryProxy } from './BlessLotteryProxy';
 import { blessLotteryCtrlFn } from './badges';
 
 const LEAF = 100037;
 const FLOWERS = 2;
 
-const { player, world } = await play((begun) => beginAt(begun, 27));
+const { player, world } = await startTestGame((begun) => setStartLevel(begun, 27));
 const { re } = BlessLotteryProxy;
 const isLit = (): boolean => RPMgr.isShow(blessLotteryCtrlFn.path());
 
@@ -26,7 +26,7 @@ it('gives one fortune a day, also with two prayers open, and tells it once', asy
   const leaves = ownedCount(player, LEAF);
   expect(leaves).toBeGreaterThanOrEqual(10);
   expect(leaves).toBeLessThanOrEqual(20);
-  await reads('lblTimes', '今天还灵验 3/3 次');
+  await waitForText('lblTimes', '今天还灵验 3/3 次');
   await driver.until(() => !isLit());
   await expect(re.sendBlessLottery(1)).rejects.toBeDefined();
   expect(ownedCount(player, LEAF)).toBe(leaves);
@@ -42,7 +42,7 @@ it('blesses three deeds of its kind with income', async () => {
   const before = ownedCount(player, MONEY);
   happened(player, 'flower');
   expect(ownedCount(player, MONEY)).toBe(before);
-  await reads('lblTimes', '今天还灵验 0/3 次');
+  await waitForText('lblTimes', '今天还灵验 0/3 次');
   await driver.closeView('BlessLotteryResultView');
   await driver.until(() => re.isRead);
   // What was said last may be old.
@@ -51,8 +51,8 @@ it('blesses three deeds of its kind with income', async () => {
   await driver.until(() => re.usesLeft === 2);
   Object.assign(re.buff!, { desc: "前 <font color='#d0506a'>{0}</font> 次" });
   await driver.open('BlessLotteryResultView');
-  await reads('lblTimes', '今天还灵验 0/3 次');
-  await reads('lblBuffDesc', '前 3 次');
+  await waitForText('lblTimes', '今天还灵验 0/3 次');
+  await waitForText('lblBuffDesc', '前 3 次');
 });
 
 it('has a new one on the next day', async () => {

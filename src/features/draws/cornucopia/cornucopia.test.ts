@@ -2,17 +2,17 @@ import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { play, reads } from '#tests/driver/play';
+import { startTestGame, waitForText } from '#tests/driver/play';
 import { DIAMONDS, deduct, grant, ownedCount } from '#world/kit/goods';
-import { beginAt, beginAtNoon } from '#world/testing/past';
-import { payFor } from '#world/testing/payFor';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
+import { simulatePayment } from '#world/testing/simulatePayment';
 import { cornucopiaCtrl } from './badges';
 import { CornucopiaProxy } from './CornucopiaProxy';
 
 const POT = 1030;
-const { player, world } = await play((begun) => {
-  beginAtNoon(begun, 96);
-  beginAt(begun, 27);
+const { player, world } = await startTestGame((begun) => {
+  advanceToMondayNoon(begun, 96);
+  setStartLevel(begun, 27);
 });
 const { re } = CornucopiaProxy;
 const pot = () => re.records.get()!;
@@ -27,11 +27,11 @@ it('calls once a day while it is empty, and saves one of five diamonds, 600 at m
   await driver.until(() => !RPMgr.isShow(cornucopiaCtrl.path()));
   spend(998);
   spend(2);
-  await reads('lbHasSave', '200');
+  await waitForText('lbHasSave', '200');
   spend(5000);
-  await reads('lbHasSave', '600');
-  await reads('lbLimitDiamond', '/600');
-  await reads('lbRate', '2倍');
+  await waitForText('lbHasSave', '600');
+  await waitForText('lbLimitDiamond', '/600');
+  await waitForText('lbRate', '2倍');
   await expect(re.sendTreasurePotGain(pot().activity.activityId)).rejects.toBeDefined();
 });
 
@@ -49,24 +49,24 @@ it('calls for what it holds only while that can be paid for', async () => {
 });
 
 it('is emptied once it is paid for, and its history tells the same', async () => {
-  payFor(player, POT, CmdPayType.treasurePot);
-  await reads('lbLimitDiamond', '');
+  simulatePayment(player, POT, CmdPayType.treasurePot);
+  await waitForText('lbLimitDiamond', '');
   spend(500);
-  await reads('lbHasSave', '700');
+  await waitForText('lbHasSave', '700');
   const before = ownedCount(player, DIAMONDS);
   await driver.tap('btnGet');
-  await reads('lbHasSave', '0');
+  await waitForText('lbHasSave', '0');
   expect(ownedCount(player, DIAMONDS) - before).toBe(700);
   await driver.tap('btnRecord');
-  await reads('lbTotalDiamond', '700');
-  await reads('list/0/lbDiamond', '100');
+  await waitForText('lbTotalDiamond', '700');
+  await waitForText('list/0/lbDiamond', '100');
   expect(pot().saves.reduce((sum, { addCount }) => sum + addCount, 0)).toBe(700);
   await driver.tap('tab/1');
-  await reads('list/0/lbDiamond', '700');
+  await waitForText('list/0/lbDiamond', '700');
   // In whatever order they are told, the last comes first.
   const { activity, takes } = pot();
   re.records.keep(activity.activityId, { takes: [2, 1].map((time) => ({ ...takes[0]!, time, count: time })) });
-  await reads('list/0/lbDiamond', '2');
+  await waitForText('list/0/lbDiamond', '2');
   await driver.closeView('CornucopiaRecordView');
 });
 
@@ -74,6 +74,6 @@ it('gives diamonds to who pays after it has gone, and closes only with its own a
   world.clock.leap(pot().activity.closeTime - world.clock.now() + 1000);
   await driver.until(() => !driver.views().includes('ComucopiaView'));
   const before = ownedCount(player, DIAMONDS);
-  payFor(player, POT, CmdPayType.treasurePot);
+  simulatePayment(player, POT, CmdPayType.treasurePot);
   expect(ownedCount(player, DIAMONDS) - before).toBe(300);
 });

@@ -8,20 +8,20 @@ import { gameHooks } from '#framework/hooks';
 import { askServerTime } from '#framework/time/askServerTime';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { play, reads, takeReward } from '#tests/driver/play';
+import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
 import { announce } from '#world/kit/chat';
 import { grant, ownedCount } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
-import { beginAt, beginAtNoon } from '#world/testing/past';
-import { payFor } from '#world/testing/payFor';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
+import { simulatePayment } from '#world/testing/simulatePayment';
 import { flopCtrl } from './badges';
 import { FlopProxy } from './FlopProxy';
 import type { FlopMainView } from './view/FlopMainView';
 
 const [TICKET, DRESS] = [203004, 506141];
-const { world, player } = await play((world) => {
-  beginAtNoon(world, 54);
-  beginAt(world, 27);
+const { world, player } = await startTestGame((world) => {
+  advanceToMondayNoon(world, 54);
+  setStartLevel(world, 27);
 });
 const { re } = FlopProxy;
 const flop = () => re.records.get()!;
@@ -34,7 +34,7 @@ it('gives tickets for nothing, for tasks and for money', async () => {
   // Operators may give it no name.
   Object.assign(flop().activity, { activityName: '' });
   await driver.open('FlopMainView', [opened]);
-  await reads('titleName', '翻牌');
+  await waitForText('titleName', '翻牌');
   const backdrop = mainView().children[1] as Image;
   expect(backdrop.skin).toBe(gameHooks.clothingBackground([DRESS]));
   await driver.tap('imgGift');
@@ -42,16 +42,16 @@ it('gives tickets for nothing, for tasks and for money', async () => {
   for (let count = 9; count > 0; count--) announce(player, eNews.grade, ['阿琳', '掌柜']);
   await driver.settle();
   await driver.tap('panel/0/btnBuy');
-  await takeReward();
-  payFor(player, 1006, CmdPayType.flopType);
-  await takeReward();
+  await closeRewardDialog();
+  simulatePayment(player, 1006, CmdPayType.flopType);
+  await closeRewardDialog();
   await driver.closeView('FlopGiftView');
   happened(player, 'bargain', 2);
   await driver.settle();
   await driver.tap('imgTask');
   await driver.settle();
   await driver.tap('listTask/0/btnTake');
-  await takeReward();
+  await closeRewardDialog();
   expect([ownedCount(player, TICKET), opened.mock.calls.length]).toEqual([1 + 5 + 4, 1]);
   await driver.closeView('FlopTaskView');
 });
@@ -65,10 +65,10 @@ it('calls her once for a gift without a limit', () => {
 
 it('turns the card under the finger, and any other by the button', async () => {
   await driver.tap('listReward/7');
-  await takeReward();
+  await closeRewardDialog();
   expect(flop().indexMap.all.map(({ index }) => index)).toEqual([7]);
   await driver.tap('btnOne');
-  await takeReward();
+  await closeRewardDialog();
   expect([flop().indexMap.size, ownedCount(player, TICKET)]).toEqual([2, 8]);
   expect(RPMgr.isShowByNode(mainView().btnOne)).toBe(true);
   await expect(re.sendFlopTakeReward(flop().activity.activityId, 7)).rejects.toBeDefined();
@@ -79,7 +79,7 @@ it('lays new cards after twenty, and is empty after 60 tickets', async () => {
   const { activityId } = flop().activity;
   for (let left = 18; left > 0; left--) await re.sendFlopTakeReward(activityId, -1);
   expect([flop().stageId, flop().indexMap.size, ownedCount(player, TICKET)]).toEqual([2, 0, 41]);
-  await reads('lbStage', '第二副牌');
+  await waitForText('lbStage', '第二副牌');
   for (let left = 20; left > 0; left--) await re.sendFlopTakeReward(activityId, -1);
   expect([flop().stageId, flop().indexMap.size, ownedCount(player, TICKET)]).toEqual([2, 20, 1]);
   expect(new Set(flop().indexMap.all.map(({ refId }) => refId)).size).toBe(20);
@@ -87,7 +87,7 @@ it('lays new cards after twenty, and is empty after 60 tickets', async () => {
   // Nobody pays for tickets that turn nothing.
   const tips = vi.spyOn(gameHooks, 'showTips');
   await driver.tap('imgGift');
-  await reads('panel/1/lbName', '一支花签');
+  await waitForText('panel/1/lbName', '一支花签');
   await driver.tap('panel/1/btnBuy');
   expect([tips.mock.lastCall?.[0], driver.views().at(-1)]).toEqual(['牌都翻开了', 'FlopGiftView']);
   await driver.closeView('FlopGiftView');

@@ -9,21 +9,21 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { driver } from '#tests/driver/headless';
-import { play, reads, takeReward } from '#tests/driver/play';
-import { sleep } from '#tests/driver/sleep';
+import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
+import { skipDays } from '#tests/driver/skipDays';
 import type { GlazedPagodaViewUI } from '#ui/glazedPagoda/GlazedPagodaView';
 import { DAY, HOUR } from '#world/Clock';
 import { grant, ownedCount } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
-import { beginAt, beginAtNoon } from '#world/testing/past';
-import { payFor } from '#world/testing/payFor';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
+import { simulatePayment } from '#world/testing/simulatePayment';
 import { GlazedPagodaProxy } from './GlazedPagodaProxy';
 import { rollSteps } from './rollSteps';
 
 const { itemId: BELL } = GlazedPagodaProxy;
-const { player, world } = await play((world) => {
-  beginAtNoon(world, 82);
-  beginAt(world, 27);
+const { player, world } = await startTestGame((world) => {
+  advanceToMondayNoon(world, 82);
+  setStartLevel(world, 27);
 });
 const { re } = GlazedPagodaProxy;
 const pagoda = () => re.records.get()!;
@@ -52,14 +52,14 @@ it('opens the tasks of its second day when the first is full', () => {
 it('draws once for many taps, and ends the roll on what she received', async () => {
   await driver.open('GlazedPagodaView');
   has(9);
-  await reads('lbSure', '第一层还有 4 份奖励');
+  await waitForText('lbSure', '第一层还有 4 份奖励');
   const { btnOne } = ViewMgr.it.getMediator('GlazedPagodaView')!.ui as GlazedPagodaViewUI;
   for (let tap = 0; tap < 20; tap++) btnOne.event('click');
   await driver.until(() => pagoda().rewardRefId.length === 1);
   // The light is still running.
   expect(await driver.text('lbSure')).toBe('第一层还有 4 份奖励');
-  await takeReward();
-  await reads('lbSure', '第一层还有 3 份奖励');
+  await closeRewardDialog();
+  await waitForText('lbSure', '第一层还有 3 份奖励');
   expect([pagoda().rewardRefId.length, ownedCount(player, BELL)]).toEqual([1, 8]);
 });
 
@@ -70,7 +70,7 @@ it('shows what was won when she left during the roll, without a popup', async ()
   await driver.settle();
   expect(driver.views()).not.toContain('ItemRewardDialog');
   await driver.open('GlazedPagodaView');
-  await reads('lbSure', '第一层还有 2 份奖励');
+  await waitForText('lbSure', '第一层还有 2 份奖励');
 });
 
 it('remembers that the roll is left out', async () => {
@@ -86,7 +86,7 @@ it('calls for the gift that a payment has opened, and for a task that was done w
   const { activityId } = pagoda().activity;
   await re.sendBuyGift(activityId, 1);
   await driver.until(() => !calls());
-  payFor(player, 6);
+  simulatePayment(player, 6);
   await driver.until(calls);
   await re.sendBuyGift(activityId, 3);
   await driver.until(() => !calls());
@@ -110,13 +110,13 @@ it('is empty after 84 bells, each storey before the next, and takes no more, nor
   expect([new Set(pagoda().rewardRefId).size, ownedCount(player, BELL)]).toEqual([24, 1]);
   await expect(re.sendSummon(activityId)).rejects.toBeDefined();
   expect(ownedCount(player, BELL)).toBe(1);
-  await sleep(world);
+  await skipDays(world);
   happened(player, 'hatch');
   await driver.open('GlazedPagodaView');
   const { imgGift, imgTask } = ViewMgr.it.getMediator('GlazedPagodaView')!.ui as GlazedPagodaViewUI;
   expect([calls(), ...[imgGift, imgTask].map((door) => RPMgr.isShowByNode(door))]).toEqual([false, false, false]);
   await driver.tap('imgGift');
-  await reads('panel/0/lbName', '每日免费');
+  await waitForText('panel/0/lbName', '每日免费');
   await driver.closeView('GlazedPagodaGiftView');
 });
 

@@ -6,21 +6,21 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
-import { play, reads, takeReward } from '#tests/driver/play';
+import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
 import type { ADGodBlessMainUI } from '#ui/godBless/ADGodBlessMain';
 import { ownedCount } from '#world/kit/goods';
-import { beginAt } from '#world/testing/past';
+import { setStartLevel } from '#world/testing/past';
 import { ADGodBlessProxy } from './ADGodBlessProxy';
 import { ADGodBlessCtrl } from './badges';
 
 const CARD = 200011;
 
-const { player } = await play((begun) => beginAt(begun, 27));
+const { player } = await startTestGame((begun) => setStartLevel(begun, 27));
 const isLit = (): boolean => RPMgr.isShow(ADGodBlessCtrl.path(RPPathMgr.Other));
 
 it('pays for films that were seen to their end, ten a day, and for some of them more', async () => {
   await driver.open('ADGodBlessMain');
-  await reads('lblTimer', '0/10');
+  await waitForText('lblTimer', '0/10');
   const before = ownedCount(player, CARD);
   const tips = vi.spyOn(gameHooks, 'showTips');
   // This host has no films.
@@ -29,7 +29,7 @@ it('pays for films that were seen to their end, ten a day, and for some of them 
   const films = vi.spyOn(ADProxy.re, 'watchAD2').mockResolvedValue(true);
   for (const _ of [1, 2]) {
     await driver.tap('btnWatch');
-    await takeReward();
+    await closeRewardDialog();
   }
   films.mockResolvedValueOnce(false);
   await driver.tap('btnWatch');
@@ -37,14 +37,14 @@ it('pays for films that were seen to their end, ten a day, and for some of them 
   expect(ownedCount(player, CARD) - before).toBe(2);
   await driver.until(isLit);
   await driver.tap('list/0/btnTake');
-  await takeReward();
+  await closeRewardDialog();
   expect(ownedCount(player, CARD) - before).toBe(4);
   await driver.until(() => !isLit());
 
   for (let seen = 2; seen < 10; seen++) await ADGodBlessProxy.re.sendAdWatch();
   await expect(ADGodBlessProxy.re.sendAdWatch()).rejects.toBeDefined();
   films.mockClear();
-  await takeReward();
+  await closeRewardDialog();
   await driver.settle();
   expect((ViewMgr.it.getMediator('ADGodBlessMain')!.ui as ADGodBlessMainUI).btnWatch.gray).toBe(true);
   await driver.tap('btnWatch');

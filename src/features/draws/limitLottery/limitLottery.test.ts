@@ -8,11 +8,11 @@ import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { MusicManager } from '#kit/sound/MusicManager';
 import { driver } from '#tests/driver/headless';
-import { backTo, play, reads, takeReward } from '#tests/driver/play';
+import { closeRewardDialog, closeViewsAbove, startTestGame, waitForText } from '#tests/driver/play';
 import { DAY } from '#world/Clock';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
-import { beginAt, beginAtNoon } from '#world/testing/past';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { limitLotteryCtrl } from './badges';
 import { LimitLotteryProxy } from './LimitLotteryProxy';
 import type { LimitLotteryView } from './view/LimitLotteryView';
@@ -20,9 +20,9 @@ import type { LimitLotteryView } from './view/LimitLotteryView';
 const [RING, RIBBON, DRESS, THREAD] = [207012, 212402, 506143, 200067];
 const THREE_RINGS = 2;
 
-const { player, world } = await play((begun) => {
-  beginAtNoon(begun, 40);
-  beginAt(begun, 27);
+const { player, world } = await startTestGame((begun) => {
+  advanceToMondayNoon(begun, 40);
+  setStartLevel(begun, 27);
 });
 const top = (): string | undefined => driver.views().at(-1);
 const lights = (...steps: (string | number)[]): boolean => RPMgr.isShow(limitLotteryCtrl.path(...steps));
@@ -63,7 +63,7 @@ it('counts what its own tables ask for, before the picture that they name', asyn
   Object.assign(record, { config: [{ ...config[0]!, lotteryItem: THREAD, imageBg: 'garden-day' }] });
   has(THREAD, 7);
   await driver.open('LimitLotteryView');
-  await reads('viewRes1', '7');
+  await waitForText('viewRes1', '7');
   const { ui } = AppFacade.it.retrieveMediator('LimitLotteryView') as LimitLotteryView;
   const pictures = ui.children.filter((one) => one instanceof Image && one.skin.includes('bg'));
   expect(pictures).toEqual([ui.imgGround]);
@@ -89,11 +89,11 @@ it('gives the first draw of a day after a stroke, and asks for the next ones wha
   UserLocalStore.setSkipLimitLottyAni(true);
   has(RING, 3);
   has(DIAMONDS, 600);
-  await reads('restTen', '3');
+  await waitForText('restTen', '3');
   await driver.tap('btnTen');
-  await reads('txtMsg', '要抽 10 次吗？');
-  await reads('PetLotteryConfirmView/viewCost/lbFirst', '560');
-  await reads('PetLotteryConfirmView/viewCost/lbSecond', '3');
+  await waitForText('txtMsg', '要抽 10 次吗？');
+  await waitForText('PetLotteryConfirmView/viewCost/lbFirst', '560');
+  await waitForText('PetLotteryConfirmView/viewCost/lbSecond', '3');
   const won = ownedCount(player, DIAMONDS);
   await driver.tap('btnOK');
   await driver.until(() => ownedCount(player, RIBBON) === 11);
@@ -107,10 +107,10 @@ it('gives rings for tasks and in packs, and a piece for ribbons', async () => {
   await driver.until(() => lights('Gain', 0));
   await driver.tap('btnWishRing');
   await driver.tap('listTask/0/btnTake');
-  await takeReward();
+  await closeRewardDialog();
   await driver.tap('tab/1');
   await driver.tap('listGift/0/price');
-  await takeReward();
+  await closeRewardDialog();
   expect(ownedCount(player, RING)).toBe(2);
   await driver.until(() => !lights('Gain'));
   await driver.closeView('LimitLotteryActivityTaskDialog');
@@ -125,11 +125,11 @@ it('gives rings for tasks and in packs, and a piece for ribbons', async () => {
 });
 
 it('draws nothing more once it is over', async () => {
-  await backTo('LimitLotteryView');
+  await closeViewsAbove('LimitLotteryView');
   const { activity } = LimitLotteryProxy.re.records.get()!;
   world.clock.leap(activity.endTime - world.clock.now());
   await expect(LimitLotteryProxy.re.sendLimitLottery(activity.activityId, 1)).rejects.toBeDefined();
-  await reads('lbWhat', '领奖中');
+  await waitForText('lbWhat', '领奖中');
   expect(await driver.text('lbTime')).not.toBe('00:00:00');
   // What she paid now would bring her no nearer to the gift for that.
   await driver.tap('btnWishRing');

@@ -2,14 +2,14 @@ import { expect, it } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { driver } from '#tests/driver/headless';
-import { play, reads, takeReward } from '#tests/driver/play';
-import { beginAt, beginAtNoon } from '#world/testing/past';
-import { payFor } from '#world/testing/payFor';
+import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
+import { simulatePayment } from '#world/testing/simulatePayment';
 import { PuckyProxy } from './PuckyProxy';
 
-const { player, world } = await play((begun) => {
-  beginAtNoon(begun, 68);
-  beginAt(begun, 27);
+const { player, world } = await startTestGame((begun) => {
+  advanceToMondayNoon(begun, 68);
+  setStartLevel(begun, 27);
 });
 const { re } = PuckyProxy;
 const pucky = () => re.records.get()!;
@@ -18,11 +18,11 @@ const opened = (): number[] => pucky().box.all.map(({ index }) => index);
 
 it('opens one box a day for nothing, and then offers more', async () => {
   await driver.open('PuckyView');
-  await reads('lbSure', '今天有一只免费');
+  await waitForText('lbSure', '今天有一只免费');
   await driver.tap('list/4');
-  await takeReward();
+  await closeRewardDialog();
   expect([opened(), pucky().free, isLit()]).toEqual([[4], false, false]);
-  await reads('lbDesc', '每天送一只，充值每满 6 元再送一只。');
+  await waitForText('lbDesc', '每天送一只，充值每满 6 元再送一只。');
   // Now it only tells what was in it.
   await driver.tap('list/4');
   await driver.until(() => driver.views().at(-1) !== 'PuckyView');
@@ -35,8 +35,8 @@ it('opens one box a day for nothing, and then offers more', async () => {
 });
 
 it('brings one for each 6 that were paid, and the next set after the last of this', async () => {
-  payFor(player, 5);
-  await reads('lbSure', '还能开 54 只');
+  simulatePayment(player, 5);
+  await waitForText('lbSure', '还能开 54 只');
   await driver.until(isLit);
   const { activityId } = pucky().activity;
   for (let left = 4; left > 0; left--) await re.sendCmdPuckySummonReqMsg(activityId);
@@ -46,8 +46,8 @@ it('brings one for each 6 that were paid, and the next set after the last of thi
   await driver.settle();
   // The set stays until its last prize was seen.
   expect([pucky().round, await driver.text('PuckyView/lbRound')]).toEqual([2, '第一组']);
-  await takeReward();
-  await reads('lbRound', '第二组');
+  await closeRewardDialog();
+  await waitForText('lbRound', '第二组');
   expect([opened(), pucky().count]).toEqual([[], 49]);
   const came: number[] = [];
   for (let left = 12; left > 0; left--)
@@ -55,7 +55,7 @@ it('brings one for each 6 that were paid, and the next set after the last of thi
   expect([new Set(came).size, pucky().round, opened().length]).toEqual([12, 3, 6]);
   await expect(re.sendCmdPuckySummonReqMsg(activityId)).rejects.toBeDefined();
   expect(pucky().count).toBe(37);
-  await reads('lbSure', '盒子都打开了');
+  await waitForText('lbSure', '盒子都打开了');
   await driver.tap('btnOne');
   await driver.settle();
   expect(driver.views().at(-1)).toBe('PuckyView');
@@ -64,7 +64,7 @@ it('brings one for each 6 that were paid, and the next set after the last of thi
 it('offers nothing more once it is over', async () => {
   const { endTime } = pucky().activity;
   world.clock.leap(endTime - world.clock.now());
-  await reads('lbSure', '活动已经结束');
+  await waitForText('lbSure', '活动已经结束');
   await driver.tap('btnOne');
   await driver.settle();
   expect(driver.views().at(-1)).toBe('PuckyView');

@@ -3,40 +3,40 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { getIconRPPath } from '#features/town/mainCity/icons';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { driver } from '#tests/driver/headless';
-import { play, reads, takeReward } from '#tests/driver/play';
-import { sleep } from '#tests/driver/sleep';
+import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
+import { skipDays } from '#tests/driver/skipDays';
 import { deduct, grant, ownedCount } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
-import { beginAt, beginAtNoon } from '#world/testing/past';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { TalaashProxy } from './TalaashProxy';
 
 const { itemId: KEY } = TalaashProxy;
-const { world, player } = await play((world) => {
-  beginAtNoon(world, 22);
-  beginAt(world, 23);
+const { world, player } = await startTestGame((world) => {
+  advanceToMondayNoon(world, 22);
+  setStartLevel(world, 23);
 });
 const board = () => TalaashProxy.re.records.get();
 const openCards = (): number[] => (board()?.rewardVO ?? []).map(({ index }) => index).sort((a, b) => a - b);
 
 it('begins on day 24, and gives keys for tasks and for nothing', async () => {
   expect(board()).toBeUndefined();
-  await sleep(world);
+  await skipDays(world);
   await driver.until(() => RPMgr.isShow(getIconRPPath(eOpenRefId.Talaash)));
   await driver.open('TalaashView');
   await driver.settle();
   await driver.tap('imgGift');
   await driver.settle();
   await driver.tap('panel/0/btnBuy');
-  await takeReward();
+  await closeRewardDialog();
   await driver.closeView('TalaashPackView');
   happened(player, 'hatch', 1);
   await driver.settle();
   await driver.tap('imgTask');
-  await reads('listTask/0/lbDesc', '孵化 1 枚蛋');
+  await waitForText('listTask/0/lbDesc', '孵化 1 枚蛋');
   await driver.tap('listTask/0/btnTake');
-  await takeReward();
+  await closeRewardDialog();
   // The next one doesn't slip under her finger.
-  await reads('listTask/0/lbDesc', '孵化 1 枚蛋');
+  await waitForText('listTask/0/lbDesc', '孵化 1 枚蛋');
   expect(ownedCount(player, KEY)).toBe(2);
   await driver.closeView('TalaashTaskView');
 });
@@ -56,15 +56,15 @@ it('leads from a key that she is short of to where keys come from', async () => 
 
 it('turns the card under the finger, then as many as there are keys for, and pays a full row once', async () => {
   await driver.tap('list/5');
-  await takeReward();
+  await closeRewardDialog();
   expect(openCards()).toEqual([5]);
   grant(player, [{ id: KEY, count: 3 }]);
   await driver.settle();
   await driver.tap('btnOnce');
-  await takeReward();
+  await closeRewardDialog();
   expect([openCards(), ownedCount(player, KEY)]).toEqual([[0, 1, 2, 3, 5], 0]);
   await driver.tap('hList/0');
-  await takeReward();
+  await closeRewardDialog();
   expect(board()?.rowRewardRefId).toEqual([1]);
   // Now it only tells what it was.
   await driver.tap('hList/0');
@@ -76,11 +76,11 @@ it('begins the next round with an empty board', async () => {
   grant(player, [{ id: KEY, count: 15 }]);
   await driver.settle();
   await driver.tap('btnOnce');
-  await takeReward();
+  await closeRewardDialog();
   for (const seal of ['hList/1', 'hList/2', 'hList/3', 'hList/4', 'vlist/0', 'vlist/1', 'vlist/2', 'vlist/3']) {
     await driver.tap(seal);
-    await takeReward();
+    await closeRewardDialog();
   }
-  await reads('roundTxt', '第二轮');
+  await waitForText('roundTxt', '第二轮');
   expect(openCards()).toEqual([]);
 });

@@ -5,18 +5,18 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { NetRefusal } from '#framework/net/NetRefusal';
 import { driver } from '#tests/driver/headless';
-import { backTo, play, reads, takeReward } from '#tests/driver/play';
+import { closeRewardDialog, closeViewsAbove, startTestGame, waitForText } from '#tests/driver/play';
 import { HOUR } from '#world/Clock';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
-import { beginAt, beginAtNoon } from '#world/testing/past';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { dynamicTreasureCtrl } from './badges';
 import { DynamicTreasureProxy, type Treasure } from './DynamicTreasureProxy';
 import type { DynamicTreasureView } from './view/DynamicTreasureView';
 
 const TICKET = 100053;
-const { player, world } = await play((begun) => {
-  beginAtNoon(begun, 26);
-  beginAt(begun, 27);
+const { player, world } = await startTestGame((begun) => {
+  advanceToMondayNoon(begun, 26);
+  setStartLevel(begun, 27);
 });
 const { re } = DynamicTreasureProxy;
 const treasure = (): Treasure => re.records.get()!;
@@ -34,7 +34,7 @@ it('turns for nothing every eight hours, and stops on what she received', async 
   const { listWins, wheel } = (AppFacade.it.retrieveMediator('DynamicTreasureView') as DynamicTreasureView).ui;
   await driver.until(() => treasure().wins.length === 1);
   expect(listWins.length).toBe(0);
-  await takeReward();
+  await closeRewardDialog();
   await driver.until(() => listWins.length === 1);
   const { reward } = treasure().prizes.find(({ index }) => index === wheel.slot + 1)!;
   const [won] = reward.split(',').map((one) => one.split('_').map(Number));
@@ -61,18 +61,18 @@ it('offers as many tickets as are missing, and counts ten draws', async () => {
   await driver.tap('btnTen');
   await driver.sees('CommonBuyConfirmDialog2');
   expect(short.mock.lastCall?.[0]).toBe(TICKET);
-  await reads('CommonBuyConfirmDialog2/input', '7');
+  await waitForText('CommonBuyConfirmDialog2/input', '7');
   await driver.closeView('CommonBuyConfirmDialog2');
   has(TICKET, 0);
   await re.sendDynamicTreasureBuy(activityId, 10);
   expect([ownedCount(player, DIAMONDS), ownedCount(player, TICKET)]).toEqual([0, 10]);
   await driver.settle();
   await driver.tap('btnTen');
-  await takeReward();
-  await reads('lbProgress', '12/3');
+  await closeRewardDialog();
+  await waitForText('lbProgress', '12/3');
   await driver.tap('btnReward');
   await driver.tap('listItem/0/btnTake');
-  await takeReward();
+  await closeRewardDialog();
   expect([treasure().rewardList, ownedCount(player, TICKET)]).toEqual([[1], 1]);
 });
 
@@ -88,7 +88,7 @@ it('gives no more of a limited prize than there are', async () => {
 });
 
 it('neither turns nor sells tickets once it is over', async () => {
-  await backTo('WelfareDialog');
+  await closeViewsAbove('WelfareDialog');
   has(TICKET, 0);
   const { endTime } = treasure().activity;
   world.clock.leap(endTime - world.clock.now());

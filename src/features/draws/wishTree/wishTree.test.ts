@@ -11,10 +11,10 @@ import { BeMgr } from '#platform/behaviour/BeMgr';
 import { SdkPlatform } from '#platform/sdk/SdkPlatform';
 import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
-import { backTo, play, reads } from '#tests/driver/play';
+import { closeViewsAbove, startTestGame, waitForText } from '#tests/driver/play';
 import type { DrawnDialogUI } from '#ui/wishTree/DrawnDialog';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
-import { beginAt } from '#world/testing/past';
+import { setStartLevel } from '#world/testing/past';
 import { wishTreeCtrl } from './badges';
 import type { WishTreeView } from './view/WishTreeView';
 import { WishTreeProxy } from './WishTreeProxy';
@@ -22,7 +22,7 @@ import { WishTreeUtils } from './WishTreeUtils';
 
 const [COIN, LEAF, CARD, DRESS, SHOES, PLAIN] = [200112, 100037, 200044, 506141, 508141, 508205];
 
-const { player } = await play((world) => beginAt(world, 27));
+const { player } = await startTestGame((world) => setStartLevel(world, 27));
 const top = (): string | undefined => driver.views().at(-1);
 const lights = (...steps: (string | number)[]): boolean => RPMgr.isShow(wishTreeCtrl.path(...steps));
 
@@ -70,9 +70,9 @@ it('draws ten coins with one stroke, ends with the dress, and counts from there'
   await driver.until(() => lights(1, 'Ten'));
   expect(ownedCount(player, COIN)).toBe(10);
   await driver.open('WishTreeView');
-  await reads('costTen', '10');
+  await waitForText('costTen', '10');
   await driver.tap('btnTen');
-  await reads('txtMsg', '要在「金光许愿」许 10 个愿吗？');
+  await waitForText('txtMsg', '要在「金光许愿」许 10 个愿吗？');
   await driver.tap('btnOK');
   // She can still leave.
   await driver.tap('btnBack');
@@ -90,9 +90,9 @@ it('draws ten coins with one stroke, ends with the dress, and counts from there'
   await toList();
   expect([ownedCount(player, COIN), ownedCount(player, LEAF), ownedCount(player, DRESS)]).toEqual([0, 50, 1]);
   // Ten things, and the leaves that come with them.
-  await reads('ItemRewardDialog/listItem/0', '50');
+  await waitForText('ItemRewardDialog/listItem/0', '50');
   await driver.closeView('ItemRewardDialog');
-  await reads('lblCount', '再许 40 个愿，必得一件心愿衣裳');
+  await waitForText('lblCount', '再许 40 个愿，必得一件心愿衣裳');
   await driver.until(() => !lights(1, 'Ten'));
 });
 
@@ -104,8 +104,8 @@ it('draws for free without a question, again for what it costs now, and lets a r
   await toList();
   showReward([new ItemVO(CARD, 1)]);
   await driver.settle();
-  await reads('btnAgain', '再许一个愿');
-  await reads('cost', '60');
+  await waitForText('btnAgain', '再许一个愿');
+  await waitForText('cost', '60');
   expect(ownedCount(player, DIAMONDS)).toBe(before);
   await driver.tap('btnAgain');
   await driver.until(() => ownedCount(player, DIAMONDS) === before - 60);
@@ -159,9 +159,9 @@ it('lists everything when no piece introduces itself or she passes over them, al
 
 it('falls silver by moonlight, and takes a card at once', async () => {
   await driver.scroll('boxSubject', -90, 0);
-  await reads('titleName', '金光许愿');
+  await waitForText('titleName', '金光许愿');
   await driver.scroll('boxSubject', -110, 0);
-  await reads('titleName', '月光许愿');
+  await waitForText('titleName', '月光许愿');
   await driver.tap('btnOne');
   await toList();
   await driver.closeView('ItemRewardDialog');
@@ -174,7 +174,7 @@ it('falls silver by moonlight, and takes a card at once', async () => {
 });
 
 it('draws again from the pool that gave the prizes, whichever page she has turned to', async () => {
-  await backTo('WishTreeView');
+  await closeViewsAbove('WishTreeView');
   grant(player, [{ id: LEAF, count: 10 }]);
   const [diamonds, leaves] = [DIAMONDS, LEAF].map((id) => ownedCount(player, id));
   ViewMgr.it.push('WishTreeDressDetailDialog', [[new ItemVO(LEAF, 5)], null, WishType.DIAMAND, false]);
@@ -185,20 +185,20 @@ it('draws again from the pool that gave the prizes, whichever page she has turne
   await toList();
   expect(ownedCount(player, DIAMONDS)).toBe(diamonds! - 60);
   expect(ownedCount(player, LEAF)).toBeGreaterThan(leaves!);
-  await reads('titleName', '金光许愿');
+  await waitForText('titleName', '金光许愿');
 });
 
 it('leads who has no card to the moonlight, and leaves nothing behind', async () => {
-  await backTo('WishTreeView');
+  await closeViewsAbove('WishTreeView');
   await driver.tap('btnWishCard');
   await driver.tap('WishTreeCardDialog/btnSure');
   await driver.tap('btnGO');
-  await reads('titleName', '月光许愿');
+  await waitForText('titleName', '月光许愿');
   expect(driver.views()).toEqual(['MainCityView', 'WishTreeView']);
 });
 
 it('offers ten wishes at once only where they have a price', async () => {
-  await backTo('WishTreeView');
+  await closeViewsAbove('WishTreeView');
   const [diamond, silver] = WishTreeUtils.getPoolRefs();
   const pools = [diamond!, { ...silver!, type: 9, tenPrice: '' }];
   vi.spyOn(WishTreeUtils, 'getPoolRefs').mockReturnValue(pools);
@@ -213,10 +213,10 @@ it('offers ten wishes at once only where they have a price', async () => {
 });
 
 it('opens the latest pool of a kind', async () => {
-  await backTo('WishTreeView');
+  await closeViewsAbove('WishTreeView');
   await driver.closeView('WishTreeView');
   const [diamond] = WishTreeUtils.getPoolRefs();
   vi.spyOn(WishTreeUtils, 'getPoolRefs').mockReturnValue([diamond!, { ...diamond!, poolName: '新愿' }]);
   WishTreeUtils.jumpToWish(WishType.DIAMAND);
-  await reads('titleName', '新愿');
+  await waitForText('titleName', '新愿');
 });

@@ -7,36 +7,36 @@ import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdDynamicBanquetInfoRspMsg } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { play, reads } from '#tests/driver/play';
-import { sleep } from '#tests/driver/sleep';
+import { startTestGame, waitForText } from '#tests/driver/play';
+import { skipDays } from '#tests/driver/skipDays';
 import type { BanquetDialogUI } from '#ui/banquet/BanquetDialog';
 import type { BanquetViewUI } from '#ui/banquet/BanquetView';
 import { DAY, MINUTE } from '#world/Clock';
 import { DIAMONDS, ownedCount } from '#world/kit/goods';
-import { beginAt, beginAtNoon } from '#world/testing/past';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { BanquetProxy } from './BanquetProxy';
 import { banquetCtrl } from './index';
 
 /** The second contest of players runs, and the one before has a winner. */
-const { world, player } = await play((one) => {
-  beginAtNoon(one, 5);
-  beginAt(one, 30);
+const { world, player } = await startTestGame((one) => {
+  advanceToMondayNoon(one, 5);
+  setStartLevel(one, 30);
 });
 const { re } = BanquetProxy;
 
 it('seats who won, and thanks her once for asking', async () => {
   expect([re.isBanquetDisappear(), re.seatOf(1)]).toEqual([false, undefined]);
   // The contest ends; its rewards can be claimed for a day.
-  await sleep(world);
+  await skipDays(world);
   await driver.open('DyRankActivityNewView', { page: 'BanquetView' });
   await driver.until(() => re.seatOf(1) !== undefined);
-  await reads('v1/lbName', re.seatOf(1)!.playerName);
+  await waitForText('v1/lbName', re.seatOf(1)!.playerName);
   const before = ownedCount(player, DIAMONDS);
   await driver.tap('v1/boxAsk');
   await driver.until(() => re.index === 1);
   expect(ownedCount(player, DIAMONDS) - before).toBe(20);
   await driver.sees('BanquetDialog');
-  await reads('lbTitle', '梅街首富');
+  await waitForText('lbTitle', '梅街首富');
   const { imgGround } = ViewMgr.it.getMediator('BanquetDialog')!.view as BanquetDialogUI;
   expect(imgGround.skin).toBe(gameHooks.clothingBackground(re.seatOf(1)!.clothingRefId));
   await driver.closeView('BanquetDialog');
@@ -67,7 +67,7 @@ it('puts its badge out at the hour at which it ends', async () => {
 });
 
 it('is over a day after the contest', async () => {
-  await sleep(world);
+  await skipDays(world);
   await driver.until(() => re.isBanquetDisappear());
   await expect(re.sendBanquetTakeReward(2)).rejects.toBeDefined();
   // Nobody is left to ask, also for who still looks at it.

@@ -5,19 +5,19 @@ import { getIconRPPath } from '#features/town/mainCity/icons';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { driver } from '#tests/driver/headless';
-import { play, reads, takeReward } from '#tests/driver/play';
-import { sleep } from '#tests/driver/sleep';
+import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
+import { skipDays } from '#tests/driver/skipDays';
 import { DIAMONDS, ownedCount } from '#world/kit/goods';
 import { talentsOf } from '#world/kit/partners';
-import { beginAt, beginAtNoon } from '#world/testing/past';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { ClimbingProxy } from './ClimbingProxy';
 import { ClimbingVO } from './ClimbingVO';
 
 const OPENS = 66;
 
-const { world, player } = await play((one) => {
-  beginAtNoon(one, OPENS);
-  beginAt(one, 30);
+const { world, player } = await startTestGame((one) => {
+  advanceToMondayNoon(one, OPENS);
+  setStartLevel(one, 30);
 });
 const { re } = ClimbingProxy;
 const tower = (): ClimbingVO => re.getClimbingVO()!;
@@ -59,7 +59,7 @@ it('lets her walk up to a floor, and takes it when she has won', async () => {
   expect(tower().curMaxRefId).toBe(0);
   await challenge();
   await driver.sees('FightWinView');
-  await reads('lbDesc', '更上一层楼!');
+  await waitForText('lbDesc', '更上一层楼!');
   await driver.tap('btnOK');
   await driver.sees('ClimbingMainView');
   expect(tower().rewardIds).toEqual([1]);
@@ -75,7 +75,7 @@ it('lets her lose and come back stronger, until she stands on top', async () => 
   const fights = vi.spyOn(FightProxy.re, 'playReport').mockResolvedValue(true);
   for (const { monsterRefId, refId } of tower().floors.slice(1, -2)) {
     await climb(refId);
-    if (!monsterRefId) await takeReward();
+    if (!monsterRefId) await closeRewardDialog();
   }
   fights.mockRestore();
   await walk();
@@ -93,7 +93,7 @@ it('lets her lose and come back stronger, until she stands on top', async () => 
   await walk();
   const before = ownedCount(player, DIAMONDS);
   await driver.tap('btnReward');
-  await takeReward();
+  await closeRewardDialog();
   expect(ownedCount(player, DIAMONDS) - before).toBe(150);
   expect([tower().isClearance(), tower().isAllTreasureReward(), hasIcon()]).toEqual([true, true, false]);
   expect(RPMgr.isShow(getIconRPPath(eOpenRefId.climbing))).toBe(false);
@@ -103,9 +103,9 @@ it('closes with the end of play, and goes with the activity', async () => {
   expect(driver.views()).toContain('ClimbingMainView');
   re.records.keep(tower().activity.activityId, { rewardIds: [1] });
   expect(hasIcon()).toBe(true);
-  await sleep(world, 11);
+  await skipDays(world, 11);
   await driver.until(() => !driver.views().includes('ClimbingMainView'));
   expect([tower().activity.isOver, hasIcon()]).toEqual([true, false]);
-  await sleep(world);
+  await skipDays(world);
   expect(re.getClimbingVO()).toBeUndefined();
 });

@@ -8,13 +8,13 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType, TaskState } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { backTo, play, reads, takeReward } from '#tests/driver/play';
-import { sleep } from '#tests/driver/sleep';
+import { closeRewardDialog, closeViewsAbove, startTestGame, waitForText } from '#tests/driver/play';
+import { skipDays } from '#tests/driver/skipDays';
 import type { DoubleSeventhFestivalMainViewUI } from '#ui/doubleSeventh/DoubleSeventhFestivalMainView';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
-import { beginAt, beginAtNoon } from '#world/testing/past';
-import { payFor } from '#world/testing/payFor';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
+import { simulatePayment } from '#world/testing/simulatePayment';
 import { DoubleSeventhFestivalProxy } from './DoubleSeventhFestivalProxy';
 import { DoubleSeventhFestivalVO, FestivalPage } from './DoubleSeventhFestivalVO';
 
@@ -23,9 +23,9 @@ const THIRD = 72;
 const GIFT_LIST = 11001;
 const [EARRINGS, SHOES] = [509154, 508154];
 
-const { world, player } = await play((one) => {
-  beginAtNoon(one, THIRD);
-  beginAt(one, 30);
+const { world, player } = await startTestGame((one) => {
+  advanceToMondayNoon(one, THIRD);
+  setStartLevel(one, 30);
 });
 const { re } = DoubleSeventhFestivalProxy;
 const festival = () => re.records.get()!;
@@ -67,10 +67,10 @@ it('gives what she came for, and sells what she missed', async () => {
     'icon/headFrame/120008.png',
     'icon/chatBubble/130004.png',
   ]);
-  await reads('list/0/btnTake', '补签');
+  await waitForText('list/0/btnTake', '补签');
   await driver.tap('list/2/btnTake');
-  await takeReward();
-  await reads('list/3/btnTake', '尚未开始');
+  await closeRewardDialog();
+  await waitForText('list/3/btnTake', '尚未开始');
 
   const send = re.sendDoubleSeventhFestivalLoginReward;
   await expect(send(id(), 3, false)).rejects.toBeDefined();
@@ -80,18 +80,18 @@ it('gives what she came for, and sells what she missed', async () => {
   const before = ownedCount(player, DIAMONDS);
   await driver.tap('list/0/btnTake');
   await driver.tap('btnConfirm');
-  await takeReward();
+  await closeRewardDialog();
   expect([before - ownedCount(player, DIAMONDS), festival().giftState(1)]).toEqual([20, 'done']);
 });
 
 it('builds the bridge from her wishes, and pays each gift on it once', async () => {
   await driver.tap('tab/3');
   happened(player, 'wish', 4);
-  await reads('list/1/btnTake', '领取');
+  await waitForText('list/1/btnTake', '领取');
   await driver.tap('list/0/btnTake');
-  await takeReward();
+  await closeRewardDialog();
   await driver.tap('list/1/btnTake');
-  await takeReward();
+  await closeRewardDialog();
   driver.answer(CmdCode.DoubleSeventhFestivalTaskUpdateBc, { activityId: id(), task: [{ taskRefId: 99 }] });
   await driver.until(() => festival().task.get(99) !== undefined);
   expect(longToNumber(festival().progress)).toBe(30);
@@ -110,16 +110,16 @@ it('builds the bridge from her wishes, and pays each gift on it once', async () 
 it('pays a second gift for each day, once the list is bought', async () => {
   const send = re.sendDoubleSeventhFestivalInvestmentReward;
   await expect(send(id(), 1)).rejects.toBeDefined();
-  payFor(player, GIFT_LIST, CmdPayType.DoubleSeventhFestivalType);
+  simulatePayment(player, GIFT_LIST, CmdPayType.DoubleSeventhFestivalType);
   await driver.until(() => festival().buyInvestment);
   await send(id(), 1);
-  await takeReward();
+  await closeRewardDialog();
   await expect(send(id(), 1)).rejects.toBeDefined();
   await expect(send(id(), 4)).rejects.toBeDefined();
   // Nobody is asked to buy it again.
-  await backTo('DoubleSeventhFestivalMainView');
+  await closeViewsAbove('DoubleSeventhFestivalMainView');
   await driver.tap('tab/1');
-  await reads('imgBuy/btnBuy', '已拥有');
+  await waitForText('imgBuy/btnBuy', '已拥有');
   await driver.tap('imgBuy/btnBuy');
   await driver.settle();
   expect(driver.views().at(-1)).toBe('DoubleSeventhFestivalMainView');
@@ -127,21 +127,21 @@ it('pays a second gift for each day, once the list is bought', async () => {
 
 it('reads in money what was paid, and goes with its badge', async () => {
   // Two pieces tell of the suit that they belong to.
-  await backTo('DoubleSeventhFestivalMainView');
+  await closeViewsAbove('DoubleSeventhFestivalMainView');
   await driver.tap('tab/2');
-  await reads('list/1/lbProgress', '30/30');
-  await sleep(world);
-  await sleep(world, 9);
+  await waitForText('list/1/lbProgress', '30/30');
+  await skipDays(world);
+  await skipDays(world, 9);
   // What she paid or wished now would count for nothing.
-  await reads('list/2/btnTake', '已结束');
+  await waitForText('list/2/btnTake', '已结束');
   await driver.tap('tab/3');
-  await reads('list/2/btnTake', '已结束');
+  await waitForText('list/2/btnTake', '已结束');
   // The gift of the last day on which she was here still waits.
   await driver.tap('tab/0');
-  await reads('list/3/btnTake', '领取');
+  await waitForText('list/3/btnTake', '领取');
   await re.sendDoubleSeventhFestivalLoginReward(id(), 4, false);
-  await takeReward();
-  await sleep(world);
+  await closeRewardDialog();
+  await skipDays(world);
   await driver.until(() => !driver.views().includes('DoubleSeventhFestivalMainView'));
   expect([re.records.get(), calls()]).toEqual([undefined, false]);
 });

@@ -6,19 +6,19 @@ import type { FarmView } from '#features/trade/farm/view/FarmView';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
-import { paysWithoutMoney, play, reads, takeReward } from '#tests/driver/play';
-import { sleep } from '#tests/driver/sleep';
+import { closeRewardDialog, paysWithoutMoney, startTestGame, waitForText } from '#tests/driver/play';
+import { skipDays } from '#tests/driver/skipDays';
 import { type Goods, ownedCount } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
-import { beginAt, beginAtNoon } from '#world/testing/past';
-import { payFor } from '#world/testing/payFor';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
+import { simulatePayment } from '#world/testing/simulatePayment';
 import { FarmActivityProxy } from './FarmActivityProxy';
 import type { FarmTaskDialog } from './view/FarmTaskDialog';
 
 const PEONY = 212504;
-const { world, player } = await play((world) => {
-  beginAtNoon(world, 37);
-  beginAt(world, 28);
+const { world, player } = await startTestGame((world) => {
+  advanceToMondayNoon(world, 37);
+  setStartLevel(world, 28);
   paysWithoutMoney(world);
 });
 const contest = () => FarmActivityProxy.re.records.get();
@@ -36,12 +36,12 @@ it('gives a basket each day, and more for what she paid on that day', async () =
   await driver.tap('btnGift');
   await driver.settle();
   await driver.tap('FarmRewardDialog/list/0/btnBuy');
-  await takeReward();
-  await reads('FarmRewardDialog/list/0/btnBuy', '0/60');
-  payFor(player, 6);
+  await closeRewardDialog();
+  await waitForText('FarmRewardDialog/list/0/btnBuy', '0/60');
+  simulatePayment(player, 6);
   await driver.until(() => contest()!.gifts.of(2) === 0 && calls());
   await driver.tap('FarmRewardDialog/list/0/btnBuy');
-  await takeReward();
+  await closeRewardDialog();
   expect(ownedCount(player, PEONY)).toBe(5);
   await driver.closeView('FarmRewardDialog');
 });
@@ -50,18 +50,18 @@ it('counts her harvests on the open screen, and leads to the farms of others', a
   // Without a harvest, the server may know no place of hers.
   RankProxy.re.clear();
   happened(player, 'harvest', 4000);
-  await reads('lbScore', '4000');
+  await waitForText('lbScore', '4000');
   // Somebody overtakes her while she looks.
   happened(world.createRole('b', 128), 'harvest', 4001);
   await driver.advance(20_000);
-  await reads('lbMyRank', '2');
+  await waitForText('lbMyRank', '2');
   happened(player, 'harvest', 2);
   await driver.tap('btnTask');
   await driver.settle();
   const { tab } = (ViewMgr.it.getMediator('FarmTaskDialog') as FarmTaskDialog).ui;
   expect(tab.items.map((item) => RPMgr.isShowByNode(item))).toEqual([true, false]);
   await driver.tap('FarmTaskDialog/list/0/btnTake');
-  await takeReward();
+  await closeRewardDialog();
   await driver.closeView('FarmTaskDialog');
   await driver.tap('btnRank');
   await driver.settle();
@@ -76,21 +76,21 @@ it('pays her place once it is over, and goes the day after', async () => {
   RankProxy.re.clear();
   const letters: Goods[] = [];
   world.events.on('owed', (_, __, goods) => void letters.push(...goods));
-  await sleep(world);
-  payFor(player, 6);
-  await sleep(world, 11);
-  await reads('FarmActivityView/lbTimeStr', '可以领奖');
+  await skipDays(world);
+  simulatePayment(player, 6);
+  await skipDays(world, 11);
+  await waitForText('FarmActivityView/lbTimeStr', '可以领奖');
   // The gift that her payment opened, and that she left there.
   expect(letters.filter(({ id }) => id === PEONY)).toEqual([{ id: PEONY, count: 5 }]);
   // Two tasks that she reached are still there, but nothing calls for them.
   await driver.tap('FarmActivityView/btnTask');
-  await reads('FarmTaskDialog/list/0/btnTake', '已结束');
+  await waitForText('FarmTaskDialog/list/0/btnTake', '已结束');
   await driver.closeView('FarmTaskDialog');
   await driver.tap('FarmActivityView/list/0/btnTake');
-  await takeReward();
+  await closeRewardDialog();
   expect(contest()?.rankReward).toBe(true);
   await driver.tap('FarmActivityView/btnRank');
-  await sleep(world);
+  await skipDays(world);
   await driver.until(() => !driver.views().some((view) => /FarmActivity|FarmRank/.test(view)));
   expect([contest(), calls()]).toEqual([undefined, false]);
 });

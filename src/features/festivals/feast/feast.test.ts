@@ -14,8 +14,8 @@ import type { PackRow } from '#kit/cell/PackRow';
 import { CmdCode } from '#protocol/codes';
 import { CmdMemberType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { backTo, play, reads, takeReward } from '#tests/driver/play';
-import { sleep } from '#tests/driver/sleep';
+import { closeRewardDialog, closeViewsAbove, startTestGame, waitForText } from '#tests/driver/play';
+import { skipDays } from '#tests/driver/skipDays';
 import type { FeastRankRewardUI } from '#ui/feast/FeastRankReward';
 import type { FeastShopUI } from '#ui/feast/FeastShop';
 import type { SubFeastUI } from '#ui/feast/SubFeast';
@@ -23,7 +23,7 @@ import { HOUR, MINUTE } from '#world/Clock';
 import { DIAMONDS, deduct, grant, MONEY, ownedCount } from '#world/kit/goods';
 import { appoint, guildOf, guildsOf, isFull, join, membersOf, presidentOf, quit, sizeOf } from '#world/kit/guilds';
 import { Client } from '#world/testing/Client';
-import { beginAt, beginAtNoon } from '#world/testing/past';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { RPFeastCtrl } from './badges';
 import { FeastProxy } from './FeastProxy';
 import type { FeastMain } from './view/FeastMain';
@@ -33,9 +33,9 @@ import { aidOf, find } from './world/receptionTalks';
 const [CAKE, BALL, DUCK] = [212581, 212582, 212583];
 const [CHOICE, HELP, TALK] = [1, 2, 3];
 
-const { world, player } = await play((world) => {
-  beginAtNoon(world, 55);
-  beginAt(world, 30);
+const { world, player } = await startTestGame((world) => {
+  advanceToMondayNoon(world, 55);
+  setStartLevel(world, 30);
 });
 const { re } = FeastProxy;
 const top = (): string | undefined => driver.views().at(-1);
@@ -63,7 +63,7 @@ it('begins on day 57, and greets her once a day', async () => {
     { id: DIAMONDS, count: 1000 },
     { id: MONEY, count: 100_000 },
   ]);
-  await sleep(world);
+  await skipDays(world);
   await driver.until(() => re.records.get()?.isKnown === true);
   await driver.until(() => isLit('event.event'));
   await driver.open('FeastMain');
@@ -113,7 +113,7 @@ it('meets all three kinds of guests at the door', async () => {
     else {
       if (type === CHOICE) await driver.tap('EventSelect/list/1');
       await driver.tap('btnOK');
-      if (type === CHOICE) await takeReward();
+      if (type === CHOICE) await closeRewardDialog();
       else {
         await driver.sees('FeastHelpRewardDialog');
         await driver.closeView('FeastHelpRewardDialog');
@@ -219,7 +219,7 @@ it('calls her for thanks once a guest has left, and says who had the last word',
   expect(owed()).toBe(true);
   vi.spyOn(re, 'sendReceptionNegotiaveList').mockRejectedValueOnce(new NetRefusal(1));
   await re.sendReceptionNegotiaveGetReward(talk.id);
-  await takeReward();
+  await closeRewardDialog();
   await driver.until(() => !owed());
   await driver.closeView('InfoDialog');
 });
@@ -341,7 +341,7 @@ it('moves to dishes that have no room beside the others', async () => {
 it('pays her place when it is over, and then closes', async () => {
   re.records.keep(undefined, { eventRefId: 4 });
   await driver.open('EventHelp');
-  await sleep(world, 12);
+  await skipDays(world, 12);
   // Neither answer to who stands at the door would be heard.
   await driver.until(() => !driver.views().includes('EventHelp'));
   await driver.until(() => isLit('event.rankReward.self'));
@@ -351,12 +351,12 @@ it('pays her place when it is over, and then closes', async () => {
   expect(tips.mock.lastCall?.[0]).toBe('活动已经结束');
   // No more feasts will be held.
   await driver.open('ScoreRewardDialog');
-  await reads('ScoreRewardDialog/list/4/btnTake', '已结束');
+  await waitForText('ScoreRewardDialog/list/4/btnTake', '已结束');
   await driver.closeView('ScoreRewardDialog');
   await driver.open('FeastRankReward');
   await driver.settle();
   await driver.tap('FeastRankReward/list/btnTake');
-  await takeReward();
+  await closeRewardDialog();
   expect(re.getSelfRanks()?.reward).toBe(true);
   // She had no part in the place of the guild that she leads now.
   const before = guildOf(player)!;
@@ -366,14 +366,14 @@ it('pays her place when it is over, and then closes', async () => {
   appoint(next, presidentOf(world, next), CmdMemberType.MEMBER);
   appoint(next, player, CmdMemberType.PRESIDENT);
   await driver.until(() => GuildProxy.re.powerType === CmdMemberType.PRESIDENT);
-  await backTo('FeastRankReward');
+  await closeViewsAbove('FeastRankReward');
   await driver.tap('FeastRankReward/tab/1');
   await driver.settle();
   const { list } = ViewMgr.it.getMediator('FeastRankReward')!.view as FeastRankRewardUI;
   expect(list.array.filter(({ claim }) => claim).map(({ note }) => note)).toEqual([Language.members]);
   // Her ranks, asked for once more, pay nothing.
   await re.sendReceptionFeastRank();
-  await sleep(world);
+  await skipDays(world);
   await driver.until(() => !driver.views().includes('FeastRankReward'));
   expect([re.info, isLit('event')]).toEqual([null, false]);
   // What neighbours announced in these days still rolls over the screen.

@@ -14,8 +14,8 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdChatPlayer, CmdObservatoryFeastInfo, CmdObservatoryStageBattleRspMsg } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { play, reads, takeReward } from '#tests/driver/play';
-import { sleep } from '#tests/driver/sleep';
+import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
+import { skipDays } from '#tests/driver/skipDays';
 import type { DressMainViewUI } from '#ui/dress/DressMainView';
 import type { AstrologyMainUI } from '#ui/observatory/AstrologyMain';
 import type { ObservatoryLevelDetailsUI } from '#ui/observatory/ObservatoryLevelDetails';
@@ -26,7 +26,7 @@ import { wearSuit } from '#world/kit/clothes';
 import { deduct, grant, ownedCount } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { tableOf } from '#world/kit/tables';
-import { beginAt, beginAtNoon } from '#world/testing/past';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { ObservatoryFeastVO } from './ObservatoryFeastVO';
 import { ObservatoryProxy } from './ObservatoryProxy';
 import { ObservatoryUtils } from './ObservatoryUtils';
@@ -34,9 +34,9 @@ import { ObservatoryUtils } from './ObservatoryUtils';
 const [STAR, TICKET, SUIT, GOLDEN] = [212521, 100095, 151, 104];
 const { Observatory1, Observatory2 } = eOpenRefId;
 
-const { player, world } = await play((begun) => {
-  beginAtNoon(begun, 43);
-  beginAt(begun, 30);
+const { player, world } = await startTestGame((begun) => {
+  advanceToMondayNoon(begun, 43);
+  setStartLevel(begun, 30);
 });
 const { re } = ObservatoryProxy;
 const record = () => re.records.get()!;
@@ -55,7 +55,7 @@ async function hear(level: string): Promise<void> {
   await driver.sees('NewPlotDialog');
   await driver.settle();
   await driver.tap('NewPlotDialog/btnBack');
-  await takeReward();
+  await closeRewardDialog();
 }
 
 async function wear(pieces: readonly number[]): Promise<void> {
@@ -89,7 +89,7 @@ it('plays the chain from its first story to its last', async () => {
   await wear(suitOf(GOLDEN));
   await driver.sees('DressResultView');
   await driver.advance(15_000);
-  await takeReward();
+  await closeRewardDialog();
   await driver.tap('btnNext');
   await driver.sees('ObservatorySeek');
   expect(record().getStageInfo(2)).toMatchObject({ starCount: 3, passed: true });
@@ -120,7 +120,7 @@ it('makes all of a day’s tries at once, and has new ones after midnight on the
   await driver.tap('level2');
   await driver.sees('ObservatoryLevelDetails');
   const tickets = ownedCount(player, TICKET);
-  await reads('btnAuto1', `速通${3 + tickets}次`);
+  await waitForText('btnAuto1', `速通${3 + tickets}次`);
   await driver.tap('btnAuto1');
   await driver.sees('ObservatoryAutoReward');
   await driver.closeView('ObservatoryAutoReward');
@@ -130,17 +130,17 @@ it('makes all of a day’s tries at once, and has new ones after midnight on the
     0,
   ]);
   await driver.closeView('ObservatoryLevelDetails');
-  await reads('lblCount', '0');
+  await waitForText('lblCount', '0');
   await driver.closeView('ObservatorySeek');
   await driver.tap('btnWelfare');
   await driver.tap('list0/0');
-  await takeReward();
+  await closeRewardDialog();
   expect(record().sign).toBe(false);
-  await sleep(world);
+  await skipDays(world);
   await driver.until(() => record().sign);
   expect([record().stageCount, record().signDays]).toEqual([3, 1]);
   await driver.tap('list0/1');
-  await takeReward();
+  await closeRewardDialog();
   await driver.closeView('ObservatoryWelfare');
 });
 
@@ -149,7 +149,7 @@ it('pays a level of the pass from its place on the way up', async () => {
   await driver.until(() => RPMgr.isShow(`${record().badge}.EasyPass`));
   await driver.settle();
   await driver.tap('EasyPassItem1');
-  await takeReward();
+  await closeRewardDialog();
   expect(record().easyPassRewardLevels).toEqual([1]);
 });
 
@@ -168,7 +168,7 @@ it('calls her into the shop for what is free there, until she has it', async () 
   await driver.until(() => RPMgr.isShow(badge));
   await driver.tap('btnMore');
   await driver.tap('list/0/btnBuy');
-  await takeReward();
+  await closeRewardDialog();
   await driver.until(() => !RPMgr.isShow(badge));
   await driver.closeView('ObservatoryShop');
 });
@@ -208,7 +208,7 @@ it('lets the stars answer a guest, and gives what they brought once', async () =
     await driver.settle();
   }
   expect([re.reward, re.addition]).toEqual([[], 0]);
-  await reads('lblCount', '0');
+  await waitForText('lblCount', '0');
   await driver.closeView('AstrologyMain');
 });
 
@@ -222,7 +222,7 @@ it('offers a feast with the last piece of the suit, and opens it once she is dre
   // She sees it first, and all that it completes.
   expect(top()).toBe('DressDetailView');
   await driver.closeView('DressDetailView');
-  await takeReward();
+  await closeRewardDialog();
   await driver.sees('DressClothingSuitDialog');
   await driver.closeView('DressClothingSuitDialog');
   await driver.sees('CommonAlertDialog');
@@ -240,18 +240,18 @@ it('offers a feast with the last piece of the suit, and opens it once she is dre
   await driver.sees('ObservatoryFeast');
   expect([record().feastOpen, re.isCanOpenFeast(record())]).toEqual([true, false]);
   await driver.tap('btnReward');
-  await takeReward();
+  await closeRewardDialog();
   expect(record().feastGiftCount).toBe(1);
-  await reads('lblGuest', '1');
+  await waitForText('lblGuest', '1');
   await driver.tap('btnInvite');
-  await reads('lblGuest', '4');
+  await waitForText('lblGuest', '4');
   await driver.closeView('ObservatoryFeast');
   // As an invitation in the chat leads there. A guest hasn't heard who else came.
   record().getFeastVO(player.id)!.giftCount = 0;
   const link = { type: eGameServerMsgRefId.observatoryFeast, activityId: id(), playerId: player.id };
   chatLinks.get(link.type)!(link, new CmdChatPlayer());
   await driver.sees('ObservatoryFeast');
-  await reads('lblGuest', '4');
+  await waitForText('lblGuest', '4');
   await driver.closeView('ObservatoryFeast');
 });
 
@@ -278,25 +278,25 @@ it('lists feasts first that she can still go to, and lets her take nothing at ot
 });
 
 it('keeps two that stand open apart: counts, badges and colours', async () => {
-  await sleep(world, 8);
+  await skipDays(world, 8);
   await driver.until(() => re.records.all.length === 2 && re.records.all.every(({ isKnown }) => isKnown));
   const [first, second] = re.records.all;
   expect([first, second].map((one) => one!.signDays)).toEqual([2, 0]);
   await driver.until(() => RPMgr.isShow(`${second!.badge}.Welfare.0`));
   await re.sendObservatorySign(second!.activityId);
-  await takeReward();
+  await closeRewardDialog();
   await driver.until(() => !RPMgr.isShow(`${second!.badge}.Welfare.0`));
   expect([first!.sign, first!.signDays, second!.signDays]).toEqual([true, 2, 1]);
   expect(RPMgr.isShow(`${first!.badge}.Welfare.0`)).toBe(true);
   expect([Observatory1, Observatory2].map((fnId) => RPMgr.isShow(getIconRPPath(fnId)))).toEqual([true, true]);
   enter(Observatory2);
   await driver.until(() => re.curActivityId === second!.activityId);
-  await reads('titleName', '揽月舟');
+  await waitForText('titleName', '揽月舟');
   // What she reached can be claimed for one more day; then it takes its badges along.
-  await sleep(world, 2);
+  await skipDays(world, 2);
   await driver.until(() => !RPMgr.isShow(`${first!.badge}.Welfare.0`));
   expect(RPMgr.isShow(`${first!.badge}.EasyPass`)).toBe(true);
-  await sleep(world);
+  await skipDays(world);
   await driver.until(() => re.records.all.length === 1);
   expect(RPMgr.isShow(first!.badge)).toBe(false);
   expect(top()).toBe('ObservatoryMain');

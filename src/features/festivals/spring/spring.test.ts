@@ -9,7 +9,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import type { ViewName } from '#framework/view/Views';
 import { driver } from '#tests/driver/headless';
-import { play, takeReward } from '#tests/driver/play';
+import { closeRewardDialog, startTestGame } from '#tests/driver/play';
 import type { RedPackMainUI } from '#ui/spring/RedPackMain';
 import type { RedPackRainDialogUI } from '#ui/spring/RedPackRainDialog';
 import type { ScrollsViewUI } from '#ui/spring/ScrollsView';
@@ -17,7 +17,7 @@ import { DAY, MINUTE, SECOND } from '#world/Clock';
 import { befriend, part } from '#world/kit/friends';
 import { grant, ownedCount } from '#world/kit/goods';
 import { neighboursOf } from '#world/kit/people';
-import { beginAt, beginAtNoon } from '#world/testing/past';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { badgeOf, packetsIn, scrollsIn } from './festival';
 import { SpringProxy } from './SpringProxy';
 import type { RedPackRow } from './view/item/RedPackItem';
@@ -25,9 +25,9 @@ import type { SpringMain } from './view/SpringMain';
 import { spring } from './world/springSeason';
 
 const SPRING = 212531;
-const { world, player } = await play((made) => {
-  beginAtNoon(made, 28);
-  beginAt(made, 30);
+const { world, player } = await startTestGame((made) => {
+  advanceToMondayNoon(made, 28);
+  setStartLevel(made, 30);
 });
 const { re } = SpringProxy;
 const top = (): string | undefined => driver.views().at(-1);
@@ -69,7 +69,7 @@ it('opens the rain by itself, returns it when it was left early, and pays once',
   await driver.closeView('RedPackRainDialog');
   await comes('RedPackRainDialog');
   await driver.tap('btnOK');
-  await takeReward();
+  await closeRewardDialog();
   expect(spring.runs(player)[0]!.rains.results[0]!.isOpenReward).toBe(true);
 });
 
@@ -80,7 +80,7 @@ it("offers the day's packet once, and lights its badge until she has it", async 
   await driver.tap('imgEnvelope');
   await driver.sees('RedPackGetDialog');
   await driver.tap('btnGet');
-  await takeReward();
+  await closeRewardDialog();
   await driver.until(() => !RPMgr.isShow(badge));
   expect([record().redPackIds, re.isPopup]).toEqual([[1], true]);
 });

@@ -10,7 +10,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { ItemBox } from '#kit/item/ItemBox';
 import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
-import { openStage } from '#tests/driver/screens';
+import { setUpViews } from '#tests/driver/setUpViews';
 import type { BagViewUI } from '#ui/bag/BagView';
 import { BagView } from './view/BagView';
 
@@ -24,7 +24,7 @@ function own(counts: Readonly<Record<number, number>>): void {
 
 beforeAll(async () => {
   registerProxies([ItemProxy, BagProxy]);
-  await openStage();
+  await setUpViews();
 });
 beforeEach(() => ViewMgr.it.popAll());
 

@@ -23,7 +23,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdPlayerVO } from '#protocol/net';
 import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
 import { driver } from '#tests/driver/headless';
-import { openStage } from '#tests/driver/screens';
+import { setUpViews } from '#tests/driver/setUpViews';
 import type { ItemInfoDialogUI } from '#ui/item/ItemInfoDialog';
 import { GetWayItem } from './view/item/GetWayItem';
 
@@ -39,7 +39,7 @@ const BRICKS = 200110;
 
 let server: FakeServer;
 
-beforeAll(openStage);
+beforeAll(setUpViews);
 beforeEach(() => {
   ViewMgr.it.popAll();
   server = fakeServer();

@@ -5,11 +5,11 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
+import { startTestGame } from '#tests/driver/play';
 import { DAY } from '#world/Clock';
 import { ownedCount } from '#world/kit/goods';
-import { beginAt, beginAtNoon } from '#world/testing/past';
-import { payFor } from '#world/testing/payFor';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
+import { simulatePayment } from '#world/testing/simulatePayment';
 import { SelectShopProxy } from './SelectShopProxy';
 import { type Candidate, type ChosenPack, isWhole, pick, slotsOf } from './SelectShopRules';
 
@@ -17,9 +17,9 @@ const TICKETS = 200118;
 const BRICKS = 200002;
 const FIREWORKS = 200180;
 
-const { world, player } = await play((world) => {
-  beginAtNoon(world, 13);
-  beginAt(world, 11);
+const { world, player } = await startTestGame((world) => {
+  advanceToMondayNoon(world, 13);
+  setStartLevel(world, 11);
 });
 
 const { re } = SelectShopProxy;
@@ -57,7 +57,7 @@ it('delivers what was chosen, as often as the pack is sold', async () => {
   const count = () => [TICKETS, BRICKS, FIREWORKS].map((id) => ownedCount(player, id));
   const before = count();
   for (const times of [1, 2]) {
-    payFor(player, 1030, CmdPayType.SelectShop, '1');
+    simulatePayment(player, 1030, CmdPayType.SelectShop, '1');
     await driver.sees('ItemRewardDialog');
     await driver.closeView('ItemRewardDialog');
     expect(count().map((now, i) => now - before[i]!)).toEqual([10 * times, 60 * times, 3 * times]);
@@ -73,6 +73,6 @@ it('still delivers when the activity has ended before the payment came', async (
   world.clock.leap(3 * DAY);
   await driver.until(() => !driver.views().includes('SelectShopView'));
   const before = ownedCount(player, TICKETS);
-  payFor(player, 1030, CmdPayType.SelectShop, '1');
+  simulatePayment(player, 1030, CmdPayType.SelectShop, '1');
   expect(ownedCount(player, TICKETS) - before).toBe(10);
 });

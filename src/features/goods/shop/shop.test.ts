@@ -17,7 +17,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdPlayerVO, CmdShopItemVO } from '#protocol/net';
 import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
 import { driver } from '#tests/driver/headless';
-import { openStage } from '#tests/driver/screens';
+import { setUpViews } from '#tests/driver/setUpViews';
 import type { ShopExchangeViewUI } from '#ui/shop/ShopExchangeView';
 import { ShopProxy } from './ShopProxy';
 import { ShopItemRefMgr } from './ShopRefs';
@@ -36,7 +36,7 @@ const goods = (shopItemRefId: number, purchaseTimes = 0, discount = 10_000) => (
 });
 
 beforeAll(async () => {
-  await openStage();
+  await setUpViews();
   GlobalData.player = new PlayerData(new CmdPlayerVO({ level: 1 }));
 });
 beforeEach(async () => {

@@ -12,11 +12,11 @@ import { UIHelper } from '#kit/UIHelper';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdCode } from '#protocol/codes';
 import type { CmdShopItemVO } from '#protocol/net';
-import { comeBack } from '#tests/driver/enter';
+import { logInAgain } from '#tests/driver/enter';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
+import { startTestGame } from '#tests/driver/play';
 import type { ShopExchangeViewUI } from '#ui/shop/ShopExchangeView';
-import { beginAt, beginAtNoon } from '#world/testing/past';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { shopCtrl } from './badges';
 import { ShopProxy } from './ShopProxy';
 
@@ -25,9 +25,9 @@ const [GENERAL, MARKET, BRICK_GOODS] = [1, 2, 1002];
 
 vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
 
-const { world } = await play((world) => {
-  beginAtNoon(world);
-  beginAt(world, 15);
+const { world } = await startTestGame((world) => {
+  advanceToMondayNoon(world);
+  setStartLevel(world, 15);
   world.events.on('created', ({ record }) => {
     Object.assign(record.items, { [MONEY]: 10_000_000, [DIAMONDS]: 5000, [ORDERS]: 100 });
   });
@@ -81,7 +81,7 @@ it('keeps its limits for who comes back, and ends them at midnight, also while s
   await toTheCity();
   GameMgr.it.forceExitGame();
   await driver.settle();
-  await comeBack(driver);
+  await logInAgain(driver);
   await driver.until(() => driver.views().join() === 'MainCityView');
   await visit(GENERAL);
   expect(boughtBricks()).toBe(10);

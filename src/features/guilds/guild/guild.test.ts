@@ -9,7 +9,7 @@ import { share } from '#framework/util/share';
 import { CmdCode } from '#protocol/codes';
 import { CmdApplyAction, CmdMemberType, CmdPlayerVO } from '#protocol/net';
 import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
-import { openStage } from '#tests/driver/screens';
+import { setUpViews } from '#tests/driver/setUpViews';
 import { tableOf } from '#world/kit/tables';
 import { GuildProxy } from './GuildProxy';
 import {
@@ -79,7 +79,7 @@ let server: FakeServer;
 const told = vi.fn();
 vi.spyOn(FightUtil, 'changeProfit').mockImplementation((change) => change());
 
-await openStage();
+await setUpViews();
 beforeEach(async () => {
   server = fakeServer();
   registerProxies([GuildProxy]);

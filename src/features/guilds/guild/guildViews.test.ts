@@ -13,9 +13,9 @@ import { UIHelper } from '#kit/UIHelper';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdMemberType } from '#protocol/net';
-import { comeBack } from '#tests/driver/enter';
+import { logInAgain } from '#tests/driver/enter';
 import { driver } from '#tests/driver/headless';
-import { backTo, play, reads } from '#tests/driver/play';
+import { closeViewsAbove, startTestGame, waitForText } from '#tests/driver/play';
 import type { GuildBuildDialogUI } from '#ui/guild/GuildBuildDialog';
 import type { GuildChairmanTransferListDialogUI } from '#ui/guild/GuildChairmanTransferListDialog';
 import type { GuildConstructHistoryDialogUI } from '#ui/guild/GuildConstructHistoryDialog';
@@ -43,7 +43,7 @@ import {
 } from '#world/kit/guilds';
 import { anyone, isTownsfolk, peopleOf } from '#world/kit/people';
 import type { Player } from '#world/Player';
-import { beginAt } from '#world/testing/past';
+import { setStartLevel } from '#world/testing/past';
 import { guildCtrlFn, guildWorkCtrl } from './badges';
 import { waysToBuild } from './building';
 import { GuildConst } from './GuildConst';
@@ -59,8 +59,8 @@ import { handlers } from './world/guildWork';
 const [DIAMONDS, CONTRIBUTION, CHALLENGES] = [100002, 100050, 100051];
 const { PRESIDENT, VICE_PRESIDENT, ELITE, MEMBER } = CmdMemberType;
 
-const { player, world } = await play((world) => {
-  beginAt(world, 15);
+const { player, world } = await startTestGame((world) => {
+  setStartLevel(world, 15);
   world.events.on('created', ({ record }) => {
     record.vipLevel = 1;
     Object.assign(record.items, { [DIAMONDS]: 2000, [CONTRIBUTION]: 5000, [CHALLENGES]: 3 });
@@ -106,7 +106,7 @@ it('founds a guild from the street, for its price', async () => {
 it('knows her guild again when she comes back', async () => {
   GameMgr.it.forceExitGame();
   expect(GuildProxy.re.guildInfoData).toBeNull();
-  await comeBack(driver);
+  await logInAgain(driver);
   await driver.until(() => GuildProxy.re.guildInfoData?.baseInfo?.name === '春风会');
   expect(GuildProxy.re.powerType).toBe(PRESIDENT);
 });
@@ -171,8 +171,8 @@ it('moves the bar and the board with each attack', async () => {
   const all = bosses().map(({ refId }) => refId);
   driver.answer(CmdCode.GuildBossUpdateBc, { bossInfo: { refId: all.at(-1)!, guildBossDeadIds: all } });
   deduct(player, [{ id: CHALLENGES, count: ownedCount(player, CHALLENGES) }]);
-  await backTo('GuildDungeonView');
-  await reads('lblTimes', '0');
+  await closeViewsAbove('GuildDungeonView');
+  await waitForText('lblTimes', '0');
   const tips = vi.spyOn(UIHelper, 'showTips');
   await driver.tap('btnSweep');
   expect(tips).toHaveBeenLastCalledWith(Language.c37);
@@ -267,7 +267,7 @@ it('shows what other officers change while she looks: signs, members, and whom s
   await driver.open('GuildHallDialog');
   guild.bulletin = '今晚八点见';
   tellNews(world, guild, { declaration: guild.declaration });
-  await reads('lbAnnouncement', guild.bulletin);
+  await waitForText('lbAnnouncement', guild.bulletin);
   await driver.tap('GuildHallDialog/tab/1');
   const { listMember } = viewOf<GuildMemberListViewUI>('GuildMemberListView');
   await driver.until(() => listMember.length === sizeOf(guild));

@@ -11,7 +11,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdGuildBargainActivityVO, CmdPlayerVO } from '#protocol/net';
 import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
 import { driver } from '#tests/driver/headless';
-import { openStage } from '#tests/driver/screens';
+import { setUpViews } from '#tests/driver/setUpViews';
 import type { GuildBargainViewUI } from '#ui/guildBargain/GuildBargainView';
 import { GuildBargainProxy } from './GuildBargainProxy';
 
@@ -27,7 +27,7 @@ const shown = () => {
   return [lbCurPrice.text, lbNum.text, lbBuy.text, imgBuy.disabled, first?.name];
 };
 
-beforeAll(openStage);
+beforeAll(setUpViews);
 beforeEach(async () => {
   ViewMgr.it.popAll();
   server = fakeServer();

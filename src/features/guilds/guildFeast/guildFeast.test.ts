@@ -6,13 +6,13 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdGuildFeastInfoRspMsg } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { play, reads } from '#tests/driver/play';
+import { startTestGame, waitForText } from '#tests/driver/play';
 import type { ManorGuildFeastViewUI } from '#ui/guildFeast/ManorGuildFeastView';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import { guildsOf, join, quit, sizeOf } from '#world/kit/guilds';
 import { anyone } from '#world/kit/people';
-import { beginAt, beginAtNoon } from '#world/testing/past';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { RPGuildFeastCtrl } from './badges';
 import { rewardsOfStay } from './FeastRules';
 import { GuildFeastProxy } from './GuildFeastProxy';
@@ -23,11 +23,11 @@ import { feasts } from './world/guildFeastLife';
 const TEA = 200305;
 const DISHES = [TEA, 200308, 200309, 200306];
 
-const { world, player } = await play((world) => {
-  beginAtNoon(world);
+const { world, player } = await startTestGame((world) => {
+  advanceToMondayNoon(world);
   // On Monday.
   world.clock.leap(((11 - (world.clock.dayOf() % 7)) % 7) * DAY);
-  beginAt(world, 15);
+  setStartLevel(world, 15);
 });
 const guild = guildsOf(player).find((one) => sizeOf(one) === 12) ?? guildsOf(player)[3]!;
 const top = (): string | undefined => driver.views().at(-1);
@@ -102,7 +102,7 @@ it('leads a member through the week, from enrolling to fireworks', async () => {
     await driver.settle();
     // Somebody else brings some while she chooses how much.
     player.tell(CmdCode.GuildFeastTaskBc, { tasks: [{ refId: i + 1, progress: 29 }] });
-    await reads('GuildFeastBuySingleDialog/lblProg', '29/30');
+    await waitForText('GuildFeastBuySingleDialog/lblProg', '29/30');
     await driver.tap('btnMax');
     await driver.tap('btnOK');
     await driver.sees('GuildFeastMain');

@@ -10,17 +10,17 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdMemberType, TaskState } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { daysPass, play, reads } from '#tests/driver/play';
+import { daysPass, startTestGame, waitForText } from '#tests/driver/play';
 import type { GuildNameViewUI } from '#ui/guildName/GuildNameView';
 import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
 import { appoint, guildOf, guildsOf, join, membersOf, presidentOf, quit } from '#world/kit/guilds';
-import { beginAt } from '#world/testing/past';
+import { setStartLevel } from '#world/testing/past';
 import { GuildNameProxy } from './GuildNameProxy';
 import { ownPart } from './NameRules';
 
 const DAY = 86_400_000;
-const { world, player } = await play((world) => {
-  beginAt(world, 15);
+const { world, player } = await startTestGame((world) => {
+  setStartLevel(world, 15);
   world.store.data.openTime -= 11 * DAY;
 });
 const hasIcon = (): boolean => MainCityIconCustomChecker.isShowIcon({ refId: eOpenRefId.guildName });
@@ -75,10 +75,10 @@ it('counts anew who goes by the affix when a member took her name along', async 
   const [leaves, stays] = membersOf(world, guild).filter(({ isNeighbour }) => isNeighbour);
   for (const { record } of [leaves!, stays!]) record.nickname = `花信${record.nickname}`;
   await GuildNameProxy.re.sendDyGuildNameInfo();
-  await reads('listTask/0/lbTaskProgress', '3/3');
+  await waitForText('listTask/0/lbTaskProgress', '3/3');
   quit(guild, leaves!);
   await driver.tap('listTask/0/btn');
-  await reads('listTask/0/lbTaskProgress', '2/3');
+  await waitForText('listTask/0/lbTaskProgress', '2/3');
 });
 
 it('has no icon in the city once she has claimed all', async () => {

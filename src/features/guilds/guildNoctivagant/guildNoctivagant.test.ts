@@ -8,14 +8,14 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdMemberType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
+import { startTestGame } from '#tests/driver/play';
 import type { DressMainViewUI } from '#ui/dress/DressMainView';
 import type { GuildNoctivagantMainViewUI } from '#ui/guildNoctivagant/GuildNoctivagantMainView';
 import { DAY } from '#world/Clock';
 import { appoint, guildOf, guildsOf, join, presidentOf, quit } from '#world/kit/guilds';
 import { anyone } from '#world/kit/people';
 import { Client } from '#world/testing/Client';
-import { beginAtNoon } from '#world/testing/past';
+import { advanceToMondayNoon } from '#world/testing/past';
 import { GuildNoctivagantProxy, hasJoined } from './GuildNoctivagantProxy';
 import type { GuildNoctivagantPlayerItem } from './view/item/GuildNoctivagantPlayerItem';
 
@@ -27,7 +27,7 @@ const [STREET, ROOM, RESULT] = [
 ] as const;
 const PAGE = 750;
 
-const { world, player } = await play(beginAtNoon);
+const { world, player } = await startTestGame(advanceToMondayNoon);
 
 const street = () => ViewMgr.it.getMediator(STREET)!.view as GuildNoctivagantMainViewUI;
 const dressingRoom = () => ViewMgr.it.getMediator(ROOM)!.view as DressMainViewUI;

@@ -9,12 +9,12 @@ import { CmdCode } from '#protocol/codes';
 import { CmdChatPlayer, CmdPlayerGuildPublicityType } from '#protocol/net';
 import { logIn } from '#tests/driver/enter';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
+import { startTestGame } from '#tests/driver/play';
 import { toCity } from '#tests/driver/toCity';
 import { DAY, MINUTE } from '#world/Clock';
 import { guildOf, guildsOf, join } from '#world/kit/guilds';
 import { Client } from '#world/testing/Client';
-import { beginAt } from '#world/testing/past';
+import { setStartLevel } from '#world/testing/past';
 import { GuildPublicityProxy } from './GuildPublicityProxy';
 import { GuildPublicityState, publicityState } from './PublicityRules';
 
@@ -24,7 +24,7 @@ const {
   GuildPublicityType_Coop: coop,
 } = CmdPlayerGuildPublicityType;
 const { NONE, NO_START, DOING, FINISH } = GuildPublicityState;
-const { player } = await play((world) => beginAt(world, 15));
+const { player } = await startTestGame((world) => setStartLevel(world, 15));
 const { re } = GuildPublicityProxy;
 
 it.each([

@@ -9,12 +9,12 @@ import { NetRefusal } from '#framework/net/NetRefusal';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdPayType, CmdRankType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { admire, play, reads, takeReward } from '#tests/driver/play';
-import { sleep } from '#tests/driver/sleep';
+import { admire, closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
+import { skipDays } from '#tests/driver/skipDays';
 import { files } from '#world/kit/activity/files';
 import { grant, ownedCount } from '#world/kit/goods';
-import { beginAt, beginAtNoon } from '#world/testing/past';
-import { payFor } from '#world/testing/payFor';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
+import { simulatePayment } from '#world/testing/simulatePayment';
 import { dyClothingActivityCtrl } from './badges';
 import { ClothingActivityProxy } from './ClothingActivityProxy';
 import { exchangeOf, TOKEN } from './ClothingActivityRules';
@@ -36,9 +36,9 @@ const tables = { ...file.tables, specialCodeShopRef: rows, specialCodeExchangeRe
 files.set('outfitPhoenix', { ...file, tables });
 afterAll(() => void files.set('outfitPhoenix', file));
 
-const { world, player } = await play((world) => {
-  beginAtNoon(world, 30);
-  beginAt(world, 26);
+const { world, player } = await startTestGame((world) => {
+  advanceToMondayNoon(world, 30);
+  setStartLevel(world, 26);
 });
 const { re } = ClothingActivityProxy;
 const top = (): string | undefined => driver.views().at(-1);
@@ -65,7 +65,7 @@ it('gives six wares at once and two a day, which are opened for tokens', async (
   await driver.tap('btnReward');
   for (let free = 0; free < 3; free++) {
     await driver.tap('list/0/btnBuy');
-    await takeReward();
+    await closeRewardDialog();
   }
   expect(ownedCount(player, WARE)).toBe(8);
   await driver.until(() => !calls('shop', 'tab1') && calls('shop', 'tab3'));
@@ -73,17 +73,17 @@ it('gives six wares at once and two a day, which are opened for tokens', async (
   await driver.tap('tab/2');
   await driver.tap('list/0/btnBuy');
   await driver.tap('btnOK');
-  await takeReward();
+  await closeRewardDialog();
   expect([ownedCount(player, WARE), ownedCount(player, TOKEN)]).toEqual([7, 10]);
   for (const refId of [SIX_AT_ONCE, GIFT_OF_CHARGE]) {
     await re.sendClothingActivityUse(refId, id(), 1);
-    await takeReward();
+    await closeRewardDialog();
   }
   expect([ownedCount(player, WARE), ownedCount(player, TOKEN)]).toEqual([5, 30]);
   await expect(re.sendClothingActivityUse(1, id(), 0)).rejects.toBeDefined();
   await expect(re.sendClothingActivityUse(1, id(), 8)).rejects.toBeDefined();
   await driver.closeView('ClothingActivityShopDialog');
-  await sleep(world);
+  await skipDays(world);
   await driver.until(() => calls('shop', 'tab1') && re.records.get()!.freeItem.of(1) === 0);
   expect(re.records.get()!.freeItem.of(2)).toBe(1);
 });
@@ -100,25 +100,25 @@ it('counts down to the new end of an event that is prolonged', async () => {
 it('counts packs of the day: an answer adds, a broadcast says how many', async () => {
   const counts = () => re.records.get()!.directBuyInfos;
   await re.sendClothingActivityDirectBuyReq(GIFT_OF_DAY, id(), 1);
-  await takeReward();
+  await closeRewardDialog();
   grant(player, [{ id: 100002, count: 800 }]);
   for (const count of [1, 2]) {
     await re.sendClothingActivityDirectBuyReq(FOR_DIAMONDS, id(), 1);
-    await takeReward();
+    await closeRewardDialog();
     expect(counts().of(FOR_DIAMONDS)).toBe(count);
   }
   await re.sendClothingActivityBuy(1, id(), true, 2);
-  await takeReward();
+  await closeRewardDialog();
   await driver.until(() => !calls('shop', 'tab1'));
   await driver.open('ClothingActivityShopDialog');
-  payFor(player, 1006, CmdPayType.specialCode, `${FOR_MONEY}`);
-  await takeReward();
+  simulatePayment(player, 1006, CmdPayType.specialCode, `${FOR_MONEY}`);
+  await closeRewardDialog();
   expect(counts().of(FOR_MONEY)).toBe(1);
   // Whoever paid 60 on a day is given something, once.
-  await reads('list/0/lbName', '今日充值礼');
+  await waitForText('list/0/lbName', '今日充值礼');
   await driver.until(() => calls('shop', 'tab1'));
   await driver.tap('list/0/btnBuy');
-  await takeReward();
+  await closeRewardDialog();
   await driver.until(() => !calls('shop', 'tab1'));
   await driver.closeView('ClothingActivityShopDialog');
   await expect(re.sendClothingActivityTakeFirstChargeReward(id())).rejects.toBeDefined();
@@ -130,8 +130,8 @@ it('exchanges the suit once, also while places are paid, and sells nothing then'
   // What she leaves closed is opened for her once play has ended.
   const left = 10 * ownedCount(player, WARE);
   await driver.tap('btnRank');
-  await reads('lbScore', '30');
-  await sleep(world, 11);
+  await waitForText('lbScore', '30');
+  await skipDays(world, 11);
   await driver.until(() => re.records.get()?.activity.isOver === true);
   // She has looked at the board since before play ended.
   // That she has taken it is shown also when the server refuses to tell so at once.
@@ -141,7 +141,7 @@ it('exchanges the suit once, also while places are paid, and sells nothing then'
   await driver.settle();
   vi.spyOn(RankProxy.re, 'sendRankInfo').mockRejectedValueOnce(new NetRefusal(1));
   await driver.tap('list/3/btnTake');
-  await takeReward();
+  await closeRewardDialog();
   await driver.advance(10_000);
   await driver.until(() => !owed());
   await driver.closeView('ClothingActivityRankDialog');
@@ -160,9 +160,9 @@ it('exchanges the suit once, also while places are paid, and sells nothing then'
   await driver.tap('CommonAlertDialog/btnConfirm');
   await admire('ClothingActivityView');
   expect([ownedCount(player, 501145), ownedCount(player, 508145), ownedCount(player, TOKEN)]).toEqual([1, 1, left]);
-  await reads('btnExchange', '已经换走啦');
+  await waitForText('btnExchange', '已经换走啦');
   await expect(re.sendClothingActivityExchange(id(), SUIT, 1)).rejects.toBeDefined();
-  await sleep(world);
+  await skipDays(world);
   await driver.until(() => !driver.views().includes('ClothingActivityView'));
   expect([re.records.get(), ownedCount(player, WARE)]).toEqual([undefined, 0]);
 });

@@ -11,22 +11,22 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdRedPointType, TaskState } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { admire, play, reads, takeReward } from '#tests/driver/play';
-import { sleep } from '#tests/driver/sleep';
+import { admire, closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
+import { skipDays } from '#tests/driver/skipDays';
 import { grant, ownedCount } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { badgesOf } from '#world/kit/redPoints';
-import { beginAt, beginAtNoon } from '#world/testing/past';
-import { payFor } from '#world/testing/payFor';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
+import { simulatePayment } from '#world/testing/simulatePayment';
 import { commonClothingActivityClothingActivityCtrl as ctrl } from './badges';
 import { ClothingActivityMoonCloudProxy } from './ClothingActivityMoonCloudProxy';
 import { CommonClothingActivityProxy } from './CommonClothingActivityProxy';
 import { KOI_LAMP, MOON_DEW } from './PointEventRules';
 
 const [FREE, FOR_GUESTS] = [1, 4];
-const { world, player } = await play((world) => {
-  beginAtNoon(world, 44);
-  beginAt(world, 26);
+const { world, player } = await startTestGame((world) => {
+  advanceToMondayNoon(world, 44);
+  setStartLevel(world, 26);
 });
 const { re } = CommonClothingActivityProxy;
 const id = (): string => re.records.ids[0]!;
@@ -35,7 +35,7 @@ const calls = (step: string): boolean => RPMgr.isShow(ctrl.path(step));
 it('raises the points on the open screen when an item is used, and hands over the piece that they bring', async () => {
   await driver.until(() => !!re.records.get()?.isKnown);
   await driver.open('CommonClothingActivityView');
-  await reads('txtValue', '0');
+  await waitForText('txtValue', '0');
   // She stands in the same place when nothing else is on the screen.
   await driver.tap('boxCharacter');
   const { ui } = ViewMgr.it.getMediator('CommonClothingActivityPreView')!;
@@ -46,7 +46,7 @@ it('raises the points on the open screen when an item is used, and hands over th
   await driver.tap('boxCut');
   await driver.tap('btnMax');
   await driver.tap('btnUse');
-  await reads('txtValue', '120');
+  await waitForText('txtValue', '120');
   expect(ownedCount(player, KOI_LAMP)).toBe(0);
   await driver.until(() => calls('gift') && !calls('item'));
   await driver.tap('listPiece/0/btnBuy');
@@ -79,27 +79,27 @@ it('shows her before the picture that operators name, also as large as the scree
 
 it('offers the new day on the screen that was left open', async () => {
   await driver.tap('btnTask');
-  await reads('list/1/lbDesc', '处理 5 桩奇遇');
+  await waitForText('list/1/lbDesc', '处理 5 桩奇遇');
   await driver.tap('listDay/1');
-  await reads('list/1/lbDesc', '处理 5 桩奇遇');
+  await waitForText('list/1/lbDesc', '处理 5 桩奇遇');
   await re.sendTakeTaskReward(id(), 101);
-  await takeReward();
+  await closeRewardDialog();
   await re.sendTakeGiftReward(id(), FREE);
-  await takeReward();
+  await closeRewardDialog();
   await expect(re.sendTakeGiftReward(id(), FREE)).rejects.toBeDefined();
   await expect(re.sendTakeGiftReward(id(), FOR_GUESTS)).rejects.toBeDefined();
   expect(ownedCount(player, KOI_LAMP)).toBe(5);
-  await sleep(world);
+  await skipDays(world);
   // She has done that already.
-  await reads('list/0/lbDesc', '使用 10 件道具');
-  await reads('list/1/lbDesc', '换 2 身新搭配');
+  await waitForText('list/0/lbDesc', '使用 10 件道具');
+  await waitForText('list/1/lbDesc', '换 2 身新搭配');
   await driver.until(() => re.records.get()!.giftInfo.of(FREE) === 0);
   await driver.settle();
   happened(player, 'outfit', 2);
-  await reads('list/1/btnTake', '领取');
-  payFor(player, 1006);
+  await waitForText('list/1/btnTake', '领取');
+  simulatePayment(player, 1006);
   await re.sendTakeGiftReward(id(), FOR_GUESTS);
-  await takeReward();
+  await closeRewardDialog();
   await driver.closeView('CommonClothingActivityTaskView');
 });
 
@@ -124,10 +124,10 @@ it('shows what operators say: a larger figure, more days than fit, packs by thei
   await driver.tap('btnTask');
   await driver.tap('listDay/6');
   await driver.tap('listDay/1');
-  await reads('list/0/lbDesc', quests.find(({ days }) => days === 4)!.desc);
+  await waitForText('list/0/lbDesc', quests.find(({ days }) => days === 4)!.desc);
   await driver.closeView('CommonClothingActivityTaskView');
   await driver.tap('btnPack');
-  await reads('list/1/lbName', packs[1]!.desc);
+  await waitForText('list/1/lbName', packs[1]!.desc);
   await driver.closeView('CommonClothingActivityPackView');
   today.mockRestore();
   Object.assign(activity, { extend });
@@ -181,7 +181,7 @@ it('takes an item only while its event goes on', async () => {
 });
 
 it('still takes its own while its tasks are paid', async () => {
-  await sleep(world, 57 - 46);
+  await skipDays(world, 57 - 46);
   await driver.until(() => re.records.get()?.activity.isOver === true);
   grant(player, [{ id: KOI_LAMP, count: 1 }]);
   const { point } = re.records.get()!;
@@ -203,13 +203,13 @@ it('calls no more in the city once the whole outfit is hers', async () => {
 
 it('has a twin with messages of its own, which goes on from the pieces of its last season', async () => {
   player.record.items[501147] = 1;
-  await sleep(world, 73 - 57);
+  await skipDays(world, 73 - 57);
   const { re: moon } = ClothingActivityMoonCloudProxy;
   await driver.until(() => !!moon.records.get()?.isKnown);
   expect([re.records.get(), ownedCount(player, KOI_LAMP)]).toEqual([undefined, 0]);
   expect([moon.records.get()!.point, moon.records.get()!.rewardRefId]).toEqual([120, [1]]);
   await moon.sendTakeGiftReward(moon.records.ids[0]!, FREE);
-  await takeReward();
+  await closeRewardDialog();
   await driver.open('ClothingActivityMoonCloudView', 3);
   await driver.until(() => driver.views().includes('ClothingActivityMoonCloudPackView'));
 });

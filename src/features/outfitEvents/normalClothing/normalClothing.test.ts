@@ -9,14 +9,14 @@ import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdPayType, CmdRankType, TaskState } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { admire, play, reads, takeReward } from '#tests/driver/play';
-import { sleep } from '#tests/driver/sleep';
+import { admire, closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
+import { skipDays } from '#tests/driver/skipDays';
 import { files } from '#world/kit/activity/files';
 import { calendar } from '#world/kit/calendar';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
-import { beginAt, beginAtNoon } from '#world/testing/past';
-import { payFor } from '#world/testing/payFor';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
+import { simulatePayment } from '#world/testing/simulatePayment';
 import { badgeOf } from './badges';
 import { NormalClothingProxy } from './NormalClothingProxy';
 import { packOf, TOKEN, wareOf } from './NormalClothingRules';
@@ -39,10 +39,10 @@ const file = files.get('outfitSwallow')!;
 const ten = { idRef: 1, reward: `1_${WARE}_10`, cost: '1_100002_400', buyType: 3, useReward: '1_207014_10' };
 files.set('another', { ...file, id: 99_072, tables: { ...file.tables, normalClothingShopRef: [ten] } });
 afterAll(() => void files.delete('another'));
-const { world, player } = await play((world) => {
+const { world, player } = await startTestGame((world) => {
   calendar.lines = [...calendar.lines, { activity: 'another', from: 88, runs: 12, awards: 1 }];
-  beginAtNoon(world, 86);
-  beginAt(world, 26);
+  advanceToMondayNoon(world, 86);
+  setStartLevel(world, 26);
 });
 const { re } = NormalClothingProxy;
 const top = (): string | undefined => driver.views().at(-1);
@@ -79,15 +79,15 @@ it('gives 300 tokens for what she does anyway: two pieces, and 60 are left', asy
   await driver.until(() => re.records.ids.length === 1 && record().isKnown);
   for (let day = 1; day <= 12; day++) {
     await re.requestNormalClothingDirectBuy(id(), DAILY);
-    await takeReward();
+    await closeRewardDialog();
     await expect(re.requestNormalClothingDirectBuy(id(), DAILY)).rejects.toBeDefined();
-    if (day < 12) await sleep(world);
+    if (day < 12) await skipDays(world);
   }
   for (const [what, count] of TASKS) happened(player, what, count);
   await driver.until(() => calls(0, 'task'));
   for (const { refId } of record().quests) {
     await re.requestNormalClothingTakeTaskReward(id(), refId);
-    await takeReward();
+    await closeRewardDialog();
   }
   await driver.until(() => !calls(0, 'task') && calls(0, 'use'));
   expect([ownedCount(player, TOKEN), ownedCount(player, WARE)]).toEqual([60, 24]);
@@ -97,7 +97,7 @@ it('gives 300 tokens for what she does anyway: two pieces, and 60 are left', asy
   await driver.sees('ItemRewardDialog');
   // Points are no thing to be carried.
   expect(await driver.text('lbExtraReward')).toBe('衣韵+240');
-  await takeReward();
+  await closeRewardDialog();
   await driver.closeView('NormalClothingUseDialog');
   expect([ownedCount(player, TOKEN), ownedCount(player, CLOTHING_POINTS)]).toEqual([300, 0]);
 
@@ -118,9 +118,9 @@ it('sells the rest for 1,200 diamonds', async () => {
   const diamonds = ownedCount(player, DIAMONDS);
   grant(player, [{ id: DIAMONDS, count: 1200 }]);
   await re.requestNormalClothingBuy(id(), 1, 30);
-  await takeReward();
+  await closeRewardDialog();
   await re.requestNormalClothingUse(id(), 1, 30);
-  await takeReward();
+  await closeRewardDialog();
   for (let piece = THIRD; piece <= LAST; piece++) {
     await re.requestNormalClothingExchange(id(), piece);
     await admire('NormalClothingMainView');
@@ -139,14 +139,14 @@ it('keeps two that run at once apart', async () => {
   expect([0, 1].map((nth) => record(nth).exchangeItem.of(FIRST))).toEqual([1, 0]);
   await driver.until(() => !calls(0, 'gift', 'direct') && calls(1, 'gift', 'direct'));
   await re.requestNormalClothingDirectBuy(id(1), DAILY);
-  await takeReward();
+  await closeRewardDialog();
   await driver.until(() => !calls(1, 'gift', 'direct'));
-  payFor(player, 1006, CmdPayType.normalClothingType, `${MONEY}`);
-  await takeReward();
+  simulatePayment(player, 1006, CmdPayType.normalClothingType, `${MONEY}`);
+  await closeRewardDialog();
   expect([0, 1].map((nth) => record(nth).directBuyInfos.of(MONEY))).toEqual([1, 0]);
   await driver.until(() => calls(1, 'use'));
   await re.requestNormalClothingUse(id(1), 1, ownedCount(player, WARE));
-  await takeReward();
+  await closeRewardDialog();
   expect(ownedCount(player, WARE)).toBe(0);
 });
 
@@ -162,7 +162,7 @@ it('shows which piece comes next, and what her place wins, also far down the lis
   await driver.closeView('NormalClothingMainView');
   vi.spyOn(RankProxy.re, 'myRankVO').mockReturnValue({ getRank: () => 9, getValue: () => 1 } as never);
   await driver.open('NormalClothingRankDialog', id(1));
-  await reads('list/8/lbPlaces', '第9名');
+  await waitForText('list/8/lbPlaces', '第9名');
   await driver.closeView('NormalClothingRankDialog');
   vi.mocked(RankProxy.re.myRankVO).mockRestore();
   re.records.keep(id(1), { exchanges, bands });
@@ -184,8 +184,8 @@ it('sells nothing more from the moment it is over, and asks whether her place ha
 
 it('only pays places once it is over, and the next one begins with the pieces that she has', async () => {
   await expect(re.requestNormalClothingTakeRankReward(id())).rejects.toBeDefined();
-  await sleep(world);
-  await reads('timeLine/lbWhat', '领奖中');
+  await skipDays(world);
+  await waitForText('timeLine/lbWhat', '领奖中');
   await driver.tap('btnGift');
   expect(top()).toBe('NormalClothingMainView');
   await expect(re.requestNormalClothingBuy(id(), 1, 1)).rejects.toBeDefined();
@@ -194,19 +194,19 @@ it('only pays places once it is over, and the next one begins with the pieces th
   grant(player, [{ id: WARE, count: 1 }]);
   await driver.tap('imgUse');
   await driver.tap('btnAllUse');
-  await takeReward();
+  await closeRewardDialog();
   await driver.closeView('NormalClothingUseDialog');
   expect([ownedCount(player, WARE), ownedCount(player, TOKEN) - tokens]).toEqual([0, 10]);
   await driver.until(() => calls(0, 'rank'));
   await driver.tap('btnRankReward');
   await driver.until(() => !!RankProxy.re.myRankVO(CmdRankType.normalClothingActivity));
-  await reads('lbScore', '540');
+  await waitForText('lbScore', '540');
   await driver.tap('list/1/btnTake');
-  await takeReward();
+  await closeRewardDialog();
   await driver.until(() => !calls(0, 'rank'));
   await expect(re.requestNormalClothingTakeRankReward(id())).rejects.toBeDefined();
 
-  await sleep(world, 70 - 12);
+  await skipDays(world, 70 - 12);
   await driver.until(() => re.records.ids.length === 1 && record().isKnown);
   expect(driver.views()).not.toContain('NormalClothingMainView');
   expect([record().exchangeItem.of(FIRST), ownedCount(player, WARE), ownedCount(player, TOKEN)]).toEqual([1, 0, 0]);

@@ -4,18 +4,18 @@ import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { admire, play, reads, takeReward } from '#tests/driver/play';
+import { admire, closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { sellerOf } from '#world/kit/sellers';
-import { beginAt, beginAtNoon } from '#world/testing/past';
-import { payFor } from '#world/testing/payFor';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
+import { simulatePayment } from '#world/testing/simulatePayment';
 import { VipClothingActivityProxy } from './VipClothingActivityProxy';
 import { pieceOf, pricedFor, TOKEN, termsOf } from './VipClothingRules';
 
-const { player, world } = await play((world) => {
-  beginAtNoon(world, 58);
-  beginAt(world, 26);
+const { player, world } = await startTestGame((world) => {
+  advanceToMondayNoon(world, 58);
+  setStartLevel(world, 26);
 });
 const { re } = VipClothingActivityProxy;
 const id = (): string => re.records.ids[0]!;
@@ -40,23 +40,23 @@ it('leads who is short of tokens to the tasks, and sells her pieces and whole su
   await driver.sees('VipClothingActivityTaskDialog');
   await driver.settle();
   happened(player, 'event', 60);
-  await reads('list/0/btnTake', '领取');
+  await waitForText('list/0/btnTake', '领取');
   await driver.tap('list/0/btnTake');
-  await takeReward();
+  await closeRewardDialog();
   await driver.closeView('VipClothingActivityTaskDialog');
   await re.sendVipClothingActivityBuy(id(), 1, 1);
-  await takeReward();
+  await closeRewardDialog();
   await expect(re.sendVipClothingActivityBuy(id(), 1, 1)).rejects.toBeDefined();
   expect(ownedCount(player, TOKEN)).toBe(100);
   await driver.open('VipClothingActivityGiftDialog');
-  await reads('list/1/lbName', '牡丹露一瓮');
+  await waitForText('list/1/lbName', '牡丹露一瓮');
   await driver.tap('list/1/btnBuy');
   await driver.sees('CommonAlertDialog');
   expect(await driver.text('CommonAlertDialog')).toContain('牡丹露一瓮');
   await driver.closeView('CommonAlertDialog');
   await driver.closeView('VipClothingActivityGiftDialog');
-  payFor(player, 11701, CmdPayType.vipClothingActivityType);
-  await takeReward();
+  simulatePayment(player, 11701, CmdPayType.vipClothingActivityType);
+  await closeRewardDialog();
   expect([ownedCount(player, TOKEN), re.records.get()!.giftInfo.of(3)]).toEqual([250, 1]);
   await driver.tap('listPiece/0/btnBuy');
   await driver.tap('btnConfirm');
@@ -70,18 +70,18 @@ it('leads who is short of tokens to the tasks, and sells her pieces and whole su
   expect(await driver.text('CommonAlertDialog')).toContain('其中1件你已经有了');
   await driver.tap('btnCancel');
   await driver.tap('btnNext');
-  await reads('lbSuit', '醒狮');
+  await waitForText('lbSuit', '醒狮');
   await driver.tap('btnExchange');
   await driver.tap('btnConfirm');
   await admire('VipClothingActivityMainView');
   expect([ownedCount(player, TOKEN), ownedCount(player, 505149)]).toEqual([0, 1]);
-  await reads('btnExchange', '已经换走啦');
+  await waitForText('btnExchange', '已经换走啦');
   await expect(re.sendVipClothingExchangeSuit(id(), 149)).rejects.toBeDefined();
 });
 
 it('sells no more tokens once nothing is left that they bring, and calls her to none', async () => {
   await driver.open('VipClothingActivityGiftDialog');
-  await reads('list/0/lbName', '牡丹露一盏');
+  await waitForText('list/0/lbName', '牡丹露一盏');
   const note = '华裳都换到手啦';
   expect(await driver.text('list/0')).not.toContain(note);
   const isLit = (): boolean => RPMgr.isShow(RPPathMgr.prePath(eOpenRefId.VipClothingActivity));

@@ -9,7 +9,7 @@ import { SdkPlatform } from '#platform/sdk/SdkPlatform';
 import { CmdCode } from '#protocol/codes';
 import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
 import { driver } from '#tests/driver/headless';
-import { openStage } from '#tests/driver/screens';
+import { setUpViews } from '#tests/driver/setUpViews';
 import { ADProxy } from './ADProxy';
 import { freePrice, isSoldHere } from './filmPacks';
 import { samples } from './samples';
@@ -20,7 +20,7 @@ let server: FakeServer;
 const player = { isOpenAD: () => true, watchAD: vi.fn<(result: (reply?: unknown) => void) => void>() };
 const told = vi.fn();
 
-beforeAll(openStage);
+beforeAll(setUpViews);
 beforeEach(() => {
   server = fakeServer();
   registerProxies([ItemProxy, ADProxy]);

@@ -4,10 +4,10 @@ import { kitHooks } from '#kit/hooks';
 import { UIHelper } from '#kit/UIHelper';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
-import { beginAt } from '#world/testing/past';
+import { startTestGame } from '#tests/driver/play';
+import { setStartLevel } from '#world/testing/past';
 
-await play((world) => beginAt(world, 5));
+await startTestGame((world) => setStartLevel(world, 5));
 const copied = vi.spyOn(GameMgr.it, 'copyText2Clipboard').mockImplementation(() => {});
 const tips = vi.spyOn(UIHelper, 'showTips');
 

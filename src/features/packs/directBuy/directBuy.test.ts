@@ -6,14 +6,14 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { driver } from '#tests/driver/headless';
-import { daysPass, paysWithoutMoney, play, takeReward } from '#tests/driver/play';
+import { closeRewardDialog, daysPass, paysWithoutMoney, startTestGame } from '#tests/driver/play';
 import { DIAMONDS, ownedCount } from '#world/kit/goods';
-import { beginAt, beginAtNoon } from '#world/testing/past';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { DirectBuyProxy } from './DirectBuyProxy';
 
-const { world, player } = await play((world) => {
-  beginAtNoon(world, 7);
-  beginAt(world, 11);
+const { world, player } = await startTestGame((world) => {
+  advanceToMondayNoon(world, 7);
+  setStartLevel(world, 11);
   paysWithoutMoney(world);
 });
 
@@ -33,7 +33,7 @@ it('leads from each icon to its own pack', async () => {
 it('sells so many a day, and again tomorrow', async () => {
   const before = ownedCount(player, DIAMONDS);
   await driver.tap('btnBuy');
-  await takeReward();
+  await closeRewardDialog();
   expect([ownedCount(player, DIAMONDS) - before, re.leftOf('5023000')]).toEqual([700, 0]);
   expect(await driver.text('lbLimit')).toBe('今天已经买过了，明天再来');
   await daysPass(world);
@@ -43,7 +43,7 @@ it('sells so many a day, and again tomorrow', async () => {
 it('promises no tomorrow on its last day', async () => {
   await daysPass(world);
   await driver.tap('btnBuy');
-  await takeReward();
+  await closeRewardDialog();
   expect(await driver.text('lbLimit')).toBe('已经买完了');
 });
 

@@ -9,16 +9,16 @@ import { raise } from '#features/town/funcOpen/world/levels';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { driver } from '#tests/driver/headless';
-import { backTo, paysWithoutMoney, play } from '#tests/driver/play';
+import { closeViewsAbove, paysWithoutMoney, startTestGame } from '#tests/driver/play';
 import { grant, ownedCount } from '#world/kit/goods';
-import { beginAt } from '#world/testing/past';
+import { setStartLevel } from '#world/testing/past';
 
 const INCENSE = 100098;
 const [CHRYSANTHEMUM, PEONY] = [4, 5];
 const [FIRST, SECOND] = [5141, 5142];
 
-const { player } = await play((world) => {
-  beginAt(world, 17);
+const { player } = await startTestGame((world) => {
+  setStartLevel(world, 17);
   paysWithoutMoney(world);
 });
 
@@ -29,7 +29,7 @@ it('calls for her from its level on, once a day, until she has looked', async ()
   expect(calls(FIRST)).toBe(false);
   raise(player, 'level', 22);
   await driver.until(() => calls(FIRST));
-  await backTo('MainCityView');
+  await closeViewsAbove('MainCityView');
   expect(icons()).toEqual([true, false]);
   await driver.open('GodBuyMain');
   await driver.until(() => !calls(FIRST));

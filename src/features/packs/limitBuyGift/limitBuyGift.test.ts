@@ -8,10 +8,10 @@ import { Language } from '#framework/Language';
 import { kitHooks } from '#kit/hooks';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { daysPass, paysWithoutMoney, play, takeReward } from '#tests/driver/play';
+import { closeRewardDialog, daysPass, paysWithoutMoney, startTestGame } from '#tests/driver/play';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
-import { beginAt, beginAtNoon } from '#world/testing/past';
-import { payFor } from '#world/testing/payFor';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
+import { simulatePayment } from '#world/testing/simulatePayment';
 import { dyLimitBuyGiftCtrl } from './badges';
 import { DyLimitBuyGiftProxy } from './DyLimitBuyGiftProxy';
 import { DyLimitBuyGiftVO } from './DyLimitBuyGiftVO';
@@ -21,9 +21,9 @@ import { packOf } from './view/packOf';
 const BRICKS = 200002;
 const [WELCOME, THREE_DAYS, RETURNING, VIP, MONTHLY] = [1, 2, 3, 4, 5];
 
-const { world, player } = await play((world) => {
-  beginAtNoon(world, 5);
-  beginAt(world, 11);
+const { world, player } = await startTestGame((world) => {
+  advanceToMondayNoon(world, 5);
+  setStartLevel(world, 11);
   paysWithoutMoney(world);
 });
 
@@ -38,7 +38,7 @@ const label = (row: number): Promise<string> => driver.text(`listGift/${row}/btn
 
 async function buy(row: number): Promise<void> {
   await driver.tap(`listGift/${row}/btnBuy`);
-  await takeReward();
+  await closeRewardDialog();
 }
 
 it('knows when a month ends, and what has to be bought before', () => {
@@ -87,7 +87,7 @@ it('calls her as soon as she is VIP enough for a free one', async () => {
   raise(player, 'vipLevel', 1);
   await driver.until(isLit);
   await re.sendLimitBuyGiftBuy(record().activityId, VIP, 1);
-  await takeReward();
+  await closeRewardDialog();
   await driver.until(() => !isLit());
 });
 
@@ -119,7 +119,7 @@ it('sells for diamonds after a question, up to the limit', async () => {
   await driver.tap('listGift/0/btnBuy');
   expect(await driver.text('CommonAlertDialog')).toContain('要买下青砖满车吗？');
   await driver.tap('btnConfirm');
-  await takeReward();
+  await closeRewardDialog();
   expect([diamonds - ownedCount(player, DIAMONDS), ownedCount(player, BRICKS) - bricks]).toEqual([60, 50]);
   expect(await driver.text('listGift/0/lbName')).toBe('青砖满车(2/3)');
   await expect(re.sendLimitBuyGiftBuy(record().activityId, 7, 3)).rejects.toBeDefined();
@@ -137,6 +137,6 @@ it('sends by mail what was paid for and not claimed in time', async () => {
   expect(letter()!.vo.attachment).toBe('1_100002_60,1_200118_2,1_200012_1');
   expect(driver.views()).not.toContain('RechargeDiamondView');
   const before = ownedCount(player, DIAMONDS);
-  payFor(player, 1030, CmdPayType.LimitBuyGiftActivityType, `${RETURNING}`);
+  simulatePayment(player, 1030, CmdPayType.LimitBuyGiftActivityType, `${RETURNING}`);
   expect(ownedCount(player, DIAMONDS) - before).toBe(300);
 });

@@ -9,17 +9,17 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { paysWithoutMoney, play } from '#tests/driver/play';
+import { paysWithoutMoney, startTestGame } from '#tests/driver/play';
 import { DIAMONDS, ownedCount } from '#world/kit/goods';
-import { beginAt, beginAtNoon } from '#world/testing/past';
-import { payFor } from '#world/testing/payFor';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
+import { simulatePayment } from '#world/testing/simulatePayment';
 import { LimitGiftProxy } from './LimitGiftProxy';
 import { LimitGiftRefMgr } from './LimitGiftRefs';
 import type { LimitGiftDialog } from './view/LimitGiftDialog';
 
-const { world, player } = await play((world) => {
-  beginAtNoon(world);
-  beginAt(world, 4);
+const { world, player } = await startTestGame((world) => {
+  advanceToMondayNoon(world);
+  setStartLevel(world, 4);
   paysWithoutMoney(world);
 });
 
@@ -122,7 +122,7 @@ it('takes one away that was paid for while the line was down', async () => {
   await toStreet();
   const { productId } = LimitGiftProxy.re.gifts.find(({ data }) => data.refId === EXPRESS)!.limitGiftRef!;
   const line = vi.spyOn(player, 'tell').mockReturnValue();
-  payFor(player, productId, CmdPayType.LimitGift, `${EXPRESS}`);
+  simulatePayment(player, productId, CmdPayType.LimitGift, `${EXPRESS}`);
   line.mockRestore();
   expect(open()).toContain(EXPRESS);
   await GameMgr.it.refreshGame();

@@ -4,16 +4,16 @@ import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
+import { startTestGame } from '#tests/driver/play';
 import { toCity } from '#tests/driver/toCity';
 import { grant } from '#world/kit/goods';
-import { beginAt } from '#world/testing/past';
-import { payFor } from '#world/testing/payFor';
+import { setStartLevel } from '#world/testing/past';
+import { simulatePayment } from '#world/testing/simulatePayment';
 import { NewHandGiftMgr } from './NewHandGiftMgr';
 
 const RENOWN = 100004;
 const HOUR = 3_600_000;
-const { world, player } = await play((world) => beginAt(world, 5));
+const { world, player } = await startTestGame((world) => setStartLevel(world, 5));
 const icon = () => (ViewMgr.it.getMediator('MainCityView') as MainCityView).ui.viewNewHandGift;
 const isOffered = (): boolean => driver.views().includes('NewHandGiftView');
 
@@ -35,7 +35,7 @@ it('is not for sale after a day, but what was paid for arrives once', async () =
   await driver.until(() => !icon().visible);
   await toCity(driver);
 
-  payFor(player, 1006, CmdPayType.newHandGiftType, '1');
+  simulatePayment(player, 1006, CmdPayType.newHandGiftType, '1');
   await driver.until(() => NewHandGiftMgr.it.isBuy());
   await driver.until(() => driver.views().includes('ItemRewardDialog'));
 });

@@ -12,19 +12,19 @@ import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdEnumActivityType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { paysWithoutMoney, play, takeReward } from '#tests/driver/play';
+import { closeRewardDialog, paysWithoutMoney, startTestGame } from '#tests/driver/play';
 import { DAY } from '#world/Clock';
 import { DIAMONDS, ownedCount } from '#world/kit/goods';
-import { beginAt, beginAtNoon } from '#world/testing/past';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { dyOneYuanBuyCtrl } from './badges';
 import { DyOneYuanBuyProxy } from './DyOneYuanBuyProxy';
 
 const KEYS = 200318;
 const [CHEAPEST, , DEAREST] = [1001, 1003, 1006];
 
-const { world, player } = await play((world) => {
-  beginAtNoon(world, 5);
-  beginAt(world, 11);
+const { world, player } = await startTestGame((world) => {
+  advanceToMondayNoon(world, 5);
+  setStartLevel(world, 11);
   paysWithoutMoney(world);
 });
 
@@ -40,7 +40,7 @@ it('lists no packs for films where none run, and gives the free one once', async
   expect(taken()).toEqual([false, false, false, false]);
   expect([await driver.text('lbAll'), await driver.text('lbAll2')]).toEqual(['¥6', '¥10']);
   await driver.tap('listOneBuy/0/btnBuy');
-  await takeReward();
+  await closeRewardDialog();
   expect([taken(), isLit()]).toEqual([[true, false, false, false], false]);
   await expect(re.requestOneYuanBuyReward(record().activityId, 1)).rejects.toBeDefined();
 });
@@ -50,7 +50,7 @@ it('suggests to take everything, once a day, and brings all of it with the bonus
   await driver.tap('listOneBuy/1/btnBuy');
   await driver.sees('CommonAlertDialog');
   await driver.tap('btnConfirm');
-  await takeReward();
+  await closeRewardDialog();
   expect([ownedCount(player, DIAMONDS) - diamonds, ownedCount(player, KEYS) - keys]).toEqual([20 + 40 + 80, 2]);
   expect([CHEAPEST, DEAREST].map(times)).toEqual([0, 1]);
   expect([taken(), await driver.text('lblOver')]).toEqual([[true, true, true, true], '好货都归你啦']);
@@ -66,11 +66,11 @@ it('sells single packs in the next round, and then no longer all at once', async
   await driver.tap('listOneBuy/1/btnBuy');
   await driver.sees('CommonAlertDialog');
   await driver.tap('btnCancel');
-  await takeReward();
+  await closeRewardDialog();
   expect([times(CHEAPEST), taken(), record().isAllowBuyAll()]).toEqual([1, [false, true, false, false], false]);
   expect(await driver.text('lblOver')).toBe('单买过后不能再打包');
   await driver.tap('listOneBuy/2/btnBuy');
-  await takeReward();
+  await closeRewardDialog();
   expect(taken()).toEqual([false, true, true, false]);
 });
 

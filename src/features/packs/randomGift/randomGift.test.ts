@@ -3,19 +3,19 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { driver } from '#tests/driver/headless';
-import { daysPass, play, takeReward } from '#tests/driver/play';
+import { closeRewardDialog, daysPass, startTestGame } from '#tests/driver/play';
 import { ownedCount } from '#world/kit/goods';
-import { beginAt, beginAtNoon } from '#world/testing/past';
-import { payFor } from '#world/testing/payFor';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
+import { simulatePayment } from '#world/testing/simulatePayment';
 import { giftOn } from './RandomGiftRules';
 import { StochasticRechargeProxy } from './StochasticRechargeProxy';
 
 const TICKETS = 200118;
 const refId = eOpenRefId.StochasticRecharge;
 
-const { world, player } = await play((world) => {
-  beginAtNoon(world, 12);
-  beginAt(world, 11);
+const { world, player } = await startTestGame((world) => {
+  advanceToMondayNoon(world, 12);
+  setStartLevel(world, 11);
 });
 const { re } = StochasticRechargeProxy;
 
@@ -31,18 +31,18 @@ it('waits for a purchase, and gives one gift for it', async () => {
   await driver.settle();
   expect([await button(), re.isCanReward(1)]).toEqual(['去充值', false]);
   await expect(re.sendStochasticRechargeReward('5100000', 1)).rejects.toBeDefined();
-  payFor(player, 1);
+  simulatePayment(player, 1);
   await driver.settle();
   expect([await button(), RPMgr.isShow(`RP_${refId}`)]).toEqual(['领取', true]);
   const before = ownedCount(player, TICKETS);
   await driver.tap('btnAction');
-  await takeReward();
+  await closeRewardDialog();
   expect([ownedCount(player, TICKETS) - before, re.isReceive(1), RPMgr.isShow(`RP_${refId}`)]).toEqual([
     3,
     true,
     false,
   ]);
-  payFor(player, 1);
+  simulatePayment(player, 1);
   await expect(re.sendStochasticRechargeReward('5100000', 1)).rejects.toBeDefined();
 });
 

@@ -2,14 +2,14 @@ import { expect, it } from 'vitest';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
+import { startTestGame } from '#tests/driver/play';
 import { DIAMONDS, ownedCount } from '#world/kit/goods';
-import { beginAt } from '#world/testing/past';
+import { setStartLevel } from '#world/testing/past';
 import { RewardRecoveryProxy } from './RewardRecoveryProxy';
 import { RewardRecoveryUtils } from './RewardRecoveryUtils';
 
 const DAY = 86_400_000;
-const { world, player } = await play((world) => beginAt(world, 15));
+const { world, player } = await startTestGame((world) => setStartLevel(world, 15));
 const { re } = RewardRecoveryProxy;
 
 const isShown = (): boolean => MainCityIconCustomChecker.isShowIcon({ refId: eOpenRefId.rewardRecovery });

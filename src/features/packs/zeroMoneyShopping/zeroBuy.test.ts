@@ -3,10 +3,10 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { Day, Hour, Minute } from '#framework/constants';
 import { askServerTime } from '#framework/time/askServerTime';
 import { driver } from '#tests/driver/headless';
-import { play, takeReward } from '#tests/driver/play';
+import { closeRewardDialog, startTestGame } from '#tests/driver/play';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import { tableOf } from '#world/kit/tables';
-import { beginAt } from '#world/testing/past';
+import { setStartLevel } from '#world/testing/past';
 import { zeroMoneyShoppingCtrl } from './badges';
 import { zeroBuyRef } from './tables';
 import { ZeroBuyRefMgr } from './ZeroBuyRefMgr';
@@ -15,12 +15,12 @@ import { ZeroMoneyShoppingProxy } from './ZeroMoneyShoppingProxy';
 /** Of the days that the world counts. */
 const isMonday = (day: number): boolean => (day + 3) % 7 === 0;
 
-const { world, player } = await play((world) => {
+const { world, player } = await startTestGame((world) => {
   const { clock } = world;
   let day = clock.dayOf() + 1;
   while (!isMonday(day)) day++;
   clock.advance(clock.startOf(day) + 23 * Hour - clock.now());
-  beginAt(world, 15);
+  setStartLevel(world, 15);
 });
 const { re } = ZeroMoneyShoppingProxy;
 
@@ -81,12 +81,12 @@ it('hands out what a pack brings on each of its days, before its price comes bac
   grant(player, [{ id: DIAMONDS, count: 100 }]);
   await driver.closeView('ItemRewardDialog');
   await re.sendZeroBuy(1);
-  await takeReward();
+  await closeRewardDialog();
   const before = ownedCount(player, TICKETS);
   await driver.tap('btnGift1');
   for (const _ of [1, 2]) {
     await driver.tap('btnConfirm');
-    await takeReward();
+    await closeRewardDialog();
     await driver.tap('btnConfirm');
     await later(Day);
     await driver.until(() => re.getOpenDay(rows[1]!) !== undefined);

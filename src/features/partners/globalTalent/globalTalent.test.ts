@@ -3,16 +3,16 @@ import { gameHooks } from '#framework/hooks';
 import { PathUtil } from '#framework/util/PathUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
+import { startTestGame } from '#tests/driver/play';
 import { grant, ownedCount } from '#world/kit/goods';
-import { beginAt } from '#world/testing/past';
+import { setStartLevel } from '#world/testing/past';
 import { GlobalTalentProxy } from './GlobalTalentProxy';
 import { fullBoxes, progressOf } from './GlobalTalentRules';
 
 const [PAINTER, TOKENS] = [106, 300106];
 const [POSTCARD, DIAMONDS] = [100052, 100002];
 
-const { player } = await play((world) => beginAt(world, 20));
+const { player } = await startTestGame((world) => setStartLevel(world, 20));
 const tips = vi.spyOn(gameHooks, 'showTips').mockImplementation(() => {});
 grant(player, [
   { id: POSTCARD, count: 20 },

@@ -5,10 +5,10 @@ import { RPTalentPath } from '#features/partners/talent/RPTalentPath';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { Language } from '#framework/Language';
 import { driver } from '#tests/driver/headless';
-import { play, reads, takeReward } from '#tests/driver/play';
+import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
 import { companions } from '#world/kit/companions';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
-import { beginAt } from '#world/testing/past';
+import { setStartLevel } from '#world/testing/past';
 import { PetProxy } from './PetProxy';
 import { PetRefMgr } from './PetRefs';
 
@@ -16,7 +16,7 @@ const LI = 101;
 const [HEN, CAT, DOG] = [212071, 212073, 212074];
 const [FOOD, STONE, TICKET] = [200115, 200116, 200114];
 
-const { player } = await play((world) => beginAt(world, 23));
+const { player } = await startTestGame((world) => setStartLevel(world, 23));
 const { re } = PetProxy;
 const top = (): string | undefined => driver.views().at(-1);
 const give = (id: number, count: number): void => void grant(player, [{ id, count }]);
@@ -26,13 +26,13 @@ const kinds = (): number[] => re.getAllPet().map(({ itemRefId }) => itemRefId);
 
 it('hatches ten eggs with the first tickets, the best one last, and brings all home at once', async () => {
   await driver.open('PetLotteryView');
-  await reads('costTen', '10');
+  await waitForText('costTen', '10');
   await driver.tap('btnTen');
   // Nothing is spent before she said so.
   expect(ownedCount(player, TICKET)).toBe(10);
   await driver.tap('btnOK');
   await driver.sees('PetLotteryResultView');
-  await reads('btnOK', '再孵十枚');
+  await waitForText('btnOK', '再孵十枚');
   expect([ownedCount(player, TICKET), kinds().length]).toEqual([0, companions(player).pets.length]);
   const last = Number(/\d+/.exec(await driver.skin('egg9/imgInside')));
   expect(orderOf(last)).toBe(Math.max(...kinds().map(orderOf)));
@@ -42,10 +42,10 @@ it('hatches ten eggs with the first tickets, the best one last, and brings all h
 it('hatches the free egg unasked, and asks for what the next one costs', async () => {
   await driver.tap('btnOne');
   await driver.sees('PetLotteryResultView');
-  await reads('btnOK', '再孵一枚');
+  await waitForText('btnOK', '再孵一枚');
   await driver.tap('btnOK');
   const before = ownedCount(player, DIAMONDS);
-  await reads('PetLotteryConfirmView/viewCost', '100');
+  await waitForText('PetLotteryConfirmView/viewCost', '100');
   await driver.tap('btnCancel');
   await driver.settle();
   expect([ownedCount(player, DIAMONDS), top()]).toEqual([before, 'PetLotteryView']);
@@ -72,7 +72,7 @@ it('calls for a partner without a pet, and takes food, soul and stars on its pag
   await driver.tap('checkTen');
   await driver.tap('btnUpgrade');
   // Five levels take 20, and that is all she has.
-  await reads('lbLevel', 'Lv.5');
+  await waitForText('lbLevel', 'Lv.5');
   expect(ownedCount(player, FOOD)).toBe(0);
   expect(TalentProxy.re.getTalentPower(LI)).toBeGreaterThan(before);
 
@@ -87,14 +87,14 @@ it('calls for a partner without a pet, and takes food, soul and stars on its pag
   await driver.tap('btnInjectOne');
   await driver.sees('PetInjectSucView');
   await driver.closeView('PetInjectSucView');
-  await reads('lbLevel', '1阶');
+  await waitForText('lbLevel', '1阶');
 
   await driver.tap('tabSide/2');
-  await reads('txtBreakCostNum', '1/1');
+  await waitForText('txtBreakCostNum', '1/1');
   await driver.tap('btnBreakOne');
   await driver.sees('PetBreakSucView');
   await driver.closeView('PetBreakSucView');
-  await reads('txtBreakCostNum', '0/1');
+  await waitForText('txtBreakCostNum', '0/1');
   expect([cat.breakLevel, kinds().sort()]).toEqual([1, [HEN, CAT]]);
 });
 
@@ -110,7 +110,7 @@ it('gives back what the dialog lists, once nobody has it', async () => {
   // Stars go, too; only those of partners stay.
   expect(await driver.text('TalentRebuildDialog')).not.toContain(Language.p783);
   await driver.tap('btnSuc');
-  await takeReward();
+  await closeRewardDialog();
   expect([ownedCount(player, FOOD), ownedCount(player, STONE)]).toEqual([20, 30]);
   await driver.until(() => kinds().filter((kind) => kind === CAT).length === 2);
   await driver.closeView('PetDetailView');
@@ -125,7 +125,7 @@ it('sells idle pets by their quality, and strengthens everybody with a full page
   expect(await driver.skin('list/1/btnActive')).toContain('Gold');
   await driver.tap('list/1/btnActive');
   await driver.until(() => re.getBookIsActive(2));
-  await reads('listEffect/1/lbNow', '1%');
+  await waitForText('listEffect/1/lbNow', '1%');
   await driver.closeView('PetBookView');
   await driver.open('PetBag');
   await driver.tap('tab/1');
@@ -136,7 +136,7 @@ it('sells idle pets by their quality, and strengthens everybody with a full page
   await driver.tap('listQuality/1');
   await driver.tap('btnOK');
   await driver.tap('btnSuc');
-  await takeReward();
+  await closeRewardDialog();
   expect(kinds()).toEqual([HEN]);
 });
 
@@ -168,5 +168,5 @@ it('keeps up in the yard, whoever comes and goes while its cells turn to other p
     await re.requestPetPutOnOrTakeOff(pet!.talentRefId, pet!.uniqueId, false);
     await driver.settle();
   }
-  await reads('list/0/lbName', '橘猫');
+  await waitForText('list/0/lbName', '橘猫');
 });

@@ -2,11 +2,11 @@ import { expect, it } from 'vitest';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
+import { startTestGame } from '#tests/driver/play';
 import type { ZodiacMainViewUI } from '#ui/zodiac/ZodiacMainView';
 import { grant } from '#world/kit/goods';
 import { powerOf } from '#world/kit/partners';
-import { beginAt } from '#world/testing/past';
+import { setStartLevel } from '#world/testing/past';
 import { ZodiacMgr } from './ZodiacMgr';
 import { ZodiacProxy } from './ZodiacProxy';
 
@@ -14,7 +14,7 @@ const LI = 101;
 const [SAND, CORE, MONEY] = [200125, 200126, 100001];
 const STARS = [1, 2, 3, 4, 5];
 
-const { player } = await play((world) => beginAt(world, 17));
+const { player } = await startTestGame((world) => setStartLevel(world, 17));
 grant(player, [
   { id: SAND, count: 1000 },
   { id: CORE, count: 100 },

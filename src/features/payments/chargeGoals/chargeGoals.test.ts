@@ -6,19 +6,19 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { driver } from '#tests/driver/headless';
-import { play, reads, takeReward } from '#tests/driver/play';
+import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
 import { DIAMONDS, deduct, grant, ownedCount } from '#world/kit/goods';
-import { beginAt, beginAtNoon } from '#world/testing/past';
-import { payFor } from '#world/testing/payFor';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
+import { simulatePayment } from '#world/testing/simulatePayment';
 import { DyCumulativeChargeProxy } from './DyCumulativeChargeProxy';
 
 const DAY = 86_400_000;
 const TICKETS = 200118;
 const { DiamondConsume, DyCumulativeCharge } = eOpenRefId;
 
-const { world, player } = await play((world) => {
-  beginAtNoon(world);
-  beginAt(world, 11);
+const { world, player } = await startTestGame((world) => {
+  advanceToMondayNoon(world);
+  setStartLevel(world, 11);
 });
 
 const calls = (fnId: number): boolean => RPMgr.isShow(getIconRPPath(fnId));
@@ -27,7 +27,7 @@ const hasIcon = (refId: number): boolean => MainCityIconCustomChecker.isShowIcon
 /** The rewards of one tap, once they were seen. */
 async function claimFirst(): Promise<void> {
   await driver.tap('list/0/btnTake');
-  await takeReward();
+  await closeRewardDialog();
 }
 
 it('greets her with the goals of spending on the day they begin, and with icons', async () => {
@@ -41,13 +41,13 @@ it('greets her with the goals of spending on the day they begin, and with icons'
 it('counts spent diamonds on the open screen, and pays each goal once', async () => {
   grant(player, [{ id: DIAMONDS, count: 400 }]);
   deduct(player, [{ id: DIAMONDS, count: 150 }]);
-  await reads('list/0/lbCount', '(100/100)');
-  await reads('list/1/lbCount', '(150/300)');
+  await waitForText('list/0/lbCount', '(100/100)');
+  await waitForText('list/1/lbCount', '(150/300)');
   const before = ownedCount(player, TICKETS);
   await claimFirst();
   expect(ownedCount(player, TICKETS) - before).toBe(1);
-  await reads('list/0/lbCount', '(150/300)');
-  await reads('list/3/lbCount', '(100/100)');
+  await waitForText('list/0/lbCount', '(150/300)');
+  await waitForText('list/3/lbCount', '(100/100)');
   await driver.closeView('DiamondConsumeMain');
 });
 
@@ -55,8 +55,8 @@ it('adds up what is paid, and lights the badge until the reward is taken', async
   await driver.open('DyCumulativeChargeView');
   await driver.settle();
   expect([await driver.text('list/0/lbProgress'), calls(DyCumulativeCharge)]).toEqual(['0/60', false]);
-  payFor(player, 1);
-  await reads('list/0/btnTake', '领取');
+  simulatePayment(player, 1);
+  await waitForText('list/0/btnTake', '领取');
   await driver.until(() => calls(DyCumulativeCharge));
   const before = ownedCount(player, TICKETS);
   await claimFirst();
@@ -66,8 +66,8 @@ it('adds up what is paid, and lights the badge until the reward is taken', async
   expect(calls(DyCumulativeCharge)).toBe(false);
   await expect(re.sendDyCumulativeChargeTakeReward(id, 1)).rejects.toBeDefined();
   await expect(re.sendDyCumulativeChargeTakeReward(id, 2)).rejects.toBeDefined();
-  payFor(player, 2);
-  await reads('list/0/lbProgress', '300/300');
+  simulatePayment(player, 2);
+  await waitForText('list/0/lbProgress', '300/300');
   await driver.until(() => calls(DyCumulativeCharge));
 });
 

@@ -9,10 +9,10 @@ import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { ABTestMgr } from '#platform/abtest/ABTestMgr';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
+import { startTestGame } from '#tests/driver/play';
 import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
-import { beginAt } from '#world/testing/past';
-import { payFor } from '#world/testing/payFor';
+import { setStartLevel } from '#world/testing/past';
+import { simulatePayment } from '#world/testing/simulatePayment';
 import { dyFirstChargeCtrl } from './badges';
 import { DyFirstChargeProxy } from './DyFirstChargeProxy';
 import { eActivityStatus } from './DyFirstChargeVO';
@@ -22,7 +22,7 @@ import type { DyFirstChargeDialog } from './view/DyFirstChargeDialog';
 const DAY = 86_400_000;
 const [GOWN, CROWN] = [506106, 502106];
 const { six, eighteen } = eFirstType;
-const { world, player } = await play((world) => beginAt(world, 7));
+const { world, player } = await startTestGame((world) => setStartLevel(world, 7));
 const { re } = DyFirstChargeProxy;
 const record = () => re.findFirstOpenActivity()!;
 
@@ -94,7 +94,7 @@ it.each([
 });
 
 it('gives the suit after the first payment, once, while she looks on', async () => {
-  payFor(player, 1);
+  simulatePayment(player, 1);
   await driver.until(() => record().isHaveFirstChargeReward(six));
   expect([...shown(), record().isHaveFirstChargeReward(eighteen)]).toEqual([1, '领取', false, false]);
   await driver.until(() => RPMgr.isShow(dyFirstChargeCtrl.path()));
@@ -106,8 +106,8 @@ it('gives the suit after the first payment, once, while she looks on', async () 
 });
 
 it('has more on the next days, whether or not the first was claimed, and ends with the last', async () => {
-  payFor(player, 1);
-  payFor(player, 1);
+  simulatePayment(player, 1);
+  simulatePayment(player, 1);
   await driver.until(() => record().isHaveFirstChargeReward(eighteen));
   await nextDay();
   expect([2, 3].map((day) => record().isFirstChargeHaveReward(eighteen, day))).toEqual([true, false]);

@@ -4,11 +4,11 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
+import { startTestGame } from '#tests/driver/play';
 import { calendar } from '#world/kit/calendar';
 import { grant, ownedCount } from '#world/kit/goods';
-import { beginAt } from '#world/testing/past';
-import { payFor } from '#world/testing/payFor';
+import { setStartLevel } from '#world/testing/past';
+import { simulatePayment } from '#world/testing/simulatePayment';
 import { GrowFundProxy } from './GrowFundProxy';
 import { FREE_FOR_ALL, FundRowState, offeredOf, rowState } from './GrowFundRules';
 
@@ -35,11 +35,11 @@ it('offers the pages that are over, and the next one', () => {
   expect([offered(false, false), offered(true, false, false), offered(true, true)]).toEqual([1, 2, 2]);
 });
 
-const { player } = await play((world) => beginAt(world, 17));
+const { player } = await startTestGame((world) => setStartLevel(world, 17));
 const { re } = GrowFundProxy;
 const states = () => re.getPageListData(page).map(({ state }) => state);
 const page = re.getActivityIdsByType(LEVELS)[0]!;
-const buy = (): void => payFor(player, 12801, CmdPayType.DynamicGrowFund, '1');
+const buy = (): void => simulatePayment(player, 12801, CmdPayType.DynamicGrowFund, '1');
 async function back(): Promise<void> {
   await driver.settle();
   for (let top = driver.views().at(-1)!; top !== 'GrowFundView'; top = driver.views().at(-1)!) {

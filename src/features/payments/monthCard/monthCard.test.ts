@@ -8,14 +8,14 @@ import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { play, takeReward } from '#tests/driver/play';
-import { beginAt } from '#world/testing/past';
+import { closeRewardDialog, startTestGame } from '#tests/driver/play';
+import { setStartLevel } from '#world/testing/past';
 import { ActivityProxy } from './ActivityProxy';
 import { monthCardCtrl } from './badges';
 import type { MonthCardView } from './view/MonthCardView';
 
 const DAY = 86_400_000;
-const { world, player } = await play((world) => beginAt(world, 15));
+const { world, player } = await startTestGame((world) => setStartLevel(world, 15));
 const { silver, life } = eMonthCardType;
 const { re } = ActivityProxy;
 
@@ -49,7 +49,7 @@ it('raises the income of all shops at once, by what the world pays', async () =>
 });
 
 it('has the next gift ready after midnight, without a new login', async () => {
-  await takeReward();
+  await closeRewardDialog();
   await driver.tap('btnReceive');
   await driver.until(() => !re.canReceive(silver));
   await driver.until(() => !RPMgr.isShow(monthCardCtrl.path()));

@@ -2,30 +2,30 @@ import { expect, it } from 'vitest';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { play, reads, takeReward } from '#tests/driver/play';
-import { sleep } from '#tests/driver/sleep';
+import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
+import { skipDays } from '#tests/driver/skipDays';
 import { DAY } from '#world/Clock';
-import { beginAt } from '#world/testing/past';
-import { payFor } from '#world/testing/payFor';
+import { setStartLevel } from '#world/testing/past';
+import { simulatePayment } from '#world/testing/simulatePayment';
 
-const { world, player } = await play((world) => beginAt(world, 20));
+const { world, player } = await startTestGame((world) => setStartLevel(world, 20));
 
 it('offers one for ever as such, beside the days that she has and their gift', async () => {
   await driver.open('RechargeCardView', { data: eOpenRefId.privilegeWeeklyCard });
-  payFor(player, 1018, CmdPayType.SystemPrivilege, '21');
-  await reads('PrivilegeWeeklyCardView/list/0/card/lbNote', '还剩30天');
+  simulatePayment(player, 1018, CmdPayType.SystemPrivilege, '21');
+  await waitForText('PrivilegeWeeklyCardView/list/0/card/lbNote', '还剩30天');
   expect(await driver.text('PrivilegeWeeklyCardView/list/1')).not.toMatch(/还剩|每日礼/);
-  await takeReward();
+  await closeRewardDialog();
   await driver.tap('PrivilegeWeeklyCardView/list/0/boxCard');
-  await reads('PrivilegeMain/listOffer/1/btnBuy', '¥68 购买');
+  await waitForText('PrivilegeMain/listOffer/1/btnBuy', '¥68 购买');
   expect(await driver.text('PrivilegeMain/listOffer/0')).not.toContain('购买');
   await driver.closeView('PrivilegeMain');
 });
 
 it('sells nothing more of a privilege that is hers for ever', async () => {
-  payFor(player, 1068, CmdPayType.SystemPrivilege, '22');
+  simulatePayment(player, 1068, CmdPayType.SystemPrivilege, '22');
   const button = (row: number): string => `PrivilegeWeeklyCardView/list/${row}/btnBuy`;
-  await reads(button(0), '已拥有');
+  await waitForText(button(0), '已拥有');
   expect([await driver.text(button(1)), await driver.text(button(2))]).toEqual([
     '已拥有',
     expect.stringContaining('购买'),
@@ -35,9 +35,9 @@ it('sells nothing more of a privilege that is hers for ever', async () => {
 it('offers one again as soon as it ends, on the screen that was left open', async () => {
   const time = 'PrivilegeWeeklyCardView/list/2/card/lbNote';
   const end = world.clock.now() + 30 * DAY;
-  payFor(player, 1030, CmdPayType.SystemPrivilege, '61');
-  await sleep(world, 30);
-  await reads(time, '还剩1天');
+  simulatePayment(player, 1030, CmdPayType.SystemPrivilege, '61');
+  await skipDays(world, 30);
+  await waitForText(time, '还剩1天');
   world.clock.leap(end - world.clock.now());
-  await reads(time, '有效30天');
+  await waitForText(time, '有效30天');
 });

@@ -2,13 +2,13 @@ import { afterAll, expect, it, vi } from 'vitest';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { paysWithoutMoney, play } from '#tests/driver/play';
-import { beginAt, runAllActivities } from '#world/testing/past';
-import { payFor } from '#world/testing/payFor';
+import { paysWithoutMoney, startTestGame } from '#tests/driver/play';
+import { runAllActivities, setStartLevel } from '#world/testing/past';
+import { simulatePayment } from '#world/testing/simulatePayment';
 
 afterAll(runAllActivities());
-const { player } = await play((world) => {
-  beginAt(world, 30);
+const { player } = await startTestGame((world) => {
+  setStartLevel(world, 30);
   paysWithoutMoney(world);
 });
 
@@ -37,7 +37,7 @@ it.each([
   const before = await read();
   expect(before).toContain('¥');
   const line = vi.spyOn(player, 'tell').mockReturnValue();
-  payFor(player, product, payType, name);
+  simulatePayment(player, product, payType, name);
   line.mockRestore();
   await GameMgr.it.refreshGame();
   expect(await read()).not.toBe(before);

@@ -8,10 +8,10 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { CmdEnumActivityType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { daysPass, play } from '#tests/driver/play';
+import { daysPass, startTestGame } from '#tests/driver/play';
 import { calendar } from '#world/kit/calendar';
-import { beginAt, beginAtNoon } from '#world/testing/past';
-import { payFor } from '#world/testing/payFor';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
+import { simulatePayment } from '#world/testing/simulatePayment';
 import { dyRechargeActivityCtrl } from './badges';
 import { DyRechargeActivityProxy } from './DyRechargeActivityProxy';
 
@@ -21,9 +21,9 @@ const { lines } = calendar;
 afterAll(() => {
   calendar.lines = lines;
 });
-const { world, player } = await play((world) => {
-  beginAt(world, 15);
-  beginAtNoon(world);
+const { world, player } = await startTestGame((world) => {
+  setStartLevel(world, 15);
+  advanceToMondayNoon(world);
   world.store.data.openTime -= 6 * DAY;
   // A second round of the same kind, which goes on when the first has ended.
   calendar.lines = [...lines, { activity: 'dailyCharge', from: 1, runs: 6, every: 6 }];
@@ -46,7 +46,7 @@ it('lists all that run, two of one kind side by side', async () => {
 });
 
 it('moves all of them by one payment, the open view too', async () => {
-  payFor(player, 2);
+  simulatePayment(player, 2);
   await driver.until(() => re.getActivitySorted().every((one) => one.hasRedPoint()));
   expect(states()).toEqual([
     ['ready', 'ready', 'open', 'open'],
@@ -103,7 +103,7 @@ it('pays each goal once', async () => {
 it('begins each day anew, counts days in a row, and forgets what has ended', async () => {
   await daysPass(world);
   await driver.until(() => states()[0]!.every((state) => state === 'open'));
-  payFor(player, 2);
+  simulatePayment(player, 2);
   await driver.until(() => states()[3]!.filter((state) => state === 'ready').length === 2);
   const [first, second] = re.getActivitySorted().map(({ activityId }) => activityId);
   await daysPass(world, 2);

@@ -3,19 +3,19 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { driver } from '#tests/driver/headless';
-import { play, takeReward } from '#tests/driver/play';
+import { closeRewardDialog, startTestGame } from '#tests/driver/play';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
-import { beginAt, beginAtNoon } from '#world/testing/past';
-import { payFor } from '#world/testing/payFor';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
+import { simulatePayment } from '#world/testing/simulatePayment';
 import { DyRechargeEggProxy } from './DyRechargeEggProxy';
 import { bonusOf, canDraw, RechargeEggState, rateText } from './RechargeEggRules';
 
 const DAY = 86_400_000;
 const refId = eOpenRefId.rechargeEgg;
 
-const { world, player } = await play((world) => {
-  beginAtNoon(world, 12);
-  beginAt(world, 11);
+const { world, player } = await startTestGame((world) => {
+  advanceToMondayNoon(world, 12);
+  setStartLevel(world, 11);
 });
 const { re } = DyRechargeEggProxy;
 const nest = () => re.records.get()!;
@@ -47,15 +47,15 @@ it('draws an egg, waits for a payment, and gives its bonus once', async () => {
   expect(await driver.text('boxLog')).toBe(`${player.record.nickname}\n抽到了\n${rateText(egg.rate)}倍`);
   await expect(re.requestRechargeEggLottery()).rejects.toBeDefined();
   await expect(re.requestRechargeEggTake()).rejects.toBeDefined();
-  payFor(player, 2);
-  payFor(player, 2);
+  simulatePayment(player, 2);
+  simulatePayment(player, 2);
   await driver.settle();
   const bonus = bonusOf(300, egg.rate);
   expect([await driver.text('txtRewardNum'), isLit()]).toEqual([`${bonus}`, true]);
   await expect(re.requestRechargeEggChange()).rejects.toBeDefined();
   const before = ownedCount(player, DIAMONDS);
   await driver.tap('btnAction');
-  await takeReward();
+  await closeRewardDialog();
   await expect(re.requestRechargeEggTake()).rejects.toBeDefined();
   expect([ownedCount(player, DIAMONDS) - before, nest().lotteryCount]).toEqual([bonus, 1]);
 });

@@ -11,7 +11,7 @@ import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import { ChatChannel, ChatType, type CmdChatVO, CmdPlayerVO } from '#protocol/net';
 import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
-import { openStage } from '#tests/driver/screens';
+import { setUpViews } from '#tests/driver/setUpViews';
 import { ChatPrivateProxy } from './ChatPrivateProxy';
 import { ChatProxy } from './ChatProxy';
 import { cutLine, fillTemplate, lettersOf, stammer } from './ChatRules';
@@ -59,7 +59,7 @@ const line = (channel: ChatChannel, msg: string, more: Body<CmdChatVO> = {}): Bo
 });
 const said = (channel: ChatChannel): string[] => ChatProxy.re.getChannelChats(channel).map(({ msg }) => msg);
 
-await openStage();
+await setUpViews();
 beforeEach(() => {
   server = fakeServer();
   registerProxies([ChatProxy, ChatPrivateProxy]);

@@ -3,13 +3,13 @@ import { eCHAT_TAB } from '#framework/enums/chat';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { ChatChannel } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
+import { startTestGame } from '#tests/driver/play';
 import { linesOf } from '#world/kit/chat';
 import { everybodyAcross } from '#world/kit/people';
-import { beginAt } from '#world/testing/past';
+import { setStartLevel } from '#world/testing/past';
 import type { ChatDialogView } from './view/ChatDialogView';
 
-const { player } = await play((world) => beginAt(world, 29));
+const { player } = await startTestGame((world) => setStartLevel(world, 29));
 const chatUI = () => (ViewMgr.it.getMediator('ChatDialogView') as unknown as ChatDialogView).ui;
 
 it('talks with those of other servers first, and in the street without them', async () => {

@@ -12,7 +12,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { ChatChannel, ChatType, CmdPlayerVO } from '#protocol/net';
 import { fakeServer } from '#tests/driver/fakeServer';
-import { openStage } from '#tests/driver/screens';
+import { setUpViews } from '#tests/driver/setUpViews';
 import { ChatOtherPanelUI } from '#ui/chat/ChatOtherPanel';
 import { ChatPreviewViewUI } from '#ui/chat/ChatPreviewView';
 import { ChatPrivateProxy } from './ChatPrivateProxy';
@@ -25,7 +25,7 @@ const frames = (count = 4): void => {
   for (let i = 0; i < count; i++) clock.step(16);
 };
 
-await openStage();
+await setUpViews();
 const server = fakeServer();
 registerProxies([ChatProxy, ChatPrivateProxy, RedPacketProxy]);
 GlobalData.player = new PlayerData(new CmdPlayerVO({ playerId: 7 } as never));

@@ -11,7 +11,7 @@ import type { Body } from '#protocol/message';
 import type { CmdEmailVO } from '#protocol/net';
 import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
 import { driver } from '#tests/driver/headless';
-import { openStage } from '#tests/driver/screens';
+import { setUpViews } from '#tests/driver/setUpViews';
 import { EmailProxy } from './EmailProxy';
 
 const NOW = Date.UTC(2026, 5, 1, 4);
@@ -34,7 +34,7 @@ const titles = async (): Promise<string[]> => {
   return (ViewMgr.it.getMediator('EmailView')!.view as any).listEmail.array.map(({ vo }: any) => vo.title);
 };
 
-beforeAll(openStage);
+beforeAll(setUpViews);
 beforeEach(() => {
   ViewMgr.it.popAll();
   server = fakeServer();

@@ -6,7 +6,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
+import { startTestGame } from '#tests/driver/play';
 import { charmOf } from '#world/kit/friendFlowers';
 import {
   addApplication,
@@ -21,13 +21,13 @@ import {
 } from '#world/kit/friends';
 import { grant } from '#world/kit/goods';
 import { neighboursOf, peopleOf } from '#world/kit/people';
-import { beginAt } from '#world/testing/past';
+import { setStartLevel } from '#world/testing/past';
 import { FriendProxy } from './FriendProxy';
 import { FriendListType } from './FriendRules';
 import { FriendUtil } from './FriendUtil';
 
 const TULIP = 200128;
-const { world, player } = await play((world) => beginAt(world, 15));
+const { world, player } = await startTestGame((world) => setStartLevel(world, 15));
 const [first, second, third] = neighboursOf(player);
 const stranger = [...world.players.values()].find(({ record }) => record.serverId !== player.record.serverId)!;
 

@@ -6,19 +6,19 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
-import { play, reads } from '#tests/driver/play';
+import { startTestGame, waitForText } from '#tests/driver/play';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import { guildsOf, isFull, join, quit } from '#world/kit/guilds';
 import { Client } from '#world/testing/Client';
-import { beginAt, beginAtNoon } from '#world/testing/past';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { redPacketCtrl } from './badges';
 import { RedPacketProxy } from './RedPacketProxy';
 import type { RedpacketGrabInfoDialog } from './view/RedpacketGrabInfoDialog';
 
 const [FOR_ALL, FOR_GUILD] = [212512, 212513];
-const { player, world } = await play((world) => {
-  beginAtNoon(world);
-  beginAt(world, 30);
+const { player, world } = await startTestGame((world) => {
+  advanceToMondayNoon(world);
+  setStartLevel(world, 30);
 });
 const { re } = RedPacketProxy;
 const top = (): string | undefined => driver.views().at(-1);
@@ -28,7 +28,7 @@ it('finds what neighbours sent, and opens one from the chat’s list', async () 
   expect([re.getMinCount(), calls()]).toEqual([4, true]);
   await driver.tap('boxChatPreview');
   await driver.tap('btnRedpacket');
-  await reads('lbTip', '今天还能抢 8/8 个');
+  await waitForText('lbTip', '今天还能抢 8/8 个');
   const before = ownedCount(player, DIAMONDS);
   await driver.tap('listReceived/0');
   await driver.sees('RedpacketGrabInfoDialog');
@@ -37,7 +37,7 @@ it('finds what neighbours sent, and opens one from the chat’s list', async () 
   const won = ownedCount(player, DIAMONDS) - before;
   expect([won > 0, Number(ui.lbCount.text), ui.lbRemain.text]).toEqual([true, won, '9/10']);
   await driver.closeView('RedpacketGrabInfoDialog');
-  await reads('lbTip', '今天还能抢 7/8 个');
+  await waitForText('lbTip', '今天还能抢 7/8 个');
   await driver.closeView('RedpacketInfoDialog');
   await driver.closeView('ChatDialogView');
 });

@@ -11,16 +11,16 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
+import { startTestGame } from '#tests/driver/play';
 import { grant, MONEY, ownedCount, tryDeduct } from '#world/kit/goods';
 import { join, recount, talentsOf } from '#world/kit/partners';
-import { beginAt } from '#world/testing/past';
+import { setStartLevel } from '#world/testing/past';
 import { BargainProxy } from './BargainProxy';
 import { BargainRefMgr } from './BargainRefMgr';
 
 const PROPOSAL = 100025;
 
-const { player } = await play((world) => beginAt(world, 15));
+const { player } = await startTestGame((world) => setStartLevel(world, 15));
 grant(player, [
   { id: MONEY, count: 10_000_000 },
   { id: PROPOSAL, count: 1 },

@@ -6,8 +6,8 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { BattleTalentInfo, CmdBattleResultInfo } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
-import { beginAt } from '#world/testing/past';
+import { startTestGame } from '#tests/driver/play';
+import { setStartLevel } from '#world/testing/past';
 import { FightProxy } from './FightProxy';
 import { FightType, ResultType } from './FightType';
 import { placeInRow } from './lineUp';
@@ -17,7 +17,7 @@ import { FightWinView } from './view/FightWinView';
 import { PlayerImageItem } from './view/item/PlayerImageItem';
 
 /** From here on battles can be skipped. */
-await play((world) => beginAt(world, 6));
+await startTestGame((world) => setStartLevel(world, 6));
 
 const { lose, win } = ResultType;
 const news: unknown[] = [];

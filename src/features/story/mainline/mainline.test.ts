@@ -19,9 +19,9 @@ import { ItemCountChangedFlyItem } from '#kit/tips/ItemCountChangedFlyItem';
 import { UIHelper } from '#kit/UIHelper';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdCode } from '#protocol/codes';
-import { comeBack } from '#tests/driver/enter';
+import { logInAgain } from '#tests/driver/enter';
 import { driver } from '#tests/driver/headless';
-import { play, reads, takeReward } from '#tests/driver/play';
+import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
 import { LANTERNS, tellStory } from '#tests/driver/story';
 import { toCity } from '#tests/driver/toCity';
 import { deduct, grant, ownedCount } from '#world/kit/goods';
@@ -44,7 +44,7 @@ const [MONEY, RENOWN, LI] = [100001, 100004, 101];
 
 vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
 
-const { player } = await play();
+const { player } = await startTestGame();
 /** Won or lost; how battles look is tested with them. */
 const fights: boolean[] = [];
 vi.spyOn(FightProxy.re, 'playReport').mockImplementation(async ({ report }) => {
@@ -107,7 +107,7 @@ it('leads a new player to the banner of the second chapter, through a lost battl
 
   GameMgr.it.forceExitGame();
   await driver.settle();
-  await comeBack(driver);
+  await logInAgain(driver);
   await driver.until(() => driver.views().join() === 'MainCityView');
   await playUntil(() => top() === 'MainlineDecisionView');
   expect([place(), money() - before]).toEqual(['102/2', -200]);
@@ -153,15 +153,15 @@ it('leads a new player to the banner of the second chapter, through a lost battl
 it('shows her the boxes first when a task sent her, then where the story goes on', async () => {
   ViewMgr.it.popAllWithoutMainUI();
   await driver.open('MainlineChapterView', ['MainTaskDialogView']);
-  await reads('viewTop/titleName', '第一章');
+  await waitForText('viewTop/titleName', '第一章');
   await driver.tap('btnOneKey');
-  await takeReward();
-  await reads('viewTop/titleName', '第二章');
+  await closeRewardDialog();
+  await waitForText('viewTop/titleName', '第二章');
 });
 
 it('goes on showing her an older chapter when a broken line is back', async () => {
   await driver.tap('listChapter/0');
-  await reads('viewTop/titleName', '第一章');
+  await waitForText('viewTop/titleName', '第一章');
   player.connection!.close();
   await driver.until(() => SocketMgr.it.netStatus === ENetStatus.Reopening);
   await driver.until(() => SocketMgr.it.netStatus === ENetStatus.Open);
@@ -222,7 +222,7 @@ it('tells nobody at the login how an errand went', async () => {
   await driver.advance(1000);
   await driver.settle();
   expect(driver.views()).not.toContain('MainlineDispatchResultView');
-  await comeBack(driver);
+  await logInAgain(driver);
   await driver.until(() => driver.views().join() === 'MainCityView');
 });
 

@@ -30,7 +30,7 @@ import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
 import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
 import { driver } from '#tests/driver/headless';
-import { openStage } from '#tests/driver/screens';
+import { setUpViews } from '#tests/driver/setUpViews';
 import { packedTables } from '../../../../tools/tables/pack';
 import { DialogueRefMgr } from './DialogueRefMgr';
 import { loadDialogRes } from './loadDialogRes';
@@ -89,7 +89,7 @@ async function goOn(): Promise<void> {
   await driver.settle();
 }
 
-beforeAll(openStage);
+beforeAll(setUpViews);
 beforeEach(() => {
   ViewMgr.it.popAll();
   server = fakeServer();

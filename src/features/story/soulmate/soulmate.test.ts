@@ -2,19 +2,19 @@ import { expect, it } from 'vitest';
 import { Skeleton } from '#engine/skeleton/Skeleton';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { GameMgr } from '#platform/procedure/GameMgr';
-import { comeBack } from '#tests/driver/enter';
+import { logInAgain } from '#tests/driver/enter';
 import { driver } from '#tests/driver/headless';
-import { play, reads } from '#tests/driver/play';
+import { startTestGame, waitForText } from '#tests/driver/play';
 import { toCity } from '#tests/driver/toCity';
 import type { HomeViewUI } from '#ui/home/HomeView';
 import { grant, RENOWN } from '#world/kit/goods';
-import { beginAt } from '#world/testing/past';
+import { setStartLevel } from '#world/testing/past';
 import { SoulmateProxy } from './SoulmateProxy';
 
 const LEVEL_18 = 40_000;
 const [LIN, PEI] = ['400101', '400201'];
 
-const { player } = await play((world) => beginAt(world, 16));
+const { player } = await startTestGame((world) => setStartLevel(world, 16));
 
 /** Who stands beside the lady of the open home. */
 async function companion(): Promise<string | undefined> {
@@ -48,13 +48,13 @@ it('introduces whom she meets, and lets her ask him home, where visitors see him
 
   await driver.open('GlobalTalentCityView', 2);
   await driver.tap('btnSoulmate');
-  await reads('lbNear', '0/300');
+  await waitForText('lbNear', '0/300');
   await driver.tap('btnInvite');
   await driver.until(() => SoulmateProxy.re.getFavorite()?.soulmateRefId === 2);
 
   GameMgr.it.forceExitGame();
   await driver.settle();
-  await comeBack(driver);
+  await logInAgain(driver);
   await toCity(driver);
   await driver.open('HomeView');
   expect(await companion()).toBe(PEI);

@@ -9,14 +9,14 @@ import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
 import { CmdBuildingStarNewPlayVO, CmdBuildingStarNewRankPlayer } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { play, reads, takeReward } from '#tests/driver/play';
-import { sleep } from '#tests/driver/sleep';
+import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
+import { skipDays } from '#tests/driver/skipDays';
 import type { BuildingNewStarAuditionViewUI } from '#ui/buildingNewStar/BuildingNewStarAuditionView';
 import type { DressMainViewUI } from '#ui/dress/DressMainView';
 import { DAY } from '#world/Clock';
 import { grant, ownedCount } from '#world/kit/goods';
 import { join } from '#world/kit/partners';
-import { beginAt, beginAtNoon } from '#world/testing/past';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { BuildingStarNewPlayVO } from './BuildingStarNewPlayVO';
 import { BuildingStarNewProxy } from './BuildingStarNewProxy';
 import { buildingNewStarCtrl } from './badges';
@@ -28,9 +28,9 @@ const [CARDAMOM, HEAT, TICKET] = [112, 100_124, 100_125];
 
 const tips = vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
 /** On the first Monday, at the level that opens the theatre. */
-const { player, world } = await play((fresh) => {
-  beginAtNoon(fresh);
-  beginAt(fresh, 25);
+const { player, world } = await startTestGame((fresh) => {
+  advanceToMondayNoon(fresh);
+  setStartLevel(fresh, 25);
 });
 const { re } = BuildingStarNewProxy;
 const week = re.getBuildingNewStarMainVO;
@@ -165,7 +165,7 @@ it('changes over when the auditions end, and lets her play who won a role', asyn
   await driver.tap('btnSave');
   await driver.sees('BuildingNewStarAuditionView');
   await driver.until(() => screen().imgOver.visible && !screen().imgShow.gray);
-  await reads('lblHeatMyMun', `${ownedCount(player, HEAT)}`);
+  await waitForText('lblHeatMyMun', `${ownedCount(player, HEAT)}`);
   await driver.tap('imgPlan');
   expect(tips).toHaveBeenLastCalledWith('本周的海选结束了');
   await driver.tap('imgShow');
@@ -192,7 +192,7 @@ it('changes over when the auditions end, and lets her play who won a role', asyn
   await driver.settle();
   expect(await driver.text('lblProg')).toBe('1782/1000');
   await driver.tap('btnStageReward');
-  await takeReward();
+  await closeRewardDialog();
   expect(await driver.text('lblProg')).toBe('1782/2500');
 });
 
@@ -206,7 +206,7 @@ it('names the role that she really has, whatever her place could bring', async (
   const mine = new CmdBuildingStarNewRankPlayer({ rank: 2, difficulty: 3, score: 120 });
   const known = vi.spyOn(re, 'getMyRank').mockReturnValue(mine);
   await driver.open('BuildingNewStarAuditionRank');
-  await reads('own/lbTitle', '配角');
+  await waitForText('own/lbTitle', '配角');
   await driver.closeView('BuildingNewStarAuditionRank');
   known.mockRestore();
 });
@@ -253,7 +253,7 @@ it.each([
   await driver.open(view);
   await driver.settle();
   const time = await driver.text(`${view}/labTime`);
-  await sleep(world, 7);
+  await skipDays(world, 7);
   expect(await driver.text(`${view}/labTime`)).not.toBe(time);
   await driver.closeView(view);
 });
@@ -263,7 +263,7 @@ it.each([
   ['the play', 'BuildingNewStarAuditionAction', 3],
 ])('takes %s away at the moment when that is over', async (_, view, days) => {
   await driver.open(view);
-  await sleep(world, days);
+  await skipDays(world, days);
   await driver.until(() => !driver.views().includes(view));
 });
 

@@ -8,11 +8,11 @@ import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
 import { CmdBuildingStarCastVO, CmdBuildingStarGlobalInfo, CmdBuildingStarTaskInfo, TaskState } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
+import { startTestGame } from '#tests/driver/play';
 import type { DressMainViewUI } from '#ui/dress/DressMainView';
 import { DAY } from '#world/Clock';
 import { grant, ownedCount } from '#world/kit/goods';
-import { beginAt, beginAtNoon } from '#world/testing/past';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { BuildingStarAuditionVO } from './BuildingStarAuditionVO';
 import { BuildingStarMainVO, SeasonState } from './BuildingStarMainVO';
 import { BuildingStarProxy } from './BuildingStarProxy';
@@ -28,9 +28,9 @@ const [STAMINA, DIAMONDS] = [100092, 100002];
 
 vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
 /** In the first season, at the level that opens the theatre. */
-const { player } = await play((world) => {
-  beginAtNoon(world, 4);
-  beginAt(world, 25);
+const { player } = await startTestGame((world) => {
+  advanceToMondayNoon(world, 4);
+  setStartLevel(world, 25);
 });
 const { re } = BuildingStarProxy;
 

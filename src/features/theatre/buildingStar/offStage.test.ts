@@ -13,7 +13,7 @@ import { askWhether } from '#kit/view/ask';
 import { CmdCode } from '#protocol/codes';
 import { TaskState } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { play, reads } from '#tests/driver/play';
+import { startTestGame, waitForText } from '#tests/driver/play';
 import { toCity } from '#tests/driver/toCity';
 import type { BuildingStarTheatreMainViewUI } from '#ui/buildingStar/BuildingStarTheatreMainView';
 import type { DressMainViewUI } from '#ui/dress/DressMainView';
@@ -22,7 +22,7 @@ import { befriend, part } from '#world/kit/friends';
 import { deduct, grant, ownedCount } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { neighboursOf } from '#world/kit/people';
-import { beginAt, beginAtNoon } from '#world/testing/past';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { BuildingStarProxy } from './BuildingStarProxy';
 import { BUILDING_STAR_TI_LI, PI_LAO, XIN_QING, ZI_MING } from './BuildingStarRules';
 import { buildingStarCtrl } from './badges';
@@ -33,9 +33,9 @@ const LANTERNS = [501101, 502101, 506101, 508101, 511101];
 const tips = vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
 const gains = vi.spyOn(UIHelper, 'showTipsReward').mockImplementation(() => {});
 /** On the first day of a season, at the level that opens the theatre. */
-const { world, player } = await play((made) => {
-  beginAtNoon(made, 4);
-  beginAt(made, 25);
+const { world, player } = await startTestGame((made) => {
+  advanceToMondayNoon(made, 4);
+  setStartLevel(made, 25);
   made.events.on('created', (created) => befriend(created, neighboursOf(created)[0]!));
 });
 const { re } = BuildingStarProxy;
@@ -70,7 +70,7 @@ it('lists a friend no more who can not come, once she has asked her in vain', as
   const [friend] = neighboursOf(player);
   await driver.open('BuildingStarTangquanFriendDialog', [2]);
   await driver.tap('listTitle/1');
-  await reads('listFriend/0/btnFirst', Language.x72);
+  await waitForText('listFriend/0/btnFirst', Language.x72);
   part(friend!, player);
   await driver.tap('listFriend/0/btnFirst');
   await driver.until(() => ViewMgr.it.getMediator('BuildingStarTangquanFriendDialog')!.ui.listFriend.length === 0);
@@ -81,19 +81,19 @@ it('lists a friend no more who can not come, once she has asked her in vain', as
 it('rests with a friend, and gains what was shown', async () => {
   await driver.tap('viewProject3');
   await driver.sees('BuildingStarTangquanDialog');
-  await reads('labGain', '心情+15');
+  await waitForText('labGain', '心情+15');
   await driver.tap('boxInvitation');
   await driver.sees('BuildingStarTangquanFriendDialog');
   await driver.tap('listTitle/1');
-  await reads('listFriend/0/btnFirst', Language.x72);
+  await waitForText('listFriend/0/btnFirst', Language.x72);
   await driver.tap('listFriend/0/btnFirst');
-  await reads('listFriend/0/btnFirst', Language.x73);
+  await waitForText('listFriend/0/btnFirst', Language.x73);
   // She looks for nobody else any more when her friend comes along, and is asked about nobody.
   void askWhether('');
   await driver.sees('CommonAlertDialog');
   world.clock.advance(MINUTE);
   await driver.sees('BuildingStarTangquanDialog');
-  await reads('labGain', '心情+16');
+  await waitForText('labGain', '心情+16');
   const before = ownedCount(player, XIN_QING);
   await driver.tap('btnStart');
   await driver.sees('BuildingStarTangquanShowDialog');
@@ -105,12 +105,12 @@ it('rests with a friend, and gains what was shown', async () => {
   // A friend who parts comes along no more, and leaves her free to ask another one.
   const [friend] = neighboursOf(player);
   part(friend!, player);
-  await reads('labGain', '心情+15');
+  await waitForText('labGain', '心情+15');
   await driver.tap('boxInvitation');
   await driver.sees('BuildingStarTangquanFriendDialog');
   await driver.closeView('BuildingStarTangquanFriendDialog');
   befriend(player, friend!);
-  await reads('labGain', '心情+16');
+  await waitForText('labGain', '心情+16');
   await driver.closeView('BuildingStarTangquanDialog');
 });
 
@@ -119,18 +119,18 @@ it('pays the small tasks of a play, which then stand last', async () => {
   await driver.sees('BuildingStarPearOrchardView');
   await driver.tap('viewProject7');
   await driver.sees('BuildingStarScriptGagsShowView');
-  await reads('listScriptGagsShow/0/view1/labNum', '0/3');
+  await waitForText('listScriptGagsShow/0/view1/labNum', '0/3');
   happened(player, 'flower', 3);
-  await reads('listScriptGagsShow/0/view1/labNum', '1/3');
+  await waitForText('listScriptGagsShow/0/view1/labNum', '1/3');
   await driver.tap('listScriptGagsShow/0/view1');
   await driver.sees('BuildingStarScriptGagsSingleShowView');
-  await reads('listScriptGagsShow/0/html', '给好友送 3 次花');
+  await waitForText('listScriptGagsShow/0/html', '给好友送 3 次花');
   // Servers may go on counting.
   const { refId } = re.buildingStarTaskVO.getTaskRefs(1)[0]!;
   player.tell(CmdCode.BuildingStarTaskChangeBc, { task: { refId, progress: 4, state: TaskState.Achieved } });
-  await reads('listScriptGagsShow/0/lbProgress', '4/3');
+  await waitForText('listScriptGagsShow/0/lbProgress', '4/3');
   await driver.tap('listScriptGagsShow/0/btnTake');
-  await reads('listScriptGagsShow/2/html', '给好友送 3 次花');
+  await waitForText('listScriptGagsShow/2/html', '给好友送 3 次花');
   for (const view of ['BuildingStarScriptGagsSingleShowView', 'BuildingStarScriptGagsShowView'])
     await driver.closeView(view);
 });
@@ -140,11 +140,11 @@ it('shows who else wants a role, and what each of them wears', async () => {
   await driver.sees('BuildingStarPearOrchardAuditionView');
   await driver.tap('listAudition/0/view1/btnRank');
   await driver.sees('BuildingStarRankView');
-  await reads('lb1', '《灯下奇缘》试镜榜');
+  await waitForText('lb1', '《灯下奇缘》试镜榜');
   await driver.tap('listRank/1');
   await driver.tap('btnClothes');
   const outfit = re.rankList[1]!.data.extInfo.split('#').map(Number);
-  await reads('viewClothes/listCloth/0/txtName', ClothingRefMgr.it.rowOf(outfit[0]!)!.name);
+  await waitForText('viewClothes/listCloth/0/txtName', ClothingRefMgr.it.rowOf(outfit[0]!)!.name);
   await driver.tap('imgClick');
   for (const view of ['BuildingStarRankView', 'BuildingStarPearOrchardAuditionView']) await driver.closeView(view);
 });
@@ -168,11 +168,11 @@ it('lets her rise once she is known, and pays every level once', async () => {
   await driver.tap('btnPromotion');
   expect(tips).toHaveBeenLastCalledWith(Language.x124);
   grant(player, [{ id: ZI_MING, count: 60 }]);
-  await reads('labCurKnownNum', '60');
+  await waitForText('labCurKnownNum', '60');
   await driver.tap('btnPromotion');
   await driver.sees('BuildingStarCoffeeTablePromoteDialog');
   await driver.closeView('BuildingStarCoffeeTablePromoteDialog');
-  await reads('labTalKnownNum', '/160');
+  await waitForText('labTalKnownNum', '/160');
   await driver.tap('boxBecome');
   await driver.sees('BuildingStarBecomeFamousMainView');
   const steps = [1, 2, 3].map((level) => `panel/${10 - level}`);
@@ -206,13 +206,13 @@ it('ends a season: the winner is paid, and stands on the stage in what she choos
   player.tell(CmdCode.HourRefreshBc, { hour: 0 });
   await driver.until(() => re.buildingStarTangquanVO.coopPlayer === null);
   await comes('BuildingStarTheatreStageGoToDialog');
-  await reads('labRank', '总分头名');
+  await waitForText('labRank', '总分头名');
   await driver.tap('btnGoto');
   await driver.sees('BuildingStarTheatreStageView');
-  await reads('labTitle', '第一季');
+  await waitForText('labTitle', '第一季');
   // Two weeks: the next one opens on the 22nd.
-  await reads('labTime', '2026.06.08-2026.06.21');
-  await reads('BuildingStarTheatreStageView/labName', player.record.nickname);
+  await waitForText('labTime', '2026.06.08-2026.06.21');
+  await waitForText('BuildingStarTheatreStageView/labName', player.record.nickname);
   await driver.tap('boxModelling');
   await driver.sees('DressMainView');
   await driver.settle();
@@ -234,7 +234,7 @@ it('ends a season: the winner is paid, and stands on the stage in what she choos
   await driver.until(() => !isLit(...due));
 
   // In the next season others were better.
-  await reads('lbWhat', '领奖剩余');
+  await waitForText('lbWhat', '领奖剩余');
   const begun = (): string => re.buildingStarMainVO.startAuditionIds.join();
   expect(begun()).toBe('1,2,3,4');
   // A busy server refuses at first to tell of the next one.
@@ -242,11 +242,11 @@ it('ends a season: the winner is paid, and stands on the stage in what she choos
   for (let i = 0; i < 2; i++) told.mockRejectedValueOnce(new NetRefusal(1));
   await pass(2);
   await driver.until(() => begun() === '1');
-  await reads('lbWhat', '距落幕');
+  await waitForText('lbWhat', '距落幕');
   await toCity(driver);
   await pass(12);
   await comes('BuildingStarTheatrePumpDialog');
   expect(await driver.text('viewHead2/labName')).not.toBe(player.record.nickname);
   ViewMgr.it.push('BuildingStarTheatreStageView');
-  await reads('BuildingStarTheatreStageView/labTitle', '第二季');
+  await waitForText('BuildingStarTheatreStageView/labTitle', '第二季');
 });

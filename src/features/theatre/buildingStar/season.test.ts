@@ -7,10 +7,10 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
 import { CmdBuildingStarAuditionPlayInfo, CmdBuildingStarGlobalInfo } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
+import { startTestGame } from '#tests/driver/play';
 import { DAY } from '#world/Clock';
 import { deduct, grant, ownedCount } from '#world/kit/goods';
-import { beginAt, beginAtNoon } from '#world/testing/past';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { greet } from './arrivals';
 import { BuildingStarProxy } from './BuildingStarProxy';
 import { BuildingStarMainRefMgr, BuildingStarPlayStageRefMgr } from './BuildingStarRefs';
@@ -23,9 +23,9 @@ const LANTERNS = [501101, 502101, 506101, 508101, 511101];
 const [AUDITION, ROLE, LARGER_ROLE] = [1, 11, 12];
 
 const tips = vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
-const { player } = await play((world) => {
-  beginAtNoon(world, 4);
-  beginAt(world, 25);
+const { player } = await startTestGame((world) => {
+  advanceToMondayNoon(world, 4);
+  setStartLevel(world, 25);
 });
 const { re } = BuildingStarProxy;
 

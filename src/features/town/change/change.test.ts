@@ -4,14 +4,14 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdChangeLogType, CmdChangeLogVO } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
+import { startTestGame } from '#tests/driver/play';
 import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
-import { beginAt } from '#world/testing/past';
+import { setStartLevel } from '#world/testing/past';
 import { ChangeProxy } from './ChangeProxy';
 import { tipTargets } from './tipTargets';
 import { ChangeItem } from './view/item/ChangeItem';
 
-const { player } = await play((world) => beginAt(world, 12));
+const { player } = await startTestGame((world) => setStartLevel(world, 12));
 
 const banner = () => (ViewMgr.it.getMediator('MainCityView')!.view as MainCityViewUI).changeTip;
 const drop = (activityId: string, nowRank: number) => ({ activityId, oldRank: 1, nowRank });

@@ -10,7 +10,7 @@ import { CmdCode } from '#protocol/codes';
 import { TaskState } from '#protocol/net';
 import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
 import { driver } from '#tests/driver/headless';
-import { openStage } from '#tests/driver/screens';
+import { setUpViews } from '#tests/driver/setUpViews';
 import type { FuncForeshowUI } from '#ui/foreshow/FuncForeshow';
 import { FuncForeshowProxy } from './FuncForeshowProxy';
 import { lockTexts } from './lockTexts';
@@ -27,7 +27,7 @@ const open = (...ids: number[]) =>
 const dialog = () => ViewMgr.it.getTop()!.ui as FuncForeshowUI;
 const chosen = () => dialog().list.array[dialog().list.selectedIndex]!.refId;
 
-beforeAll(openStage);
+beforeAll(setUpViews);
 beforeEach(async () => {
   ViewMgr.it.popAll();
   server = fakeServer();

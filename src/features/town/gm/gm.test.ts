@@ -6,12 +6,12 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
 import { driver } from '#tests/driver/headless';
-import { openStage } from '#tests/driver/screens';
+import { setUpViews } from '#tests/driver/setUpViews';
 import { GmUtils } from './GmUtils';
 
 let server: FakeServer;
 
-beforeAll(openStage);
+beforeAll(setUpViews);
 beforeEach(() => {
   ViewMgr.it.popAll();
   server = fakeServer();

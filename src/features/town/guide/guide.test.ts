@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
+import { startTestGame } from '#tests/driver/play';
 import { GuideMgr } from './GuideMgr';
 import { GuideNewRefMgr } from './GuideRefs';
 import { GuideVO } from './GuideVO';
@@ -10,7 +10,7 @@ import { GuideWay } from './GuideWay';
 const TASK_DUE = 201;
 const TASK_SHOWN = 302;
 
-await play();
+await startTestGame();
 
 it('leads her nowhere while a view is still on its way', async () => {
   const way = new GuideWay();

@@ -15,7 +15,7 @@ import { FigurePanel } from '#kit/figure/FigurePanel';
 import { CmdCode } from '#protocol/codes';
 import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
 import { driver } from '#tests/driver/headless';
-import { openStage } from '#tests/driver/screens';
+import { setUpViews } from '#tests/driver/setUpViews';
 import type { HomeViewUI } from '#ui/home/HomeView';
 import { HomeView } from './view/HomeView';
 
@@ -23,7 +23,7 @@ let server: FakeServer;
 const home = () => ViewMgr.it.getTop()!.ui as HomeViewUI;
 
 beforeAll(async () => {
-  await openStage();
+  await setUpViews();
   gameHooks.functionClosed = OpenMgr.checkOpen;
 });
 beforeEach(() => {

@@ -13,21 +13,21 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdPlayerPersonalityType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
+import { startTestGame } from '#tests/driver/play';
 import { toCity } from '#tests/driver/toCity';
 import type { MainCitySmallIconItemUI } from '#ui/mainCity/item/MainCitySmallIconItem';
 import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
 import { DAY } from '#world/Clock';
-import { beginAt, beginAtNoon } from '#world/testing/past';
-import { payFor } from '#world/testing/payFor';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
+import { simulatePayment } from '#world/testing/simulatePayment';
 import { getIconRPPath, type IconEntry } from './icons';
 
 /** The merchant leaves on the fourth day. */
 const [LAST_DAY, MERCHANT] = [3, 5062];
 
-const { player, world } = await play((world) => {
-  beginAtNoon(world, LAST_DAY);
-  beginAt(world, 15);
+const { player, world } = await startTestGame((world) => {
+  advanceToMondayNoon(world, LAST_DAY);
+  setStartLevel(world, 15);
 });
 const city = ViewMgr.it.getMediator('MainCityView')!.view as MainCityViewUI;
 const idsOf = ({ array }: { readonly array: readonly unknown[] }) => (array as IconEntry[]).map(({ row }) => row.refId);
@@ -90,7 +90,7 @@ it('takes a tap at the edge of an icon, too', async () => {
 it('offers the service for VIPs to nobody else', async () => {
   const isOffered = () => idsOf(city.listRightFunc).includes(eOpenRefId.vipCustomer);
   expect(isOffered()).toBe(false);
-  payFor(player, 6);
+  simulatePayment(player, 6);
   await driver.until(isOffered);
 });
 

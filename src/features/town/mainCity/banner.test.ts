@@ -12,7 +12,7 @@ import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdDynamicActivityInfo, CmdEnumActivityType } from '#protocol/net';
-import { openStage } from '#tests/driver/screens';
+import { setUpViews } from '#tests/driver/setUpViews';
 import { MainCityRollingProxy } from './MainCityRollingProxy';
 import { MainCityRollingWidget } from './view/item/MainCityRollingWidget';
 
@@ -27,7 +27,7 @@ const now = vi.spyOn(TimerUtils, 'serverTime', 'get');
 const told = vi.spyOn(AppFacade.it, 'sendNotification');
 
 beforeAll(async () => {
-  await openStage();
+  await setUpViews();
   RefLoader.it.put({ FunctionOpenRef: pack(['refId', 'getWayRefId'], [{ refId: 3615, getWayRefId: 77 }]) });
 });
 beforeEach(() => {

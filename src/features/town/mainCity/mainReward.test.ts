@@ -3,11 +3,11 @@ import { clock } from '#engine/Clock';
 import { TaskProxy } from '#features/town/task/TaskProxy';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
+import { startTestGame } from '#tests/driver/play';
 import { toCity } from '#tests/driver/toCity';
-import { beginAt } from '#world/testing/past';
+import { setStartLevel } from '#world/testing/past';
 
-await play((world) => beginAt(world, 15));
+await startTestGame((world) => setStartLevel(world, 15));
 
 it('hands out the reward of a main task, but not over a dialog that opens at the same moment', async () => {
   await toCity(driver);

@@ -12,7 +12,7 @@ import type { Spot } from '#kit/cell/Spot';
 import { CmdCode } from '#protocol/codes';
 import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
 import { driver } from '#tests/driver/headless';
-import { openStage } from '#tests/driver/screens';
+import { setUpViews } from '#tests/driver/setUpViews';
 import { MainShopView } from './view/MainShopView';
 
 const { arena, guild, stall } = eOpenRefId;
@@ -27,7 +27,7 @@ const look = ({ imgPlate, imgClosed, lbClosed }: Spot) => [
 const row = (fnId: number) => FunctionOpenRefMgr.it.getFunctionOpenRefById(fnId)!;
 
 beforeAll(async () => {
-  await openStage();
+  await setUpViews();
   gameHooks.functionClosed = OpenMgr.checkOpen;
 });
 beforeEach(() => {

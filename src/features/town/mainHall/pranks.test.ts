@@ -10,14 +10,14 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { EffectHelper } from '#kit/effect/EffectHelper';
 import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
+import { startTestGame } from '#tests/driver/play';
 import { fetchStreet } from './fetchStreet';
 
 const played = vi.spyOn(EffectHelper, 'playPrankEffect').mockImplementation(() => {});
 const [EGG, CLOUD] = [11, 12];
 
 // She was hit while she was away.
-const { player } = await play((world) => {
+const { player } = await startTestGame((world) => {
   world.events.on('profile', (_, record) => {
     record.prank = { prankOptId: EGG, targetId: record.playerId!, counts: [], loginShow: true };
   });

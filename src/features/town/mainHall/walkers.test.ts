@@ -5,7 +5,7 @@ import { clock } from '#engine/Clock';
 import { Node } from '#engine/Node';
 import { stage } from '#engine/Stage';
 import { speechBubble } from '#kit/map/actor/speechBubble';
-import { openStage } from '#tests/driver/screens';
+import { setUpViews } from '#tests/driver/setUpViews';
 import type { BuildingBubbleItemUI } from '#ui/kit/map/BuildingBubbleItem';
 import { MainInterfaceDialogRefMgr } from './MainInterfaceDialogRefMgr';
 import { type Cycle, MainLittlePeopleAnimation } from './MainLittlePeopleAnimation';
@@ -15,7 +15,7 @@ const random = vi.spyOn(Math, 'random');
 let street: Node;
 
 beforeAll(async () => {
-  await openStage();
+  await setUpViews();
   RefLoader.it.put({ MainInterfaceDialogRef: pack(['refId', 'desc'], [{ refId: 1, desc: '今天真热闹' }]) });
 });
 beforeEach(() => {

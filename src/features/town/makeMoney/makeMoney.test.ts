@@ -13,7 +13,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
 import { driver } from '#tests/driver/headless';
-import { openStage } from '#tests/driver/screens';
+import { setUpViews } from '#tests/driver/setUpViews';
 import type { MakeMoneyTargetDialogUI } from '#ui/makeMoney/MakeMoneyTargetDialog';
 import type { MakeMoneyViewUI } from '#ui/makeMoney/MakeMoneyView';
 import type { MakeMoneyItem } from './view/item/MakeMoneyItem';
@@ -25,7 +25,7 @@ let server: FakeServer;
 beforeAll(async () => {
   server = fakeServer();
   registerProxies([ItemProxy, BagProxy, TaskProxy]);
-  await openStage();
+  await setUpViews();
 });
 beforeEach(() => {
   vi.restoreAllMocks();

@@ -16,7 +16,7 @@ import { CmdPlayerVO, CmdTaskType, TaskState } from '#protocol/net';
 import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
 import { follow } from '#tests/driver/follow';
 import { driver } from '#tests/driver/headless';
-import { openStage } from '#tests/driver/screens';
+import { setUpViews } from '#tests/driver/setUpViews';
 import type { MainTaskDialogUI } from '#ui/task/MainTaskDialog';
 import { afterTasks } from './after';
 import { dueGoal } from './dueGoal';
@@ -43,7 +43,7 @@ const tell = (...taskInfo: ReturnType<typeof task>[]) => server.tell(CmdCode.Tas
 const ids = (type: CmdTaskType) => TaskProxy.re.getTaskInfoList(type).map(({ taskRefId }) => taskRefId);
 
 beforeAll(async () => {
-  await openStage();
+  await setUpViews();
   follow(afterTasks);
 });
 beforeEach(() => {

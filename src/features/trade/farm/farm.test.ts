@@ -5,20 +5,20 @@ import { ShopItemRefMgr } from '#features/goods/shop/ShopRefs';
 import { eShopId } from '#framework/enums/shops';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
-import { play, reads, takeReward } from '#tests/driver/play';
+import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
 import { HOUR } from '#world/Clock';
 import { deduct, grant, ownedCount } from '#world/kit/goods';
 import { neighboursOf } from '#world/kit/people';
-import { beginAt, beginAtNoon } from '#world/testing/past';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { FarmProxy } from './FarmProxy';
 import type { FarmOtherView } from './view/FarmOtherView';
 import type { FarmView } from './view/FarmView';
 
 const [TICKET, FERTILIZER] = [200050, 212506];
 const SEEDS = [212501, 212502, 212503, 212504];
-const { world, player } = await play((world) => {
-  beginAtNoon(world);
-  beginAt(world, 28);
+const { world, player } = await startTestGame((world) => {
+  advanceToMondayNoon(world);
+  setStartLevel(world, 28);
 });
 const { re } = FarmProxy;
 const farm = () => (ViewMgr.it.getMediator('FarmView') as FarmView).ui;
@@ -31,7 +31,7 @@ it('sows the plot that she taps, and shows it grow', async () => {
   await driver.tap('field/v2');
   expect([re.select, farm().boxSelect.visible, farm().imgMarker.x]).toEqual([2, true, 250]);
   await driver.tap('listItem/1');
-  await reads('field/v2/lbSeedName', '茶苗');
+  await waitForText('field/v2/lbSeedName', '茶苗');
   expect([re.select, farm().field.v2.boxTime.visible]).toEqual([0, true]);
   // One that grows can be fertilized: she has none, and is led to the shop.
   await driver.tap('imgFertilize');
@@ -58,7 +58,7 @@ it('harvests a ripe plot once, however often she taps', async () => {
   expect(re.select).toBe(0);
   const { boxReward } = farm().field.v2;
   for (let taps = 0; taps < 3; taps++) boxReward.event('click');
-  await takeReward();
+  await closeRewardDialog();
   expect([ownedCount(player, TICKET), farm().field.v2.boxReward.visible]).toEqual([8, false]);
   expect(RPMgr.isShow(re.getRewardRPPath())).toBe(false);
 });

@@ -8,7 +8,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import { CmdPlayerVO, InvestState } from '#protocol/net';
 import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
-import { openStage } from '#tests/driver/screens';
+import { setUpViews } from '#tests/driver/setUpViews';
 import { InvestProxy } from './InvestProxy';
 import { InvestRankMgr } from './InvestRankMgr';
 
@@ -31,7 +31,7 @@ const tell = async (more: object): Promise<void> => {
   await InvestProxy.re.sendInvestInfo();
 };
 
-beforeAll(openStage);
+beforeAll(setUpViews);
 beforeEach(async () => {
   server = fakeServer();
   vi.spyOn(TalentProxy.prototype, 'getTalentInfoVO').mockReturnValue({} as never);

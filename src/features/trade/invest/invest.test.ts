@@ -13,14 +13,14 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { askWhether } from '#kit/view/ask';
 import { driver } from '#tests/driver/headless';
-import { play, reads, takeReward } from '#tests/driver/play';
+import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
 import type { InvestCityDetailsUI } from '#ui/invest/InvestCityDetails';
 import type { InvestCityMainUI } from '#ui/invest/InvestCityMain';
 import type { InvestRankDialogUI } from '#ui/invest/InvestRankDialog';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { grant, MONEY, ownedCount } from '#world/kit/goods';
 import { guildsOf, join } from '#world/kit/guilds';
-import { beginAt, beginAtNoon } from '#world/testing/past';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { investCtrlFn } from './badges';
 import type { InvestPointInfoVO } from './InvestPointInfoVO';
 import { InvestProxy } from './InvestProxy';
@@ -39,9 +39,9 @@ const [TOWN, SILK] = [3, 212103];
 const [LARGEST, SUN] = [3, 1];
 /** A minute on a small point. */
 const C = 1_500_000;
-const { world, player } = await play((world) => {
-  beginAtNoon(world, 21);
-  beginAt(world, 29);
+const { world, player } = await startTestGame((world) => {
+  advanceToMondayNoon(world, 21);
+  setStartLevel(world, 29);
 });
 const guild = guildsOf(player)[0]!;
 join(guild, player);
@@ -136,7 +136,7 @@ it('sends a team to a point, and brings home what its dialog shows', async () =>
   const cost = await driver.text('WidgetCityInfo/lblCost');
   await driver.tap('btnEnter');
   await sees('InvestCityDetails');
-  await reads('InvestCityDetails/lblCost', cost);
+  await waitForText('InvestCityDetails/lblCost', cost);
   await tapPoint((id) => !holds[id] && isSmall(id));
   await sees('InvestOccupy');
   await chooseTeam('boxNone');
@@ -154,7 +154,7 @@ it('sends a team to a point, and brings home what its dialog shows', async () =>
   expect(await driver.text('boxProg/lblCurNum')).toBe('0');
   holds[at!]!.coin -= C;
   tellPoints(idleRival().player, [at!]);
-  await reads('boxProg/lblCurNum', MathUtil.brief(C));
+  await waitForText('boxProg/lblCurNum', MathUtil.brief(C));
   // Somebody is faster.
   occupy(idleRival(), free, 30 * C);
   await sees('CommonAlertDialog');
@@ -173,7 +173,7 @@ it('sends a team to a point, and brings home what its dialog shows', async () =>
   await driver.tap('point/btnEnd');
   const before = ownedCount(player, MONEY);
   await driver.tap('btnConfirm');
-  await takeReward();
+  await closeRewardDialog();
   expect([ownedCount(player, SILK), ownPoints()]).toEqual([goods, []]);
   expect(ownedCount(player, MONEY) - before).toBeGreaterThanOrEqual(coin);
 });
@@ -238,7 +238,7 @@ it('follows the others who fight for a point while she looks at it', async () =>
   const [at] = ownPoints();
   const take = (team: Team): void => takeOver(team, at!);
   await driver.tap(`map/${TOWN}`);
-  await reads('WidgetCityInfo/lblMyNum', '1');
+  await waitForText('WidgetCityInfo/lblMyNum', '1');
   await driver.tap('btnEnter');
   await sees('InvestCityDetails');
   await tapPoint((id) => id === at);
@@ -250,13 +250,13 @@ it('follows the others who fight for a point while she looks at it', async () =>
   await sees('InvestCityDetails');
   await tapPoint((id) => id === at);
   await sees('InvestRepel');
-  await reads('theirs/lbName', first.player.record.nickname);
+  await waitForText('theirs/lbName', first.player.record.nickname);
   const second = idleRival(first.guild);
   take(second);
-  await reads('theirs/lbName', second.player.record.nickname);
+  await waitForText('theirs/lbName', second.player.record.nickname);
   await driver.closeView('InvestRepel');
   await driver.closeView('InvestCityDetails');
-  await reads('WidgetCityInfo/lblMyNum', '0');
+  await waitForText('WidgetCityInfo/lblMyNum', '0');
 });
 
 it('offers the point that she has won also when she leaves the battle early', async () => {
@@ -298,7 +298,7 @@ it('lets her change a team that was thrown out while she looks at her teams', as
   await driver.tap('btnAdjust');
   await sees('InvestMyTeamList');
   takeOver(idleRival(), refId);
-  await reads('InvestMyTeamList/list/0/lblCity', Language.m131);
+  await waitForText('InvestMyTeamList/list/0/lblCity', Language.m131);
   await driver.closeView('InvestMyTeamList');
   // And she finds whoever did it.
   await driver.tap('btnReport');
@@ -358,7 +358,7 @@ it('strengthens her guild, and is paid for her place on Monday', async () => {
   ViewMgr.it.push('InvestRankRewardDialog');
   await sees('InvestRankRewardDialog');
   await driver.tap('InvestRankRewardDialog/tab/1');
-  await reads('InvestRankRewardDialog/lblRank', StringUtil.format(Language.p508, place()));
+  await waitForText('InvestRankRewardDialog/lblRank', StringUtil.format(Language.p508, place()));
   await driver.closeView('InvestRankRewardDialog');
   GlobalData.player.guildId = guildId;
   await GuildHelper.joinGuildModel('');
@@ -378,7 +378,7 @@ it('strengthens her guild, and is paid for her place on Monday', async () => {
   await driver.settle();
   const at = InvestRefMgr.it.getRankRefs().findIndex(({ min, max }) => min <= place() && place() <= max);
   await driver.tap(`InvestRankRewardDialog/list/${at}/btnTake`);
-  await takeReward();
+  await closeRewardDialog();
   await driver.until(() => !isLit('btnRankReward', '1'));
 
   await driver.closeView('InvestRankRewardDialog');

@@ -8,13 +8,13 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskInfoVO, CmdTaskType, TaskState } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
+import { startTestGame } from '#tests/driver/play';
 import { HOUR, MINUTE } from '#world/Clock';
 import { befriend } from '#world/kit/friends';
 import { deduct, grant, MONEY, ownedCount } from '#world/kit/goods';
 import { neighboursOf } from '#world/kit/people';
 import { Client } from '#world/testing/Client';
-import { beginAt } from '#world/testing/past';
+import { setStartLevel } from '#world/testing/past';
 import { InvestmentProxy } from './InvestmentProxy';
 import { InvestmentUtils } from './InvestmentUtils';
 import { RPInvestmentPath } from './RPInvestmentPath';
@@ -24,7 +24,7 @@ import { chosen, inventedBy, investorOf, offerVO, type Project, projectsIn, publ
 const { notAccepted, capitalInjection, endOfProject, listing } = eState;
 const [COUNT, CARD] = [100014, 100016];
 
-const { player, world } = await play((one) => beginAt(one, 22));
+const { player, world } = await startTestGame((one) => setStartLevel(one, 22));
 const tips = vi.spyOn(gameHooks, 'showTips').mockImplementation(() => {});
 grant(player, [
   { id: MONEY, count: 10_000_000_000 },

@@ -7,12 +7,12 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
-import { play, reads, takeReward } from '#tests/driver/play';
-import { sleep } from '#tests/driver/sleep';
+import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
+import { skipDays } from '#tests/driver/skipDays';
 import { DAY, HOUR } from '#world/Clock';
 import { deduct, grant, ownedCount } from '#world/kit/goods';
 import { placesOf } from '#world/kit/ranks';
-import { beginAt, beginAtNoon } from '#world/testing/past';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { silkRoadCtrl } from './badges';
 import { SilkRoadProxy } from './SilkRoadProxy';
 import { bookOf, caravanOf, ENERGY, MONEY, SILK_COIN } from './world/caravan/caravan';
@@ -22,9 +22,9 @@ const [FLOWERS, TEA, SEA] = [1, 2, 6];
 const [DEW, PEARL] = [212303, 212318];
 const FOOD = 200152;
 
-const { player, world } = await play((one) => {
-  beginAtNoon(one, 21);
-  beginAt(one, 24);
+const { player, world } = await startTestGame((one) => {
+  advanceToMondayNoon(one, 21);
+  setStartLevel(one, 24);
 });
 const tips = vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
 const said = (): string[] => tips.mock.calls.map(([tip]) => `${tip}`);
@@ -61,7 +61,7 @@ async function travel(city: number): Promise<void> {
     await driver.until(() => top() !== 'CommonAlertDialog');
   }
   // Nobody loads a caravan that has left.
-  await reads('lblDesc1', Language.w269[0]!);
+  await waitForText('lblDesc1', Language.w269[0]!);
   expect(await driver.text(`boxCities/${here - 1}`)).not.toContain('还能装货哦');
 }
 
@@ -113,7 +113,7 @@ it('buys in one town, walks to the next, and earns there what the sheet says', a
   await driver.settle();
   const [promised, before] = [Number(await driver.text('lblCost')), ownedCount(player, MONEY)];
   await driver.tap('btn');
-  await takeReward();
+  await closeRewardDialog();
   expect(ownedCount(player, MONEY) - before).toBe(promised);
   expect(own().items).toEqual([]);
 });
@@ -213,7 +213,7 @@ it('meets people on the way, deals with them or leaves them alone', async () => 
       await driver.settle();
       await driver.tap(control);
     }
-    await takeReward();
+    await closeRewardDialog();
     expect(own().today.events).toEqual([]);
     while (top() !== 'SilkRoadMainView') await driver.closeView(top()!);
 
@@ -245,7 +245,7 @@ it('leaves nobody to decide about who has gone over night, but what was rolled s
   await sees('EventDiceDialog');
   await driver.tap('boxBig');
   await driver.tap('btnDice');
-  await takeReward();
+  await closeRewardDialog();
   midnight();
   await driver.settle();
   expect(top()).toBe('EventDiceDialog');
@@ -257,7 +257,7 @@ it('trades by itself until the energy ends, and says so', async () => {
   await sees('SilkRoadAutoDialog');
   await driver.tap('btnStart');
   await driver.until(() => ownedCount(player, ENERGY) === 0);
-  await reads('btn', Language.c129);
+  await waitForText('btn', Language.c129);
   expect(await driver.text('panel')).toContain(Language.zz96);
   // She goes on without any: nothing is sent.
   await driver.tap('btn');
@@ -288,7 +288,7 @@ it('ends a run that is refused, with a row that says so', async () => {
   await sees('SilkRoadAutoDialog');
   player.record.level = 23;
   await driver.tap('btnStart');
-  await reads('btn', Language.c129);
+  await waitForText('btn', Language.c129);
   player.record.level = 24;
   expect(await driver.text('panel')).toContain(Language.caravanHeld);
   expect(ownedCount(player, ENERGY)).toBe(4);
@@ -297,8 +297,8 @@ it('ends a run that is refused, with a row that says so', async () => {
 it('begins the board anew on Monday also while she looks at it', async () => {
   bookOf(player).profits[world.clock.weekOf()] = 10 ** 9;
   await driver.open('SilkRankDialog');
-  await reads('own/lbPlace', '1');
-  await sleep(world, 7 - new Date(world.clock.dateOf()).getUTCDay() + 1);
-  await reads('own/lbPlace', '-');
+  await waitForText('own/lbPlace', '1');
+  await skipDays(world, 7 - new Date(world.clock.dateOf()).getUTCDay() + 1);
+  await waitForText('own/lbPlace', '-');
   expect(ViewMgr.it.getMediator('SilkRankDialog')!.ui.boxLeader.visible).toBe(false);
 });

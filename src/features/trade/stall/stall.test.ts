@@ -22,7 +22,7 @@ import {
   CmdKFStallTeamInfo,
 } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { backTo, play, reads } from '#tests/driver/play';
+import { closeViewsAbove, startTestGame, waitForText } from '#tests/driver/play';
 import { toCity } from '#tests/driver/toCity';
 import type { KFStallWeekPushViewUI } from '#ui/stall/kfStall/KFStallWeekPushView';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
@@ -31,7 +31,7 @@ import { guildsOf, join, membersOf, quit } from '#world/kit/guilds';
 import { recount, talentsOf } from '#world/kit/partners';
 import { neighboursOf } from '#world/kit/people';
 import type { Player } from '#world/Player';
-import { beginAt, beginAtNoon } from '#world/testing/past';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { RPStallPath } from './badges';
 import { goToStall } from './doors';
 import { getSlap } from './greetings';
@@ -50,9 +50,9 @@ const STREET = 1101;
 /** A stall of a guild, in the middle of the night market. */
 const GUILD = 'stall9004';
 
-const { world, player } = await play((world) => {
-  beginAtNoon(world, 21);
-  beginAt(world, 24);
+const { world, player } = await startTestGame((world) => {
+  advanceToMondayNoon(world, 21);
+  setStartLevel(world, 24);
   world.events.on('created', (one) => {
     // Nobody withstands them.
     for (const talent of talentsOf(one)) Object.assign(talent, { level: 240, star: 8, starRefId: 40 });
@@ -112,24 +112,24 @@ it('wins a stall with one key, and shows the same growing jar in area, street an
   await driver.tap('btnOnceBattle');
   await go(['btnStart', 'FightView'], ['skipBtn', 'FightWinView'], ['btnOK', 'StallStreetView']);
   const income = 40 * (1 + holdingsOf(player)[0]!.addition / 10_000);
-  await reads('vDesc1/lbName', Language.p725);
+  await waitForText('vDesc1/lbName', Language.p725);
   await later(10 * MINUTE);
   await driver.tap('vDesc1');
   await sees('StallDetailsView');
-  await reads('lbReward', `${10 * income}`);
+  await waitForText('lbReward', `${10 * income}`);
   await driver.closeView('StallDetailsView');
   await driver.closeView('StallStreetView');
   await sees('StallArenaView');
-  await reads('list1/0/lbCount', `${10 * income}`);
+  await waitForText('list1/0/lbCount', `${10 * income}`);
 });
 
 it('opens the door to the caravan as soon as she may go there', async () => {
   const reason = vi.spyOn(OpenMgr, 'checkOpen').mockReturnValue('24级');
   player.tell(CmdCode.FuncOpenBc, {});
-  await reads('caravan/lbLockTip', '24级');
+  await waitForText('caravan/lbLockTip', '24级');
   reason.mockRestore();
   player.tell(CmdCode.FuncOpenBc, {});
-  await reads('caravan/lbLockTip', '丝路');
+  await waitForText('caravan/lbLockTip', '丝路');
 });
 
 it('tells of an attack in the open street, in tips and history, and leads to who came', async () => {
@@ -141,7 +141,7 @@ it('tells of an attack in the open street, in tips and history, and leads to who
   const partners = talentsOf(rival!).slice(0, 6);
   hold(rival!, { stall: STREET, index: 1 }, { partners: partners.map(({ talentRefId }) => talentRefId!) });
   tellChange(player, STREET);
-  await reads('vDesc1/lbName', rival!.record.nickname);
+  await waitForText('vDesc1/lbName', rival!.record.nickname);
   await driver.closeView('StallStreetView');
   await driver.closeView('StallArenaView');
   await driver.until(() => RPMgr.isShow(path));
@@ -153,7 +153,7 @@ it('tells of an attack in the open street, in tips and history, and leads to who
   await go(['btnHistory', 'StallHistoryView'], ['listHistory/0/btnBattle', 'StallTeamView']);
   await driver.until(() => !RPMgr.isShow(path));
   await go(['panel/0/btnAttack', 'StallDetailsView']);
-  await reads('lbPlayerName', rival!.record.nickname);
+  await waitForText('lbPlayerName', rival!.record.nickname);
   await driver.closeView('StallDetailsView');
 });
 
@@ -167,19 +167,19 @@ it('plays a series of fights on the night market to its end, each with its own r
   // One of its three stars is gone already.
   starsLost(player)[9004] = 1;
   await go(['btnStart', 'FightView'], ['skipBtn', 'KFStallWinView']);
-  await reads('lblNext', '下一位对手来了');
+  await waitForText('lblNext', '下一位对手来了');
   await go(['btnOK', 'FightView'], ['skipBtn', 'KFStallWinView']);
-  await reads('lblValue', `180/${Language.p150}`);
+  await waitForText('lblValue', `180/${Language.p150}`);
   await go(['btnOK', 'KFStallGuildInfoView']);
   expect(holdingsOf(player)).toMatchObject([{ stall: 9004, index: 1 }]);
 });
 
 it('holds a place for longer while its dialog is open, and brings its coins home', async () => {
-  await reads('stallIcon/lblHolder', StringUtil.format(Language.stallOfOurs, guildsOf(player)[0]!.name));
+  await waitForText('stallIcon/lblHolder', StringUtil.format(Language.stallOfOurs, guildsOf(player)[0]!.name));
   await go(['list/1/btnCheck', 'KFStallMyInfoView']);
-  await reads('lbDiamondCount', '3/3');
+  await waitForText('lbDiamondCount', '3/3');
   await driver.tap('btnDiamondDelay');
-  await reads('lbDiamondCount', '2/3');
+  await waitForText('lbDiamondCount', '2/3');
   expect(await driver.text('lbTime')).toMatch(/^09:5/);
   await later(HOUR);
   await driver.tap('btnFinish');
@@ -201,7 +201,7 @@ it('leaves nothing open on the night market that others have made impossible', a
   const rival = neighboursOf(player).find((one) => !(one.id in guild.members))!;
   come(mate!, 1);
   await go([GUILD, 'KFStallGuildInfoView']);
-  await reads('list/0/btn', Language.joinMates);
+  await waitForText('list/0/btn', Language.joinMates);
   await go(['list/0/btn', 'KFStallChallengeView']);
   await go(['listTalent/0', 'StallDispatchDialog']);
   come(mate!, 2);
@@ -290,10 +290,10 @@ it('follows a link of the guild to the stall that it tells of', async () => {
   chatLinks.get(stallGuild)!({ type: stallGuild, stallRefId: 1203 }, new CmdChatPlayer());
   await sees('StallDetailsView');
   expect(driver.views().slice(-3)).toEqual(['StallArenaView', 'StallStreetView', 'StallDetailsView']);
-  await reads('lbTitle', '莲塘-2级摊位');
+  await waitForText('lbTitle', '莲塘-2级摊位');
   // From there on to another one.
   chatLinks.get(stallGuild)!({ type: stallGuild, stallRefId: STREET }, new CmdChatPlayer());
-  await reads('lbTitle', '柳桥-1级摊位');
+  await waitForText('lbTitle', '柳桥-1级摊位');
 });
 
 it('invites her once she comes in, until she says that it is enough for today', async () => {
@@ -369,8 +369,8 @@ it('shows how stalls stand by now when she is back after a long sleep', async ()
   await driver.open('StallStreetView', [1]);
   await go(['vDesc1', 'StallDetailsView']);
   await wakes();
-  await reads('StallDetailsView/lbPlayerName', rival!.record.nickname);
-  await reads('StallStreetView/vDesc1/lbName', rival!.record.nickname);
+  await waitForText('StallDetailsView/lbPlayerName', rival!.record.nickname);
+  await waitForText('StallStreetView/vDesc1/lbName', rival!.record.nickname);
 
   emptyMarkets();
   hold(player, { stall: 9001, index: 1 }, six(player));
@@ -485,7 +485,7 @@ it.each([
   await toCity(driver);
   await driver.open(view, [1]);
   // It first tells what was taken from her.
-  await backTo(view);
+  await closeViewsAbove(view);
   const asked = vi.spyOn(StallProxy.re, request).mockResolvedValue(undefined as never);
   for (let i = 0; i < 3; i++) player.tell(CmdCode.ErrorCode, { ErrorCode: 1000 });
   await driver.until(() => asked.mock.calls.length > 0);
@@ -556,7 +556,7 @@ it('has another team as soon as her level brings it', async () => {
   };
   say(20);
   await driver.open('KFStallStreetView');
-  await reads('vState/lbNum', '0/1');
+  await waitForText('vState/lbNum', '0/1');
   say(24);
-  await reads('vState/lbNum', '0/2');
+  await waitForText('vState/lbNum', '0/2');
 });

@@ -7,13 +7,13 @@ import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdPayType, type DynamicLotteryTimes } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { play, takeReward } from '#tests/driver/play';
+import { closeRewardDialog, startTestGame } from '#tests/driver/play';
 import type { ClothesShowExchangeUI } from '#ui/clothesShow/ClothesShowExchange';
 import type { ClothesShowMainUI } from '#ui/clothesShow/ClothesShowMain';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { sellerOf } from '#world/kit/sellers';
-import { beginAt, beginAtNoon } from '#world/testing/past';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { RPClothesShowCtrl } from './badges';
 import { ClothesShowProxy } from './ClothesShowProxy';
 import { aroundTheWheel, SHOW_POINTS } from './ClothesShowRules';
@@ -22,9 +22,9 @@ const TICKET = 211901;
 const [FOR_DIAMONDS, FOR_GUESTS] = [2, 4];
 const [SHOES, BROCADE] = [3, 4];
 
-const { world, player } = await play((world) => {
-  beginAtNoon(world, 13);
-  beginAt(world, 20);
+const { world, player } = await startTestGame((world) => {
+  advanceToMondayNoon(world, 13);
+  setStartLevel(world, 20);
   world.events.on('created', ({ record }) => {
     record.items[508125] = 1;
   });
@@ -58,7 +58,7 @@ it('calls until she comes, and gives the first single draw of a day', async () =
   await driver.until(() => !calls('Other'));
   const diamonds = ownedCount(player, DIAMONDS);
   await driver.tap('btnOne');
-  await takeReward();
+  await closeRewardDialog();
   expect([ownedCount(player, SHOW_POINTS), re.isFree()]).toEqual([10, false]);
   await driver.until(() => !calls('btnBuy'));
   expect(ownedCount(player, DIAMONDS)).toBeGreaterThanOrEqual(diamonds);
@@ -80,7 +80,7 @@ it('asks before diamonds pay for missing tickets, and stops the light on the fir
   await driver.sees('PetLotteryConfirmView');
   await driver.tap('btnOK');
   await driver.until(() => ownedCount(player, TICKET) === 0);
-  await takeReward();
+  await closeRewardDialog();
   const { records, lottery } = re.records.get()!;
   const first = lottery.find(({ reward }) => reward === records.at(-10)!.itemReward)!;
   expect(re.getDisplayIds()[wheel.slot]).toBe(first.refId);
@@ -93,26 +93,26 @@ it('shows what she won also when she leaves before the light stops', async () =>
   await driver.tap('btnOne');
   await driver.until(() => ownedCount(player, TICKET) === 0);
   await driver.closeView('ClothesShowMain');
-  await takeReward();
+  await closeRewardDialog();
 });
 
 it('gives each kind of gift by its rule, and goods for points up to their limit', async () => {
   const id = activityId();
   await re.sendClothesShowBuy(id, 1, 1);
-  await takeReward();
+  await closeRewardDialog();
   await expect(re.sendClothesShowBuy(id, 1, 1)).rejects.toBeDefined();
   await expect(re.sendClothesShowBuy(id, FOR_GUESTS, 1)).rejects.toBeDefined();
   happened(player, 'charge', 30);
   await driver.until(() => re.records.get()!.playerInfo!.vipExp === 300 && calls('btnGain', 0));
   await re.sendClothesShowBuy(id, FOR_GUESTS, 1);
-  await takeReward();
+  await closeRewardDialog();
   await driver.until(() => !calls('btnGain', 0));
 
   grant(player, [{ id: SHOW_POINTS, count: 240 - ownedCount(player, SHOW_POINTS) }]);
   // She has them already.
   await expect(re.sendClothesShowExchange(id, SHOES, 1)).rejects.toBeDefined();
   await re.sendClothesShowExchange(id, BROCADE, 3);
-  await takeReward();
+  await closeRewardDialog();
   expect(re.records.get()!.playerInfo!.curScore).toBe(60);
   await expect(re.sendClothesShowExchange(id, BROCADE, 1)).rejects.toBeDefined();
 });
@@ -136,7 +136,7 @@ it('pays a task once, and refuses draws of another number', async () => {
   happened(player, 'contest', 3);
   await driver.until(() => calls('btnGain', 1));
   await re.sendClothesShowTakeTaskReward(id, 1);
-  await takeReward();
+  await closeRewardDialog();
   await expect(re.sendClothesShowTakeTaskReward(id, 1)).rejects.toBeDefined();
   await expect(re.sendClothesShowLottery(id, 5 as DynamicLotteryTimes)).rejects.toBeDefined();
 });

@@ -9,15 +9,15 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdFashionShowInfoRspMsg } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { play, reads, takeReward } from '#tests/driver/play';
-import { sleep } from '#tests/driver/sleep';
+import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
+import { skipDays } from '#tests/driver/skipDays';
 import { toCity } from '#tests/driver/toCity';
 import type { ClothingSuitShowThemeFreeDialogUI } from '#ui/clothingSuitShow/ClothingSuitShowThemeFreeDialog';
 import type { ClothingSuitShowViewUI } from '#ui/clothingSuitShow/ClothingSuitShowView';
 import { HOUR, MINUTE } from '#world/Clock';
 import { suits } from '#world/kit/clothes';
 import { Client } from '#world/testing/Client';
-import { beginAt, beginAtNoon } from '#world/testing/past';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { fashionShowCtrl } from './badges';
 import { ClothingSuitShowProxy } from './ClothingSuitShowProxy';
 import { FashionShowProxy } from './FashionShowProxy';
@@ -30,9 +30,9 @@ const GIRLS = 1;
 const ROSE = 111;
 const WARDROBE = [106, ROSE, 103];
 
-const { world, player } = await play((made) => {
-  beginAtNoon(made);
-  beginAt(made, 26);
+const { world, player } = await startTestGame((made) => {
+  advanceToMondayNoon(made);
+  setStartLevel(made, 26);
   made.events.on('created', ({ record }) => {
     for (const piece of WARDROBE.flatMap((id) => suits.get(id)!.clothingRefIds)) record.items[piece] = 1;
   });
@@ -65,18 +65,18 @@ it('seats her best suits with one tap, which puts the badge out, and pays what i
   await driver.settle();
   // What waited before belongs to other themes.
   await driver.tap('boxMain');
-  await takeReward();
+  await closeRewardDialog();
   expect(isLit(RPPath.Clothing_Suit_Battle, GIRLS)).toBe(true);
   await driver.tap('btnGointobattle');
   await driver.settle();
   expect(isLit(RPPath.Clothing_Suit_Battle, GIRLS)).toBe(false);
-  await reads('ClothingSuitShowView/labMinute', '41');
+  await waitForText('ClothingSuitShowView/labMinute', '41');
 
   await pass(10 * MINUTE);
   await driver.until(() => waiting() === '1410');
   const before = player.record.items[205015] ?? 0;
   await driver.tap('boxMain');
-  await takeReward();
+  await closeRewardDialog();
   expect(player.record.items[205015]! - before).toBe(1410);
   expect(waiting()).toBe('0');
 });
@@ -91,7 +91,7 @@ it('lets her change who is on, seat by seat, and names the other seat of a suit'
   await driver.tap(`listeItem/${row('春日茶会')}/btnAgree`);
   await driver.settle();
   expect(show().getCmdClothingSuitShowSeatInfo(GIRLS, 3).playerId).toBe(-1);
-  await reads('ClothingSuitShowView/labMinute', '35');
+  await waitForText('ClothingSuitShowView/labMinute', '35');
   await driver.closeView('ClothingSuitShowThemeFreeDialog');
 });
 
@@ -106,7 +106,7 @@ it('borrows a suit, and says whose it is', async () => {
   await driver.until(() => show().isRequestClothingSuit(targetId, suitRefId) === 'agreed');
   await driver.closeView('ClothingSuitShowHelpDialog');
   await ClothingSuitShowProxy.re.sendClothingSuitShowPutOnReqMsg(GIRLS, 1, suitRefId, targetId);
-  await reads('v1/lbOwner', `${targetName}的衣裳`);
+  await waitForText('v1/lbOwner', `${targetName}的衣裳`);
 });
 
 it('visits whoever stands on the board', async () => {
@@ -115,7 +115,7 @@ it('visits whoever stands on the board', async () => {
   const [first, second] = ClothingSuitShowProxy.re.getRanks();
   const other = first!.getPlayerId() === player.id ? second! : first!;
   await driver.tap(`list/${other.getRank() - 1}/btnExchange`);
-  await reads('labNotOpen', `${other.getNickname()}的秀台`);
+  await waitForText('labNotOpen', `${other.getNickname()}的秀台`);
   await driver.closeView('ClothingSuitShowTarPlayerView');
   await driver.closeView('ClothingSuitShowRankDialog');
 });
@@ -193,7 +193,7 @@ it('goes on with the next theme, and with what people lend for it, while she loo
   await driver.until(() => offers().length > 0);
   const before = show().getCurClothingSuitShowRef();
   show().isAsked = true;
-  await sleep(world, 7 - new Date(world.clock.dateOf()).getUTCDay() + 1);
+  await skipDays(world, 7 - new Date(world.clock.dateOf()).getUTCDay() + 1);
   await driver.until(() => show().getCurClothingSuitShowRef() !== before);
   await driver.settle();
   const theme = show().getCurClothingSuitShowRef()!;

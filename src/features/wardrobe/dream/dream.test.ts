@@ -5,10 +5,10 @@ import { eShopId } from '#framework/enums/shops';
 import { gameHooks } from '#framework/hooks';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
+import { startTestGame } from '#tests/driver/play';
 import { suits } from '#world/kit/clothes';
 import { grant, ownedCount } from '#world/kit/goods';
-import { beginAt, beginAtNoon } from '#world/testing/past';
+import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { DreamRefMgr } from './DreamRefMgr';
 import { shownSuits } from './DreamRules';
 import type { DreamShop } from './view/DreamShop';
@@ -16,9 +16,9 @@ import type { DreamShop } from './view/DreamShop';
 const BROCADE = 200068;
 const [RAIN, FIREFLIES, FROST, PEACOCK] = [105, 106, 107, 108];
 
-const { player } = await play((world) => {
-  beginAtNoon(world, 2);
-  beginAt(world, 12);
+const { player } = await startTestGame((world) => {
+  advanceToMondayNoon(world, 2);
+  setStartLevel(world, 12);
 });
 
 const row = (sort: number, suitIdNum: number) => ({ sort, suitIdNum, shopItems: '' });

@@ -12,7 +12,7 @@ import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
 import { CmdOtherPlayerClothingListRspMsg } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
+import { startTestGame } from '#tests/driver/play';
 import type { DressModelBox } from './DressModelBox';
 import { DressProxy } from './DressProxy';
 import { ClothingRefMgr } from './DressRefs';
@@ -27,7 +27,7 @@ const FACE = [{ type: 1, refId: 110001 }];
 
 const tips = vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
 
-await play((world) =>
+await startTestGame((world) =>
   world.events.on('created', ({ record }) =>
     Object.assign(record.items, { [LANTERN.hair]: 1, [LANTERN.dress]: 5, [LANTERN.shoes]: 2, [FINE_HAIR]: 1 }),
   ),

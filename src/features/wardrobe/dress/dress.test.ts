@@ -11,9 +11,9 @@ import { UIHelper } from '#kit/UIHelper';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdClothingStageBattleInfo, CmdItemType } from '#protocol/net';
-import { comeBack } from '#tests/driver/enter';
+import { logInAgain } from '#tests/driver/enter';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
+import { startTestGame } from '#tests/driver/play';
 import type { DressMainViewUI } from '#ui/dress/DressMainView';
 import type { DressResultViewUI } from '#ui/dress/DressResultView';
 import { contest } from './contest';
@@ -33,7 +33,7 @@ const ROOM = 'DressMainView';
 
 const tips = vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
 
-const { player } = await play();
+const { player } = await startTestGame();
 
 const room = (): DressMainViewUI => ViewMgr.it.getMediator(ROOM)!.view as DressMainViewUI;
 const figure = (): DressModelBox => room().boxAvatar.children[0] as DressModelBox;
@@ -177,7 +177,7 @@ it('asks before she leaves, and saves what twenty quick taps left on her, so tha
   GameMgr.it.forceExitGame();
   await driver.settle();
   expect(DressProxy.re.getDressClothes()).toEqual([]);
-  await comeBack(driver);
+  await logInAgain(driver);
   await driver.until(() => driver.views().join() === 'MainCityView');
   expect(DressProxy.re.getDressClothes()).toEqual(outfit);
 });

@@ -14,7 +14,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
 import { CmdTaskType, TaskState } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
+import { startTestGame } from '#tests/driver/play';
 import type { DressShopView2UI } from '#ui/dress/DressShopView2';
 import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
 import { grant, resolveGoods } from '#world/kit/goods';
@@ -33,7 +33,7 @@ const LEVEL = 14;
 
 const tips = vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {});
 
-const { world } = await play((world) => {
+const { world } = await startTestGame((world) => {
   // The sale's first day.
   world.clock.leap(4 * Day);
   world.events.on('created', ({ record }) => {

@@ -8,7 +8,7 @@ import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { gameHooks } from '#framework/hooks';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
+import { startTestGame } from '#tests/driver/play';
 import type { DressSuitUpgradeViewUI } from '#ui/dress/suit/DressSuitUpgradeView';
 import { grant } from '#world/kit/goods';
 import { join } from '#world/kit/partners';
@@ -28,7 +28,7 @@ interface Street {
   readonly shops: Record<number, { level: number; workers: number }>;
 }
 
-const { player } = await play();
+const { player } = await startTestGame();
 // The home, where the badges of clothes hang, opens later.
 vi.spyOn(gameHooks, 'functionClosed').mockReturnValue('');
 join(player, LI);

@@ -11,23 +11,23 @@ import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
+import { startTestGame } from '#tests/driver/play';
 import { DAY, HOUR, MONDAY } from '#world/Clock';
 import { pieces, suits } from '#world/kit/clothes';
 import { befriend, part } from '#world/kit/friends';
 import { grant, ownedCount } from '#world/kit/goods';
 import { neighboursOf } from '#world/kit/people';
 import { Client } from '#world/testing/Client';
-import { beginAt } from '#world/testing/past';
+import { setStartLevel } from '#world/testing/past';
 import { fashionCompetitionCtrl } from './badges';
 import { entryValue, likesOpenAt } from './CompetitionRules';
 import { FashionCompetitionProxy, LIKES, LikeType } from './FashionCompetitionProxy';
 
 const LANTERNS = 101;
 
-const { world, player } = await play((world) => {
+const { world, player } = await startTestGame((world) => {
   const { clock, store } = world;
-  beginAt(world, 14);
+  setStartLevel(world, 14);
   // Monday, eleven o'clock, a week after the world began.
   clock.leap(clock.startOf((clock.weekOf() + 1) * 7 + MONDAY / DAY) + 11 * HOUR - clock.now());
   store.data.openTime = clock.now() - 7 * DAY;

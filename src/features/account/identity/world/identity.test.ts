@@ -2,9 +2,9 @@ import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType } from '#protocol/net';
 import { happened } from '#world/kit/happened';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 
-const game = newPlayer();
+const game = setUpPlayer();
 
 it('promotes her once her tasks are claimed, and tells the city', async () => {
   const { client, player } = game;

@@ -13,7 +13,7 @@ import { grant, ownedCount } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { attributeOf, join } from '#world/kit/partners';
 import { tableOf } from '#world/kit/tables';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 
 const { avatarFrame, designation } = CmdPlayerPersonalityType;
 const FIRST_TITLE = 140001;
@@ -21,7 +21,7 @@ const PARTNER = 112;
 const BLOSSOM_FRAME = 120002;
 const FORTNIGHT_TITLE = 142241;
 
-const game = newPlayer();
+const game = setUpPlayer();
 
 const wear = (type: CmdPlayerPersonalityType, refId: number) =>
   game.client.send(CmdCode.ChangePlayerPersonality, { playerPersonality: { type, refId } });

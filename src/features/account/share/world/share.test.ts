@@ -4,9 +4,9 @@ import { CmdCode } from '#protocol/codes';
 import { CmdShareType, TaskState } from '#protocol/net';
 import { DIAMONDS, ownedCount } from '#world/kit/goods';
 import { Client } from '#world/testing/Client';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 
-const game = newPlayer();
+const game = setUpPlayer();
 const refused = (request: Promise<unknown>) => expect(request).rejects.toBeDefined();
 
 const join = async (name: string): Promise<Client> => (await Client.enter(game.world, name))[0];

@@ -4,9 +4,9 @@ import { CmdEnumActivityType, CmdRedPointType } from '#protocol/net';
 import { DAY, MINUTE } from '#world/Clock';
 import { calendar } from '#world/kit/calendar';
 import { grant } from '#world/kit/goods';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 
-const game = newPlayer();
+const game = setUpPlayer();
 
 const inChina = (time: unknown): string =>
   new Date(Number(time)).toLocaleString('en-GB', {

@@ -5,11 +5,11 @@ import { files, idOfRound } from '#world/kit/activity/files';
 import { DIAMONDS, deduct, grant, RENOWN } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { finishAll } from '#world/testing/finishAll';
-import type { Game } from '#world/testing/newPlayer';
-import { newPlayer } from '#world/testing/newPlayer';
+import type { Game } from '#world/testing/setUpPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { LimitTimeActivityTypeEnum as kinds } from '../LimitRewardRules';
 
-const game = newPlayer();
+const game = setUpPlayer();
 const DAYS = 'limitedDays';
 const [PAINTER, POSTCARD, GOLD] = [106, 100052, 100005];
 

@@ -3,9 +3,9 @@ import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { DAY } from '#world/Clock';
 import { grant } from '#world/kit/goods';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 
-const game = newPlayer();
+const game = setUpPlayer();
 const DIAMONDS = 100002;
 const [BRICKS, PARTNERS, SILK] = [1, 2, 3];
 

@@ -1,10 +1,10 @@
 import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { DAY } from '#world/Clock';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 
 const HOUR = DAY / 24;
-const game = newPlayer();
+const game = setUpPlayer();
 
 it('begins the next round after thirty days, and the first one again after sixty', async () => {
   const { client, clock } = game;

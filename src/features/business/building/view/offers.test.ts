@@ -1,13 +1,13 @@
 import { expect, it } from 'vitest';
 import { askServerTime } from '#framework/time/askServerTime';
 import { driver } from '#tests/driver/headless';
-import { play, takeReward } from '#tests/driver/play';
+import { closeRewardDialog, startTestGame } from '#tests/driver/play';
 import { MINUTE } from '#world/Clock';
 import { grant, MONEY } from '#world/kit/goods';
-import { beginAt } from '#world/testing/past';
+import { setStartLevel } from '#world/testing/past';
 import { BuildingProxy } from '../BuildingProxy';
 
-const { player, world } = await play((world) => beginAt(world, 15));
+const { player, world } = await startTestGame((world) => setStartLevel(world, 15));
 const { re } = BuildingProxy;
 
 async function openOffer(): Promise<void> {
@@ -26,7 +26,7 @@ it('an offer stays open while others come, and closes when it is taken or has le
   await driver.settle();
   expect(isOpen()).toBe(true);
   await driver.tap('btnPur');
-  await takeReward();
+  await closeRewardDialog();
   expect(isOpen()).toBe(false);
 
   await openOffer();

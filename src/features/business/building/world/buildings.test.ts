@@ -1,11 +1,11 @@
 import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { MONEY, ownedCount, tryDeduct } from '#world/kit/goods';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { totalIncome, welcomeWorkers } from './buildings';
 
 const SHOP = 1;
-const game = newPlayer();
+const game = setUpPlayer();
 
 it('lets the workers of a shop go for what she paid, but nothing for those who came by themselves', async () => {
   const { client, player } = game;

@@ -3,11 +3,11 @@ import { CmdCode } from '#protocol/codes';
 import { MINUTE } from '#world/Clock';
 import { RESULT } from '#world/handlers';
 import { MONEY, ownedCount } from '#world/kit/goods';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 
 const BRICKS = 200002;
 
-const game = newPlayer();
+const game = setUpPlayer();
 beforeEach(async () => {
   await game.client.send(CmdCode.UnlockIndustry, { buildingRefId: 1 });
 });

@@ -2,10 +2,10 @@ import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { CmdRankType } from '#protocol/net';
 import { MONEY } from '#world/kit/goods';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { totalIncome } from './buildings';
 
-const game = newPlayer();
+const game = setUpPlayer();
 const [BOUTIQUE, COUNTER, RACK, SECOND_RACK] = [1, 31101, 31110, 31111];
 
 it('gives each place of a shop its first piece as it opens, which adds nothing to the income', async () => {

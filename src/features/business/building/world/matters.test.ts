@@ -4,14 +4,14 @@ import { MINUTE } from '#world/Clock';
 import { RESULT } from '#world/handlers';
 import { MONEY, ownedCount } from '#world/kit/goods';
 import { join } from '#world/kit/partners';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 
 const POINTS = 100009;
 const CARD = 200059;
 const [TEAHOUSE, ROADWORK, THANKS, ERRAND] = [101, 106, 301, 203];
 const [LI, STRANGER] = [101, 104];
 
-const game = newPlayer();
+const game = setUpPlayer();
 beforeEach(() => {
   game.player.record.level = 15;
   game.player.record.items[MONEY] = 1_000_000;

@@ -7,13 +7,13 @@ import { grant, ownedCount } from '#world/kit/goods';
 import { join, powerOf, talentsOf } from '#world/kit/partners';
 import { privilegesOf } from '#world/kit/privileges';
 import { Client } from '#world/testing/Client';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 
 const [BRICKS, DIAMONDS, GOLD] = [200002, 100002, 100005];
 const TEAM = [101, 102, 103, 104, 105];
 const KILN = 1;
 
-const game = newPlayer();
+const game = setUpPlayer();
 const start = (refId = KILN, productId = BRICKS) =>
   game.client.send(CmdCode.SuperFactoryStart, { refId, talentRefId: TEAM, productId });
 const kiln = async () => (await game.client.send(CmdCode.SuperFactoryInfo, {})).info[0]!;

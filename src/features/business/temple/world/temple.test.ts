@@ -4,7 +4,7 @@ import { mainTaskRef } from '#features/town/task/tables';
 import { CmdCode } from '#protocol/codes';
 import { grant, ownedCount, resolveGoods } from '#world/kit/goods';
 import { tableOf } from '#world/kit/tables';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { blessingFor } from './temple';
 
 const [PLUM, ORCHID, MUM] = [1, 2, 4];
@@ -12,7 +12,7 @@ const [INCENSE, LAMPS, RENOWN] = [100098, 211401, 100004];
 const TO_LEVEL_15 = 9700;
 const TO_LEVEL_17 = 11_500;
 
-const game = newPlayer();
+const game = setUpPlayer();
 const give = (id: number, count: number): void => void grant(game.player, [{ id, count }]);
 const call = (refId: number) => game.client.send(CmdCode.FiveGodsUnlock, { refId });
 const raise = (refId: number) => game.client.send(CmdCode.FiveGodsLevelUp, { refId });

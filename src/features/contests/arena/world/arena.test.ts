@@ -7,11 +7,11 @@ import { recount, talentsOf } from '#world/kit/partners';
 import { neighboursOf } from '#world/kit/people';
 import type { Player } from '#world/Player';
 import { Client } from '#world/testing/Client';
-import { newPlayer } from '#world/testing/newPlayer';
 import { givePast } from '#world/testing/past';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { placeOf, placesAround, swap } from './arenaKit';
 
-const game = newPlayer();
+const game = setUpPlayer();
 const [TICKET, COIN] = [100026, 100027];
 
 /** What she did so far isn't what somebody of a higher level has done. */

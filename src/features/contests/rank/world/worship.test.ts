@@ -3,7 +3,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdRankType, CmdRemoteSystemRankType } from '#protocol/net';
 import { DAY } from '#world/Clock';
 import { grant, ownedCount } from '#world/kit/goods';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 
 const { makeMoney, popularity, power, soulmateIntimacy } = CmdRankType;
 const { remote_power } = CmdRemoteSystemRankType;
@@ -11,7 +11,7 @@ const [RENOWN, INCOME_CARD] = [100004, 200011];
 const TO_LEVEL_20 = 14_200;
 const BOARDS = [power, makeMoney, popularity, soulmateIntimacy];
 
-const game = newPlayer();
+const game = setUpPlayer();
 const ask = async (type: number[]) => (await game.client.send(CmdCode.RankDailyRewardInfo, { type })).type;
 const isWaiting = async () => (await game.client.send(CmdCode.RankInfo, { type: power })).myRank?.dailyReward;
 

@@ -4,10 +4,10 @@ import { CmdRankType } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { guildOf, guildsOf, isFull, join, quit } from '#world/kit/guilds';
 import { happened } from '#world/kit/happened';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 
 const { activityMakeMoney } = CmdRankType;
-const game = newPlayer();
+const game = setUpPlayer();
 const board = async () => {
   const { myRank, rankInfos } = await game.client.send(CmdCode.RankInfo, { type: activityMakeMoney });
   return {

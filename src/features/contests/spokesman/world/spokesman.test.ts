@@ -11,11 +11,11 @@ import { neighboursOf } from '#world/kit/people';
 import type { Place } from '#world/kit/ranks';
 import type { Player } from '#world/Player';
 import { Client } from '#world/testing/Client';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { latestTerm, spokesmanFor, wealth } from './wealth';
 
 /** The 1st of June at noon: a term has just begun. */
-const game = newPlayer();
+const game = setUpPlayer();
 const [FRAME, BUBBLE, TITLE] = [1700015, 1800015, 1900119];
 const INCOME_CARD = 200011;
 const [MUTE, RESTRICTION] = [1, 2];

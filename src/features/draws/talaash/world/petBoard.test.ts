@@ -4,11 +4,11 @@ import { CmdPetActivityRewardType, CmdRedPointType } from '#protocol/net';
 import { DAY } from '#world/Clock';
 import { grant, ownedCount } from '#world/kit/goods';
 import { badgesOf } from '#world/kit/redPoints';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 
 const [KEY, DIAMONDS, BARGE_PLAN] = [200124, 100002, 200502];
 const { Common, Row, Col } = CmdPetActivityRewardType;
-const game = newPlayer();
+const game = setUpPlayer();
 
 it('opens cards while keys last, and pays each full row and column once', async () => {
   const { player, client, clock } = game;

@@ -4,14 +4,14 @@ import { CmdItemType, type CmdItemVO, DynamicLotteryTimes, WishTreeCostType } fr
 import { DAY } from '#world/Clock';
 import { dice } from '#world/kit/chance';
 import { grant, items, ownedCount } from '#world/kit/goods';
-import { newPlayer } from '#world/testing/newPlayer';
 import { givePast } from '#world/testing/past';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 
 const [COIN, LEAF, CARD, RING] = [200112, 100037, 200044, 207012];
 const { OnceSummon, TenSummon } = WishTreeCostType;
 const GOLDEN = 4;
 
-const game = newPlayer();
+const game = setUpPlayer();
 beforeEach(() => {
   vi.spyOn(Math, 'random').mockImplementation(dice('draws'));
   givePast(game.player, 27);

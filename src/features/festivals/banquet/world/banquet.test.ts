@@ -1,9 +1,9 @@
 import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { DAY } from '#world/Clock';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 
-const game = newPlayer();
+const game = setUpPlayer();
 const [EARNINGS, POWER] = [43, 50];
 
 it('thanks her once for each contest, also while stars are compared for weeks', async () => {

@@ -9,12 +9,12 @@ import { DIAMONDS, grant, MONEY, ownedCount } from '#world/kit/goods';
 import { guildsOf, join as joinGuild, membersOf, quit } from '#world/kit/guilds';
 import { join, talentsOf } from '#world/kit/partners';
 import { Client } from '#world/testing/Client';
-import { newPlayer } from '#world/testing/newPlayer';
-import { payFor } from '#world/testing/payFor';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
+import { simulatePayment } from '#world/testing/simulatePayment';
 import { receptionEventRef } from '../tables';
 import { hallOf, reception } from './receptionKit';
 
-const game = newPlayer();
+const game = setUpPlayer();
 const [CAKE, DUCK, TICKET] = [212581, 212583, 212584];
 const [CHOICE, TALK] = [2, 7];
 /** The guest at noon. */
@@ -140,7 +140,7 @@ it('cooks for all, and counts it for her', async () => {
   await expect(ask(CmdCode.ReceptionFeastDonate, { itemRefId: DUCK, count: 1 })).rejects.toBeDefined();
   await expect(ask(CmdCode.ReceptionFeastDonate, { itemRefId: DIAMONDS, count: 1 })).rejects.toBeDefined();
   expect(await ask(CmdCode.ReceptionInfo)).toMatchObject({ feastCount: 1, feastProcess: process + 100 });
-  payFor(game.player, 13701, CmdPayType.receptionType, '202');
+  simulatePayment(game.player, 13701, CmdPayType.receptionType, '202');
   expect((await ask(CmdCode.ReceptionInfo)).shopInfos).toMatchObject([{ refId: 202, count: 1 }]);
   expect(await ask(CmdCode.ReceptionFeastRank)).toMatchObject({ rank: 1, score: 3160 });
   expect((await ask(CmdCode.ReceptionFeastCountReward, { refId: 1 })).rewards).not.toEqual([]);

@@ -10,15 +10,15 @@ import { guildsOf, join } from '#world/kit/guilds';
 import { happened } from '#world/kit/happened';
 import { tableOf } from '#world/kit/tables';
 import { Client } from '#world/testing/Client';
-import { newPlayer } from '#world/testing/newPlayer';
 import { givePast } from '#world/testing/past';
-import { payFor } from '#world/testing/payFor';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
+import { simulatePayment } from '#world/testing/simulatePayment';
 
 const [STAR, TICKET, SUIT, GOLDEN] = [212521, 100095, 151, 104];
 const [PASS, GIFT] = [13501, 13502];
 const [OPENS, CLOSES] = [43, 56];
 const suitOf = (id: number) => tableOf(clothingSuitRef).get(id)!;
-const game = newPlayer();
+const game = setUpPlayer();
 const activityId = '';
 
 const own = (id: number, count = 1): void => void grant(game.player, [{ id, count }]);
@@ -82,8 +82,8 @@ it('still pays for the tasks of its last day on the one for rewards', async () =
 it('opens paid levels with the pass alone, and counts a paid pack', async () => {
   own(STAR, 60);
   await expect(claim(3)).rejects.toBeDefined();
-  payFor(game.player, PASS, CmdPayType.observatoryType);
-  payFor(game.player, GIFT, CmdPayType.observatoryType, '5');
+  simulatePayment(game.player, PASS, CmdPayType.observatoryType);
+  simulatePayment(game.player, GIFT, CmdPayType.observatoryType, '5');
   expect((await claim(3)).rewards).toHaveLength(1);
   game.clock.leap(DAY);
   const { easyPassActive, easyPassRewardLevels, shopInfos } = await info();

@@ -8,10 +8,10 @@ import { befriend } from '#world/kit/friends';
 import { grant, ownedCount } from '#world/kit/goods';
 import { neighboursOf } from '#world/kit/people';
 import { Client } from '#world/testing/Client';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { spring } from './springSeason';
 
-const game = newPlayer();
+const game = setUpPlayer();
 const [SPRING, ARRIVED] = [212531, 212532];
 const WORDS = Array.from({ length: 12 }, (_, i) => SPRING + i);
 const SUIT = [501153, 502153, 508153, 506153, 503153];

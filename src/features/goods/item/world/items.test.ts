@@ -3,7 +3,7 @@ import { CmdCode } from '#protocol/codes';
 import { befriend } from '#world/kit/friends';
 import { MONEY } from '#world/kit/goods';
 import { neighboursOf } from '#world/kit/people';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 
 const TEA = 200305;
 const MIRROR = 200313;
@@ -11,7 +11,7 @@ const IRON = 200009;
 const ROSE = 200127;
 const KEY = 200318;
 
-const game = newPlayer();
+const game = setUpPlayer();
 beforeEach(async () => {
   Object.assign(game.player.record.items, { [MONEY]: 0, [TEA]: 3, [MIRROR]: 2, [ROSE]: 2, [KEY]: 1 });
 });

@@ -5,7 +5,7 @@ import { DAY } from '#world/Clock';
 import { DIAMONDS, ownedCount, resolveGoods } from '#world/kit/goods';
 import { guildsOf, join } from '#world/kit/guilds';
 import { tableOf } from '#world/kit/tables';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { shopItemRef, shopRef } from '../tables';
 
 const [GENERAL, MARKET, CARAVAN] = [1, 2, 30];
@@ -13,7 +13,7 @@ const [BRICKS, FOR_MEMBERS, TICKET] = [1002, 1012, 30001];
 const shopRows = tableOf(shopRef);
 const KEY = 200318;
 
-const game = newPlayer();
+const game = setUpPlayer();
 
 it('sells dearer and dearer up to the limit, and anew the next day', async () => {
   Object.assign(game.player.record.items, { [DIAMONDS]: 300 });

@@ -5,12 +5,12 @@ import { HOUR, MINUTE } from '#world/Clock';
 import { appoint, gainExp, guildOf, guildsOf, join, levelOf, presidentOf, sizeOf } from '#world/kit/guilds';
 import { peopleOf } from '#world/kit/people';
 import { Client } from '#world/testing/Client';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 
 const { PRESIDENT, VICE_PRESIDENT, ELITE, MEMBER } = CmdMemberType;
 const NO_JOB = 9;
 const [DIAMONDS, CONTRIBUTION] = [100002, 100050];
-const game = newPlayer();
+const game = setUpPlayer();
 
 const found = (name = '春风会') =>
   game.client.send(CmdCode.GuildCreate, { badgeRefId: 1, name, declaration: '来吧', autoApply: false });

@@ -6,10 +6,10 @@ import { appoint, type Guild, guildsOf, join, membersOf, presidentOf, quit } fro
 import { happened } from '#world/kit/happened';
 import type { Player } from '#world/Player';
 import { Client } from '#world/testing/Client';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 
 const DIAMONDS = 100002;
-const game = newPlayer();
+const game = setUpPlayer();
 
 /** A guild that she leads, on a day of the calendar. */
 function lead(day: number): Guild {

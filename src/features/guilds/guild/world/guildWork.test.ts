@@ -4,12 +4,12 @@ import { CmdMemberType, CmdRankType } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { appoint, type Guild, guildOf, guildsOf, join, membersOf, quit, sizeOf, todayOf } from '#world/kit/guilds';
 import { attributesOf, join as befriend, recount, talentOf } from '#world/kit/partners';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { eGuildLog } from '../GuildRules';
 
 const [DIAMONDS, CONTRIBUTION, CHALLENGES] = [100002, 100050, 100051];
 const PARTNER = 101;
-const game = newPlayer();
+const game = setUpPlayer();
 
 /** In a guild of a dozen, on level 3. */
 function enter(): Guild {

@@ -3,9 +3,9 @@ import { CmdCode } from '#protocol/codes';
 import { DAY, HOUR } from '#world/Clock';
 import { DIAMONDS } from '#world/kit/goods';
 import { guildsOf, join, quit } from '#world/kit/guilds';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 
-const game = newPlayer();
+const game = setUpPlayer();
 const SILK = 200068;
 
 const running = async () => (await game.client.send(CmdCode.GuildBargainActivityInfo, {})).infos;

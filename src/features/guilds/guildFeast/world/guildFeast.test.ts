@@ -4,14 +4,14 @@ import { CmdGuildFeastStatus, TaskState } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { guildOf, guildsOf, join, quit, sizeOf } from '#world/kit/guilds';
 import { Client } from '#world/testing/Client';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { feasts } from './guildFeastLife';
 
 const { Guild_Feast_Apply, Guild_Feast_Vote, Guild_Feast_Task, Guild_Feast_Open } = CmdGuildFeastStatus;
 const [DIAMONDS, TEA, CHEST] = [100002, 200305, 200302];
 const DISHES = [200305, 200308, 200309, 200306];
 /** The world of each test begins on Monday at noon. */
-const game = newPlayer();
+const game = setUpPlayer();
 
 const info = () => game.client.send(CmdCode.GuildFeastInfo, {});
 const refused = (asked: Promise<unknown>) => expect(asked).rejects.toBeDefined();

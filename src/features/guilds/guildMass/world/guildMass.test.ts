@@ -5,15 +5,15 @@ import { GuildMassProxy } from '#features/guilds/guildMass/GuildMassProxy';
 import { CmdCode } from '#protocol/codes';
 import { TaskState } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
+import { startTestGame } from '#tests/driver/play';
 import { guildOf, guildsOf, join } from '#world/kit/guilds';
 import { Client } from '#world/testing/Client';
-import { beginAt, beginAtNoon, runAllActivities } from '#world/testing/past';
+import { advanceToMondayNoon, runAllActivities, setStartLevel } from '#world/testing/past';
 
 afterAll(runAllActivities());
-const { player, world } = await play((world) => {
-  beginAtNoon(world, 3);
-  beginAt(world, 24);
+const { player, world } = await startTestGame((world) => {
+  advanceToMondayNoon(world, 3);
+  setStartLevel(world, 24);
 });
 
 it('tells whoever joins a guild that a reward waits there', async () => {

@@ -5,9 +5,9 @@ import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { FIRST_CLOTHES } from '#world/kit/clothes';
 import { appoint, guildsOf, join, quit } from '#world/kit/guilds';
 import { Client } from '#world/testing/Client';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 
-const game = newPlayer();
+const game = setUpPlayer();
 
 const come = (client = game.client) =>
   client.send(CmdCode.GuildNoctivagantClothingBattle, { clothingRefId: [...FIRST_CLOTHES] });

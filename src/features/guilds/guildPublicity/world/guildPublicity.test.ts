@@ -5,7 +5,7 @@ import { DAY, MINUTE } from '#world/Clock';
 import { linesOf } from '#world/kit/chat';
 import { guildOf, guildsOf, join, membersOf, quit } from '#world/kit/guilds';
 import { Client } from '#world/testing/Client';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 
 const {
   GuildPublicityType_None: none,
@@ -13,7 +13,7 @@ const {
   GuildPublicityType_Coop: coop,
 } = CmdPlayerGuildPublicityType;
 const CONTRIBUTION = 100050;
-const game = newPlayer();
+const game = setUpPlayer();
 
 const send = (client = game.client) => ({
   info: () => client.send(CmdCode.GuildPublicityInfo, {}),

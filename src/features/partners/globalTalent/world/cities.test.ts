@@ -2,12 +2,12 @@ import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { DAY } from '#world/Clock';
 import { grant, ownedCount, RENOWN } from '#world/kit/goods';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 
 const POSTCARD = 100052;
 const [PAINTER, EMBROIDERER] = [106, 109];
 
-const game = newPlayer();
+const game = setUpPlayer();
 
 /** Level 16 opens the first city. */
 async function arrive(): Promise<void> {

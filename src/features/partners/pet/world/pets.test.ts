@@ -8,7 +8,7 @@ import { dice } from '#world/kit/chance';
 import { companions } from '#world/kit/companions';
 import { grant, ownedCount } from '#world/kit/goods';
 import { join, powerOf, recount, talentOf } from '#world/kit/partners';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 import * as rules from '../PetRules';
 
 const LI = 101;
@@ -16,7 +16,7 @@ const [HEN, CAT, DOG] = [212071, 212073, 212074];
 const [FOOD, STONE, TICKET, POINTS, RENOWN] = [200115, 200116, 200114, 212090, 100004];
 const TO_LEVEL_23 = 16_900;
 
-const game = newPlayer();
+const game = setUpPlayer();
 const give = (id: number, count: number): void => void grant(game.player, [{ id, count }]);
 const all = () => companions(game.player).pets;
 const wear = (uniqueId: number, operatorType = true) =>

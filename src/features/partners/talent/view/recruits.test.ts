@@ -2,10 +2,10 @@ import { expect, it } from 'vitest';
 import { TalentUtil } from '#features/partners/talent/TalentUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
-import { play } from '#tests/driver/play';
+import { startTestGame } from '#tests/driver/play';
 import { grant } from '#world/kit/goods';
 
-const { player } = await play((world) => {
+const { player } = await startTestGame((world) => {
   world.events.prependListener('created', ({ record }) => {
     record.level = 7;
   });

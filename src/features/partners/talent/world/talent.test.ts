@@ -5,14 +5,14 @@ import { CmdCode } from '#protocol/codes';
 import { CmdTalentSkillType } from '#protocol/net';
 import { grant, ownedCount, RENOWN } from '#world/kit/goods';
 import { attributeOf, join, lineUpOf, powerOf, talentOf } from '#world/kit/partners';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 
 const LI = 101;
 const GOLD = 100005;
 const OPERATE = 1;
 const SHOP = 1;
 
-const game = newPlayer();
+const game = setUpPlayer();
 
 /** Somebody on level 3, with 阿梨 and a shop of the same level with 15 workers. */
 async function begin(gold = 0): Promise<void> {

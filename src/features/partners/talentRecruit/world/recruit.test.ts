@@ -8,8 +8,8 @@ import { dice } from '#world/kit/chance';
 import { grant, ownedCount, resolveGoods } from '#world/kit/goods';
 import { talentOf, talentsOf } from '#world/kit/partners';
 import { tableOf } from '#world/kit/tables';
-import { newPlayer } from '#world/testing/newPlayer';
 import { givePast } from '#world/testing/past';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { poolItemRef } from '../tables';
 
 const [TICKET, POINTS, DIAMONDS, RENOWN, GENTLEMAN] = [200118, 100067, 100002, 100004, 202001];
@@ -18,7 +18,7 @@ const { FreeSummon, OnceSummon, TenSummon } = WishTreeCostType;
 const GOLDEN = [104, 107, 111, 115];
 
 const levels = tableOf(playerLevelRef);
-const game = newPlayer();
+const game = setUpPlayer();
 
 /** Recruiting opens with level 6, and brings the first tickets. */
 function reach(level: number): void {

@@ -5,7 +5,7 @@ import { addVehicle, carriedBy, companions } from '#world/kit/companions';
 import { grant, MONEY, ownedCount } from '#world/kit/goods';
 import { attributesOf, join, powerOf } from '#world/kit/partners';
 import { neighboursOf } from '#world/kit/people';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 import * as rules from '../VehicleRules';
 
 const [LI, SHEN] = [101, 102];
@@ -14,7 +14,7 @@ const [IRON, PART, DIAMONDS, INSCRIPTION, RENOWN] = [200009, 200010, 100002, 200
 const TO_LEVEL_18 = 12_400;
 const { OPE, ATK } = CmdVehicleRefinementAttrType;
 
-const game = newPlayer();
+const game = setUpPlayer();
 const give = (id: number, count: number): void => void grant(game.player, [{ id, count }]);
 const kinds = (): number[] => companions(game.player).vehicles.map(({ itemRefId }) => itemRefId!);
 const carry = (uniqueId: number, talentRefId: number, operatorType = true) =>

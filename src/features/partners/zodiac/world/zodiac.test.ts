@@ -2,12 +2,12 @@ import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { grant, ownedCount } from '#world/kit/goods';
 import { powerOf, recount, talentOf } from '#world/kit/partners';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 
 const LI = 101;
 const [SAND, CORE] = [200125, 200126];
 
-const game = newPlayer();
+const game = setUpPlayer();
 const raise = (refId: number, pointRefId: number) =>
   game.client.send(CmdCode.ZodiacPointLevelUp, { refId, pointRefId });
 

@@ -8,9 +8,9 @@ import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { DAY, HOUR } from '#world/Clock';
 import { DIAMONDS, grant, MONEY, ownedCount } from '#world/kit/goods';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 
-const game = newPlayer();
+const game = setUpPlayer();
 const { silver, gold, life, lifePrivilege } = eMonthCardType;
 const { notReceive, canReceive, isReceive } = eReceiveStatus;
 

@@ -3,10 +3,10 @@ import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { DAY } from '#world/Clock';
 import { DIAMONDS, ownedCount } from '#world/kit/goods';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { PrivilegeType } from '../PrivilegeRules';
 
-const game = newPlayer();
+const game = setUpPlayer();
 const { SystemPrivilege, weeklyCard } = CmdPayType;
 const { guard: GUARD, post: POST } = PrivilegeType;
 const FACTORY_LEVEL = 13;

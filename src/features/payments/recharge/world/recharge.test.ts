@@ -4,9 +4,9 @@ import { CmdPayType } from '#protocol/net';
 import { DAY } from '#world/Clock';
 import { DIAMONDS, deduct, grant, ownedCount, RENOWN } from '#world/kit/goods';
 import { deliverOrder } from '#world/kit/orders';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 
-const game = newPlayer();
+const game = setUpPlayer();
 const { Diamond, DoubleDiamond, vipChargeGift } = CmdPayType;
 const POSTCARD = 100052;
 

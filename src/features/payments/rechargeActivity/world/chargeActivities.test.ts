@@ -3,19 +3,19 @@ import { CmdCode } from '#protocol/codes';
 import { DAY } from '#world/Clock';
 import { files } from '#world/kit/activity/files';
 import { mergeGoods, resolveGoods } from '#world/kit/goods';
-import { newPlayer } from '#world/testing/newPlayer';
-import { payFor } from '#world/testing/payFor';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
+import { simulatePayment } from '#world/testing/simulatePayment';
 
-const game = newPlayer();
+const game = setUpPlayer();
 
 it('sends what days in a row had reached before she missed one', async () => {
   const { clock, client, player } = game;
   const { info, tables } = files.get('chargeDays')!;
   const rows = tables.signInRechargeCountRef as { reward: string }[];
   clock.leap(6 * DAY);
-  payFor(player, 1);
+  simulatePayment(player, 1);
   clock.leap(DAY);
-  payFor(player, 1);
+  simulatePayment(player, 1);
   clock.leap(DAY);
   clock.leap(DAY);
   const { email } = await client.send(CmdCode.EmailList, {});

@@ -8,10 +8,10 @@ import { befriend } from '#world/kit/friends';
 import { guildsOf, join } from '#world/kit/guilds';
 import { neighboursOf } from '#world/kit/people';
 import { Client } from '#world/testing/Client';
-import { newPlayer } from '#world/testing/newPlayer';
 import { givePast } from '#world/testing/past';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 
-const game = newPlayer();
+const game = setUpPlayer();
 const { World, System, Guild, Private } = ChatChannel;
 const HOSTILE = '<img/src="http://x.test/a.png">&lt;#01#';
 

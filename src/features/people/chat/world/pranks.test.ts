@@ -4,11 +4,11 @@ import { DAY, MINUTE } from '#world/Clock';
 import { block } from '#world/kit/friends';
 import { neighboursOf } from '#world/kit/people';
 import { Client } from '#world/testing/Client';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 
 const EGG = { deed: 3, option: 11 };
 
-const game = newPlayer();
+const game = setUpPlayer();
 
 it('lets her throw three eggs a day, at others only, and the other one sees and remembers them', async () => {
   const { client, world, player } = game;

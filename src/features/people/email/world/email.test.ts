@@ -3,10 +3,10 @@ import { CmdCode } from '#protocol/codes';
 import { DAY, HOUR } from '#world/Clock';
 import { DIAMONDS, ownedCount } from '#world/kit/goods';
 import { Client } from '#world/testing/Client';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { write } from './email';
 
-const game = newPlayer();
+const game = setUpPlayer();
 
 it('pays an attachment once, and deletes only what holds nothing any more', async () => {
   const { email } = await game.client.send(CmdCode.EmailList, {});

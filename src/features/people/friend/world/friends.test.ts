@@ -6,9 +6,9 @@ import { charmOf } from '#world/kit/friendFlowers';
 import { addApplication, areFriends, befriend, bondOf, part } from '#world/kit/friends';
 import { neighboursOf } from '#world/kit/people';
 import { Client } from '#world/testing/Client';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 
-const game = newPlayer();
+const game = setUpPlayer();
 const [FRIENDS, TULIP, ROSE] = [5039, 200128, 200127];
 const friends = async () => (await game.client.send(CmdCode.FriendList, { type: 1 })).friend;
 

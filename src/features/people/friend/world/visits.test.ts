@@ -2,9 +2,9 @@ import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { powerOf } from '#world/kit/partners';
 import { neighboursOf } from '#world/kit/people';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 
-const game = newPlayer();
+const game = setUpPlayer();
 
 it('shows the outfits, shops and partners of people on every server alike', async () => {
   const [near] = neighboursOf(game.player);

@@ -4,11 +4,11 @@ import { DAY, HOUR } from '#world/Clock';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
 import type { Player } from '#world/Player';
 import { Client } from '#world/testing/Client';
-import { newPlayer } from '#world/testing/newPlayer';
 import { givePast } from '#world/testing/past';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 
 const [FOR_ALL, FOR_GUILD] = [212512, 212513];
-const game = newPlayer();
+const game = setUpPlayer();
 
 async function newcomer(name: string): Promise<{ client: Client; player: Player }> {
   const [client, player] = await Client.enter(game.world, name);

@@ -3,7 +3,7 @@ import { CmdCode } from '#protocol/codes';
 import { grant, ownedCount } from '#world/kit/goods';
 import { join, recount, talentsOf } from '#world/kit/partners';
 import { tableOf } from '#world/kit/tables';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { bargainStageRef, bargainTypeRandomRef } from '../tables';
 
 const [MONEY, PROPOSAL] = [100001, 100025];
@@ -12,7 +12,7 @@ const [S, SS] = [4, 5];
 
 const stages = tableOf(bargainStageRef);
 const tricks = tableOf(bargainTypeRandomRef);
-const game = newPlayer();
+const game = setUpPlayer();
 
 const into = async (stageRefId: number) =>
   (await game.client.send(CmdCode.BargainIntoStage, { stageRefId })).stageInfo!;

@@ -2,9 +2,9 @@ import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { battle, enemyTeam } from '#world/kit/battles';
 import { join, talentsOf } from '#world/kit/partners';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 
-const game = newPlayer();
+const game = setUpPlayer();
 const HU = 103;
 
 it('shows the last twenty battles again, as they were', async () => {

@@ -3,10 +3,10 @@ import { MainlineProxy } from '#features/story/mainline/MainlineProxy';
 import { StageRefMgr } from '#features/story/mainline/MainlineRefs';
 import { MainlineLevelItem } from '#features/story/mainline/view/item/MainlineLevelItem';
 import { driver } from '#tests/driver/headless';
-import { backTo, play, reads } from '#tests/driver/play';
+import { closeViewsAbove, startTestGame, waitForText } from '#tests/driver/play';
 import { grant, RENOWN } from '#world/kit/goods';
 
-const { player } = await play((world) => {
+const { player } = await startTestGame((world) => {
   world.events.prependListener('created', ({ record }) => {
     record.level = 7;
     // The second chapter asks for level 8.
@@ -16,12 +16,12 @@ const { player } = await play((world) => {
 
 it('opens a chapter on the page that showed what her level lacks', async () => {
   await driver.open('MainlineChapterView');
-  await reads('listLevel/0/lbRenown', '0');
+  await waitForText('listLevel/0/lbRenown', '0');
   grant(player, [{ id: RENOWN, count: 100 }]);
-  await reads('listLevel/0/lbRenown', '100');
+  await waitForText('listLevel/0/lbRenown', '100');
   grant(player, [{ id: RENOWN, count: 3000 }]);
   await driver.until(() => MainlineProxy.re.chapterUnlock().unlock);
-  await backTo('MainlineChapterView');
+  await closeViewsAbove('MainlineChapterView');
   expect(await driver.text('listLevel/0/listDesc')).not.toBe('');
 });
 

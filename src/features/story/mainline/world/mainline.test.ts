@@ -4,7 +4,7 @@ import { CmdCode } from '#protocol/codes';
 import { grant, MONEY, ownedCount, RENOWN } from '#world/kit/goods';
 import { join, recount, talentOf } from '#world/kit/partners';
 import { tableOf } from '#world/kit/tables';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { stepsOf } from '../MainlineRules';
 import { stageRef } from '../tables';
 
@@ -27,7 +27,7 @@ const PARTNERS: Readonly<Record<number, readonly (readonly [id: number, level: n
 };
 
 const stages = tableOf(stageRef);
-const game = newPlayer();
+const game = setUpPlayer();
 const ask = (code: Parameters<typeof game.client.send>[0], body: object = {}) =>
   game.client.send(code, body as never) as Promise<any>;
 const position = () => ask(CmdCode.MainGetCurrentStage);

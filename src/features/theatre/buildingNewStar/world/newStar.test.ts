@@ -5,9 +5,9 @@ import { DAY, HOUR } from '#world/Clock';
 import { deduct, grant, ownedCount } from '#world/kit/goods';
 import { join } from '#world/kit/partners';
 import { Client } from '#world/testing/Client';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 
-const game = newPlayer();
+const game = setUpPlayer();
 const [HEAT, TICKET, COINS] = [100_124, 100_125, 100_096];
 const FIRST = [501012, 506012, 508012];
 const LANTERNS = [501101, 502101, 506101, 508101, 511101];

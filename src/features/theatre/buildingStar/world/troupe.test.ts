@@ -8,10 +8,10 @@ import type { Request } from '#world/handlers';
 import { befriend } from '#world/kit/friends';
 import { grant, ownedCount } from '#world/kit/goods';
 import { neighboursOf } from '#world/kit/people';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { troupe } from './troupeSeason';
 
-const game = newPlayer();
+const game = setUpPlayer();
 const [MOOD, ENTHUSIASM, FATIGUE, STAMINA] = [100091, 100089, 100090, 100092];
 const [POPULARITY, COINS, DIAMONDS, THREAD] = [100093, 100096, 100002, 200067];
 const FIRST = [501012, 506012, 508012];

@@ -5,13 +5,13 @@ import { CmdChangeLogType } from '#protocol/net';
 import { MINUTE } from '#world/Clock';
 import { grant, MONEY } from '#world/kit/goods';
 import { powerOf } from '#world/kit/partners';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 
 const { MoneyType, PowerType } = CmdChangeLogType;
 const [GOLD, RENOWN] = [100005, 100004];
 const [LI, GOWNS] = [101, 1];
 
-const game = newPlayer();
+const game = setUpPlayer();
 const log = async (type: CmdChangeLogType) =>
   (await game.client.send(CmdCode.ChangeLog, { type })).logs.map(({ refId, fields }) => ({ refId, fields }));
 

@@ -2,9 +2,9 @@ import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { TaskState } from '#protocol/net';
 import { DIAMONDS, grant, ownedCount, RENOWN } from '#world/kit/goods';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 
-const game = newPlayer();
+const game = setUpPlayer();
 const [TASKS, GRADES, CLOSED] = [104, 108, 202];
 
 it('announces what will open, and pays for it once it is open, once', async () => {

@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 
-const game = newPlayer();
+const game = setUpPlayer();
 
 const progress = async () => {
   const { appends } = await game.client.send(CmdCode.PlayerAppendInfo, {});

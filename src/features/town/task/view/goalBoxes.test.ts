@@ -1,11 +1,11 @@
 import { expect, it } from 'vitest';
 import { ProgressBar } from '#engine/ui/ProgressBar';
-import { openStage } from '#tests/driver/screens';
+import { setUpViews } from '#tests/driver/setUpViews';
 import { type Goal, goalBoxes } from './goalBoxes';
 import type { DailyTaskRewardItem } from './item/DailyTaskRewardItem';
 
 it('boxes stand over the marks of their bar, and are the same ones when points come, whatever the order of the table', async () => {
-  await openStage();
+  await setUpViews();
   const bar = new ProgressBar();
   bar.size(600, 28);
   const goal = (need: number, state: Goal['state']): Goal => ({

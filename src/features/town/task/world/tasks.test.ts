@@ -16,7 +16,7 @@ import { happened } from '#world/kit/happened';
 import { join as joins, seat, talentOf } from '#world/kit/partners';
 import { neighboursOf } from '#world/kit/people';
 import { tableOf } from '#world/kit/tables';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { mainTaskRef } from '../tables';
 
 const { clothesTarget, dailyType, mainType, talentType } = CmdTaskType;
@@ -43,7 +43,7 @@ const STAR_DRESS = 506124;
 const [GIVE, HELP] = [2513, 2514];
 const TULIP = 200128;
 
-const game = newPlayer();
+const game = setUpPlayer();
 
 it('pays once for all that is done, and for the boxes that its points open', async () => {
   happened(game.player, 'hire', 3);

@@ -3,11 +3,11 @@ import { CmdCode } from '#protocol/codes';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { grant, ownedCount } from '#world/kit/goods';
 import { neighboursOf } from '#world/kit/people';
-import { newPlayer } from '#world/testing/newPlayer';
 import { givePast } from '#world/testing/past';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 
 const [TICKET, DAISY, TEA, PEONY, FERTILIZER] = [200050, 212501, 212502, 212504, 212506];
-const game = newPlayer();
+const game = setUpPlayer();
 
 const plant = (index: number, seedRefId: number) => game.client.send(CmdCode.FarmPlantTree, { index, seedRefId });
 const harvest = (index: number, quick = false) => game.client.send(CmdCode.FarmHarvest, { index, quick });

@@ -7,14 +7,14 @@ import { DIAMONDS, MONEY, ownedCount } from '#world/kit/goods';
 import { guildOf, guildsOf, join, quit } from '#world/kit/guilds';
 import { join as joins, talentsOf } from '#world/kit/partners';
 import type { Client } from '#world/testing/Client';
-import { newPlayer } from '#world/testing/newPlayer';
-import { payFor } from '#world/testing/payFor';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
+import { simulatePayment } from '#world/testing/simulatePayment';
 import { InvestRefMgr } from '../InvestRefMgr';
 import { goodsOfPoint, teamIdOf } from './war/messages';
 import { live, repel } from './war/points';
 import { fighterOf, teamsAtWar, warOf } from './war/war';
 
-const game = newPlayer();
+const game = setUpPlayer();
 const RICH = 10 ** 12;
 /** A minute on a small point. */
 const C = 1_500_000;
@@ -211,6 +211,6 @@ it('pays for the week on Monday, and by letter from Tuesday on', async () => {
 
 it('sells a pack for money once a day, at its price', () => {
   const { player } = game;
-  payFor(player, 1006, CmdPayType.investType, '3');
+  simulatePayment(player, 1006, CmdPayType.investType, '3');
   expect(fighterOf(player).today.packs).toEqual({ 3: 1 });
 });

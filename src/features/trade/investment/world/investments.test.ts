@@ -11,10 +11,10 @@ import { neighboursOf } from '#world/kit/people';
 import { privilegesOf } from '#world/kit/privileges';
 import type { Player } from '#world/Player';
 import { Client } from '#world/testing/Client';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { type Investor, investorOf, type Project, projectsIn } from './projects';
 
-const game = newPlayer();
+const game = setUpPlayer();
 const [INVESTOR, AUTOMATIC, QUICK] = [501, 5005, 5089];
 const [COUNT, CARD, GOLD, RENOWN, INCOME_CARD, BROCADE] = [100014, 100016, 100005, 100004, 200011, 200068];
 const { notAccepted, endOfProject, listing } = eState;

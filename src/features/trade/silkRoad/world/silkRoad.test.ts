@@ -5,12 +5,12 @@ import { Clock, DAY, HOUR } from '#world/Clock';
 import { ownedCount } from '#world/kit/goods';
 import { join } from '#world/kit/partners';
 import type { Client } from '#world/testing/Client';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { SilkRoadRefMgr } from '../SilkRoadRefMgr';
 import { caravanOf, ENERGY, MONEY, profitIn, SILK_COIN } from './caravan/caravan';
 import { allGoods, pricesOf } from './caravan/prices';
 
-const game = newPlayer();
+const game = setUpPlayer();
 const [FLOWERS, TEA, SEA] = [1, 2, 6];
 const [SEEDS, BALM, DEW, COARSE_TEA] = [212301, 212302, 212303, 212304];
 const ALI = 101;

@@ -9,12 +9,12 @@ import { join as joins, powerOf, recount, talentOf } from '#world/kit/partners';
 import { neighboursOf } from '#world/kit/people';
 import { tableOf } from '#world/kit/tables';
 import type { Client } from '#world/testing/Client';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { stallRef } from '../tables';
 import { COIN, hold, holdingAt, holdingsOf, holdingsOn, markets } from './stalls/holdings';
 import { placesOn } from './stalls/weeks';
 
-const game = newPlayer();
+const game = setUpPlayer();
 
 const send: Client['send'] = (code, body) => game.client.send(code, body);
 const refused: Client['refuses'] = (code, body) => game.client.refuses(code, body);

@@ -7,9 +7,9 @@ import { ownedCount } from '#world/kit/goods';
 import { neighboursOf } from '#world/kit/people';
 import type { Player } from '#world/Player';
 import { Client } from '#world/testing/Client';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 
-const game = newPlayer();
+const game = setUpPlayer();
 
 const [TOKENS, LEVEL] = [205015, 26];
 const WEEK = 7 * 24 * HOUR;

@@ -4,9 +4,9 @@ import { CmdCode } from '#protocol/codes';
 import { ChatChannel } from '#protocol/net';
 import { FIRST_CLOTHES } from '#world/kit/clothes';
 import { Client } from '#world/testing/Client';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 
-const game = newPlayer();
+const game = setUpPlayer();
 
 it('shows her outfit to everybody on the street, once a minute, and only what she owns', async () => {
   const [other] = await Client.enter(game.world, 'b');

@@ -10,10 +10,10 @@ import { DIAMONDS, grant, items, ownedCount, resolveGoods } from '#world/kit/goo
 import { checkWearable, judge, scoreIn } from '#world/kit/judge';
 import { NEIGHBOURS, neighboursOf } from '#world/kit/people';
 import { tableOf } from '#world/kit/tables';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { clothingStageRef } from '../tables';
 
-const game = newPlayer();
+const game = setUpPlayer();
 
 const [HAIR, DRESS, SHOES] = [501012, 506101, 508012];
 const LANTERNS = [501101, 502101, 506101, 508101, 511101];

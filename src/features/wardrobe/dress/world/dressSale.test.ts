@@ -3,9 +3,9 @@ import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { DAY } from '#world/Clock';
 import { grant, ownedCount } from '#world/kit/goods';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 
-const game = newPlayer();
+const game = setUpPlayer();
 const [TOKEN, BROCADE] = [200163, 200068];
 const [COAT, SHIRT, SKIRT, SOCKS, SHOES] = [503111, 504111, 505111, 507111, 508111];
 

@@ -1,13 +1,13 @@
 import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { grant, ownedCount } from '#world/kit/goods';
-import { newPlayer } from '#world/testing/newPlayer';
+import { setUpPlayer } from '#world/testing/setUpPlayer';
 
 const [CAP, SHOES] = [10901, 10902];
 const [DRAWING, THREAD, RENOWN] = [211201, 200067, 100004];
 const PIECE = 502109;
 
-const game = newPlayer();
+const game = setUpPlayer();
 const make = (refId: number) => game.client.send(CmdCode.DesignWorkShopMakeClothes, { refId });
 
 it('makes each piece once, in its turn, once the patterns are there', async () => {

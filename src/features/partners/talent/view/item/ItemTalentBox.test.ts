@@ -6,7 +6,7 @@ import { IndustryProxy } from '#features/business/building/IndustryProxy';
 import { eEVENT_ITEM_TALENT_TYPE, eUP_AND_DOWN } from '#framework/enums/buildings';
 import { registerProxies } from '#framework/facade/BaseProxy';
 import { gameHooks } from '#framework/hooks';
-import { openStage } from '#tests/driver/screens';
+import { setUpViews } from '#tests/driver/setUpViews';
 import { TalentProxy } from '../../TalentProxy';
 import { ItemTalentBox } from './ItemTalentBox';
 
@@ -23,7 +23,7 @@ const looks = () => ({
   note: box.labLevelUnlock.text,
 });
 
-beforeAll(openStage);
+beforeAll(setUpViews);
 beforeEach(() => {
   registerProxies([TalentProxy, BuildingProxy, IndustryProxy]);
   box = stage.addChild(new ItemTalentBox());

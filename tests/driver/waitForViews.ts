@@ -12,7 +12,7 @@ const TROUBLE = 'CommonAlertDialog';
 const PATIENCE = 90_000;
 
 /** Waits for what servers answer: until the open views are as they should be. */
-export async function patiently(
+export async function waitForViews(
   game: Played<'text' | 'views' | 'advance'>,
   holds: (views: string[]) => boolean | Promise<boolean>,
 ): Promise<void> {

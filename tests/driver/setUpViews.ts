@@ -17,7 +17,7 @@ import { packedTables } from '../../tools/tables/pack';
 import { filesOfViews } from './filesOfViews';
 
 /** The game's screens and tables without a server: views can be opened one by one. */
-export async function openStage(): Promise<void> {
+export async function setUpViews(): Promise<void> {
   runHeadless(loader, resourceHeaders);
   nodeClasses.add(controls);
   addViews({ ...views, ...featureViews });

@@ -13,7 +13,7 @@ export interface Game {
 }
 
 /** For each test a world of its own, at noon, with somebody who has just begun to play. */
-export function newPlayer(): Game {
+export function setUpPlayer(): Game {
   const game = {} as { -readonly [K in keyof Game]: Game[K] };
   beforeEach(async () => {
     game.clock = new Clock(() => Date.UTC(2026, 5, 1, 4));
