@@ -19,7 +19,7 @@ import { Clock, DAY, MINUTE } from '#world/Clock';
 import { noticesOf } from '#world/http/notices';
 import { files, idOfRound } from '#world/kit/activity/files';
 import { calendar } from '#world/kit/calendar';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import { runAllActivities, setRichStart } from '#world/testing/past';
 import { logInAgain } from './driver/enter';
 import { driver } from './driver/headless';
@@ -310,7 +310,7 @@ const ICONS: Readonly<Record<number, string>> = {
   4: 'rightArrow MainCityRightIconItem',
 };
 
-const functions = tableOf(functionOpenRef);
+const functions = loadRows(functionOpenRef);
 /** Half a minute, if nobody else wants the processor. */
 const PATIENCE = 10 * MINUTE;
 
@@ -372,21 +372,21 @@ it('knows a door to each function that ever opens', () => {
 it('hints nowhere at what never opens', () => {
   const hints = doorless.filter((fnId) => {
     const { type, showCondition } = functions.get(fnId)!;
-    const isPartOfWay = tableOf(getAwayRef).some(({ jumpClass }) => jumpClass === fnId);
-    return type > 0 || showCondition || isPartOfWay || tableOf(functionForeshowRef).get(fnId);
+    const isPartOfWay = loadRows(getAwayRef).some(({ jumpClass }) => jumpClass === fnId);
+    return type > 0 || showCondition || isPartOfWay || loadRows(functionForeshowRef).get(fnId);
   });
   expect(hints).toEqual([]);
 });
 
 it('has a place behind each way, and behind each link in a message', () => {
-  const nowhere = tableOf(getAwayRef).filter(({ id, showJump }) => showJump === 1 && !GetWayMgr.it.leads(id));
-  const links = tableOf(gameServerMsgRef).filter(({ msg }) => msg.includes("href='dataType'"));
+  const nowhere = loadRows(getAwayRef).filter(({ id, showJump }) => showJump === 1 && !GetWayMgr.it.leads(id));
+  const links = loadRows(gameServerMsgRef).filter(({ msg }) => msg.includes("href='dataType'"));
   expect(nowhere.map(({ id, name }) => `${id} ${name}`)).toEqual([]);
   expect(links.filter(({ refId }) => !chatLinks.has(refId))).toEqual([]);
 });
 
 it('celebrates with each level what that level opens', () => {
-  const early = tableOf(playerLevelRef).flatMap(({ level, obtainMethod }) =>
+  const early = loadRows(playerLevelRef).flatMap(({ level, obtainMethod }) =>
     obtainMethod.filter((fnId) => (functions.get(fnId)!.openCondition?.target ?? level) !== level),
   );
   expect(early).toEqual([]);

@@ -5,7 +5,7 @@ import { CmdProto, type ReqCode } from '#protocol/pairs';
 import { RESULT, Refusal } from './handlers';
 import { logins } from './logins';
 import type { Player } from './Player';
-import { Visit } from './Visit';
+import { Session } from './Session';
 import type { World } from './world';
 
 /** A client's longest requests take some thousand bytes, and the longer one is, the longer all others may wait. */
@@ -44,7 +44,7 @@ export class Connection {
   }
 
   /** A login: the player's older connection is told that it was replaced. */
-  enter(player: Player): Visit {
+  enter(player: Player): Session {
     this.sendHome(player);
     if (player.connection !== this) {
       player.tell(CmdCode.PlayerKick, { type: 0 });
@@ -53,7 +53,7 @@ export class Connection {
     player.visit = undefined;
     this.world.events.emit('entered', player);
     this.player = player;
-    player.visit = new Visit(this);
+    player.visit = new Session(this);
     return player.visit;
   }
 
@@ -96,7 +96,7 @@ export class Connection {
     else visit.say(this.answer(request, visit));
   }
 
-  private answer({ code, sequence, body }: Frame, visit?: Visit): Frame {
+  private answer({ code, sequence, body }: Frame, visit?: Session): Frame {
     try {
       if (visit?.wasAsked(sequence)) throw new Refusal('这件事在断线之前已经办过了');
       return { kind: FrameKind.Response, code, sequence, body: this.handle(code as ReqCode, body) };

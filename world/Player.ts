@@ -1,13 +1,13 @@
 import type { Body } from '#protocol/message';
 import { type Bc, type BcCode, CmdProto } from '#protocol/pairs';
 import type { Connection } from './Connection';
+import { Session } from './Session';
 import type { PlayerRecord } from './Store';
-import { Visit } from './Visit';
 import type { World } from './world';
 
 /** One role on one server, online or not. */
 export class Player {
-  private ownVisit: Visit | undefined;
+  private ownVisit: Session | undefined;
   /** Has from the beginning what somebody has who played this far: neighbours do, and players of some tests. */
   hasPast: boolean;
 
@@ -16,14 +16,14 @@ export class Player {
     readonly record: PlayerRecord,
   ) {
     this.hasPast = this.isNeighbour;
-    this.ownVisit = record.visit && Visit.found(record.visit);
+    this.ownVisit = record.visit && Session.found(record.visit);
   }
 
   /** From a login to the next one, also when the world is started again meanwhile. */
-  get visit(): Visit | undefined {
+  get visit(): Session | undefined {
     return this.ownVisit;
   }
-  set visit(visit: Visit | undefined) {
+  set visit(visit: Session | undefined) {
     this.ownVisit = visit;
     this.record.visit = visit?.record;
   }

@@ -2,7 +2,7 @@ import { randomBytes } from 'node:crypto';
 import { mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { lock } from './lock';
-import type { VisitRecord } from './Visit';
+import type { SessionRecord } from './Session';
 
 export interface AccountRecord {
   readonly salt: string;
@@ -16,7 +16,7 @@ export interface PlayerRecord {
   readonly serverId: number;
   readonly registerTime: number;
   offlineTime: number;
-  visit?: VisitRecord | undefined;
+  visit?: SessionRecord | undefined;
   nickname: string;
   level: number;
   vipLevel: number;

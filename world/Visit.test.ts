@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { type Frame, FrameKind } from '#protocol/FrameCodec';
 import type { Connection } from './Connection';
-import { Visit } from './Visit';
+import { Session } from './Session';
 
 const line = () => {
   const heard: string[] = [];
@@ -18,7 +18,7 @@ const answer = (sequence: number, length = 0): Frame => ({
 it('says again after a broken line what was said last, in its order, and takes no request twice', () => {
   const first = line();
   const second = line();
-  const visit = new Visit(first.connection);
+  const visit = new Session(first.connection);
   expect(visit.wasAsked(4)).toBe(false);
   visit.tell(1, new Uint8Array());
   visit.say(answer(4));
@@ -32,7 +32,7 @@ it('says again after a broken line what was said last, in its order, and takes n
 
 it('keeps the latest of long answers', () => {
   const { heard, connection } = line();
-  const visit = new Visit(undefined);
+  const visit = new Session(undefined);
   for (let i = 1; i <= 5; i++) visit.say(answer(i, 900_000));
   visit.resume(connection);
   expect(heard).toEqual(['Response 7 4', 'Response 7 5']);

@@ -22,7 +22,7 @@ import { grant } from './kit/goods';
 import { measures } from './kit/measures';
 import { join, recount, talentsOf } from './kit/partners';
 import { neighboursOf } from './kit/people';
-import { tableOf } from './kit/tables';
+import { loadRows } from './kit/tables';
 import type { Player } from './Player';
 import { Client } from './testing/Client';
 import { advanceToMondayNoon, runAllActivities, setRichStart, startTestWorld } from './testing/past';
@@ -41,7 +41,7 @@ const LI = 101;
 const TEAM = [LI, 102, 103, 104, 105, 109];
 const [NOTICE, INCOME_CARD, TULIP, ROSE, PACKET, TEA_SEED] = [200304, 200011, 200128, 200127, 212512, 212502];
 const [CAT, BARROW, ABACUS] = [212073, 212011, 200401];
-const OUTFIT = wearSuit(tableOf(clothingSuitRef).get(104)!);
+const OUTFIT = wearSuit(loadRows(clothingSuitRef).get(104)!);
 const PAINTER = 106;
 const FATIGUE = 100090;
 const activityId = '';
@@ -407,7 +407,7 @@ const PLACES: Readonly<Record<string, Readonly<Record<string, Play | readonly [t
     'in the war for cities': async (game) => {
       const teamId = teamIdOf(game.player, 1);
       await game.client.send(CmdCode.InvestSaveTeam, { id: teamId, talentId: TEAM.slice(0, 3) });
-      const points = tableOf(investPointRef).map(({ refId: pointId }) => ({ pointId, teamId, coin: 45_000_000 }));
+      const points = loadRows(investPointRef).map(({ refId: pointId }) => ({ pointId, teamId, coin: 45_000_000 }));
       await firstOf(game, CmdCode.InvestOccupy, points, 7 * 24);
     },
   },

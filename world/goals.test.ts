@@ -45,13 +45,13 @@ import { type Goods, resolveGoods } from './kit/goods';
 import { ends, traces } from './kit/happened';
 import { powerOf, talentOf, talentsOf } from './kit/partners';
 import { placesAsked } from './kit/placesAsked';
-import { tableOf } from './kit/tables';
+import { loadRows } from './kit/tables';
 import { finishAll } from './testing/finishAll';
 import { setUpPlayer } from './testing/setUpPlayer';
 
-const functions = tableOf(functionOpenRef);
-const ways = tableOf(getAwayRef);
-const levels = tableOf(playerLevelRef);
+const functions = loadRows(functionOpenRef);
+const ways = loadRows(getAwayRef);
+const levels = loadRows(playerLevelRef);
 
 /** Everybody gets there on her first two days: what opens until then may be asked for from the beginning. */
 const SOON = 12;
@@ -121,7 +121,7 @@ const asks = ({ columns }: Table): boolean =>
 const rows: readonly Row[] = [
   ...[...declared.values()]
     .filter(asks)
-    .flatMap((table) => rowsOf(table.name, table, tableOf(table), SHOWN_IN[table.name] ?? (() => [0]))),
+    .flatMap((table) => rowsOf(table.name, table, loadRows(table), SHOWN_IN[table.name] ?? (() => [0]))),
   ...[...files].flatMap(([name, { tables, type }]) => {
     const [first = 0] = functionsOf(CmdEnumActivityType[type]).sort((a, b) => opensAt(a) - opensAt(b));
     return Object.entries(tables).flatMap(([table, own]) =>
@@ -143,7 +143,7 @@ const asked: readonly Asked[] = [
       way: cells.targetLocation ?? 0,
     })),
   ),
-  ...tableOf(playerIdentityRefTask).map(({ id, sort, count: target, targetLocation: way }) => ({
+  ...loadRows(playerIdentityRefTask).map(({ id, sort, count: target, targetLocation: way }) => ({
     name: `PlayerIdentityRefTask ${id}`,
     fnId: eOpenRefId.industryLevel,
     days: Number.POSITIVE_INFINITY,
@@ -215,8 +215,8 @@ const DAILY: Readonly<Partial<Record<DeedName, number>>> = {
   login: 1,
   loginTotalDay: 1,
   pay: 1,
-  worship: tableOf(rankSortRef).length,
-  guildBuild: tableOf(guildConstructionRef).reduce((sum, { count }) => sum + count, 0),
+  worship: loadRows(rankSortRef).length,
+  guildBuild: loadRows(guildConstructionRef).reduce((sum, { count }) => sum + count, 0),
 };
 
 it('asks for nothing more often than there are days for it', () => {
@@ -267,9 +267,9 @@ it('gives as many tokens of an activity for nothing as its dearest thing takes',
 });
 
 it('tells who has a token the name of a shop that takes it', () => {
-  const takers = (id: number) => tableOf(shopItemRef).filter(({ price }) => price.startsWith(`1_${id}_`));
-  const shops = new Map(tableOf(shopRef).map(({ id, name }) => [id, name]));
-  const lost = tableOf(itemRef).filter(({ refId, desc }) => {
+  const takers = (id: number) => loadRows(shopItemRef).filter(({ price }) => price.startsWith(`1_${id}_`));
+  const shops = new Map(loadRows(shopRef).map(({ id, name }) => [id, name]));
+  const lost = loadRows(itemRef).filter(({ refId, desc }) => {
     const place = /可在(.+?)(?:兑换|买|换)/.exec(desc)?.[1];
     return place && !takers(refId).some(({ shopId }) => shops.get(shopId) === place);
   });
@@ -300,7 +300,7 @@ it('rewards no score in a contest that nobody reaches in its days', () => {
 });
 
 it('opens some day whatever isn’t closed for ever', () => {
-  const closed = [...functions, ...tableOf(fiveGodsRef)].filter(({ openCondition }) => {
+  const closed = [...functions, ...loadRows(fiveGodsRef)].filter(({ openCondition }) => {
     const { type, target } = openCondition || {};
     return type === 'targetLevel' ? !levels.get(target) : type && type !== 'never' && !(type in OPENED_IN);
   });
@@ -310,12 +310,12 @@ it('opens some day whatever isn’t closed for ever', () => {
 it('gives each star of a contest to who has all clothes', () => {
   const inActivities = rows.filter(({ cells }) => 'targetScoreRanges' in cells);
   const stages = [
-    ...tableOf(clothingStageRef),
+    ...loadRows(clothingStageRef),
     ...inActivities.map(({ cells }) => fullRow(clothingStageRef, cells as object)),
   ];
   const tooHard = stages.filter((stage) => Math.max(...thresholdsOf(stage)) > bestScore(stage));
-  const roles = tableOf(buildingStarPlayDifficultyRef).filter(
-    ({ clothingStageRefId: id, minPassScore }) => minPassScore > bestScore(tableOf(clothingStageRef).get(id)!),
+  const roles = loadRows(buildingStarPlayDifficultyRef).filter(
+    ({ clothingStageRefId: id, minPassScore }) => minPassScore > bestScore(loadRows(clothingStageRef).get(id)!),
   );
   expect([...tooHard, ...roles].map(({ refId }) => refId)).toEqual([]);
 });
@@ -328,7 +328,7 @@ describe('who has done all that has an end', () => {
 
   it('has reached each goal of that kind', () => {
     finishAll(game.player);
-    const members = Math.max(...tableOf(guildLevelRef).map(({ memberLimit }) => memberLimit));
+    const members = Math.max(...loadRows(guildLevelRef).map(({ memberLimit }) => memberLimit));
     const more = asked.flatMap(({ name, goal: { condition = 0, daily, target, type } }) => {
       const done = ENDLESS.includes(type) ? undefined : traces.get(type)?.(game.player, condition);
       const most = (done ?? Number.POSITIVE_INFINITY) * (daily ? members : 1);
@@ -348,28 +348,30 @@ describe('who has done all that has an end', () => {
     const { player } = game;
     finishAll(player);
     const stars = Math.max(...talentsOf(player).map(({ star }) => star!));
-    const shopLevels = tableOf(industryLevelRef).length;
-    const constellations = (sign: number): number => tableOf(zodiacCountryRef).by('zodiacId', sign).length;
+    const shopLevels = loadRows(industryLevelRef).length;
+    const constellations = (sign: number): number => loadRows(zodiacCountryRef).by('zodiacId', sign).length;
     const points = [dailyTaskRef, achievementTaskRef, talentTaskRef].flatMap((table) =>
-      [...tableOf<typeof table.columns>(table)].flatMap(({ reward }) => resolveGoods(reward)),
+      [...loadRows<typeof table.columns>(table)].flatMap(({ reward }) => resolveGoods(reward)),
     );
     const power = Math.max(...talentsOf(player).map(({ talentRefId }) => powerOf(player, talentRefId!)));
-    const strangers = tableOf(globalTalentRef);
+    const strangers = loadRows(globalTalentRef);
     const isKnown = ({ soulMateIntimacy }: (typeof strangers)[number]): boolean => soulMateIntimacy === 0;
     const closed = {
-      zodiac: tableOf(zodiacRef).filter(({ refId, unlock }) => unlock > constellations(refId - 1)),
-      bonds: tableOf(fettersSkillRef).filter(({ condition }) => !condition.every((id) => talentOf(player, id))),
-      starMaps: tableOf(talentStarMapRef).filter(({ unlockStar }) => unlockStar > stars),
-      furniture: tableOf(buildingFurnitureSlotRef).filter(({ condition }) => levelOf(condition) > shopLevels),
-      pets: tableOf(petSoulRef).filter(({ needLevel, refId }) => !tableOf(petLevelRef).get(refId, needLevel)),
-      dreams: tableOf(dreamRef).filter(({ suitIdNum, type }) => suitIdNum >= tableOf(dreamRef).by('type', type).length),
-      boxes: tableOf(activeRewardRef).filter(({ needActive }) =>
+      zodiac: loadRows(zodiacRef).filter(({ refId, unlock }) => unlock > constellations(refId - 1)),
+      bonds: loadRows(fettersSkillRef).filter(({ condition }) => !condition.every((id) => talentOf(player, id))),
+      starMaps: loadRows(talentStarMapRef).filter(({ unlockStar }) => unlockStar > stars),
+      furniture: loadRows(buildingFurnitureSlotRef).filter(({ condition }) => levelOf(condition) > shopLevels),
+      pets: loadRows(petSoulRef).filter(({ needLevel, refId }) => !loadRows(petLevelRef).get(refId, needLevel)),
+      dreams: loadRows(dreamRef).filter(
+        ({ suitIdNum, type }) => suitIdNum >= loadRows(dreamRef).by('type', type).length,
+      ),
+      boxes: loadRows(activeRewardRef).filter(({ needActive }) =>
         resolveGoods(needActive).some(({ count, id }) => sumOf(points, id) < count),
       ),
-      errands: tableOf(stageRef).filter(({ powerRequire }) => powerRequire > power),
+      errands: loadRows(stageRef).filter(({ powerRequire }) => powerRequire > power),
       // Gifts to one of a city lead to the others.
       cities: strangers.filter(({ cityRefId }) => !strangers.by('cityRefId', cityRefId).some(isKnown)),
-      gifts: tableOf(globalTalentLevelRef).filter(({ strengthLimit }) => strengthLimit <= 0),
+      gifts: loadRows(globalTalentLevelRef).filter(({ strengthLimit }) => strengthLimit <= 0),
     };
     expect(Object.entries(closed).filter(([, list]) => list.length > 0)).toEqual([]);
   });
@@ -377,11 +379,11 @@ describe('who has done all that has an end', () => {
   it('can buy everything that shops have', () => {
     const best = {
       level: levels.length,
-      vipLevel: tableOf(vipLevelRef).at(-1)!.refId,
-      guildLevel: tableOf(guildLevelRef).length,
+      vipLevel: loadRows(vipLevelRef).at(-1)!.refId,
+      guildLevel: loadRows(guildLevelRef).length,
       arenaMaxRank: 1,
     };
-    const never = tableOf(shopItemRef).filter(
+    const never = loadRows(shopItemRef).filter(
       // Boards have a first place.
       ({ parameter, purchaseAuthority: kind }) => !(conditions[kind]?.(best, parameter) ?? kind in placesAsked),
     );

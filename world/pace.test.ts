@@ -8,7 +8,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Clock, DAY, HOUR } from './Clock';
 import { dice } from './kit/chance';
 import { DIAMONDS, items, MONEY, ownedCount } from './kit/goods';
-import { tableOf } from './kit/tables';
+import { loadRows } from './kit/tables';
 import type { Progress } from './kit/tasks';
 import { Newcomer } from './testing/Newcomer';
 import { Regular } from './testing/Regular';
@@ -63,9 +63,9 @@ describe('the month after them', () => {
 
   /** The main task that shows her each place, by its function. */
   const guides = new Map(
-    [...tableOf(mainTaskRef)]
+    [...loadRows(mainTaskRef)]
       .sort((a, b) => b.sort - a.sort)
-      .map((row) => [tableOf(getAwayRef).get(row.targetLocation)!.jumpClass, row]),
+      .map((row) => [loadRows(getAwayRef).get(row.targetLocation)!.jumpClass, row]),
   );
 
   let regular: Regular;

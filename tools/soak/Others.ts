@@ -4,7 +4,7 @@ import type { Field } from '#protocol/message';
 import { CmdProto, type ReqCode } from '#protocol/pairs';
 import { Refusal } from '#world/handlers';
 import type { Player } from '#world/Player';
-import { Visit } from '#world/Visit';
+import { Session } from '#world/Session';
 
 const COUNT = 2;
 /** Most of what they try is refused. */
@@ -28,7 +28,7 @@ export class Others {
     const { world, record } = she;
     this.players = Array.from({ length: COUNT }, (_, i) => {
       const player = world.createRole(`other${i}`, record.serverId);
-      player.visit = new Visit(undefined);
+      player.visit = new Session(undefined);
       player.visit.expectedUntil = Number.POSITIVE_INFINITY;
       world.events.emit('entered', player);
       return player;

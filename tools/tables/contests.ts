@@ -2,7 +2,7 @@ import { fullRow } from '#data/ref/table';
 import { judgeOutfit, type Stage } from '#features/wardrobe/dress/DressRules';
 import { clothingStageRef, clothingSuitRef } from '#features/wardrobe/dress/tables';
 import { pieces } from '#world/kit/clothes';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 
 /** What she is asked to dress for. */
 export interface Contest {
@@ -13,7 +13,7 @@ export interface Contest {
   readonly suit: number;
 }
 
-export const piecesOf = (suit: number): readonly number[] => tableOf(clothingSuitRef).get(suit)!.clothingRefIds;
+export const piecesOf = (suit: number): readonly number[] => loadRows(clothingSuitRef).get(suit)!.clothingRefIds;
 
 /** Whoever wears a dress wears neither of these. */
 const [TOP, BOTTOM] = [4, 5];

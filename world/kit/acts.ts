@@ -8,7 +8,7 @@ import { Refusal } from '../handlers';
 import type { Player } from '../Player';
 import { happened } from './happened';
 import { judge } from './judge';
-import { tableOf } from './tables';
+import { loadRows } from './tables';
 
 type Contest = Parameters<typeof judge>[2];
 
@@ -39,7 +39,7 @@ export enum Answered {
 /** She comes to the end of the story, or answers in it; each story asks once. */
 export function hearStory(play: Performance, scene: number, option: number): Answered {
   if (!(play.curStage > 0) || play.passPlot) throw new Refusal('这一幕的故事已经讲过了');
-  const offered = tableOf(dialogueOtherRef)
+  const offered = loadRows(dialogueOtherRef)
     .by('dialogueGroupId', scene)
     .flatMap(({ optionCountList }) => (optionCountList ?? []) as PlotOption[]);
   if (option && !offered.some(([id]) => id === option)) throw new Refusal('没有这个回答');
@@ -86,7 +86,7 @@ export function applauded(
     ...style,
     score: raised(Number(score), applause),
   }));
-  const row = typeof contest === 'number' ? tableOf(clothingStageRef).get(contest) : contest;
+  const row = typeof contest === 'number' ? loadRows(clothingStageRef).get(contest) : contest;
   const star = row ? thresholdsOf(row).filter((least) => totalOf({ scoreInfo }) >= least).length : info.star;
   return { ...info, scoreInfo, star };
 }

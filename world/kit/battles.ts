@@ -8,20 +8,20 @@ import type { Body } from '#protocol/message';
 import { type BattlePlayerInfo, CmdBattleResultInfo, CmdTalentSkillType } from '#protocol/net';
 import type { Player } from '../Player';
 import { outfitOf } from './clothes';
+import { definePlayerState } from './defineState';
 import { type Fighter, fight, type Team } from './fight';
 import { happened } from './happened';
 import { attributesOf, lineUpOf, powerOf } from './partners';
 import { cardOf } from './people';
-import { remember } from './remember';
-import { tableOf } from './tables';
+import { loadRows } from './tables';
 
 const { minAtk, maxAtk, minHp, maxHp } = eAttributeType;
 export const MOST_REPORTS = 20;
 const { battleSkill } = CmdTalentSkillType;
 
-const enemies = tableOf(enemyRef);
-const skills = tableOf(skillConfigRef);
-const people = tableOf(talentRef);
+const enemies = loadRows(enemyRef);
+const skills = loadRows(skillConfigRef);
+const people = loadRows(talentRef);
 
 // Who fights
 
@@ -94,7 +94,7 @@ interface Memory {
   reports: { readonly id: number; readonly of?: string; readonly result: string | Body<CmdBattleResultInfo> }[];
 }
 
-const memory = remember<Memory>('battles', () => ({ last: 0, reports: [] }));
+const memory = definePlayerState<Memory>('battles', () => ({ last: 0, reports: [] }));
 
 /**
  * Her last battles can be watched again under the id that this gives. Where a list offers them, `of` names it: they

@@ -11,10 +11,10 @@ import { groupOf } from '../servers';
 import { ofRound } from './activity/memory';
 import { runningFor } from './activity/rounds';
 import { constantNumber } from './constants';
-import { type Guild, guildOf, jobIn, rememberGuild } from './guilds';
+import { defineAreaState, defineServerState } from './defineState';
+import { defineGuildState, type Guild, guildOf, jobIn } from './guilds';
 import { cardOf } from './people';
-import { rememberAcross, rememberTogether } from './remember';
-import { tableOf } from './tables';
+import { loadRows } from './tables';
 
 /** As long as the client keeps them, too. */
 export const KEPT = constantNumber('chatMaxNum');
@@ -26,13 +26,13 @@ type Words = Body<CmdChatVO> & { readonly to?: number | undefined };
 /** Of who said it only her id is kept. */
 export type Line = Words & { readonly sendTime: number };
 
-const templates = tableOf(gameServerMsgRef);
+const templates = loadRows(gameServerMsgRef);
 
 const silence = () => ({ lines: {} as Record<number, Line[]>, last: 0 });
-const street = rememberTogether('chat', silence);
-const between = rememberAcross('chatBetween', silence);
-const hall = rememberGuild('chat', () => ({ lines: [] as Line[] }));
-const contests = ofRound('contestChat', silence, rememberAcross);
+const street = defineServerState('chat', silence);
+const between = defineAreaState('chatBetween', silence);
+const hall = defineGuildState('chat', () => ({ lines: [] as Line[] }));
+const contests = ofRound('contestChat', silence, defineAreaState);
 
 /** Contests between servers that run for somebody: each has a room of its own. */
 export const contestRooms = (player: Player) =>

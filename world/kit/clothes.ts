@@ -3,10 +3,10 @@ import { clothingRef, clothingSuitRef } from '#features/wardrobe/dress/tables';
 import type { Player } from '../Player';
 import type { World } from '../world';
 import { anyone, cardOf, isTownsfolk } from './people';
-import { tableOf } from './tables';
+import { loadRows } from './tables';
 
-export const pieces = tableOf(clothingRef);
-export const suits = tableOf(clothingSuitRef);
+export const pieces = loadRows(clothingRef);
+export const suits = loadRows(clothingSuitRef);
 
 /** What everybody has. */
 export const FIRST_CLOTHES: readonly number[] = pieces

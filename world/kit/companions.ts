@@ -6,19 +6,19 @@ import { CmdCode } from '#protocol/codes';
 import { CmdItemType, CmdVehicleRefinementAttrType } from '#protocol/net';
 import { Refusal } from '../handlers';
 import type { Player } from '../Player';
+import { definePlayerState } from './defineState';
 import { type Goods, itemVO, turns } from './goods';
 import { lineUpOf, recount, strengthensOne, talentOf } from './partners';
-import { remember } from './remember';
-import { tableOf } from './tables';
+import { loadRows } from './tables';
 
 type Vehicle = vehicles.Vehicle;
 type Pet = pets.Pet;
 /** What a partner can have: one vehicle, and one pet. */
 type Companion = Vehicle | Pet;
 
-const garage = tableOf(vehicleRef);
-const species = tableOf(petRef);
-const carvings = tableOf(vehicleInscriptionLevelRef);
+const garage = loadRows(vehicleRef);
+const species = loadRows(petRef);
+const carvings = loadRows(vehicleInscriptionLevelRef);
 
 interface Memory {
   /** The last id that was given. */
@@ -34,7 +34,7 @@ interface Memory {
 
 const nothing = (): Memory => ({ last: 0, vehicles: [], pets: [], found: [], gifts: [], entries: [] });
 
-export const companions = remember<Memory>('companions', nothing, (player) => grown(player));
+export const companions = definePlayerState<Memory>('companions', nothing, (player) => grown(player));
 
 // What it is when it comes
 

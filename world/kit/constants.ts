@@ -1,7 +1,7 @@
 import { constantRef } from '#data/ref/tables/tables';
-import { tableOf } from './tables';
+import { loadRows } from './tables';
 
-const rows = tableOf(constantRef);
+const rows = loadRows(constantRef);
 
 /** A single value that can be tuned, as the design tables write it. */
 export function constantText(key: string): string {

@@ -4,7 +4,7 @@ import type { Body } from '#protocol/message';
 import { ChatChannel, ChatType, type CmdPrivateChatInfo, type CmdPrivateChatTab } from '#protocol/net';
 import type { Player } from '../Player';
 import { KEPT, type message, ownMoment, speakerOf } from './chat';
-import { rememberTogether } from './remember';
+import { defineServerState } from './defineState';
 
 type Message = ReturnType<typeof message>;
 
@@ -25,7 +25,7 @@ interface Conversation {
   readonly cleared: Record<number, number>;
 }
 
-const all = rememberTogether('conversations', () => ({ list: [] as Conversation[] }));
+const all = defineServerState('conversations', () => ({ list: [] as Conversation[] }));
 
 const between = (a: Player, b: Player): Conversation | undefined =>
   all(a).list.find(({ people }) => people.includes(a.id) && people.includes(b.id));

@@ -4,7 +4,7 @@ import type { Player } from '../Player';
 import { groupOf } from '../servers';
 import type { Guild } from './guilds';
 import { isTownsfolk, peopleOf } from './people';
-import { tableOf } from './tables';
+import { loadRows } from './tables';
 
 interface Sign {
   /** One for each server of an area: guilds meet in contests, and no two there are called alike. */
@@ -46,8 +46,8 @@ export function firstGuilds({ world, record: { serverId } }: Player): Guild[] {
   // In each guild stronger and weaker ones.
   const others = people.filter(isTownsfolk).sort((a, b) => ((a.id * 37) % 120) - ((b.id * 37) % 120));
   const nth = groupOf(serverId).indexOf(serverId);
-  const levels = tableOf(guildLevelRef);
-  const limits = tableOf(guildSkillLevelLimitRef);
+  const levels = loadRows(guildLevelRef);
+  const limits = loadRows(guildSkillLevelLimitRef);
   return SIGNS.map((sign, i) => {
     const { names, level, size, declaration, asks = false } = sign;
     const deputy = size > 2 ? officers[SIGNS.length + i] : undefined;

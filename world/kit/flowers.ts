@@ -3,12 +3,12 @@ import { buildingFlowerConfigRef, buildingFlowerRef } from '#features/business/b
 import type { Body } from '#protocol/message';
 import type { CmdBuildingFlowerVO, CmdFlowerAddVO, CmdPlayerPersonality } from '#protocol/net';
 import type { Player } from '../Player';
-import { remember } from './remember';
-import { tableOf } from './tables';
-import { ofToday } from './today';
+import { definePlayerState } from './defineState';
+import { resetDaily } from './resetDaily';
+import { loadRows } from './tables';
 
-export const flowers = tableOf(buildingFlowerRef);
-const rooms = tableOf(buildingFlowerConfigRef);
+export const flowers = loadRows(buildingFlowerRef);
+const rooms = loadRows(buildingFlowerConfigRef);
 const flowerOf = (kind: number) => flowers.get(kind);
 const roomIn = (shop: number): number => rooms.get(shop)?.recLimit ?? 0;
 
@@ -37,7 +37,7 @@ interface Garden {
   today: { day: number; to: Record<number, number> };
 }
 
-const garden = remember<Garden>('flowers', () => ({
+const garden = definePlayerState<Garden>('flowers', () => ({
   latest: [],
   shops: {},
   got: {},
@@ -46,7 +46,7 @@ const garden = remember<Garden>('flowers', () => ({
 }));
 
 export const givenToday = (player: Player): Record<number, number> =>
-  ofToday(garden(player).today, player.world, { to: {} }).to;
+  resetDaily(garden(player).today, player.world, { to: {} }).to;
 
 const bloomingIn = (player: Player, shop: number): Flower[] =>
   (garden(player).shops[shop] ?? []).filter((flower) => wiltsAt(flower, flowerOf) > player.world.clock.now());

@@ -7,12 +7,12 @@ import type { CmdFriendFlowerInfoVO, CmdFriendReceiveFlowerBC, CmdOtherPlayerInf
 import { HOUR } from '../Clock';
 import { Refusal } from '../handlers';
 import type { Player } from '../Player';
+import { defineServerState } from './defineState';
 import { bondOf, checkWelcome } from './friends';
 import { grant, items, ownedCount } from './goods';
 import { happened } from './happened';
 import { cardOf } from './people';
 import { reaction } from './reactions';
-import { rememberTogether } from './remember';
 
 interface Bouquet {
   readonly from: number;
@@ -23,7 +23,7 @@ interface Bouquet {
 }
 
 /** The latest bouquets of everybody, and how many flowers of each kind ever went from one to the other. */
-const shop = rememberTogether('friendFlowers', () => ({
+const shop = defineServerState('friendFlowers', () => ({
   log: [] as Bouquet[],
   sums: {} as Record<string, Record<number, number>>,
 }));

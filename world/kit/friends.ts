@@ -4,8 +4,8 @@ import type { CmdFriendInfoVO } from '#protocol/net';
 import { Refusal } from '../handlers';
 import type { Player } from '../Player';
 import { constantNumber } from './constants';
+import { defineServerState } from './defineState';
 import { personOf } from './person';
-import { rememberTogether } from './remember';
 
 /** What two friends have in common; by player, what each did. */
 interface Bond {
@@ -31,7 +31,7 @@ interface Circle {
 
 const MOST = constantNumber('FRIEND_MAX_SIZE');
 
-const circle = rememberTogether<Circle>('friends', () => ({ bonds: [], applications: [], black: {} }));
+const circle = defineServerState<Circle>('friends', () => ({ bonds: [], applications: [], black: {} }));
 
 // Friends
 

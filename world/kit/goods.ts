@@ -6,7 +6,7 @@ import { CmdItemType, type CmdItemVO } from '#protocol/net';
 import { RESULT, Refusal } from '../handlers';
 import type { Player } from '../Player';
 import { draw } from './chance';
-import { tableOf } from './tables';
+import { loadRows } from './tables';
 
 export { type Goods, mergeGoods };
 
@@ -84,8 +84,8 @@ export const itemVO = ({ id, count }: Goods): Body<CmdItemVO> => ({
   itemType: items.get(id)?.type ?? CmdItemType.item,
 });
 
-export const items = tableOf(itemRef);
-const groupRows = tableOf(rewardGroupRef);
+export const items = loadRows(itemRef);
+const groupRows = loadRows(rewardGroupRef);
 
 /** The second kind of entry in a reward text is a group, of which one row is drawn. */
 const GROUP = 2;

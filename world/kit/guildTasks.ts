@@ -9,7 +9,7 @@ import type { Run } from './activity/activity';
 import { closeRounds, keepUnclaimed } from './activity/memory';
 import { type Goods, grant, resolveGoods } from './goods';
 import { duty } from './guildLife';
-import { type Guild, guildOf, membersOf, ownGuild, rememberGuild } from './guilds';
+import { defineGuildState, type Guild, guildOf, membersOf, ownGuild } from './guilds';
 
 /** What a player has claimed of the tasks that her guild shares. */
 export interface OwnClaims {
@@ -67,7 +67,7 @@ export class GuildTasks<R extends Row, W extends object> {
   readonly rounds: (guild: Guild) => Round & W;
 
   constructor(private readonly plan: Plan<R, W>) {
-    this.rounds = rememberGuild(plan.name, () => ({ activityId: '', done: {}, ...plan.fresh() }));
+    this.rounds = defineGuildState(plan.name, () => ({ activityId: '', done: {}, ...plan.fresh() }));
     duty(plan.name, DAY, (member, guild, _, random) => {
       const run = this.runFor(member.world, guild);
       if (run)

@@ -22,12 +22,12 @@ import { Refusal } from '../handlers';
 import type { Player } from '../Player';
 import { groupOf } from '../servers';
 import type { World } from '../world';
+import { defineServerState, defineState } from './defineState';
 import { firstGuilds } from './firstGuilds';
 import { recount, strengthensOne } from './partners';
 import { peopleOf } from './people';
-import { keep, rememberTogether } from './remember';
-import { tableOf } from './tables';
-import { ofToday } from './today';
+import { resetDaily } from './resetDaily';
+import { loadRows } from './tables';
 
 interface Membership {
   job: CmdMemberType;
@@ -52,27 +52,27 @@ export interface Guild {
   applicants: number[];
   log: { readonly refId: number; readonly time: number; readonly content: string }[];
   readonly skills: Record<number, number>;
-  /** What other features keep of it: `rememberGuild`. */
+  /** What other features keep of it: `defineGuildState`. */
   readonly features: Record<string, object>;
 }
 
 const LOG_LENGTH = 60;
 
-const guildLevels = tableOf(guildLevelRef);
-const talents = tableOf(talentRef);
+const guildLevels = loadRows(guildLevelRef);
+const talents = loadRows(talentRef);
 
 /** Where the rules find what guilds can learn. */
 export const skillRows = {
-  skill: tableOf(guildSkillRef).get,
-  level: tableOf(guildSkillLevelRef).get,
-  limit: tableOf(guildSkillLevelLimitRef).get,
+  skill: loadRows(guildSkillRef).get,
+  level: loadRows(guildSkillLevelRef).get,
+  limit: loadRows(guildSkillLevelLimitRef).get,
 };
 
-const town = rememberTogether('guilds', (player) => ({ guilds: firstGuilds(player), lastId: 0 }));
+const town = defineServerState('guilds', (player) => ({ guilds: firstGuilds(player), lastId: 0 }));
 
 /** Something that belongs to a guild and ends with it: `const hunt = rememberGuild('hunt', () => ({ damage: 0 }))`. */
-export const rememberGuild = <T extends object>(name: string, fresh: (guild: Guild) => T): ((guild: Guild) => T) =>
-  keep(`guild ${name}`, ({ features }) => features, fresh);
+export const defineGuildState = <T extends object>(name: string, fresh: (guild: Guild) => T): ((guild: Guild) => T) =>
+  defineState(`guild ${name}`, ({ features }) => features, fresh);
 
 export const guildsOf = (player: Player): Guild[] => town(player).guilds;
 
@@ -119,7 +119,7 @@ export const playersBefore = (world: World, guild: Guild, end: number): Player[]
 export const isPlayed = (world: World, guild: Guild): boolean => playersIn(world, guild).length > 0;
 
 export const todayOf = (world: World, guild: Guild): Guild['today'] =>
-  ofToday(guild.today, world, { exp: 0, supplies: 0, recruits: 0, builders: [] });
+  resetDaily(guild.today, world, { exp: 0, supplies: 0, recruits: 0, builders: [] });
 
 // What members hear
 

@@ -7,10 +7,10 @@ import type { Player } from '../Player';
 import { pieces } from './clothes';
 import { constantText } from './constants';
 import { ownedCount } from './goods';
-import { tableOf } from './tables';
+import { loadRows } from './tables';
 
-const types = tableOf(clothingTypeRef);
-const stages = tableOf(clothingStageRef);
+const types = loadRows(clothingTypeRef);
+const stages = loadRows(clothingStageRef);
 
 const typeOf = (piece: number) => types.get(pieces.get(piece)?.typeRefId ?? 0);
 

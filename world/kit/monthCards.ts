@@ -2,9 +2,9 @@ import { cardIncome, storyChange, storyGain } from '#features/payments/monthCard
 import { monthlyCardRef } from '#features/payments/monthCard/tables';
 import { eMonthCardType } from '#framework/enums/activities';
 import type { Player } from '../Player';
+import { definePlayerState } from './defineState';
 import { deduct, type Goods, MONEY } from './goods';
-import { remember } from './remember';
-import { tableOf } from './tables';
+import { loadRows } from './tables';
 
 export interface Card {
   /** When it took effect; days count from that midnight, fewer than none are for ever. */
@@ -20,9 +20,9 @@ export interface Card {
   saved: number;
 }
 
-export const monthCards = tableOf(monthlyCardRef);
+export const monthCards = loadRows(monthlyCardRef);
 
-const memory = remember<Record<number, Card>>('monthCards', () => ({}));
+const memory = definePlayerState<Record<number, Card>>('monthCards', () => ({}));
 
 export function cardOf(player: Player, refId: number): Card {
   const own = memory(player);

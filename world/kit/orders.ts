@@ -1,6 +1,6 @@
 import { DAY } from '../Clock';
 import type { Player } from '../Player';
-import { remember } from './remember';
+import { definePlayerState } from './defineState';
 import type { Sale } from './sellers';
 
 export interface Order extends Sale {
@@ -12,7 +12,7 @@ export interface Order extends Sale {
 const PAYABLE = 60 * DAY;
 
 /** What was ordered and is not paid for yet, by order id. */
-const orders = remember<Record<string, Order>>('orders', () => ({}));
+const orders = definePlayerState<Record<string, Order>>('orders', () => ({}));
 
 /** Written at once: she may pay the next moment, whatever happens to the world meanwhile. */
 export function placeOrder(player: Player, id: string, order: Omit<Order, 'time'>): void {

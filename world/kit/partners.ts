@@ -12,18 +12,18 @@ import { eAttributeType } from '#framework/enums/talents';
 import { CmdCode } from '#protocol/codes';
 import { CmdItemType } from '#protocol/net';
 import type { Player } from '../Player';
+import { definePlayerState } from './defineState';
 import { items, ownedCount, resolveGoods, tryDeduct, turns } from './goods';
 import { happened } from './happened';
-import { remember } from './remember';
-import { tableOf } from './tables';
+import { loadRows } from './tables';
 
 const TRAINING = 7;
 const AUREOLES_FROM = 60;
 
-const people = tableOf(tables.talentRef);
-const aureoles = tableOf(tables.talentAureoleRef);
-const playerLevels = tableOf(playerLevelRef);
-const vipLevels = tableOf(vipLevelRef);
+const people = loadRows(tables.talentRef);
+const aureoles = loadRows(tables.talentAureoleRef);
+const playerLevels = loadRows(playerLevelRef);
+const vipLevels = loadRows(vipLevelRef);
 
 export const trainingItems = items.filter(({ effectType }) => effectType === TRAINING);
 
@@ -33,7 +33,7 @@ interface Memory {
   readonly seats: Record<number, number[]>;
 }
 
-const memory = remember<Memory>(
+const memory = definePlayerState<Memory>(
   'partners',
   () => ({ talents: [], seats: {} }),
   ({ record: { level }, isNeighbour }) => {

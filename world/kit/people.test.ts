@@ -7,19 +7,19 @@ import type { Player } from '../Player';
 import { setUpPlayer } from '../testing/setUpPlayer';
 import { createWorld } from '../world';
 import { linesOf, say } from './chat';
+import { definePlayerState } from './defineState';
 import { habit } from './habits';
 import { cardOf, everybodyAcross, isNameTaken, NEIGHBOURS, neighboursOf } from './people';
 import { ranks } from './ranks';
-import { remember } from './remember';
-import { tableOf } from './tables';
+import { loadRows } from './tables';
 
-const letters = remember('test letters', () => ({ count: 0, luck: [] as number[] }));
+const letters = definePlayerState('test letters', () => ({ count: 0, luck: [] as number[] }));
 habit('test letter', DAY, (neighbour, _, random) => {
   letters(neighbour).count++;
   letters(neighbour).luck.push(random());
 });
 
-const fair = remember(
+const fair = definePlayerState(
   'test fair',
   () => ({ points: 0 }),
   ({ record }) => ({ points: record.level }),
@@ -43,7 +43,7 @@ it('peoples each server with thirty who are called differently and stand where p
 });
 
 it('calls nobody by a name that players are offered', () => {
-  const rows = tableOf(roleNameRef);
+  const rows = loadRows(roleNameRef);
   const offered = rows.flatMap(({ xing }) => rows.map(({ ming }) => xing + ming));
   expect(offered.filter((name) => isNameTaken(game.world, name))).toEqual([]);
 });

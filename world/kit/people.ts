@@ -6,7 +6,7 @@ import { Refusal } from '../handlers';
 import type { Player } from '../Player';
 import { groupOf, servers } from '../servers';
 import type { World } from '../world';
-import { tableOf } from './tables';
+import { loadRows } from './tables';
 
 const FAMILIES = '沈林苏顾陆叶江白秦许温宋姜唐楚柳谢傅纪简方何夏程';
 const GIVEN = [
@@ -83,7 +83,7 @@ const share = (rows: number, place: number, people: number): number => Math.ceil
 
 /** How far somebody came: the neighbours from the top down, then the townsfolk from the middle down. */
 function standing(place: number) {
-  const [levels, grades] = [tableOf(playerLevelRef).length, tableOf(playerIdentityRef).length];
+  const [levels, grades] = [loadRows(playerLevelRef).length, loadRows(playerIdentityRef).length];
   if (place < NEIGHBOURS) {
     const vipLevel = Math.max(0, 8 - Math.floor(place / 3));
     return { level: share(levels, place, NEIGHBOURS), identityRefId: share(grades, place, NEIGHBOURS), vipLevel };

@@ -1,8 +1,8 @@
 import { isInEffect } from '#features/payments/privilege/PrivilegeRules';
 import { systemPrivilegeRef } from '#features/payments/privilege/tables';
 import type { Player } from '../Player';
-import { remember } from './remember';
-import { tableOf } from './tables';
+import { definePlayerState } from './defineState';
+import { loadRows } from './tables';
 
 export interface Privilege {
   /** In seconds; -1 for one that never ends. */
@@ -11,10 +11,10 @@ export interface Privilege {
   given: number;
 }
 
-export const privileges = tableOf(systemPrivilegeRef);
+export const privileges = loadRows(systemPrivilegeRef);
 
 /** By type. */
-export const privilegesOf = remember<Record<number, Privilege>>('privileges', () => ({}));
+export const privilegesOf = definePlayerState<Record<number, Privilege>>('privileges', () => ({}));
 
 export function hasPrivilege(player: Player, type: number): boolean {
   const own = privilegesOf(player)[type];

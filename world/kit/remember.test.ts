@@ -1,16 +1,16 @@
 import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { setUpPlayer } from '../testing/setUpPlayer';
+import { definePlayerState, defineServerState } from './defineState';
 import { DIAMONDS } from './goods';
 import { neighboursOf } from './people';
-import { remember, rememberTogether } from './remember';
 
-const garden = remember(
+const garden = definePlayerState(
   'test garden',
   () => ({ beds: 1, water: 5 }),
   ({ record }) => ({ beds: record.level }),
 );
-const fountain = rememberTogether('test fountain', () => ({ coins: 0 }));
+const fountain = defineServerState('test fountain', () => ({ coins: 0 }));
 
 const game = setUpPlayer();
 
@@ -28,8 +28,8 @@ it('gives a save that is older than a field its fresh value', async () => {
 });
 
 it('refuses a name that is used twice', () => {
-  expect(() => remember('test garden', () => ({}))).toThrow('test garden');
-  expect(() => rememberTogether('test garden', () => ({}))).toThrow('test garden');
+  expect(() => definePlayerState('test garden', () => ({}))).toThrow('test garden');
+  expect(() => defineServerState('test garden', () => ({}))).toThrow('test garden');
 });
 
 it('gives neighbours a past, and all of one server something in common', () => {

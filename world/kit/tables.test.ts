@@ -4,16 +4,16 @@ import { join } from 'node:path';
 import { expect, it, vi } from 'vitest';
 import { itemRef } from '#data/ref/tables/tables';
 import { shopItemPriceRef, shopItemRef } from '#features/goods/shop/tables';
-import { tableOf } from './tables';
+import { loadRows } from './tables';
 
 it('reads a table from all its files, and fills the cells that a row leaves out', () => {
-  const items = tableOf(itemRef);
+  const items = loadRows(itemRef);
   expect(items.get(100001)).toMatchObject({ name: '银票', price: '', effectType: 0 });
   // From the file that the shop has for itself.
   expect(items.get(200003)).toMatchObject({ name: '招贤令', saleType: 0 });
-  expect(tableOf(itemRef)).toBe(items);
-  const { shopItemId, count1, count2, cost } = tableOf(shopItemPriceRef)[0]!;
-  expect(tableOf(shopItemPriceRef).get(shopItemId, count1, count2)).toMatchObject({ cost });
+  expect(loadRows(itemRef)).toBe(items);
+  const { shopItemId, count1, count2, cost } = loadRows(shopItemPriceRef)[0]!;
+  expect(loadRows(shopItemPriceRef).get(shopItemId, count1, count2)).toMatchObject({ cost });
 });
 
 it('sells for the prices of an operator, which players see', async () => {
@@ -23,7 +23,7 @@ it('sells for the prices of an operator, which players see', async () => {
   vi.stubEnv('RESOURCES', folder);
   vi.resetModules();
   const begun = await import('./tables');
-  expect(begun.tableOf(shopItemRef).get(1001)).toMatchObject({ price: '1_100002_5' });
+  expect(begun.loadRows(shopItemRef).get(1001)).toMatchObject({ price: '1_100002_5' });
   vi.unstubAllEnvs();
   rmSync(folder, { recursive: true });
 });

@@ -18,7 +18,7 @@ function rowPaths(): Map<string, string> {
 }
 
 /** The rows of a design table from all its files, the same that the client has: cells that a row leaves out are empty. */
-export function tableOf<C extends Columns>(table: Table<C>): Rows<Row<C>> {
+export function loadRows<C extends Columns>(table: Table<C>): Rows<Row<C>> {
   const known = read.get(table.name) as Rows<Row<C>> | undefined;
   if (known) return known;
   const files = [...rowPaths()]
@@ -32,4 +32,4 @@ export function tableOf<C extends Columns>(table: Table<C>): Rows<Row<C>> {
   return rows;
 }
 
-sources.push(tableOf);
+sources.push(loadRows);

@@ -2,8 +2,8 @@ import { DAY, nextOf } from '../Clock';
 import type { Player } from '../Player';
 import type { World } from '../world';
 import { dice } from './chance';
+import { defineWorldState } from './defineState';
 import { eldersOf } from './people';
-import { rememberWorld } from './remember';
 
 /** Something that will happen. Plain data, kept over restarts. */
 interface Moment {
@@ -27,7 +27,7 @@ const acts = new Map<string, (player: Player, about: any) => void>();
 const rhythms = new Map<string, Rhythm>();
 
 /** The earliest moment comes first. */
-const queue = rememberWorld('timeline', (world) => ({ moments: plansBefore(world) }));
+const queue = defineWorldState('timeline', (world) => ({ moments: plansBefore(world) }));
 
 /** In worlds that were saved earlier each street kept by itself what its people were about to do. */
 function plansBefore({ store: { data } }: World): Moment[] {

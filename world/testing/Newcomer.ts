@@ -27,7 +27,7 @@ import { FIRST_CLOTHES } from '../kit/clothes';
 import { MONEY, ownedCount, resolveGoods } from '../kit/goods';
 import { scoreIn } from '../kit/judge';
 import { talentsOf } from '../kit/partners';
-import { tableOf } from '../kit/tables';
+import { loadRows } from '../kit/tables';
 import type { Player } from '../Player';
 import type { World } from '../world';
 
@@ -55,12 +55,12 @@ const FIRST_PATTERN = 10901;
 const PURCHASES: readonly number[] = [CmdCode.ShopPurchaseItem, CmdCode.BuildingLevelUp];
 const [TOP, BOTTOM] = [4, 5];
 
-const tasks = tableOf(mainTaskRef);
-const ways = tableOf(getAwayRef);
-const levels = tableOf(industryLevelRef);
-const stages = tableOf(stageRef);
-const clothes = tableOf(clothingRef);
-const shopItems = tableOf(shopItemRef);
+const tasks = loadRows(mainTaskRef);
+const ways = loadRows(getAwayRef);
+const levels = loadRows(industryLevelRef);
+const stages = loadRows(stageRef);
+const clothes = loadRows(clothingRef);
+const shopItems = loadRows(shopItemRef);
 
 export type Done = Promise<object | null>;
 export type Place = readonly [fnId: number, visit: () => Promise<boolean>];

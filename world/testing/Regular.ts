@@ -17,7 +17,7 @@ import { friendsOf } from '../kit/friends';
 import { DIAMONDS, items, ownedCount, resolveGoods } from '../kit/goods';
 import { guildOf } from '../kit/guilds';
 import { powerOf, talentsOf } from '../kit/partners';
-import { tableOf } from '../kit/tables';
+import { loadRows } from '../kit/tables';
 import { anyOf, type Done, type Place, upTo } from './Newcomer';
 import { Thrifty } from './Thrifty';
 
@@ -32,12 +32,12 @@ const SAVINGS = 1500;
 const FRIENDS = 10;
 const FACTORY_TEAM = 5;
 
-const seeds = tableOf(farmSeedRef);
-const pools = tableOf(poolInfoRef);
-const factories = tableOf(superFactoryRef);
-const roles = tableOf(buildingStarPlayDifficultyRef);
-const acts = tableOf(buildingStarPlayStageRef);
-const dishes = tableOf(guildFeastTaskRef);
+const seeds = loadRows(farmSeedRef);
+const pools = loadRows(poolInfoRef);
+const factories = loadRows(superFactoryRef);
+const roles = loadRows(buildingStarPlayDifficultyRef);
+const acts = loadRows(buildingStarPlayStageRef);
+const dishes = loadRows(guildFeastTaskRef);
 const flowers = items.filter(({ type }) => type === CmdItemType.friendFlower);
 
 /** What activities give to who comes by: levels that she reached, or a draw for their tokens. */

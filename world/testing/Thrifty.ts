@@ -12,7 +12,7 @@ import { suits } from '../kit/clothes';
 import { companions } from '../kit/companions';
 import { DIAMONDS, items, MONEY, ownedCount, resolveGoods } from '../kit/goods';
 import { powerOf, talentOf, talentsOf } from '../kit/partners';
-import { tableOf } from '../kit/tables';
+import { loadRows } from '../kit/tables';
 import { anyOf, type Done, Newcomer, type Place, upTo } from './Newcomer';
 
 /** For what is tapped several times in a row. */
@@ -35,10 +35,10 @@ const USEFUL = [1, 2, 3, 4, 6, 9];
 
 const { industry } = eOpenRefId;
 const { SILK_ROAD_COIN1 } = eCURRENCY_INITIAL_TYPE;
-const shops = tableOf(shopRef);
-const goods = tableOf(shopItemRef);
-const stars = tableOf(zodiacPointRef);
-const patterns = tableOf(directWorkshopMakeClothesRef);
+const shops = loadRows(shopRef);
+const goods = loadRows(shopItemRef);
+const stars = loadRows(zodiacPointRef);
+const patterns = loadRows(directWorkshopMakeClothesRef);
 const useful = items.filter(({ effectType }) => USEFUL.includes(effectType));
 const skills = Object.values(CmdTalentSkillType).filter((type) => typeof type === 'number');
 

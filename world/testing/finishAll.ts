@@ -13,7 +13,7 @@ import { mainTaskRef } from '#features/town/task/tables';
 import { CmdItemType } from '#protocol/net';
 import { items } from '../kit/goods';
 import { join, recount, talentsOf } from '../kit/partners';
-import { tableOf } from '../kit/tables';
+import { loadRows } from '../kit/tables';
 import type { Player } from '../Player';
 
 const all = <T>(ids: readonly number[], value: T): Record<number, T> =>
@@ -26,31 +26,31 @@ export function finishAll(player: Player): void {
   const begin = (feature: string, state: object): void => {
     record.features[feature] = { ...record.features[feature], ...state };
   };
-  const levels = tableOf(playerLevelRef);
-  Object.assign(record, { level: levels.length, identityRefId: tableOf(playerIdentityRef).length });
+  const levels = loadRows(playerLevelRef);
+  Object.assign(record, { level: levels.length, identityRefId: loadRows(playerIdentityRef).length });
   const workers = levels.at(-1)!.maxWorkerNum;
   begin('street', {
-    shops: all(idsOf(tableOf(buildingRef)), { level: tableOf(industryLevelRef).length, workers }),
-    target: tableOf(dollarRewardRef).length + 1,
+    shops: all(idsOf(loadRows(buildingRef)), { level: loadRows(industryLevelRef).length, workers }),
+    target: loadRows(dollarRewardRef).length + 1,
   });
-  begin('furniture', { owned: all(idsOf(tableOf(buildingFurnitureRef)), 1) });
+  begin('furniture', { owned: all(idsOf(loadRows(buildingFurnitureRef)), 1) });
   begin('tasks', {
     claimed: all(
-      tableOf(mainTaskRef).map(({ id }) => id),
+      loadRows(mainTaskRef).map(({ id }) => id),
       true,
     ),
   });
-  begin('story', { stage: tableOf(stageRef).at(-1)!.stageRefId, step: Number.POSITIVE_INFINITY });
+  begin('story', { stage: loadRows(stageRef).at(-1)!.stageRefId, step: Number.POSITIVE_INFINITY });
   const sky: Record<number, Record<number, number>> = {};
-  for (const { refId, pointRefId, effectId } of tableOf(zodiacPointRef)) {
-    (sky[refId] ??= {})[pointRefId] = tableOf(zodiacPointEffectRef).by('refId', effectId).length - 1;
+  for (const { refId, pointRefId, effectId } of loadRows(zodiacPointRef)) {
+    (sky[refId] ??= {})[pointRefId] = loadRows(zodiacPointEffectRef).by('refId', effectId).length - 1;
   }
   begin('zodiac', sky);
   for (const { refId, type } of items) if (type === CmdItemType.clothing) record.items[refId] = 1;
-  for (const { available, talentId } of tableOf(talentRef)) if (available) join(player, talentId);
+  for (const { available, talentId } of loadRows(talentRef)) if (available) join(player, talentId);
   for (const talent of talentsOf(player)) {
-    const { maxLevel, starLvId } = tableOf(talentRef).get(talent.talentRefId!)!;
-    const last = tableOf(talentStarRef).by('refId', starLvId).at(-1)!;
+    const { maxLevel, starLvId } = loadRows(talentRef).get(talent.talentRefId!)!;
+    const last = loadRows(talentStarRef).by('refId', starLvId).at(-1)!;
     Object.assign(talent, { level: maxLevel, star: last.star, starRefId: last.lv, bookLevel: last.star });
     for (const skill of talent.skillInfos!) skill.level = skillCap(talent, skill.skillType!);
   }

@@ -7,7 +7,7 @@ import { addApplication, befriend } from '../kit/friends';
 import { items, MONEY, RENOWN } from '../kit/goods';
 import { appoint, guildsOf, join } from '../kit/guilds';
 import { neighboursOf } from '../kit/people';
-import { tableOf } from '../kit/tables';
+import { loadRows } from '../kit/tables';
 import type { Player } from '../Player';
 import { startWorld, type World, type WorldOptions } from '../world';
 
@@ -23,7 +23,7 @@ const FRIENDS = 5;
 const TULIP = 200128;
 const NOON = Date.UTC(2026, 5, 1, 4);
 
-const levels = tableOf(playerLevelRef);
+const levels = loadRows(playerLevelRef);
 
 /** What somebody has who played up to a level. The world has to say it before the player's first answer. */
 export function givePast(player: Player, level: number): void {

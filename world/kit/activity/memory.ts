@@ -2,8 +2,8 @@ import type { DeedName } from '#data/ref/deeds';
 import { CmdEnumActivityType } from '#protocol/net';
 import { DAY } from '../../Clock';
 import type { Player } from '../../Player';
+import { definePlayerState, defineServerState } from '../defineState';
 import { deduct, type Goods, grant, mailGoods, ownedCount } from '../goods';
-import { remember, rememberTogether } from '../remember';
 import { type ActivityFile, files, nameOfRound } from './files';
 import { onCalendar, type Running, scheduleOf } from './rounds';
 import { divide, partsOf } from './savedBefore';
@@ -20,7 +20,7 @@ interface Kept {
 }
 
 /** Of each player, by the ids of the rounds. */
-const kept = remember<Record<string, Kept>>('rounds', (player) => {
+const kept = definePlayerState<Record<string, Kept>>('rounds', (player) => {
   const { clock } = player.world;
   const { features } = player.record;
   const rounds = (features.rounds ?? {}) as Record<string, Kept>;
@@ -151,7 +151,7 @@ export function keepUnclaimed({ file, player }: Running & { readonly player: Pla
 const REMEMBERED = 30 * DAY;
 
 /** What all who live on a server have in common in a round; with `rememberAcross`, those of a group of servers. */
-export function ofRound<T extends object>(name: string, fresh: () => T, together = rememberTogether) {
+export function ofRound<T extends object>(name: string, fresh: () => T, together = defineServerState) {
   const rounds = together<Record<string, { readonly close: number; readonly own: T }>>(name, () => ({}));
   return (player: Player, { activityId, closeTime: close }: Pick<Running, 'activityId' | 'closeTime'>): T => {
     const all = rounds(player);

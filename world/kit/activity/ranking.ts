@@ -3,11 +3,11 @@ import type { Body } from '#protocol/message';
 import type { CmdItemVO, CmdRankType } from '#protocol/net';
 import { Refusal } from '../../handlers';
 import type { Player } from '../../Player';
+import { defineAreaState } from '../defineState';
 import { type Goods, grant, resolveGoods } from '../goods';
 import { measures } from '../measures';
 import { everybody, everybodyAcross } from '../people';
 import { type Band, type Board, boards, type Place, placesOf, rowsOf, standingIn } from '../ranks';
-import { rememberAcross } from '../remember';
 import { rivalScore } from '../rivals';
 import { type ActivityFile, filesOf, perFile, type Rows } from './files';
 import { type Deed, memoryOf, ofRound } from './memory';
@@ -49,7 +49,7 @@ interface Memory {
 /** What all who compete have in common, by part. */
 function common<T>(name: string) {
   const fresh = (): Record<string, T> => ({});
-  const [home, across] = [ofRound(name, fresh), ofRound(`${name} across`, fresh, rememberAcross)];
+  const [home, across] = [ofRound(name, fresh), ofRound(`${name} across`, fresh, defineAreaState)];
   return (isAcross: boolean, round: Round) => (isAcross ? across : home)(round.player, round);
 }
 /** How all stood when play ended. */

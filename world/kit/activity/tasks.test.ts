@@ -7,7 +7,7 @@ import { setUpPlayer } from '../../testing/setUpPlayer';
 import { ownedCount } from '../goods';
 import { happened } from '../happened';
 import { join, talentOf } from '../partners';
-import { tableOf } from '../tables';
+import { loadRows } from '../tables';
 
 const [HIRE, BUILD, TRAIN] = [101, 102, 104];
 const PARTNER = 101;
@@ -21,7 +21,7 @@ it.each([
   const { client, player } = game;
   await client.send(CmdCode.BuildingInfoList, {});
   const full = { level, workers: 5 * (level + 1) };
-  const shops = Object.fromEntries(tableOf(buildingRef).map(({ refId }) => [refId, full]));
+  const shops = Object.fromEntries(loadRows(buildingRef).map(({ refId }) => [refId, full]));
   Object.assign(player.record.features.street!, { shops });
   player.record.level = level;
   join(player, PARTNER);

@@ -25,7 +25,7 @@ import { HOUR } from '#world/Clock';
 import { wearSuit } from '#world/kit/clothes';
 import { deduct, grant, ownedCount } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { ObservatoryFeastVO } from './ObservatoryFeastVO';
 import { ObservatoryProxy } from './ObservatoryProxy';
@@ -43,7 +43,7 @@ const record = () => re.records.get()!;
 const id = (): string => record().activityId;
 const top = (): string | undefined => driver.views().at(-1);
 const enter = (fnId: number): unknown => GetWayMgr.it.pushMediatorOfIdWithoutArgs(fnId);
-const suitOf = (suit: number): readonly number[] => wearSuit(tableOf(clothingSuitRef).get(suit)!);
+const suitOf = (suit: number): readonly number[] => wearSuit(loadRows(clothingSuitRef).get(suit)!);
 const own = (pieces: readonly number[]): void =>
   void grant(
     player,

@@ -10,7 +10,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdApplyAction, CmdMemberType, CmdPlayerVO } from '#protocol/net';
 import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
 import { setUpViews } from '#tests/driver/setUpViews';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import { GuildProxy } from './GuildProxy';
 import {
   countryBonuses,
@@ -26,8 +26,8 @@ import { guildSkillLevelLimitRef, guildSkillLevelRef, guildSkillRef } from './ta
 
 const { PRESIDENT, VICE_PRESIDENT, MEMBER } = CmdMemberType;
 const [SHOP, ME] = [3, 7];
-const limits = tableOf(guildSkillLevelLimitRef);
-const rows = { skill: tableOf(guildSkillRef).get, level: tableOf(guildSkillLevelRef).get, limit: limits.get };
+const limits = loadRows(guildSkillLevelLimitRef);
+const rows = { skill: loadRows(guildSkillRef).get, level: loadRows(guildSkillLevelRef).get, limit: limits.get };
 /** All that a guild may know on level 4. */
 const learnt = limits
   .filter(({ refId }) => refId === 4)

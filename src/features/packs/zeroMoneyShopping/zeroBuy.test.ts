@@ -5,7 +5,7 @@ import { askServerTime } from '#framework/time/askServerTime';
 import { driver } from '#tests/driver/headless';
 import { closeRewardDialog, startTestGame } from '#tests/driver/play';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import { setStartLevel } from '#world/testing/past';
 import { zeroMoneyShoppingCtrl } from './badges';
 import { zeroBuyRef } from './tables';
@@ -76,7 +76,7 @@ it('pays a price of three days back from Wednesday midnight on, when it was paid
 
 it('hands out what a pack brings on each of its days, before its price comes back', async () => {
   const TICKETS = 200118;
-  const rows = [tableOf(zeroBuyRef).get(1)!, ZeroBuyRefMgr.it.getZeroBuyRefById(1)!];
+  const rows = [loadRows(zeroBuyRef).get(1)!, ZeroBuyRefMgr.it.getZeroBuyRefById(1)!];
   for (const row of rows) Object.assign(row, { days: 3, dailyReward: `1_${TICKETS}_1` });
   grant(player, [{ id: DIAMONDS, count: 100 }]);
   await driver.closeView('ItemRewardDialog');

@@ -2,16 +2,16 @@ import { playerIdentityRef } from '#data/ref/tables/tables';
 import { isGradeDone } from '#features/town/task/world/tasks';
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '#world/handlers';
+import { definePlayerState } from '#world/kit/defineState';
 import { grant, resolveGoods } from '#world/kit/goods';
 import { happened, traces } from '#world/kit/happened';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { World } from '#world/world';
 
-const grades = tableOf(playerIdentityRef);
+const grades = loadRows(playerIdentityRef);
 
 /** The day on which the pay was last drawn. */
-const drawn = remember('gradePay', () => ({ day: -1 }));
+const drawn = definePlayerState('gradePay', () => ({ day: -1 }));
 
 traces.set('grade', ({ record }) => record.identityRefId - 1);
 

@@ -12,7 +12,7 @@ import { files } from '#world/kit/activity/files';
 import { grant, ownedCount } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { attributeOf, join } from '#world/kit/partners';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 
 const { avatarFrame, designation } = CmdPlayerPersonalityType;
@@ -79,18 +79,18 @@ it('shows nothing to wear that nobody can get', async () => {
     player.record.identityRefId = grade;
     happened(player, 'grade');
   }
-  for (const { talentId } of tableOf(talentRef)) join(player, talentId);
+  for (const { talentId } of loadRows(talentRef)) join(player, talentId);
   const titles = (await game.client.send(CmdCode.DesignationList, {})).info.map(({ refId }) => refId);
-  const office = tableOf(spokesmanRewardRef).flatMap((row) => [row.designation, row.avatarFrame, row.chatFace]);
+  const office = loadRows(spokesmanRewardRef).flatMap((row) => [row.designation, row.avatarFrame, row.chatFace]);
   // Whatever else there is comes as a reward.
   const tables = [...rowFiles().map(({ path }) => readFileSync(path, 'utf8')), JSON.stringify([...files.values()])];
   const won = tables.flatMap((text) => [...text.matchAll(/\b1_(\d+)_\d/g)].map(([, id]) => Number(id)));
   const given = new Set([...titles, ...office, ...won]);
   const all = [
-    ...tableOf(designationRef).map(({ designationRefId }) => designationRefId),
-    ...tableOf(avatarRef).map(({ avatarRefId }) => avatarRefId),
-    ...tableOf(avatarFrameRef).map(({ avatarFrameRefId }) => avatarFrameRefId),
-    ...tableOf(chatBubbleRef).map(({ chatFaceRefId }) => chatFaceRefId),
+    ...loadRows(designationRef).map(({ designationRefId }) => designationRefId),
+    ...loadRows(avatarRef).map(({ avatarRefId }) => avatarRefId),
+    ...loadRows(avatarFrameRef).map(({ avatarFrameRefId }) => avatarFrameRefId),
+    ...loadRows(chatBubbleRef).map(({ chatFaceRefId }) => chatFaceRefId),
   ];
   expect(all.filter((id) => !given.has(id) && !ownedCount(player, id))).toEqual([]);
 });

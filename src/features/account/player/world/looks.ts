@@ -4,10 +4,10 @@ import { CmdCode } from '#protocol/codes';
 import { CmdItemType, CmdPlayerPersonalityType } from '#protocol/net';
 import { DAY } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
+import { definePlayerState } from '#world/kit/defineState';
 import { deduct, grant, items, ownedCount, turns } from '#world/kit/goods';
 import { recount, strengthens } from '#world/kit/partners';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 
@@ -32,8 +32,8 @@ const KINDS: Readonly<Record<number, CmdPlayerPersonalityType>> = {
 
 const kindOf = (item: number): CmdPlayerPersonalityType | undefined => KINDS[items.get(item)?.type ?? 0];
 
-const titleRows = tableOf(designationRef);
-const heads = tableOf(avatarRef);
+const titleRows = loadRows(designationRef);
+const heads = loadRows(avatarRef);
 
 interface Title {
   readonly refId: number;
@@ -49,7 +49,7 @@ interface Looks {
   readonly titles: Title[];
 }
 
-const looks = remember<Looks>(
+const looks = definePlayerState<Looks>(
   'looks',
   () => ({ worn: { ...FIRST_LOOKS }, news: {}, titles: [] }),
   // The latest that her grade brought.

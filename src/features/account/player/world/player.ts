@@ -1,6 +1,6 @@
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '#world/handlers';
-import { remember } from '#world/kit/remember';
+import { definePlayerState } from '#world/kit/defineState';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 
@@ -13,7 +13,7 @@ interface Memory {
 /** Of all texts with their keys: a client needs a fraction of it, and a stranger could fill the world. */
 const MOST = 50_000;
 
-const memory = remember<Memory>('player', () => ({ appends: {}, temp: {}, noticeSwitch: true }));
+const memory = definePlayerState<Memory>('player', () => ({ appends: {}, temp: {}, noticeSwitch: true }));
 
 /** Keeps a value that the client names, within bounds. */
 function keep(values: Record<string, string>, key: string, value: string): void {

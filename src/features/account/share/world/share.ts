@@ -5,19 +5,19 @@ import type { Body } from '#protocol/message';
 import { type CmdSharePlayerVO, type CmdShareTaskVO, CmdShareType, TaskState } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { constantNumber, constantText } from '#world/kit/constants';
+import { definePlayerState } from '#world/kit/defineState';
 import { grant, resolveGoods } from '#world/kit/goods';
 import { cardOf, headOf, neighboursOf } from '#world/kit/people';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
-import { ofToday } from '#world/kit/today';
+import { resetDaily } from '#world/kit/resetDaily';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { waitOf } from '../ShareRules';
 import { shareConfigRef, shareTaskRef } from '../tables';
 
-const configs = tableOf(shareConfigRef);
-const tasks = tableOf(shareTaskRef);
-const hostRewards = tableOf(wxRewardRef);
+const configs = loadRows(shareConfigRef);
+const tasks = loadRows(shareTaskRef);
+const hostRewards = loadRows(wxRewardRef);
 
 interface Shares {
   /** Of this day are the counts. */
@@ -34,7 +34,7 @@ interface Shares {
 
 const PAST_FRIENDS = 6;
 
-const memory = remember<Shares>(
+const memory = definePlayerState<Shares>(
   'share',
   () => ({ day: 0, counts: {}, cameToday: 0, last: {}, friends: [], inviter: 0, claimed: [], hostRewards: [] }),
   (player) => ({
@@ -44,7 +44,7 @@ const memory = remember<Shares>(
   }),
 );
 
-const sharesOf = (player: Player): Shares => ofToday(memory(player), player.world, { counts: {}, cameToday: 0 });
+const sharesOf = (player: Player): Shares => resetDaily(memory(player), player.world, { counts: {}, cameToday: 0 });
 
 // Codes
 

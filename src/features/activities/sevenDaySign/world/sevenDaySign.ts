@@ -1,8 +1,8 @@
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '#world/handlers';
+import { definePlayerState } from '#world/kit/defineState';
 import { grant, resolveGoods } from '#world/kit/goods';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import { sevenSignRef } from '../tables';
 
@@ -13,8 +13,8 @@ interface Memory {
   readonly taken: number[];
 }
 
-const gifts = tableOf(sevenSignRef);
-const memory = remember<Memory>(
+const gifts = loadRows(sevenSignRef);
+const memory = definePlayerState<Memory>(
   'sevenDaySign',
   () => ({ days: 0, day: -1, taken: [] }),
   // Whoever has played for long has had them all.

@@ -4,8 +4,8 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdEnumActivityType, CmdTaskType } from '#protocol/net';
 import { activity } from '#world/kit/activity/activity';
 import { tasks } from '#world/kit/activity/tasks';
+import { definePlayerState } from '#world/kit/defineState';
 import { ownedCount, tryDeduct } from '#world/kit/goods';
-import { remember } from '#world/kit/remember';
 import { taskOf } from '#world/kit/tasks';
 import type { Player } from '#world/Player';
 import { TASK_POINTS } from '../TalentTaskRules';
@@ -16,7 +16,7 @@ const { dynamicTalentType } = CmdTaskType;
 
 /** By then the first week of recruiting has passed. */
 const GROWN = 16;
-const past = remember(
+const past = definePlayerState(
   'recruitBoard',
   () => ({ isOver: false }),
   ({ record }) => ({ isOver: record.level >= GROWN }),

@@ -2,9 +2,9 @@ import { activityCopyPriceRef } from '#data/ref/tables/tables';
 import { eActivityCopyPrice } from '#framework/enums/activities';
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '#world/handlers';
+import { definePlayerState } from '#world/kit/defineState';
 import { deduct, grant, resolveGoods } from '#world/kit/goods';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { globalTalentGiftRef, monthSignInRef, weekendRewardRef } from '../tables';
@@ -22,12 +22,12 @@ const { FREE_CHECK_IN, SUPPLEMENTARY_SIGNATURE, ONCE_AGAIN } = eMonthSignlnSendS
 const { IS_CHECK_IN, YI_CHECK_IN } = eMonthSignlnSignInAgain;
 const WEEK = 7;
 
-const days = tableOf(monthSignInRef);
+const days = loadRows(monthSignInRef);
 const rounds = new Set(days.map(({ round }) => round)).size;
-const gifts = tableOf(globalTalentGiftRef);
-const weekends = tableOf(weekendRewardRef);
+const gifts = loadRows(globalTalentGiftRef);
+const weekends = loadRows(weekendRewardRef);
 const lastWeekend = Math.max(...weekends.map(({ refId }) => refId));
-const prices = tableOf(activityCopyPriceRef).filter(({ type }) => type === eActivityCopyPrice.signIn);
+const prices = loadRows(activityCopyPriceRef).filter(({ type }) => type === eActivityCopyPrice.signIn);
 
 interface Memory {
   /** Her months, counted from the day of her registration, and how many days of this one are signed. */
@@ -45,7 +45,7 @@ interface Memory {
   weekendGifts: number[];
 }
 
-const memory = remember<Memory>('welfare', () => ({
+const memory = definePlayerState<Memory>('welfare', () => ({
   month: 0,
   signed: 0,
   day: -1,

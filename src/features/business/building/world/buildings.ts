@@ -10,6 +10,7 @@ import type { Body } from '#protocol/message';
 import { type CmdIndustryVO, type CmdOtherIndustryVO, type CmdPositionVO, CmdRankType } from '#protocol/net';
 import { DAY, MINUTE } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
+import { definePlayerState } from '#world/kit/defineState';
 import { flowerEffectIn, flowerInfo } from '#world/kit/flowers';
 import { advances, deduct, type Goods, grant, MONEY, ownedCount, RENOWN, resolveGoods } from '#world/kit/goods';
 import { guildEffect } from '#world/kit/guilds';
@@ -18,8 +19,7 @@ import { growthOf, measures } from '#world/kit/measures';
 import { cardIncomeOf } from '#world/kit/monthCards';
 import { PLACES_A_SHOP, partnersIn, seat, seatsOf, talentOf, talentsOf } from '#world/kit/partners';
 import { ranks } from '#world/kit/ranks';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { hiringCost, levelToUnlock, POSITION_LEVELS, shopIncome, workerPrices } from '../BuildingRules';
@@ -33,12 +33,12 @@ const LOCKED = 0;
 const FOR_SALE = 1;
 const OPEN = 2;
 
-const shops = tableOf(buildingRef);
-const levels = tableOf(industryLevelRef);
-const targets = tableOf(dollarRewardRef);
-const prices = new Map(shops.map(({ refId }) => [refId, workerPrices(tableOf(workerPriceRef), refId)]));
-const identities = tableOf(playerIdentityRef);
-const playerLevels = tableOf(playerLevelRef);
+const shops = loadRows(buildingRef);
+const levels = loadRows(industryLevelRef);
+const targets = loadRows(dollarRewardRef);
+const prices = new Map(shops.map(({ refId }) => [refId, workerPrices(loadRows(workerPriceRef), refId)]));
+const identities = loadRows(playerIdentityRef);
+const playerLevels = loadRows(playerLevelRef);
 
 interface Shop {
   level: number;
@@ -60,7 +60,7 @@ interface Street {
   tenCount: number;
 }
 
-const street = remember<Street>(
+const street = definePlayerState<Street>(
   'street',
   ({ world }) => ({ shops: {}, paid: world.clock.now(), untold: 0, rest: 0, target: 1, earned: 0, tenCount: 0 }),
   ({ record }) => ({ shops: shopsOfNeighbour(record.level) }),

@@ -7,7 +7,7 @@ import type { Handlers } from '#world/handlers';
 import { draw } from '#world/kit/chance';
 import { deduct, grant } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import { earned, totalIncome } from './buildings';
 
 const POINTS = 100009;
@@ -16,7 +16,7 @@ export const handlers: Handlers = {
   [CmdCode.StartActivity]: (player) => {
     mustBeOpen(player, eOpenRefId.marketing);
     deduct(player, [{ id: POINTS, count: CELEBRATION }]);
-    const [row] = draw(rowsFor(tableOf(marketingActivityOrderRef), player.record.vipLevel), 1);
+    const [row] = draw(rowsFor(loadRows(marketingActivityOrderRef), player.record.vipLevel), 1);
     const [worst, best] = scoresOf(row!);
     const score = worst + Math.floor(Math.random() * (best - worst + 1));
     happened(player, 'celebrate');

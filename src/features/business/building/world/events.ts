@@ -1,9 +1,9 @@
 import { CmdCode } from '#protocol/codes';
 import { MINUTE } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
+import { definePlayerState } from '#world/kit/defineState';
 import { deduct, grant, resolveGoods } from '#world/kit/goods';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { rewardOfEvent } from '../BuildingRules';
@@ -22,8 +22,8 @@ const EARLY = 2000;
 /** Places at each shop where somebody can stand. */
 const SPOTS = 2;
 
-const bargains = tableOf(buildingRandomEventRef).filter(({ type }) => type === BARGAIN);
-const rewards = tableOf(buildingRandomEventRewardRef);
+const bargains = loadRows(buildingRandomEventRef).filter(({ type }) => type === BARGAIN);
+const rewards = loadRows(buildingRandomEventRewardRef);
 
 interface Visit {
   readonly buildingRefId: number;
@@ -39,7 +39,11 @@ interface Visits {
   count: number;
 }
 
-const visits = remember<Visits>('visits', ({ world }) => ({ here: [], next: world.clock.now() + FIRST, count: 0 }));
+const visits = definePlayerState<Visits>('visits', ({ world }) => ({
+  here: [],
+  next: world.clock.now() + FIRST,
+  count: 0,
+}));
 
 /** Somebody comes to one of the open shops when it is time; whoever waited too long has left. */
 function refresh(player: Player): Visits {

@@ -4,18 +4,18 @@ import { CmdCode } from '#protocol/codes';
 import { DAY } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { dice } from '#world/kit/chance';
+import { definePlayerState } from '#world/kit/defineState';
 import { deduct, resolveGoods } from '#world/kit/goods';
 import { habit } from '#world/kit/habits';
 import { happened, traces } from '#world/kit/happened';
 import { ranks } from '#world/kit/ranks';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import { decorationValue, levelToUnlock } from '../BuildingRules';
 import { buildingFurnitureRef, buildingFurnitureSlotRef, buildingRef } from '../tables';
 
-const pieces = tableOf(buildingFurnitureRef);
-const slots = tableOf(buildingFurnitureSlotRef);
+const pieces = loadRows(buildingFurnitureRef);
+const slots = loadRows(buildingFurnitureSlotRef);
 
 interface Furniture {
   /** When each piece was bought. */
@@ -24,7 +24,7 @@ interface Furniture {
   readonly placed: Record<number, number>;
 }
 
-const furniture = remember<Furniture>('furniture', () => ({ owned: {}, placed: {} }), furnitureOfNeighbour);
+const furniture = definePlayerState<Furniture>('furniture', () => ({ owned: {}, placed: {} }), furnitureOfNeighbour);
 
 /** What somebody of her level can buy, slot by slot from the plainest piece on. */
 const piecesFor = ({ record }: Player) =>
@@ -62,7 +62,7 @@ habit('furniture', DAY, (neighbour, _, random) => {
 
 const shopOf = (slot: number): number | undefined => slots.get(slot)?.buildingRefId;
 const piecesIn = new Map(
-  tableOf(buildingRef).map(({ refId }) => [refId, pieces.filter(({ slotId }) => shopOf(slotId) === refId)]),
+  loadRows(buildingRef).map(({ refId }) => [refId, pieces.filter(({ slotId }) => shopOf(slotId) === refId)]),
 );
 
 /** Money a minute that it adds to a shop. */
@@ -71,7 +71,7 @@ export function decorationOf(player: Player, shop: number): number {
   return decorationValue(piecesIn.get(shop)?.filter(({ refId }) => refId in owned) ?? [], () => shop, shop);
 }
 
-for (const { refId, rankType } of tableOf(buildingRef)) ranks(rankType, (player) => decorationOf(player, refId));
+for (const { refId, rankType } of loadRows(buildingRef)) ranks(rankType, (player) => decorationOf(player, refId));
 
 /** A place that opens comes with its first piece: nobody visits an empty shop. */
 export function furnish(player: Player, shop: number, level: number): void {

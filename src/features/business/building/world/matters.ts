@@ -7,12 +7,12 @@ import { eAttributeType } from '#framework/enums/talents';
 import { CmdCode } from '#protocol/codes';
 import { HOUR, MINUTE } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
+import { definePlayerState } from '#world/kit/defineState';
 import { deduct, type Goods, grant, mergeGoods, resolveGoods } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { attributeOf, powerOf, talentOf, talentsOf } from '#world/kit/partners';
 import { refill, type Supply } from '#world/kit/refill';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { rewardOfEvent } from '../BuildingRules';
@@ -27,9 +27,9 @@ const EARLY = 2000;
 /** Neighbours in the table are alike; steps of this many rows mix them, and meet each row in turn. */
 const STEP = 5;
 
-const rows = tableOf(buildingRandomEventRef).filter(({ type }) => type !== kinds.marketing);
-const rewards = tableOf(buildingRandomEventRewardRef);
-const levels = tableOf(playerLevelRef);
+const rows = loadRows(buildingRandomEventRef).filter(({ type }) => type !== kinds.marketing);
+const rewards = loadRows(buildingRandomEventRewardRef);
+const levels = loadRows(playerLevelRef);
 
 type Row = (typeof rows)[number];
 
@@ -42,7 +42,7 @@ interface Matters extends Supply {
   oneKey: boolean;
 }
 
-const matters = remember<Matters>('matters', ({ world }) => ({
+const matters = definePlayerState<Matters>('matters', ({ world }) => ({
   count: FIRST,
   since: world.clock.now(),
   done: 0,

@@ -1,9 +1,9 @@
 import type { Body } from '#protocol/message';
 import type { CmdBuildingCatVO } from '#protocol/net';
 import { draw } from '#world/kit/chance';
+import { definePlayerState } from '#world/kit/defineState';
 import { refill } from '#world/kit/refill';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import { catMoney } from '../LuckyCatRules';
 import { bellPosRef, catLevelRef } from '../tables';
@@ -13,8 +13,8 @@ const TEN_MINUTES = 600_000;
 /** Every third neighbour keeps a cat. */
 const CAT_LOVERS = 3;
 
-const levels = tableOf(catLevelRef);
-const places = tableOf(bellPosRef).map(({ refId }) => ({ refId }));
+const levels = loadRows(catLevelRef);
+const places = loadRows(bellPosRef).map(({ refId }) => ({ refId }));
 
 interface Cat {
   level: number;
@@ -26,7 +26,7 @@ interface Cat {
 }
 
 /** By shop. */
-const cats = remember<Record<number, Cat>>('cats', ({ isNeighbour, record }): Record<number, Cat> => {
+const cats = definePlayerState<Record<number, Cat>>('cats', ({ isNeighbour, record }): Record<number, Cat> => {
   if (!isNeighbour || record.playerId % CAT_LOVERS !== 0) return {};
   return { 1: { level: Math.ceil(record.level / 3), given: 0, bells: [], since: 0 } };
 });

@@ -4,7 +4,7 @@ import { CmdPayType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { deduct, grant, resolveGoods } from '#world/kit/goods';
 import { sells } from '#world/kit/sellers';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { buildingCatRef, catLevelRef } from '../tables';
@@ -15,8 +15,8 @@ const A_BELL = 3;
 const A_DAY = 5;
 const CARD = 200011;
 
-const cats = tableOf(buildingCatRef);
-const levels = tableOf(catLevelRef);
+const cats = loadRows(buildingCatRef);
+const levels = loadRows(catLevelRef);
 
 const foodOf = (shop: number): number => cats.get(shop)!.levelItemId;
 

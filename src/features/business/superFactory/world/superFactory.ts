@@ -15,15 +15,15 @@ import { MINUTE, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { battleWon, teamOf } from '#world/kit/battles';
 import { constantNumber, constantText } from '#world/kit/constants';
+import { definePlayerState } from '#world/kit/defineState';
 import { deduct, grant, resolveGoods } from '#world/kit/goods';
 import { habit } from '#world/kit/habits';
 import { happened } from '#world/kit/happened';
 import { powerOf, talentOf, talentsOf } from '#world/kit/partners';
 import { anyone, cardOf, NEIGHBOURS, neighboursOf } from '#world/kit/people';
 import { hasPrivilege, hasPrivilegeOf } from '#world/kit/privileges';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
-import { ofToday } from '#world/kit/today';
+import { resetDaily } from '#world/kit/resetDaily';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import { earlyOutput, outputAfter, spoilsOf, strengthOf, TEAM_SIZE, tierOf } from '../SuperFactoryRules';
 import { superFactoryPlunderRewardRef, superFactoryRef, superFactoryRewardRef } from '../tables';
@@ -37,10 +37,10 @@ const STRENGTHS = [0.4, 0.7, 0.95, 1.12, 0.5, 0.8, 1, 1.15, 0.55, 0.85, 1.05, 1.
 /** Somebody looks for a production to raid. */
 const RAIDS_EVERY = 90 * MINUTE;
 
-const factories = tableOf(superFactoryRef);
-const rewards = tableOf(superFactoryRewardRef);
-const tiers = tableOf(superFactoryPlunderRewardRef);
-const levels = tableOf(playerLevelRef);
+const factories = loadRows(superFactoryRef);
+const rewards = loadRows(superFactoryRewardRef);
+const tiers = loadRows(superFactoryPlunderRewardRef);
+const levels = loadRows(playerLevelRef);
 
 const price = (key: string) => resolveGoods(constantText(key));
 /** How often one production can be raided, and how often if it is guarded. */
@@ -66,7 +66,7 @@ interface Memory {
   robbed: Record<string, number>;
 }
 
-const memory = remember<Memory>('superFactory', () => ({
+const memory = definePlayerState<Memory>('superFactory', () => ({
   productions: {},
   cheers: 0,
   day: -1,
@@ -75,7 +75,7 @@ const memory = remember<Memory>('superFactory', () => ({
   robbed: {},
 }));
 
-const today = (player: Player): Memory => ofToday(memory(player), player.world, { raids: 0, tired: {} });
+const today = (player: Player): Memory => resetDaily(memory(player), player.world, { raids: 0, tired: {} });
 
 const rewardOf = (product: number) => rewards.find((row) => row.level === LEVEL && row.product === product)!;
 const endOf = ({ startTime, product }: Production): number => startTime + rewardOf(product).time * SECOND;

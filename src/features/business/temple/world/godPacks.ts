@@ -5,13 +5,13 @@ import { CmdPayType } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
 import { grant, resolveGoods } from '#world/kit/goods';
 import { sells } from '#world/kit/sellers';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { fiveGodsDirectBuyRef } from '../tables';
 import { callGod, hasGod } from './temple';
 
-const packs = tableOf(fiveGodsDirectBuyRef);
+const packs = loadRows(fiveGodsDirectBuyRef);
 
 /** One after the other. Nobody pays money for a god whom she has called for incense. */
 const next = (player: Player) => packs.find(({ godId }) => !hasGod(player, godId));

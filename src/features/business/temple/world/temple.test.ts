@@ -3,7 +3,7 @@ import { superFactoryRef } from '#features/business/superFactory/tables';
 import { mainTaskRef } from '#features/town/task/tables';
 import { CmdCode } from '#protocol/codes';
 import { grant, ownedCount, resolveGoods } from '#world/kit/goods';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { blessingFor } from './temple';
 
@@ -54,11 +54,11 @@ it('raises levels up to what the stage allows, stages for lamps, and the income 
 });
 
 it('has incense for her first offering when it opens, and a workshop that makes more', async () => {
-  const [firstBatch] = tableOf(mainTaskRef).filter(({ finishCondition }) => finishCondition.type === 'factory');
+  const [firstBatch] = loadRows(mainTaskRef).filter(({ finishCondition }) => finishCondition.type === 'factory');
   grant(game.player, resolveGoods(firstBatch!.reward));
   give(RENOWN, TO_LEVEL_15);
   await call(PLUM);
   expect((await raise(PLUM)).info?.level).toBe(1);
-  const makes = tableOf(superFactoryRef).find(({ product1 }) => product1 === INCENSE)!;
+  const makes = loadRows(superFactoryRef).find(({ product1 }) => product1 === INCENSE)!;
   expect(game.player.record.level).toBeGreaterThanOrEqual(makes.level);
 });

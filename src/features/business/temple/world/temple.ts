@@ -5,19 +5,19 @@ import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import type { CmdFiveGodsInfo } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
+import { definePlayerState } from '#world/kit/defineState';
 import { deduct, RENOWN, resolveGoods } from '#world/kit/goods';
 import { recount, strengthens } from '#world/kit/partners';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { type Blessing, blessingOf, godAttributes, rowAt } from '../TempleRules';
 import * as tables from '../tables';
 
-const gods = tableOf(tables.fiveGodsRef);
-const stageRows = tableOf(tables.fiveGodsStageRef);
-const levelRows = tableOf(tables.fiveGodsLevelRef);
-const skills = tableOf(tables.fiveGodsSkillRef);
+const gods = loadRows(tables.fiveGodsRef);
+const stageRows = loadRows(tables.fiveGodsStageRef);
+const levelRows = loadRows(tables.fiveGodsLevelRef);
+const skills = loadRows(tables.fiveGodsSkillRef);
 
 const stagesOf = (god: number) => stageRows.filter(({ refId }) => refId === god);
 const levelsOf = (god: number) => levelRows.filter(({ refId }) => refId === god);
@@ -34,7 +34,7 @@ interface Temple {
   told: number;
 }
 
-const temple = remember<Temple>('temple', ({ record }) => ({ gods: {}, told: record.level }));
+const temple = definePlayerState<Temple>('temple', ({ record }) => ({ gods: {}, told: record.level }));
 
 const called = (player: Player): (readonly [id: number, god: God])[] =>
   Object.entries(temple(player).gods).map(([id, god]) => [Number(id), god]);

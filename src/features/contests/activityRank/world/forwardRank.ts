@@ -12,9 +12,9 @@ import { type Ranking, ranking } from '#world/kit/activity/ranking';
 import { filesOnDay } from '#world/kit/activity/rounds';
 import { draw } from '#world/kit/chance';
 import { countList } from '#world/kit/counts';
+import { defineAreaState } from '#world/kit/defineState';
 import { deduct, type Goods, grant, itemVO, resolveGoods } from '#world/kit/goods';
 import { habit } from '#world/kit/habits';
-import { rememberAcross } from '#world/kit/remember';
 import type { Player } from '#world/Player';
 import { configNow, rowsWith, scoreItems, seats, tierNow } from '../ActivityRankRules';
 import { kfForwardRankConfigRef } from '../tables';
@@ -40,7 +40,7 @@ interface Log {
   readonly reward: ReturnType<typeof itemVO>[];
 }
 /** What the wheel brought last, to anybody of the area. */
-const logs = ofRound('forwardRankLogs', () => ({ drawn: [] as Log[] }), rememberAcross);
+const logs = ofRound('forwardRankLogs', () => ({ drawn: [] as Log[] }), defineAreaState);
 
 const infoOf = ({ count: totalCount, taken: processIds }: Goals<number>) => ({ totalCount, processIds });
 

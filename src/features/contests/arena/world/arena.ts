@@ -9,13 +9,13 @@ import { type CmdArenaChallengeRspMsg, type CmdBattleResultInfo, CmdRankType } f
 import { DAY, HOUR, MONDAY } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { keepReport, MOST_REPORTS, teamOf } from '#world/kit/battles';
+import { definePlayerState } from '#world/kit/defineState';
 import { fight } from '#world/kit/fight';
 import { deduct, type Goods, grant, resolveGoods } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { playersNear } from '#world/kit/people';
 import { boards } from '#world/kit/ranks';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import { source } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -37,7 +37,7 @@ const REPORTS = 'arena';
 /** So many are listed. */
 const ON_BOARD = 100;
 
-const galleries = tableOf(arenaPartitionRef);
+const galleries = loadRows(arenaPartitionRef);
 
 /** A challenge as she sees it. */
 interface Report {
@@ -56,7 +56,7 @@ interface Memory {
   opponents: number[];
 }
 
-const memory = remember<Memory>('arenaReports', () => ({ reports: [], opponents: [] }));
+const memory = definePlayerState<Memory>('arenaReports', () => ({ reports: [], opponents: [] }));
 
 const coins = (count: number): Goods[] => [{ id: arena.COIN, count }];
 

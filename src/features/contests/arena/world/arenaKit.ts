@@ -2,19 +2,19 @@ import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import { type CmdArenaPlayerVO, CmdPlayerPersonalityType, type CmdTopInfo } from '#protocol/net';
 import { beside, teamOf } from '#world/kit/battles';
+import { definePlayerState, defineServerState } from '#world/kit/defineState';
 import type { Team } from '#world/kit/fight';
 import { itemVO } from '#world/kit/goods';
 import { powerOf } from '#world/kit/partners';
 import { anyone, cardOf, neighboursOf } from '#world/kit/people';
-import { remember, rememberTogether } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { GUEST_FACES, grown, type Purse, UNRANKED } from '../ArenaRules';
 import { arenaRankRef } from '../tables';
 
 export const COIN = 100027;
-const PLACES = tableOf(arenaRankRef).length;
+const PLACES = loadRows(arenaRankRef).length;
 /** The last place is for half of what people have on this level: the arena opens on it. */
 const FIRST_LEVEL = 19;
 
@@ -27,7 +27,7 @@ interface Ladder {
 }
 
 /** People sit where their line-up belongs. Who is too weak stays out, and guests fill the rest. */
-const ladder = rememberTogether<Ladder>('arena', (player) => {
+const ladder = defineServerState<Ladder>('arena', (player) => {
   const people = neighboursOf(player).map((one) => ({ id: one.id, level: one.record.level, power: powerOf(one) }));
   const most = Math.max(...people.map(({ power }) => power));
   const least = (people.find(({ level }) => level === FIRST_LEVEL)?.power ?? most) / 2;
@@ -89,7 +89,7 @@ interface Own {
 }
 
 /** What somebody played has in the arena. */
-export const arenaOf = remember<Own>('arenaPlace', ({ world }) => ({ best: UNRANKED, purse: empty(world) }));
+export const arenaOf = definePlayerState<Own>('arenaPlace', ({ world }) => ({ best: UNRANKED, purse: empty(world) }));
 
 /** She has just come, or has taken everything. */
 export function empty({ clock }: World): Purse {

@@ -4,12 +4,12 @@ import { CmdCode } from '#protocol/codes';
 import { CmdRankType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { outfitBy } from '#world/kit/clothes';
+import { definePlayerState } from '#world/kit/defineState';
 import { grant } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { boards, boardsAcross } from '#world/kit/ranks';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
-import { ofToday } from '#world/kit/today';
+import { resetDaily } from '#world/kit/resetDaily';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import { ERankClassifyType } from '../RankRules';
 import { rankSortRef } from '../tables';
@@ -17,7 +17,7 @@ import { rankSortRef } from '../tables';
 const THANKS = [{ id: 200011, count: 5 }];
 /** Boards with a page of their own. */
 const SHOWN = new Set(
-  tableOf(rankSortRef).flatMap(({ refId, type }) =>
+  loadRows(rankSortRef).flatMap(({ refId, type }) =>
     type === ERankClassifyType.None && refId !== CmdRankType.popularity ? refId : [],
   ),
 );
@@ -26,8 +26,8 @@ const fields = { home: boards, across: boardsAcross };
 type Field = keyof typeof fields;
 
 /** The boards whose leaders somebody has thanked today. */
-const worships = remember('worships', () => ({ day: 0, home: [] as number[], across: [] as number[] }));
-const today = (player: Player) => ofToday(worships(player), player.world, { home: [], across: [] });
+const worships = definePlayerState('worships', () => ({ day: 0, home: [] as number[], across: [] as number[] }));
+const today = (player: Player) => resetDaily(worships(player), player.world, { home: [], across: [] });
 
 export const canWorship = (player: Player, field: Field, kind: number): boolean =>
   SHOWN.has(kind) && fields[field].has(kind) && !today(player)[field].includes(kind);

@@ -1,4 +1,4 @@
-import { rememberAcross } from '#world/kit/remember';
+import { defineAreaState } from '#world/kit/defineState';
 import type { Player } from '#world/Player';
 import { type ePower, lastsFor } from '../SpokesmanRules';
 
@@ -16,7 +16,7 @@ export interface Act {
 
 const REMEMBERED = 50;
 
-const powers = rememberAcross('powers', () => ({ acts: [] as Act[], count: 0 }));
+const powers = defineAreaState('powers', () => ({ acts: [] as Act[], count: 0 }));
 
 /** The latest on all servers of an area, in their order. */
 export const actsOf = (player: Player): readonly Act[] => powers(player).acts;

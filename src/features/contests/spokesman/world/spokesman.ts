@@ -8,12 +8,12 @@ import { CmdEnumActivityType, type CmdSpokesmanPlayerInfo, type CmdSpokesmanRank
 import { type Handlers, Refusal } from '#world/handlers';
 import type { ActivityFile } from '#world/kit/activity/files';
 import { outfitOf } from '#world/kit/clothes';
+import { definePlayerState } from '#world/kit/defineState';
 import { grant, resolveGoods } from '#world/kit/goods';
 import { anyone, cardOf, eldersOf, headOf } from '#world/kit/people';
 import type { Place } from '#world/kit/ranks';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
-import { ofToday } from '#world/kit/today';
+import { resetDaily } from '#world/kit/resetDaily';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import { groupOf } from '#world/servers';
 import type { World } from '#world/world';
@@ -24,10 +24,10 @@ import { addPoints, latestTerm, settlementFrom, spokesmanFor, type Term, termOf,
 
 const BOW_REWARD = '1_200011_1';
 
-const rewards = tableOf(spokesmanCountRef);
+const rewards = loadRows(spokesmanCountRef);
 
-const ownOf = remember('spokesman', () => ({ day: 0, hasBowed: false, claimed: [] as number[] }));
-const today = (player: Player) => ofToday(ownOf(player), player.world, { hasBowed: false });
+const ownOf = definePlayerState('spokesman', () => ({ day: 0, hasBowed: false, claimed: [] as number[] }));
+const today = (player: Player) => resetDaily(ownOf(player), player.world, { hasBowed: false });
 
 // Terms
 

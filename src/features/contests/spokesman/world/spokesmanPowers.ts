@@ -6,14 +6,14 @@ import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { message, say } from '#world/kit/chat';
 import { whisper } from '#world/kit/conversations';
+import { definePlayerState } from '#world/kit/defineState';
 import { areFriends, friendsOf } from '#world/kit/friends';
 import { grant, resolveGoods } from '#world/kit/goods';
 import { ownGuild, playersIn } from '#world/kit/guilds';
 import { anyone, playersNear } from '#world/kit/people';
 import { reaction } from '#world/kit/reactions';
-import { remember } from '#world/kit/remember';
+import { resetDaily } from '#world/kit/resetDaily';
 import { source } from '#world/kit/timeline';
-import { ofToday } from '#world/kit/today';
 import type { Player } from '#world/Player';
 import { groupOf } from '#world/servers';
 import type { World } from '#world/world';
@@ -31,7 +31,7 @@ interface Packet {
   readonly from: number;
 }
 
-const ownOf = remember('spokesmanPowers', () => ({
+const ownOf = definePlayerState('spokesmanPowers', () => ({
   day: 0,
   /** What she did today while she was in office. */
   used: { global: 0, guild: 0, [ePower.mute]: 0, [ePower.restriction]: 0 },
@@ -46,7 +46,7 @@ const ownOf = remember('spokesmanPowers', () => ({
   given: 0,
 }));
 const today = (player: Player) =>
-  ofToday(ownOf(player), player.world, {
+  resetDaily(ownOf(player), player.world, {
     used: { global: 0, guild: 0, [ePower.mute]: 0, [ePower.restriction]: 0 },
     served: [],
     pranks: 0,

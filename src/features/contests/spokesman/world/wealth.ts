@@ -1,8 +1,8 @@
 import { DAY, HOUR } from '#world/Clock';
 import { outfitOf } from '#world/kit/clothes';
+import { defineAreaState } from '#world/kit/defineState';
 import { anyone, eldersOf } from '#world/kit/people';
 import { type Place, placesOf } from '#world/kit/ranks';
-import { rememberAcross } from '#world/kit/remember';
 import { rivalScore } from '#world/kit/rivals';
 import type { Player } from '#world/Player';
 import { groupOf } from '#world/servers';
@@ -90,7 +90,7 @@ function before(player: Player): Wealth {
 }
 
 /** Of all servers of an area. */
-export const wealth = rememberAcross('wealth', before);
+export const wealth = defineAreaState('wealth', before);
 
 export const latestTerm = (player: Player): Term => wealth(player).terms.at(-1)!;
 

@@ -5,10 +5,10 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '#world/handlers';
 import { draw } from '#world/kit/chance';
+import { definePlayerState } from '#world/kit/defineState';
 import { grant, itemVO } from '#world/kit/goods';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
-import { ofToday } from '#world/kit/today';
+import { resetDaily } from '#world/kit/resetDaily';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { blessLotteryBuffRef, blessLotteryRef } from '../tables';
@@ -19,11 +19,11 @@ const MINUTES = 10;
 /** The deeds that each prayer blesses. */
 const PRAYERS: Readonly<Record<number, DeedName>> = { 1: 'event', 2: 'flower', 3: 'battle' };
 
-const fortunes = tableOf(blessLotteryRef);
-const buffs = tableOf(blessLotteryBuffRef);
+const fortunes = loadRows(blessLotteryRef);
+const buffs = loadRows(blessLotteryBuffRef);
 
-const memory = remember('blessLottery', () => ({ day: 0, fortune: 0, prayer: 0, uses: 0 }));
-const todayOf = (player: Player) => ofToday(memory(player), player.world, { fortune: 0, prayer: 0, uses: 0 });
+const memory = definePlayerState('blessLottery', () => ({ day: 0, fortune: 0, prayer: 0, uses: 0 }));
+const todayOf = (player: Player) => resetDaily(memory(player), player.world, { fortune: 0, prayer: 0, uses: 0 });
 
 /** The better the fortune, the more leaves come with it. */
 const leavesOf = (fortune: number) => ({ id: LEAF, count: MOST_LEAVES - 2 * (fortune - 1) });

@@ -3,19 +3,19 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '#world/handlers';
 import { constantNumber, constantText } from '#world/kit/constants';
+import { definePlayerState } from '#world/kit/defineState';
 import { grant, resolveGoods } from '#world/kit/goods';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
-import { ofToday } from '#world/kit/today';
+import { resetDaily } from '#world/kit/resetDaily';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import { adRef } from '../tables';
 
-const steps = tableOf(adRef);
+const steps = loadRows(adRef);
 const most = constantNumber('ADCount');
 const gift = constantText('ADReward');
 
-const memory = remember('godBless', () => ({ day: 0, count: 0, taken: [] as number[] }));
-const todayOf = (player: Player) => ofToday(memory(player), player.world, { count: 0, taken: [] });
+const memory = definePlayerState('godBless', () => ({ day: 0, count: 0, taken: [] as number[] }));
+const todayOf = (player: Player) => resetDaily(memory(player), player.world, { count: 0, taken: [] });
 
 export const handlers: Handlers = {
   [CmdCode.AdInfo]: (player) => {

@@ -6,9 +6,9 @@ import { type Handlers, Refusal } from '#world/handlers';
 import type { RunOf } from '#world/kit/activity/activity';
 import { nameOfRound } from '#world/kit/activity/files';
 import { outfitOf } from '#world/kit/clothes';
+import { defineAreaState, definePlayerState, defineServerState } from '#world/kit/defineState';
 import { DIAMONDS, grant, ownedCount, RENOWN } from '#world/kit/goods';
 import { anyone } from '#world/kit/people';
-import { remember, rememberAcross, rememberTogether } from '#world/kit/remember';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 
@@ -27,10 +27,10 @@ const ALL = [TITLES, FAR_TITLES].flatMap((titles) => Object.values(titles));
 const THANKS = 20;
 
 /** Who holds each title. */
-const seats = rememberTogether<Record<number, number>>('banquetSeats', () => ({}));
-const farSeats = rememberAcross<Record<number, number>>('banquetFarSeats', () => ({}));
+const seats = defineServerState<Record<number, number>>('banquetSeats', () => ({}));
+const farSeats = defineAreaState<Record<number, number>>('banquetFarSeats', () => ({}));
 /** Whom she has asked, at the banquet that ends then. */
-const asked = remember('banquetAsked', () => ({ end: 0, index: 0 }));
+const asked = definePlayerState('banquetAsked', () => ({ end: 0, index: 0 }));
 
 /** That of the observatory has no place among the others, and goes on for weeks. */
 const isAmongThem = ({ rows }: RunOf<typeof contests>): boolean =>

@@ -14,9 +14,9 @@ import { ofRound } from '#world/kit/activity/memory';
 import { packs } from '#world/kit/activity/packs';
 import type { Round } from '#world/kit/activity/parts';
 import { ranking } from '#world/kit/activity/ranking';
+import { defineAreaState } from '#world/kit/defineState';
 import { powerOf } from '#world/kit/partners';
 import { playersAcross } from '#world/kit/people';
-import { rememberAcross } from '#world/kit/remember';
 import type { Player } from '#world/Player';
 import { DAILY, goalOf, packOf, withPlaces } from '../FeastRules';
 import {
@@ -90,7 +90,7 @@ interface Hall {
 const hall = ofRound<Hall>(
   'reception',
   () => ({ lastId: 0, feasts: 0, process: 0, logs: [], talks: [], sittings: {} }),
-  rememberAcross,
+  defineAreaState,
 );
 export const hallOf = (round: Round): Hall => hall(round.player, round);
 export const configOf = ({ rows }: { readonly rows: Rows }) => rows(receptionConfigRef).at(-1)!;

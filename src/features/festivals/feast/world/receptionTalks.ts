@@ -10,7 +10,7 @@ import { duty } from '#world/kit/guildLife';
 import { guildOf, guildsOf, ownGuild, playersIn } from '#world/kit/guilds';
 import { happened } from '#world/kit/happened';
 import { anyone } from '#world/kit/people';
-import { ofToday } from '#world/kit/today';
+import { resetDaily } from '#world/kit/resetDaily';
 import type { Player } from '#world/Player';
 import { endOf, nthOf } from '../FeastRules';
 import {
@@ -107,7 +107,7 @@ function strike(talk: Talk, by: Player, blow: number): boolean {
 }
 
 export const aidOf = (run: Run) =>
-  ofToday(run.own.aid, run.player.world, { left: configOf(run).dailyAidCount, bought: 0 });
+  resetDaily(run.own.aid, run.player.world, { left: configOf(run).dailyAidCount, bought: 0 });
 
 export const handlers: Handlers = {
   [CmdCode.ReceptionNegotiaveList]: reception.always((player, { activityId }, run) => ({

@@ -3,7 +3,7 @@ import { range } from '#tools/tables/cells';
 import { type Contest, contestRow, piecesOf, type Stars } from '#tools/tables/contests';
 import { writeActivity } from '#tools/tables/rowFile';
 import { scenesOf } from '#tools/tables/scenes';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import { Ending, STORY } from '../ObservatoryRules';
 import { EObservatoryShopType } from '../tables';
 
@@ -182,7 +182,7 @@ function stagesOf({ contest, contests, first, last, scene, star }: Plan) {
   }));
 }
 
-const lightOf = (star: number): string => tableOf(itemRef).get(star)!.name;
+const lightOf = (star: number): string => loadRows(itemRef).get(star)!.name;
 
 function levelsOf({ star, suit }: Plan) {
   const pieces = [...piecesOf(suit)];

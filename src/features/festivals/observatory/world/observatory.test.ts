@@ -8,7 +8,7 @@ import { wearSuit } from '#world/kit/clothes';
 import { deduct, grant, ownedCount } from '#world/kit/goods';
 import { guildsOf, join } from '#world/kit/guilds';
 import { happened } from '#world/kit/happened';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import { Client } from '#world/testing/Client';
 import { givePast } from '#world/testing/past';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
@@ -17,7 +17,7 @@ import { simulatePayment } from '#world/testing/simulatePayment';
 const [STAR, TICKET, SUIT, GOLDEN] = [212521, 100095, 151, 104];
 const [PASS, GIFT] = [13501, 13502];
 const [OPENS, CLOSES] = [43, 56];
-const suitOf = (id: number) => tableOf(clothingSuitRef).get(id)!;
+const suitOf = (id: number) => loadRows(clothingSuitRef).get(id)!;
 const game = setUpPlayer();
 const activityId = '';
 

@@ -12,7 +12,7 @@ import { happened } from '#world/kit/happened';
 import { judge, scoreIn } from '#world/kit/judge';
 import { anyone, cardOf } from '#world/kit/people';
 import { placesOf } from '#world/kit/ranks';
-import { ofToday } from '#world/kit/today';
+import { resetDaily } from '#world/kit/resetDaily';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { Ending, isOpen, isTold, MOST_STARS, MOST_TRIES, rewardsOf } from '../ObservatoryRules';
@@ -28,7 +28,7 @@ type Stage = RowOf<typeof observatoryStageRef>;
 
 // The star map
 
-const triesOf = ({ player, stages }: Observatory) => ofToday(stages, player.world, { tried: 0 });
+const triesOf = ({ player, stages }: Observatory) => resetDaily(stages, player.world, { tried: 0 });
 const triesLeft = (run: Observatory): number => Math.max(0, configIn(run.rows).dailyQuickStage - triesOf(run).tried);
 
 const passedOf = ({ stages: { heard, stars } }: Observatory, stageRefId: number) => {
@@ -106,7 +106,7 @@ const ANSWERS: Readonly<Record<number, { readonly reward: string; readonly addit
 };
 
 const questionsOf = ({ astrology, player }: Observatory) =>
-  ofToday(astrology, player.world, { asked: 0, bought: 0, addition: 0 });
+  resetDaily(astrology, player.world, { asked: 0, bought: 0, addition: 0 });
 const additionOf = (run: Observatory): number => questionsOf(run).addition;
 const countsOf = (run: Observatory) => {
   const { asked, bought } = questionsOf(run);

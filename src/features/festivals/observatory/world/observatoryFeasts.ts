@@ -13,7 +13,7 @@ import { habit } from '#world/kit/habits';
 import { checkOutfit } from '#world/kit/judge';
 import { anyone, playersNear } from '#world/kit/people';
 import { personOf } from '#world/kit/person';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { configIn, type Observatory, observatory } from './observatoryKit';
@@ -21,7 +21,7 @@ import { configIn, type Observatory, observatory } from './observatoryKit';
 const GIFT = '1_200067_10,1_200011_1';
 /** Neighbours drop in by themselves, and at once when they are invited. */
 const [DROP_IN, INVITED] = [3 * MINUTE, 3];
-const suits = tableOf(clothingSuitRef);
+const suits = loadRows(clothingSuitRef);
 const OVER = '宴席已经散了';
 
 interface Feast {

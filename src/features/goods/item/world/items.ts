@@ -24,14 +24,14 @@ import {
 } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { anyone } from '#world/kit/people';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 
 const FIRST_PURSE = { [MONEY]: 2_000, [DIAMONDS]: 100, 200011: 3, 200301: 1, 200304: 2, 200306: 5 };
 
-const recipes = tableOf(itemComposeRef);
-const choices = tableOf(itemRewardRef);
+const recipes = loadRows(itemComposeRef);
+const choices = loadRows(itemRewardRef);
 
 interface Use {
   readonly player: Player;

@@ -11,9 +11,9 @@ import { eShopId, eShopType } from '#framework/enums/shops';
 import { CmdItemType } from '#protocol/net';
 import { files } from '#world/kit/activity/files';
 import { items } from '#world/kit/goods';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 
-const shops = tableOf(shopRef);
+const shops = loadRows(shopRef);
 const idsOf = (some: readonly { readonly id: number }[]): number[] => some.map(({ id }) => id);
 
 /** The shops to which a way leads her because of an item. */
@@ -28,7 +28,7 @@ const WHOLE: readonly number[] = [eITEM_TYPE.suit, CmdItemType.talentReward];
 
 it('has in the shop what its words send her there for', () => {
   const sold = new Set(
-    tableOf(shopItemRef).flatMap((row) => parseRewards(row.item).map(({ id }) => `${row.shopId} ${id}`)),
+    loadRows(shopItemRef).flatMap((row) => parseRewards(row.item).map(({ id }) => `${row.shopId} ${id}`)),
   );
   const missing = items
     .filter(({ type }) => !WHOLE.includes(type))
@@ -44,8 +44,8 @@ it.each([
   ['money', 200012],
   ['renown', 100004],
 ])('names a place that is open to a newcomer who lacks %s', (_, id) => {
-  const places = items.get(id)!.obtainMethod.map((way) => tableOf(getAwayRef).get(way)!.jumpClass);
-  expect(places.filter((fnId) => !tableOf(functionOpenRef).get(fnId)?.openCondition)).not.toEqual([]);
+  const places = items.get(id)!.obtainMethod.map((way) => loadRows(getAwayRef).get(way)!.jumpClass);
+  expect(places.filter((fnId) => !loadRows(functionOpenRef).get(fnId)?.openCondition)).not.toEqual([]);
 });
 
 const { clothing, petFragment, talentFragment, vehicleFragment, workshopDrawing } = CmdItemType;

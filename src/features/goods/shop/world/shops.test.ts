@@ -4,13 +4,13 @@ import { CmdCode } from '#protocol/codes';
 import { DAY } from '#world/Clock';
 import { DIAMONDS, ownedCount, resolveGoods } from '#world/kit/goods';
 import { guildsOf, join } from '#world/kit/guilds';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { shopItemRef, shopRef } from '../tables';
 
 const [GENERAL, MARKET, CARAVAN] = [1, 2, 30];
 const [BRICKS, FOR_MEMBERS, TICKET] = [1002, 1012, 30001];
-const shopRows = tableOf(shopRef);
+const shopRows = loadRows(shopRef);
 const KEY = 200318;
 
 const game = setUpPlayer();
@@ -40,7 +40,7 @@ it('takes no other price than the one that she was shown', async () => {
   await wares();
   game.clock.advance(DAY);
   const pinned = shopRows.get(MARKET)!.fixedRefId;
-  const [price] = resolveGoods(tableOf(shopItemRef).get(pinned)!.price);
+  const [price] = resolveGoods(loadRows(shopItemRef).get(pinned)!.price);
   record.items[price!.id] = 1_000_000;
   await expect(purchase(MARKET, pinned)).rejects.toBeDefined();
   expect(record.items[price!.id]).toBe(1_000_000);
@@ -74,7 +74,7 @@ it('sells what lies in the market today for its price and discount, and nothing 
   const { items } = game.player.record;
   const { item: onSale } = await game.client.send(CmdCode.ShopInfo, { shopId: MARKET });
   expect(onSale).toHaveLength(9);
-  for (const row of tableOf(shopItemRef).filter(({ shopId }) => shopId === MARKET)) {
+  for (const row of loadRows(shopItemRef).filter(({ shopId }) => shopId === MARKET)) {
     const goods = onSale.find(({ shopItemRefId }) => shopItemRefId === row.id);
     const [price] = resolveGoods(row.price);
     const count = Math.min(row.amount, 3);

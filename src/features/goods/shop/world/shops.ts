@@ -15,13 +15,13 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { draw } from '#world/kit/chance';
 import { pieces } from '#world/kit/clothes';
 import { constantNumber } from '#world/kit/constants';
+import { definePlayerState } from '#world/kit/defineState';
 import { DIAMONDS, deduct, type Goods, ownedCount, resolveGoods, tryDeduct } from '#world/kit/goods';
 import { guildOf, levelOf, ownGuild } from '#world/kit/guilds';
 import { placesAsked } from '#world/kit/placesAsked';
-import { remember } from '#world/kit/remember';
+import { resetDaily } from '#world/kit/resetDaily';
 import { sell } from '#world/kit/sell';
-import { tableOf } from '#world/kit/tables';
-import { ofToday } from '#world/kit/today';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import { changesGoods, conditions, FULL_PRICE, nextRefresh, purchasePeriod, refreshCost, shopCost } from '../ShopRules';
 import { shopItemPriceRef, shopItemRef, shopRef, shopRefreshRef } from '../tables';
@@ -33,15 +33,15 @@ const BARGAINS = [FULL_PRICE, FULL_PRICE, FULL_PRICE, 9500, 9000, 8000, 7000];
 
 type ItemRow = RowOf<typeof shopItemRef>;
 
-const shops = tableOf(shopRef);
-const goodsRows = tableOf(shopItemRef);
-const tiers = tableOf(shopItemPriceRef);
-const refreshes = tableOf(shopRefreshRef);
-const refreshPrices = tableOf(activityCopyPriceRef);
+const shops = loadRows(shopRef);
+const goodsRows = loadRows(shopItemRef);
+const tiers = loadRows(shopItemPriceRef);
+const refreshes = loadRows(shopRefreshRef);
+const refreshPrices = loadRows(activityCopyPriceRef);
 /** The caravan needs so many of its coins on the way. */
 const COINS_KEPT = constantNumber('SILK_ROAD_RETAIN_MONEY');
 /** Always there, also in a shop that changes its goods. */
-const collected = new Set(tableOf(dreamRef).flatMap(piecesOf));
+const collected = new Set(loadRows(dreamRef).flatMap(piecesOf));
 
 interface Bought {
   /** The day, week or month of the last purchase. */
@@ -84,7 +84,7 @@ function fill(player: Player, shop: Shop, id: number): void {
   shop.shelf = Object.fromEntries([...pinned, ...others].map((row) => [row.id, bargain()]));
 }
 
-const shopsOf = remember<Record<number, Shop>>('shops', () => ({}));
+const shopsOf = definePlayerState<Record<number, Shop>>('shops', () => ({}));
 
 /** As it stands now: with today's goods and counts. */
 function visit(player: Player, id: number): Shop {
@@ -93,7 +93,7 @@ function visit(player: Player, id: number): Shop {
   // Of a shop that there isn't, nothing is kept.
   const all: Record<number, Shop> = row ? shopsOf(player) : {};
   all[id] ??= fresh();
-  const shop = ofToday(all[id], player.world, { free: 0, paid: {} });
+  const shop = resetDaily(all[id], player.world, { free: 0, paid: {} });
   const now = player.world.clock.now();
   if (row && isRandom(id) && shop.until <= now) {
     fill(player, shop, id);

@@ -10,9 +10,11 @@ import { HOUR, MINUTE, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { announce, message, say } from '#world/kit/chat';
 import { constantNumber, constantText } from '#world/kit/constants';
+import { definePlayerState } from '#world/kit/defineState';
 import { deduct, ownedCount, resolveGoods } from '#world/kit/goods';
 import {
   appoint,
+  defineGuildState,
   type Guild,
   gainExp,
   guildInfoOf,
@@ -31,7 +33,6 @@ import {
   presidentOf,
   quit,
   raiseSkill,
-  rememberGuild,
   sizeOf,
   skillRows,
   tellNews,
@@ -41,8 +42,7 @@ import {
 import { anyone, checkedName, eldersOf, isTownsfolk, peopleOf } from '#world/kit/people';
 import { personOf } from '#world/kit/person';
 import { reaction } from '#world/kit/reactions';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { eGuildLog, isNameFit, isOfficer, mayAppoint, mayManage, maySucceed, placesFor } from '../GuildRules';
@@ -55,14 +55,14 @@ const RECRUITS = 3;
 /** Each member's share of what a guild without players learns in a day. */
 const DAILY_EXP = 20;
 
-const badges = tableOf(guildBadgeRef);
+const badges = loadRows(guildBadgeRef);
 
 /** Until when a guild that she left takes her no more. */
-const closed = remember<Record<number, number>>('guildDoors', () => ({}));
+const closed = definePlayerState<Record<number, number>>('guildDoors', () => ({}));
 
 /** As long as a line may stay broken: whoever asked to leave over it didn't know that the guild was hers. */
 const SETTLING = 2 * MINUTE;
-const succession = rememberGuild('succession', () => ({ at: 0 }));
+const succession = defineGuildState('succession', () => ({ at: 0 }));
 
 // Words and signs
 

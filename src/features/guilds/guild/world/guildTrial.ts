@@ -12,9 +12,11 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { battle, enemyTeam } from '#world/kit/battles';
 import { announce } from '#world/kit/chat';
 import { constantNumber } from '#world/kit/constants';
+import { definePlayerState } from '#world/kit/defineState';
 import { deduct, formatAttachment, grant, resolveGoods } from '#world/kit/goods';
 import { duty, inGuilds } from '#world/kit/guildLife';
 import {
+  defineGuildState,
   type Guild,
   guildOf,
   levelOf,
@@ -22,7 +24,6 @@ import {
   ownGuild,
   playersBefore,
   playersIn,
-  rememberGuild,
   sizeOf,
   tellGuild,
   writeLog,
@@ -31,9 +32,8 @@ import { happened } from '#world/kit/happened';
 import { personOf } from '#world/kit/person';
 import { boards } from '#world/kit/ranks';
 import { reaction } from '#world/kit/reactions';
-import { remember } from '#world/kit/remember';
 import { type Reminders, remind } from '#world/kit/reminders';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { bossPatience, eGuildLog } from '../GuildRules';
@@ -45,11 +45,11 @@ const USUAL_DAMAGE = 15_000;
 /** On Sunday evening. */
 const LAST_LOSES = 6.75 * DAY;
 
-const bosses = tableOf(guildBossRef);
-const bands = tableOf(guildBossRankRewardRef);
+const bosses = loadRows(guildBossRef);
+const bands = loadRows(guildBossRankRewardRef);
 
 /** Of a guild with one member. The first of a group is the one who holds the stage. */
-const patienceOf = (group: number): number => tableOf(enemyRef).find(({ groupId }) => groupId === group)!.hp;
+const patienceOf = (group: number): number => loadRows(enemyRef).find(({ groupId }) => groupId === group)!.hp;
 
 /** What her own side did in a battle. */
 const spokenIn = ({ reportInfo = [] }: Body<CmdBattleResultInfo>): number =>
@@ -68,7 +68,7 @@ interface Trial {
   reminded: Reminders;
 }
 
-const memory = rememberGuild<Trial>('trial', () => ({
+const memory = defineGuildState<Trial>('trial', () => ({
   week: 0,
   refId: 0,
   dead: [],
@@ -85,7 +85,7 @@ interface Own {
   best: number;
 }
 
-const own = remember<Own>('guildTrial', () => ({ week: 0, claimed: [], best: 0 }));
+const own = definePlayerState<Own>('guildTrial', () => ({ week: 0, claimed: [], best: 0 }));
 
 function ownWeek(player: Player): Own {
   const mine = own(player);

@@ -4,9 +4,11 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { CmdCode } from '#protocol/codes';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
+import { definePlayerState } from '#world/kit/defineState';
 import { deduct, grant, resolveGoods } from '#world/kit/goods';
 import { duty } from '#world/kit/guildLife';
 import {
+  defineGuildState,
   type Guild,
   gainExp,
   guildEffect,
@@ -16,7 +18,6 @@ import {
   membersOf,
   ownGuild,
   raiseSkill,
-  rememberGuild,
   skillRows,
   tellNews,
   todayOf,
@@ -26,10 +27,9 @@ import { happened } from '#world/kit/happened';
 import { isCardOn } from '#world/kit/monthCards';
 import { personOf } from '#world/kit/person';
 import { reaction } from '#world/kit/reactions';
-import { remember } from '#world/kit/remember';
 import { type Reminders, remind } from '#world/kit/reminders';
-import { tableOf } from '#world/kit/tables';
-import { ofToday } from '#world/kit/today';
+import { resetDaily } from '#world/kit/resetDaily';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import { buildersShare, eGuildLog, eGuildSkill } from '../GuildRules';
 import { guildConstructionBoxRef, guildConstructionRef, guildSkillRef } from '../tables';
@@ -40,9 +40,9 @@ const WEEK = 7;
 const PAUSE = HOUR;
 const LEARNS_EVERY = 3 * DAY;
 
-const ways = tableOf(guildConstructionRef);
-const boxes = tableOf(guildConstructionBoxRef);
-const skills = tableOf(guildSkillRef);
+const ways = loadRows(guildConstructionRef);
+const boxes = loadRows(guildConstructionBoxRef);
+const skills = loadRows(guildSkillRef);
 
 interface Work {
   /** What each member did on each day of the last week, as contribution. */
@@ -50,7 +50,7 @@ interface Work {
   reminded: { readonly day: number; readonly given: Reminders };
 }
 
-const work = rememberGuild<Work>('work', () => ({ days: {}, reminded: { day: 0, given: {} } }));
+const work = defineGuildState<Work>('work', () => ({ days: {}, reminded: { day: 0, given: {} } }));
 
 interface Own {
   day: number;
@@ -60,13 +60,13 @@ interface Own {
   boxes: number[];
 }
 
-const own = remember<Own>('guildWork', () => ({ day: 0, counts: {}, next: {}, boxes: [] }));
+const own = definePlayerState<Own>('guildWork', () => ({ day: 0, counts: {}, next: {}, boxes: [] }));
 
 /** Boxes and counts are hers: another guild on the same day brings no second ones. */
-const ownToday = (player: Player): Own => ofToday(own(player), player.world, { counts: {}, next: {}, boxes: [] });
+const ownToday = (player: Player): Own => resetDaily(own(player), player.world, { counts: {}, next: {}, boxes: [] });
 
 const remindersOf = (player: Player, guild: Guild): Reminders =>
-  ofToday(work(guild).reminded, player.world, { given: {} }).given;
+  resetDaily(work(guild).reminded, player.world, { given: {} }).given;
 
 const doneOn = (guild: Guild, player: Player, day: number): number => work(guild).days[player.id]?.[day] ?? 0;
 

@@ -6,12 +6,12 @@ import { HOUR, MINUTE, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { dice } from '#world/kit/chance';
 import { message, say } from '#world/kit/chat';
+import { definePlayerState } from '#world/kit/defineState';
 import { DIAMONDS, deduct, grant, resolveGoods } from '#world/kit/goods';
 import { inGuilds } from '#world/kit/guildLife';
-import { type Guild, membersOf, ownGuild, playersIn, rememberGuild } from '#world/kit/guilds';
+import { defineGuildState, type Guild, membersOf, ownGuild, playersIn } from '#world/kit/guilds';
 import { happened } from '#world/kit/happened';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { hasCut, mayBuy, priceLeft } from '../BargainRules';
@@ -28,7 +28,7 @@ interface Bargain {
   cuts: Cut[];
 }
 
-const goods = tableOf(guildBargainGiftRef)[0]!;
+const goods = loadRows(guildBargainGiftRef)[0]!;
 const LASTS = goods.duration * SECOND;
 const NOON = 12 * HOUR;
 /** So many members haggle by themselves, one after the other. */
@@ -36,9 +36,9 @@ const HAGGLERS = 8;
 const PAUSE = 40 * MINUTE;
 const [LEAST, MOST] = [10, 20];
 
-const bargains = rememberGuild('bargain', (): Bargain => ({ startTime: 0, cuts: [] }));
+const bargains = defineGuildState('bargain', (): Bargain => ({ startTime: 0, cuts: [] }));
 /** The beginning of the bargain in which a player bought last, in whatever guild. */
-const own = remember('guildBargain', () => ({ bought: 0 }));
+const own = definePlayerState('guildBargain', () => ({ bought: 0 }));
 
 /** Every other day at noon a new one begins. */
 function lastStart({ clock }: World): number {

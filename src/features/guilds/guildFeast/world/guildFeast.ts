@@ -5,11 +5,11 @@ import { HOUR, SECOND, ZONE_HOURS } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { message, say } from '#world/kit/chat';
 import { countList } from '#world/kit/counts';
+import { definePlayerState } from '#world/kit/defineState';
 import { deduct, grant, mailGoods, resolveGoods } from '#world/kit/goods';
 import { type Guild, ownGuild, sizeOf } from '#world/kit/guilds';
 import { anyone, cardOf } from '#world/kit/people';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { hoursToOpen, rewardsOfStay, servedAt } from '../FeastRules';
@@ -40,10 +40,10 @@ import {
 const { Guild_Feast_Apply: APPLY, Guild_Feast_Vote: VOTE, Guild_Feast_Task: RAISE } = CmdGuildFeastStatus;
 const OPEN = CmdGuildFeastStatus.Guild_Feast_Open;
 const MOST_FIREWORKS = 99;
-const thanks = tableOf(guildFeastDonateRef);
+const thanks = loadRows(guildFeastDonateRef);
 
 /** A player's part in the feasts of a week, in whatever guild. */
-const parts = remember('guildFeast', () => ({
+const parts = definePlayerState('guildFeast', () => ({
   week: 0,
   votes: [] as number[],
   given: 0,

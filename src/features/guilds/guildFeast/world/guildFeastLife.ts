@@ -8,17 +8,17 @@ import { dice } from '#world/kit/chance';
 import { message, say } from '#world/kit/chat';
 import { grant, resolveGoods } from '#world/kit/goods';
 import { inGuilds } from '#world/kit/guildLife';
-import { type Guild, membersOf, presidentOf, rememberGuild, tellGuild } from '#world/kit/guilds';
+import { defineGuildState, type Guild, membersOf, presidentOf, tellGuild } from '#world/kit/guilds';
 import { anyone, cardOf } from '#world/kit/people';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { endOfFeast, momentOf, stageAt } from '../FeastRules';
 import { guildFeastConfigRef, guildFeastTaskRef, guildFeastTimeRef } from '../tables';
 
-export const config = tableOf(guildFeastConfigRef)[0]!;
-export const stages = tableOf(guildFeastTimeRef);
-export const dishes = tableOf(guildFeastTaskRef);
+export const config = loadRows(guildFeastConfigRef)[0]!;
+export const stages = loadRows(guildFeastTimeRef);
+export const dishes = loadRows(guildFeastTaskRef);
 
 /** Members who enrol by themselves, and what all of them together give for a dish. */
 const VOLUNTEERS = 3;
@@ -64,7 +64,7 @@ const beginning = (week: number): Feast => ({
 /** Feasts that were saved earlier kept all candidates, also those who enrol by themselves. */
 type FeastBefore = { readonly candidates?: readonly Candidate[] } | undefined;
 
-export const feasts = rememberGuild('feast', ({ features }) => {
+export const feasts = defineGuildState('feast', ({ features }) => {
   const { candidates = [] } = (features['guild feast'] as FeastBefore) ?? {};
   return { ...beginning(0), enrolled: candidates.map(({ id }) => id) };
 });

@@ -9,6 +9,7 @@ import { outfitOf } from '#world/kit/clothes';
 import { constantText } from '#world/kit/constants';
 import { inGuilds } from '#world/kit/guildLife';
 import {
+  defineGuildState,
   type Guild,
   guildOf,
   guildsOf,
@@ -16,7 +17,6 @@ import {
   ownGuild,
   playersBefore,
   playersIn,
-  rememberGuild,
   tellGuild,
 } from '#world/kit/guilds';
 import { happened } from '#world/kit/happened';
@@ -24,7 +24,7 @@ import { judge, scoreIn } from '#world/kit/judge';
 import { personOf } from '#world/kit/person';
 import { reaction } from '#world/kit/reactions';
 import { type Reminders, remind } from '#world/kit/reminders';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { eNoctivagantReward, isWithin, reached, spanOf } from '../NoctivagantRules';
@@ -43,8 +43,8 @@ interface Night {
   reminders: Reminders;
 }
 
-const titles = tableOf(guildNoctivagantTitleRef);
-const rewards = tableOf(guildNoctivagantRewardRef);
+const titles = loadRows(guildNoctivagantTitleRef);
+const rewards = loadRows(guildNoctivagantRewardRef);
 const ofKind = (kind: eNoctivagantReward) => rewards.filter(({ type }) => type === kind);
 const [GRADES, CROWDS] = [ofKind(eNoctivagantReward.grade), ofKind(eNoctivagantReward.members)];
 const hours = constantText('GuildNoctivagantTime');
@@ -60,7 +60,7 @@ const THEIRS = [...PLACES.slice(0, 10).flatMap((i) => [10 + i, 20 + i, MIDDLE[i 
 const LAST_HOUR = 22;
 const COMES_EVERY = 10 * MINUTE;
 
-const nights = rememberGuild('patrol', (): Night => ({ day: 0, walkers: {}, reminders: {} }));
+const nights = defineGuildState('patrol', (): Night => ({ day: 0, walkers: {}, reminders: {} }));
 
 const titleOf = (day: number) => titles[day % titles.length]!;
 const isOpen = ({ clock }: World): boolean => isWithin(spanOf(hours, clock.startOf(clock.dayOf())), clock.now());

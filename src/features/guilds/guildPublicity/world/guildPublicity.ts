@@ -10,14 +10,14 @@ import {
 import { DAY, MINUTE, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { message, say } from '#world/kit/chat';
+import { definePlayerState } from '#world/kit/defineState';
 import { deduct, type Goods, grant, mergeGoods, ownedCount, resolveGoods } from '#world/kit/goods';
 import { duty } from '#world/kit/guildLife';
-import { type Guild, guildOf, membersOf, ownGuild, rememberGuild, tellGuild } from '#world/kit/guilds';
+import { defineGuildState, type Guild, guildOf, membersOf, ownGuild, tellGuild } from '#world/kit/guilds';
 import { cardOf } from '#world/kit/people';
 import { reaction } from '#world/kit/reactions';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
-import { ofToday } from '#world/kit/today';
+import { resetDaily } from '#world/kit/resetDaily';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { GuildPublicityState, publicityState } from '../PublicityRules';
@@ -29,15 +29,15 @@ const {
   GuildPublicityType_Coop: coop,
 } = CmdPlayerGuildPublicityType;
 
-const config = tableOf(guildPublicityConfigRef)[0]!;
-const tasks = tableOf(guildPublicityRef);
+const config = loadRows(guildPublicityConfigRef)[0]!;
+const tasks = loadRows(guildPublicityRef);
 /** The last part of the way a guild needs its players for. */
 const WITHOUT_PLAYERS = 0.8;
 const WAITING_NEIGHBOURS = 2;
 
 /** A new day brings a new task, and everybody chooses again. */
-const campaigns = rememberGuild('publicity', () => ({ day: 0, progress: 0, hall: [] as number[] }));
-const own = remember('publicity', () => ({ day: 0, type: none, partner: 0, free: 0, guild: 0, invited: 0 }));
+const campaigns = defineGuildState('publicity', () => ({ day: 0, progress: 0, hall: [] as number[] }));
+const own = definePlayerState('publicity', () => ({ day: 0, type: none, partner: 0, free: 0, guild: 0, invited: 0 }));
 
 function campaignOf(world: World, guild: Guild) {
   const campaign = campaigns(guild);
@@ -48,7 +48,8 @@ function campaignOf(world: World, guild: Guild) {
   return Object.assign(campaign, { day, progress: 0, hall });
 }
 
-const stateOf = (player: Player) => ofToday(own(player), player.world, { type: none, partner: 0, free: 0, guild: 0 });
+const stateOf = (player: Player) =>
+  resetDaily(own(player), player.world, { type: none, partner: 0, free: 0, guild: 0 });
 
 const taskOn = (day: number) => tasks[day % tasks.length]!;
 

@@ -3,14 +3,14 @@ import type { Body } from '#protocol/message';
 import type { CmdAdRewardVO } from '#protocol/net';
 import { SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
+import { definePlayerState } from '#world/kit/defineState';
 import { grant, resolveGoods } from '#world/kit/goods';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
-import { ofToday } from '#world/kit/today';
+import { resetDaily } from '#world/kit/resetDaily';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import { adRewardRef } from '../tables';
 
-const films = tableOf(adRewardRef);
+const films = loadRows(adRewardRef);
 
 interface Seen {
   day: number;
@@ -18,12 +18,12 @@ interface Seen {
   last: number;
 }
 
-const memory = remember<Record<number, Seen>>('adRewards', () => ({}));
+const memory = definePlayerState<Record<number, Seen>>('adRewards', () => ({}));
 
 function seenBy(player: Player, refId: number): Seen {
   const own = memory(player);
   own[refId] ??= { day: 0, count: 0, last: 0 };
-  return ofToday(own[refId], player.world, { count: 0 });
+  return resetDaily(own[refId], player.world, { count: 0 });
 }
 
 function infoOf(player: Player, refId: number): Body<CmdAdRewardVO> {

@@ -1,6 +1,6 @@
 import type { Body } from '#protocol/message';
 import { CmdItemType, type CmdItemVO } from '#protocol/net';
-import { remember } from '#world/kit/remember';
+import { definePlayerState } from '#world/kit/defineState';
 import type { Player } from '#world/Player';
 
 const TICKET = 200181;
@@ -15,7 +15,10 @@ interface CodeGift {
 }
 
 /** Every gift that she was given, and the codes that she has typed. */
-export const codesOf = remember<{ gifts: CodeGift[]; used: string[] }>('codes', () => ({ gifts: [], used: [] }));
+export const codesOf = definePlayerState<{ gifts: CodeGift[]; used: string[] }>('codes', () => ({
+  gifts: [],
+  used: [],
+}));
 
 /** The gifts that have not expired. */
 export const codeGiftsOf = (player: Player): CodeGift[] =>

@@ -4,17 +4,17 @@ import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { HOUR } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
+import { definePlayerState } from '#world/kit/defineState';
 import { deduct, grant, resolveGoods } from '#world/kit/goods';
-import { remember } from '#world/kit/remember';
 import { sells } from '#world/kit/sellers';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import { GiftTrigger, triggeredBy } from '../LimitGiftRules';
 import { limitGiftRef } from '../tables';
 
 const LASTS = 2 * HOUR;
 
-const rows = tableOf(limitGiftRef);
+const rows = loadRows(limitGiftRef);
 
 interface Memory {
   /** When each ends that was opened and not bought. */
@@ -23,7 +23,7 @@ interface Memory {
   readonly days: Record<number, number>;
 }
 
-const memory = remember<Memory>('limitGifts', () => ({ ends: {}, days: {} }));
+const memory = definePlayerState<Memory>('limitGifts', () => ({ ends: {}, days: {} }));
 
 const isOpen = (player: Player, refId: number): boolean => (memory(player).ends[refId] ?? 0) > player.world.clock.now();
 

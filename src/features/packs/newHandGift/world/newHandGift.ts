@@ -3,10 +3,10 @@ import type { Body } from '#protocol/message';
 import { type CmdNewHandGiftInfo, CmdPayType } from '#protocol/net';
 import { SECOND } from '#world/Clock';
 import type { Handlers } from '#world/handlers';
+import { definePlayerState } from '#world/kit/defineState';
 import { grant, resolveGoods } from '#world/kit/goods';
-import { remember } from '#world/kit/remember';
 import { sells } from '#world/kit/sellers';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { newHandGiftRef } from '../tables';
@@ -14,9 +14,9 @@ import { newHandGiftRef } from '../tables';
 /** Her first minutes name no prices. */
 const LEVEL = 6;
 
-const gift = tableOf(newHandGiftRef)[0]!;
+const gift = loadRows(newHandGiftRef)[0]!;
 
-const memory = remember('newHandGift', () => ({ startTime: 0, isBuy: false }));
+const memory = definePlayerState('newHandGift', () => ({ startTime: 0, isBuy: false }));
 
 const infoOf = (player: Player): Body<CmdNewHandGiftInfo> => ({ refId: gift.refId, ...memory(player) });
 

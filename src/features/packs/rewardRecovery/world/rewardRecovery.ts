@@ -5,17 +5,17 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
+import { definePlayerState } from '#world/kit/defineState';
 import { type Goods, grant, itemVO, mergeGoods, resolveGoods } from '#world/kit/goods';
 import { isCardOn, monthCards } from '#world/kit/monthCards';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 
 const MOST_DAYS = 3;
 
-const grades = tableOf(playerIdentityRef);
-const boxes = tableOf(activeRewardRef).filter(({ type }) => type === CmdTaskType.dailyType);
+const grades = loadRows(playerIdentityRef);
+const boxes = loadRows(activeRewardRef).filter(({ type }) => type === CmdTaskType.dailyType);
 
 /** By kind: the pay, the boxes of the daily tasks, the gifts of her cards. */
 const kinds: Readonly<Record<number, (player: Player, day: number) => Goods[]>> = {
@@ -36,7 +36,7 @@ interface Memory {
   missed: Missed[];
 }
 
-const memory = remember<Memory>('missedDays', () => ({ seen: 0, missed: [] }));
+const memory = definePlayerState<Memory>('missedDays', () => ({ seen: 0, missed: [] }));
 
 /** Those of the last few days; older ones are lost. */
 function missedBy(player: Player): readonly Missed[] {

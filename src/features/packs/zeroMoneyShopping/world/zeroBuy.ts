@@ -1,8 +1,8 @@
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '#world/handlers';
+import { definePlayerState } from '#world/kit/defineState';
 import { deduct, grant, resolveGoods } from '#world/kit/goods';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import { zeroBuyRef } from '../tables';
 import { openDays, returnTime } from '../ZeroBuyRules';
@@ -14,9 +14,9 @@ interface Bought {
   readonly dailyRewardDays: number[];
 }
 
-const rows = tableOf(zeroBuyRef);
+const rows = loadRows(zeroBuyRef);
 
-const memory = remember<Record<number, Bought>>('zeroBuy', () => ({}));
+const memory = definePlayerState<Record<number, Bought>>('zeroBuy', () => ({}));
 
 function boughtOf(player: Player, refId: number) {
   const row = rows.get(refId);

@@ -8,10 +8,10 @@ import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import type { CmdGlobalTalentVO, CmdSoulmateVO } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
+import { definePlayerState } from '#world/kit/defineState';
 import { deduct, type Goods, grant, ownedCount, RENOWN, resolveGoods } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { FIRST_BOX, levelAt } from '../GlobalTalentRules';
@@ -22,12 +22,12 @@ const POSTCARD = 100052;
 const NEARER = 10;
 const THANKS: Goods = { id: 200125, count: 3 };
 
-const cities = tableOf(globalTalentCityRef);
-const people = tableOf(globalTalentRef);
-const levels = tableOf(globalTalentLevelRef);
-const men = tableOf(soulmateRef);
-const vipLevels = tableOf(vipLevelRef);
-const prices = tableOf(activityCopyPriceRef).filter(({ type }) => type === eActivityCopyPrice.globalTalentStrength);
+const cities = loadRows(globalTalentCityRef);
+const people = loadRows(globalTalentRef);
+const levels = loadRows(globalTalentLevelRef);
+const men = loadRows(soulmateRef);
+const vipLevels = loadRows(vipLevelRef);
+const prices = loadRows(activityCopyPriceRef).filter(({ type }) => type === eActivityCopyPrice.globalTalentStrength);
 
 interface Friend {
   readonly refId: number;
@@ -49,7 +49,7 @@ interface Memory {
   favorite: number;
 }
 
-const memory = remember<Memory>('cities', () => ({ day: -1, friends: [], soulmates: {}, favorite: 0 }));
+const memory = definePlayerState<Memory>('cities', () => ({ day: -1, friends: [], soulmates: {}, favorite: 0 }));
 
 const levelsOf = (talent: number) => levels.filter(({ talentRefId }) => talentRefId === talent);
 const levelOf = ({ refId, intimacy }: Friend): number => levelAt(levelsOf(refId), intimacy);

@@ -17,6 +17,7 @@ import {
   recountOwner,
   tellCounts,
 } from '#world/kit/companions';
+import { definePlayerState } from '#world/kit/defineState';
 import {
   deduct,
   type Goods,
@@ -31,8 +32,7 @@ import {
 import { happened } from '#world/kit/happened';
 import { recount } from '#world/kit/partners';
 import { ranks } from '#world/kit/ranks';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import * as rules from '../PetRules';
@@ -44,9 +44,9 @@ const { minAtk, maxAtk, minHp, maxHp } = eAttributeType;
 const RANGES: Readonly<Record<number, readonly number[]>> = { [minAtk]: [minAtk, maxAtk], [minHp]: [minHp, maxHp] };
 const INJECTIONS = [1, 10];
 
-const species = tableOf(petRef);
-const stars = tableOf(petStarRef);
-const book = tableOf(petBookRef);
+const species = loadRows(petRef);
+const stars = loadRows(petStarRef);
+const book = loadRows(petBookRef);
 
 // Soul
 
@@ -181,7 +181,7 @@ export const handlers: Handlers = {
 
 ranks(CmdRankType.petPower, petScore);
 
-const welcomed = remember('pets', () => ({ hasTickets: false }));
+const welcomed = definePlayerState('pets', () => ({ hasTickets: false }));
 
 /** The first tickets come with the eggs; pets open with the first one, wherever it comes from. */
 function welcome(player: Player): void {

@@ -6,6 +6,7 @@ import type { Body } from '#protocol/message';
 import { CmdItemType, CmdRankType, type CmdTalentInfoVO } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { companionIds, free } from '#world/kit/companions';
+import { definePlayerState } from '#world/kit/defineState';
 import { deduct, grant, items, ownedCount, resolveGoods } from '#world/kit/goods';
 import { ends, happened, traces } from '#world/kit/happened';
 import { growthOf, measures } from '#world/kit/measures';
@@ -24,9 +25,8 @@ import {
   trainingItems,
 } from '#world/kit/partners';
 import { ranks } from '#world/kit/ranks';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
-import { ofToday } from '#world/kit/today';
+import { resetDaily } from '#world/kit/resetDaily';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import * as skills from '../SkillRules';
@@ -50,14 +50,14 @@ const HEADS: Readonly<Record<number, number>> = {
   108: 110006,
 };
 
-const people = tableOf(talentRef);
-const playerLevels = tableOf(playerLevelRef);
-const bands = tableOf(talentTrainingRef);
-const maps = tableOf(talentStarMapRef);
+const people = loadRows(talentRef);
+const playerLevels = loadRows(playerLevelRef);
+const bands = loadRows(talentTrainingRef);
+const maps = loadRows(talentStarMapRef);
 
-const resets = remember<{ day: number; talents: number[] }>('talentResets', () => ({ day: -1, talents: [] }));
+const resets = definePlayerState<{ day: number; talents: number[] }>('talentResets', () => ({ day: -1, talents: [] }));
 
-const resetsToday = (player: Player): number[] => ofToday(resets(player), player.world, { talents: [] }).talents;
+const resetsToday = (player: Player): number[] => resetDaily(resets(player), player.world, { talents: [] }).talents;
 
 function mustHave(player: Player, id: number): Talent {
   const talent = talentOf(player, id);

@@ -7,7 +7,7 @@ import { DAY } from '#world/Clock';
 import { dice } from '#world/kit/chance';
 import { grant, ownedCount, resolveGoods } from '#world/kit/goods';
 import { talentOf, talentsOf } from '#world/kit/partners';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import { givePast } from '#world/testing/past';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { poolItemRef } from '../tables';
@@ -17,7 +17,7 @@ const [TICKETS, BY_POINTS, SURE] = [5, 6, 506];
 const { FreeSummon, OnceSummon, TenSummon } = WishTreeCostType;
 const GOLDEN = [104, 107, 111, 115];
 
-const levels = tableOf(playerLevelRef);
+const levels = loadRows(playerLevelRef);
 const game = setUpPlayer();
 
 /** Recruiting opens with level 6, and brings the first tickets. */
@@ -114,15 +114,15 @@ it.each([
 ])('draws from pool %i as often as the player is told', (pool, desc) => {
   const colours = ['', '绿', '蓝', '紫', '金', '红'];
   const odds = new Map<string, number>();
-  for (const { classRefId, itemRefId, weight } of tableOf(poolItemRef)) {
-    if (tableOf(poolRef).get(classRefId)!.poolRefId !== pool) continue;
+  for (const { classRefId, itemRefId, weight } of loadRows(poolItemRef)) {
+    if (loadRows(poolRef).get(classRefId)!.poolRefId !== pool) continue;
     const [{ id } = { id: 0 }] = resolveGoods(itemRefId);
     const isToken = id > 1000;
-    const { order } = tableOf(talentRef).get(isToken ? id - 300_000 : id)!;
+    const { order } = loadRows(talentRef).get(isToken ? id - 300_000 : id)!;
     const name = `${colours[order]}色伙伴${isToken ? '的信物' : ''}`;
     odds.set(name, (odds.get(name) ?? 0) + weight);
   }
-  const told = tableOf(systemDescRef).get(desc)!.desc;
+  const told = loadRows(systemDescRef).get(desc)!.desc;
   const lines = told.split('<br/>').filter((line) => line.endsWith('%'));
   expect(new Set(lines)).toEqual(new Set([...odds].map(([name, weight]) => `${name} ${weight / 100}%`)));
 });

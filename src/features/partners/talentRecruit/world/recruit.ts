@@ -13,11 +13,11 @@ import { SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { draw } from '#world/kit/chance';
 import { constantNumber } from '#world/kit/constants';
+import { definePlayerState } from '#world/kit/defineState';
 import { deduct, type Goods, grant, items, itemVO, ownedCount, resolveGoods } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { talentOf } from '#world/kit/partners';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { poolItemRef } from '../tables';
@@ -29,11 +29,11 @@ const GOLDEN = 4;
 const WISH_WEIGHT = 3;
 const WISHES = 2;
 
-const pools = tableOf(poolInfoRef);
-const classes = tableOf(poolRef);
-const prizes = tableOf(poolItemRef);
-const people = tableOf(talentRef);
-const species = tableOf(petRef);
+const pools = loadRows(poolInfoRef);
+const classes = loadRows(poolRef);
+const prizes = loadRows(poolItemRef);
+const people = loadRows(talentRef);
+const species = loadRows(petRef);
 const wishesFrom = constantNumber('WISH_LIST_UNLOCK_RECRUIT_COUNT');
 
 interface Prize {
@@ -103,7 +103,7 @@ interface Memory {
   hasCoins?: boolean;
 }
 
-const memory = remember<Memory>('recruit', () => ({
+const memory = definePlayerState<Memory>('recruit', () => ({
   pools: {},
   wishes: Array.from({ length: WISHES }, () => ({ id: 0, came: 0 })),
   hasTickets: false,
@@ -211,7 +211,7 @@ function payFor(player: Player, pool: number, kind: WishTreeCostType): void {
 
 const WAYS: readonly number[] = [WishTreeCostType.FreeSummon, WishTreeCostType.OnceSummon, WishTreeCostType.TenSummon];
 
-const exchanges = tableOf(bigFourTalentExchangeRef);
+const exchanges = loadRows(bigFourTalentExchangeRef);
 const EXCHANGE_PAGES: Readonly<Record<number, number>> = { 1: eOpenRefId.bigFour, 2: eOpenRefId.bigFour1 };
 
 export const handlers: Handlers = {

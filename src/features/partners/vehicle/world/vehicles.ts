@@ -19,11 +19,11 @@ import {
   vehicleScore,
 } from '#world/kit/companions';
 import { constantNumber } from '#world/kit/constants';
+import { definePlayerState } from '#world/kit/defineState';
 import { deduct, grant, itemVO, MONEY, mergeGoods, ownedCount, tryDeduct } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { ranks } from '#world/kit/ranks';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { vehicleInscriptionLevelRef, vehicleRefinementWeightRef } from '../tables';
@@ -37,8 +37,8 @@ const FIRST = [
 ];
 const DRAWS = [1, 10];
 
-const steps = tableOf(vehicleInscriptionLevelRef);
-const chances = tableOf(vehicleRefinementWeightRef);
+const steps = loadRows(vehicleInscriptionLevelRef);
+const chances = loadRows(vehicleRefinementWeightRef);
 const refitFrom = constantNumber('VEHICLE_TURNING_LEVEL_LIMIT');
 const inscriptionsFrom = constantNumber('VEHICLE_INSCRIPTION_LEVEL_LIMIT');
 
@@ -209,7 +209,7 @@ export const handlers: Handlers = {
 
 ranks(CmdRankType.vehicleScore, vehicleScore);
 
-const welcomed = remember('vehicles', () => ({ hasFirst: false }));
+const welcomed = definePlayerState('vehicles', () => ({ hasFirst: false }));
 
 function welcome(player: Player): void {
   const own = welcomed(player);

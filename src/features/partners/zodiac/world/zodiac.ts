@@ -2,21 +2,21 @@ import { mustBeOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '#world/handlers';
+import { definePlayerState } from '#world/kit/defineState';
 import { deduct, resolveGoods } from '#world/kit/goods';
 import { happened, traces } from '#world/kit/happened';
 import { recount, strengthens } from '#world/kit/partners';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import { zodiacCountryRef, zodiacPointRef } from '../tables';
 import { ZodiacRules } from '../ZodiacRules';
 
-const constellations = tableOf(zodiacCountryRef);
-const points = tableOf(zodiacPointRef);
+const constellations = loadRows(zodiacCountryRef);
+const points = loadRows(zodiacPointRef);
 
 /** Of each constellation: how bright its stars are. */
 type Sky = Record<number, Record<number, number>>;
-const sky = remember<Sky>('zodiac', () => ({}));
+const sky = definePlayerState<Sky>('zodiac', () => ({}));
 
 const rulesOf = (player: Player): ZodiacRules =>
   new ZodiacRules((constellation, point) => sky(player)[constellation]?.[point] ?? 0);

@@ -5,21 +5,21 @@ import { raise } from '#features/town/funcOpen/world/levels';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
+import { definePlayerState } from '#world/kit/defineState';
 import { DIAMONDS, grant } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { type Order, placeOrder } from '#world/kit/orders';
 import { type Product, productOf, products } from '#world/kit/products';
-import { remember } from '#world/kit/remember';
+import { resetDaily } from '#world/kit/resetDaily';
 import { type Seller, sellerOf, sells } from '#world/kit/sellers';
-import { tableOf } from '#world/kit/tables';
-import { ofToday } from '#world/kit/today';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 
-const vipLevels = tableOf(vipLevelRef);
+const vipLevels = loadRows(vipLevelRef);
 
 /** How often each product was bought, by recharge id. */
-const bought = remember<Record<number, number>>('recharge', () => ({}));
+const bought = definePlayerState<Record<number, number>>('recharge', () => ({}));
 
 interface Charged {
   vipExp: number;
@@ -29,11 +29,11 @@ interface Charged {
   todayExp: number;
 }
 
-const charges = remember<Charged>('charged', () => ({ vipExp: 0, day: 0, money: 0, todayExp: 0 }));
+const charges = definePlayerState<Charged>('charged', () => ({ vipExp: 0, day: 0, money: 0, todayExp: 0 }));
 
 /** What she has paid so far, and today. */
 function chargedBy(player: Player): Charged {
-  const own = ofToday(charges(player), player.world, { money: 0, todayExp: 0 });
+  const own = resetDaily(charges(player), player.world, { money: 0, todayExp: 0 });
   // Some begin with a level that nobody paid for.
   own.vipExp = Math.max(own.vipExp, vipLevels.get(player.record.vipLevel)?.vipScore ?? 0);
   return own;

@@ -1,15 +1,15 @@
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
+import { definePlayerState } from '#world/kit/defineState';
 import { grant, resolveGoods } from '#world/kit/goods';
-import { remember } from '#world/kit/remember';
 import { sells } from '#world/kit/sellers';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import { weeklyCardRef } from '../tables';
 
 const DAYS = 7;
-const rows = tableOf(weeklyCardRef);
+const rows = loadRows(weeklyCardRef);
 
 interface Card {
   /** The day on which it is over. */
@@ -18,7 +18,7 @@ interface Card {
   given: number;
 }
 
-const cards = remember<Record<number, Card>>('weeklyCard', () => ({}));
+const cards = definePlayerState<Record<number, Card>>('weeklyCard', () => ({}));
 
 const infoOf = (player: Player, refId: number) => {
   const { endDay, given } = cards(player)[refId]!;

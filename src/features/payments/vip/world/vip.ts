@@ -13,22 +13,22 @@ import {
 import { DAY } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { constantNumber } from '#world/kit/constants';
+import { definePlayerState } from '#world/kit/defineState';
 import { deduct, grant, ownedCount, RENOWN, resolveGoods } from '#world/kit/goods';
 import { hasPrivilege, privilegesOf } from '#world/kit/privileges';
 import { refill } from '#world/kit/refill';
-import { remember } from '#world/kit/remember';
+import { resetDaily } from '#world/kit/resetDaily';
 import { sells } from '#world/kit/sellers';
-import { tableOf } from '#world/kit/tables';
-import { ofToday } from '#world/kit/today';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { vipLevelRef, vipLimitGiftRef, vipModuleChallengeCountRef } from '../tables';
 import { nextPrice } from '../VipRules';
 
-const levels = tableOf(vipLevelRef);
-const packs = tableOf(vipLimitGiftRef);
-const counts = tableOf(vipModuleChallengeCountRef);
-const prices = tableOf(activityCopyPriceRef);
+const levels = loadRows(vipLevelRef);
+const packs = loadRows(vipLimitGiftRef);
+const counts = loadRows(vipModuleChallengeCountRef);
+const prices = loadRows(activityCopyPriceRef);
 
 /** A count that a feature spends is of no use before it opens. */
 const NEEDED_BY: Readonly<Record<number, number>> = {
@@ -61,7 +61,7 @@ interface Memory {
   readonly counts: Record<number, Count>;
 }
 
-const memory = remember<Memory>('vip', () => ({ gifts: [], packs: [], counts: {} }));
+const memory = definePlayerState<Memory>('vip', () => ({ gifts: [], packs: [], counts: {} }));
 
 const [INJECTION, DEED, POSTCARD] = [100014, 100026, 100052];
 const POST_PRIVILEGES = [2, 3, 4, 5];
@@ -85,7 +85,7 @@ function moreOf(player: Player, item: number): number {
 function countOf(player: Player, item: number): Body<CmdVipModuleChallengeCount> {
   const own = memory(player).counts;
   own[item] ??= { since: 0, next: 0, day: 0, bought: 0 };
-  const count = ofToday(own[item], player.world, { bought: 0 });
+  const count = resetDaily(own[item], player.world, { bought: 0 });
   const most = counts.get(player.record.vipLevel, item)!.restoreLimit + moreOf(player, item);
   // All of them come back in a day, one after the other.
   const before = ownedCount(player, item);

@@ -13,13 +13,13 @@ import { dice } from '#world/kit/chance';
 import { announce, contestRooms, KEPT_FOR, type Line, linesOf, say, speakerOf } from '#world/kit/chat';
 import { constantNumber } from '#world/kit/constants';
 import { markRead, partnersOf, throwAway, whisper, whispersWith } from '#world/kit/conversations';
+import { definePlayerState } from '#world/kit/defineState';
 import { areFriends, checkWelcome, friendsOf } from '#world/kit/friends';
 import { duty } from '#world/kit/guildLife';
 import { guildOf, membersOf } from '#world/kit/guilds';
 import { anyone, everybodyAcross, neighboursOf, peopleOf, playersNear, presenceOf } from '#world/kit/people';
 import { reaction } from '#world/kit/reactions';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import { source } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -40,11 +40,11 @@ const LUCK_EVERY = 3 * HOUR;
 const { World: STREET, Guild: GUILD, kuaFu: FAR, kuaFuRankActivity: CONTEST, Private: PRIVATE } = ChatChannel;
 const OPEN_CHANNELS: readonly ChatChannel[] = [STREET, GUILD, FAR, CONTEST];
 
-const grades = tableOf(playerIdentityRef);
+const grades = loadRows(playerIdentityRef);
 const least = constantNumber('CHAT_MSG_MIN_LEN');
 const most = constantNumber('CHAT_MSG_MAX_LEN');
 
-const own = remember('chatOwn', () => ({ last: 0, read: {} as Record<number, number> }));
+const own = definePlayerState('chatOwn', () => ({ last: 0, read: {} as Record<number, number> }));
 
 /** What neighbours say among themselves nobody has to have read, nor an invitation to invest that stands no more. */
 function isForHer(player: Player, { sender, to, channel, type, data }: Line): boolean {

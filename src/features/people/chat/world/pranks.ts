@@ -5,19 +5,19 @@ import type { CmdPrankHistoryVO, CmdPrankInfo } from '#protocol/net';
 import { DAY, HOUR } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { countList } from '#world/kit/counts';
+import { definePlayerState } from '#world/kit/defineState';
 import { latestFlowers } from '#world/kit/flowers';
 import { blockedBy, checkWelcome } from '#world/kit/friends';
 import { habit } from '#world/kit/habits';
 import { happened } from '#world/kit/happened';
 import { anyone, cardOf, everybody, NEIGHBOURS } from '#world/kit/people';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
-import { ofToday } from '#world/kit/today';
+import { resetDaily } from '#world/kit/resetDaily';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 
-const deeds = tableOf(interactionRef);
-const options = tableOf(interactionOptionRef);
+const deeds = loadRows(interactionRef);
+const options = loadRows(interactionOptionRef);
 
 /** So long everybody can see what somebody did to her. */
 const LASTS = HOUR;
@@ -44,7 +44,7 @@ interface Pranks {
   done: { day: number; counts: Record<number, number> };
 }
 
-const pranks = remember<Pranks>('pranks', () => ({
+const pranks = definePlayerState<Pranks>('pranks', () => ({
   last: null,
   isNews: false,
   visits: [],
@@ -52,7 +52,7 @@ const pranks = remember<Pranks>('pranks', () => ({
 }));
 
 const doneToday = (player: Player): Record<number, number> =>
-  ofToday(pranks(player).done, player.world, { counts: {} }).counts;
+  resetDaily(pranks(player).done, player.world, { counts: {} }).counts;
 
 const seenByAll = (player: Player): Body<CmdPrankInfo> => ({ targetId: player.id, ...pranks(player).last });
 

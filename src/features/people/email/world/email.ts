@@ -1,9 +1,9 @@
 import { CmdCode } from '#protocol/codes';
 import { DAY, HOUR } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
+import { definePlayerState } from '#world/kit/defineState';
 import { formatAttachment, grant, mergeGoods, resolveGoods } from '#world/kit/goods';
 import { playersNear } from '#world/kit/people';
-import { remember } from '#world/kit/remember';
 import { source } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -40,7 +40,11 @@ interface Letterbox {
   morning: number;
 }
 
-const box = remember<Letterbox>('email', ({ world }) => ({ last: 0, letters: [], morning: world.clock.dayOf() }));
+const box = definePlayerState<Letterbox>('email', ({ world }) => ({
+  last: 0,
+  letters: [],
+  morning: world.clock.dayOf(),
+}));
 
 function lettersOf(player: Player): Letter[] {
   const own = box(player);

@@ -6,6 +6,7 @@ import type { CmdFriendCountInfo } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { dice } from '#world/kit/chance';
+import { definePlayerState } from '#world/kit/defineState';
 import { charmOf, flowerLists } from '#world/kit/friendFlowers';
 import {
   addApplication,
@@ -30,7 +31,6 @@ import { grant, resolveGoods } from '#world/kit/goods';
 import { anyone, peopleOf, playersNear, turnOf } from '#world/kit/people';
 import { personOf } from '#world/kit/person';
 import { reaction } from '#world/kit/reactions';
-import { remember } from '#world/kit/remember';
 import { source } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -46,7 +46,7 @@ const SHY = 5;
 /** People who ask by themselves: on her first day, then each day, and only up to so many friends. */
 const [AT_FIRST, DAILY, ENOUGH] = [2, 1, 15];
 
-const asked = remember('friendCallers', () => ({ since: 0, count: 0 }));
+const asked = definePlayerState('friendCallers', () => ({ since: 0, count: 0 }));
 
 // Applications
 

@@ -1,14 +1,14 @@
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '#world/handlers';
 import { constantText } from '#world/kit/constants';
+import { definePlayerState } from '#world/kit/defineState';
 import { areFriends, hasApplied } from '#world/kit/friends';
 import { deduct, resolveGoods } from '#world/kit/goods';
 import { anyone, cardOf, checkedName, isNameTaken } from '#world/kit/people';
-import { remember } from '#world/kit/remember';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 
-const person = remember('person', () => ({ declaration: constantText('DEFAULT_AUTOGRAPH'), renames: 0 }));
+const person = definePlayerState('person', () => ({ declaration: constantText('DEFAULT_AUTOGRAPH'), renames: 0 }));
 
 export const declarationOf = (player: Player): string => person(player).declaration;
 

@@ -18,21 +18,21 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { dice } from '#world/kit/chance';
 import { message, say } from '#world/kit/chat';
 import { constantNumber } from '#world/kit/constants';
+import { definePlayerState, defineServerState } from '#world/kit/defineState';
 import { DIAMONDS, grant, turns } from '#world/kit/goods';
 import { guildOf, membersOf } from '#world/kit/guilds';
 import { happened } from '#world/kit/happened';
 import { anyone, cardOf, everybody, neighboursOf } from '#world/kit/people';
 import { ranks } from '#world/kit/ranks';
 import { reaction } from '#world/kit/reactions';
-import { remember, rememberTogether } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
+import { resetDaily } from '#world/kit/resetDaily';
+import { loadRows } from '#world/kit/tables';
 import { source } from '#world/kit/timeline';
-import { ofToday } from '#world/kit/today';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { redPacketRef } from '../tables';
 
-const kinds = tableOf(redPacketRef);
+const kinds = loadRows(redPacketRef);
 const DAILY = constantNumber('redPacketDailyCount');
 
 const FOR_ALL = 1;
@@ -64,15 +64,15 @@ interface Packet {
   readonly taken: Share[];
 }
 
-const street = rememberTogether('redPackets', () => ({ last: 0, packets: [] as Packet[] }));
-const purse = remember(
+const street = defineServerState('redPackets', () => ({ last: 0, packets: [] as Packet[] }));
+const purse = definePlayerState(
   'redPacketPurse',
   () => ({ day: -1, taken: 0, given: 0, own: [] as { readonly id: string; readonly kind: number }[] }),
   ({ record }) => ({ given: 30 * record.vipLevel }),
 );
 
 const nextId = (player: Player): string => `${player.record.serverId}-${++street(player).last}`;
-const todayOf = (player: Player) => ofToday(purse(player), player.world, { taken: 0 });
+const todayOf = (player: Player) => resetDaily(purse(player), player.world, { taken: 0 });
 
 // Hers, before she sends them
 

@@ -2,7 +2,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { grant, ownedCount } from '#world/kit/goods';
 import { join, recount, talentsOf } from '#world/kit/partners';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { bargainStageRef, bargainTypeRandomRef } from '../tables';
 
@@ -10,8 +10,8 @@ const [MONEY, PROPOSAL] = [100001, 100025];
 const TEAM = [101, 102, 103, 104, 105];
 const [S, SS] = [4, 5];
 
-const stages = tableOf(bargainStageRef);
-const tricks = tableOf(bargainTypeRandomRef);
+const stages = loadRows(bargainStageRef);
+const tricks = loadRows(bargainTypeRandomRef);
 const game = setUpPlayer();
 
 const into = async (stageRefId: number) =>

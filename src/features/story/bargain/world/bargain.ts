@@ -7,10 +7,10 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { battle, enemyTeam } from '#world/kit/battles';
 import { draw } from '#world/kit/chance';
 import { constantNumber } from '#world/kit/constants';
+import { definePlayerState } from '#world/kit/defineState';
 import { deduct, type Goods, grant, resolveGoods, tryDeduct } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import { type BargainStageRef, gradeAt, rewardOf, roundsLeft, S, SS, thresholdsOf } from '../BargainRules';
 import * as tables from '../tables';
@@ -19,11 +19,11 @@ const BARROW = 212011;
 const PROPOSAL = 100025;
 const CARDS = 4;
 
-const stages = tableOf(tables.bargainStageRef);
-const scores = tableOf(tables.bargainScoreRef);
-const tricks = tableOf(tables.bargainTypeRandomRef);
-const trickLevels = tableOf(tables.bargainTypeLevelRef);
-const ladder = tableOf(tables.bargainStageProcessRewardRef);
+const stages = loadRows(tables.bargainStageRef);
+const scores = loadRows(tables.bargainScoreRef);
+const tricks = loadRows(tables.bargainTypeRandomRef);
+const trickLevels = loadRows(tables.bargainTypeLevelRef);
+const ladder = loadRows(tables.bargainStageProcessRewardRef);
 const quickVip = constantNumber('AcquisitionQuickNeedVipLevel');
 
 type Trick = (typeof tricks)[number];
@@ -45,7 +45,7 @@ interface Memory {
   skip: boolean;
 }
 
-const memory = remember<Memory>('bargain', () => ({ talk: null, stars: { 1: 0 }, claimed: [], skip: false }));
+const memory = definePlayerState<Memory>('bargain', () => ({ talk: null, stars: { 1: 0 }, claimed: [], skip: false }));
 
 const thresholds = ({ scoreRefId }: BargainStageRef): number[] => thresholdsOf(scores.get(scoreRefId)!);
 const fourCards = (): number[] =>

@@ -3,7 +3,7 @@ import { MainlineEventType, MainlineLevelType } from '#framework/enums/mainline'
 import { CmdCode } from '#protocol/codes';
 import { grant, MONEY, ownedCount, RENOWN } from '#world/kit/goods';
 import { join, recount, talentOf } from '#world/kit/partners';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { stepsOf } from '../MainlineRules';
 import { stageRef } from '../tables';
@@ -26,7 +26,7 @@ const PARTNERS: Readonly<Record<number, readonly (readonly [id: number, level: n
   3: [LI, 107, 108, 104, 111, 115].map((id) => [id, 300]),
 };
 
-const stages = tableOf(stageRef);
+const stages = loadRows(stageRef);
 const game = setUpPlayer();
 const ask = (code: Parameters<typeof game.client.send>[0], body: object = {}) =>
   game.client.send(code, body as never) as Promise<any>;

@@ -7,14 +7,14 @@ import { type CmdItemVO, CmdOptEnum } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { battle, enemyTeam } from '#world/kit/battles';
 import { draw } from '#world/kit/chance';
+import { definePlayerState } from '#world/kit/defineState';
 import { grant, resolveGoods } from '#world/kit/goods';
 import { happened, traces } from '#world/kit/happened';
 import { judge } from '#world/kit/judge';
 import { measures } from '#world/kit/measures';
 import { payStep, storyFinds } from '#world/kit/monthCards';
 import { lineUpOf, powerOf, talentOf } from '#world/kit/partners';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { errand, isStoryOver, stepPrice, stepsOf } from '../MainlineRules';
@@ -28,12 +28,12 @@ const { BOX, DISPATCH, DECISION, BOSS } = MainlineEventType;
 
 const SCENE_OPENS = 1;
 
-const stages = tableOf(stageRef);
-const chapters = tableOf(chapterRef);
-const events = tableOf(stageEventRef);
-const people = tableOf(stageNpcRef);
-const talents = tableOf(talentRef);
-const steps = tableOf({ ...stepRef, name: `${stepRef.name}_1` });
+const stages = loadRows(stageRef);
+const chapters = loadRows(chapterRef);
+const events = loadRows(stageEventRef);
+const people = loadRows(stageNpcRef);
+const talents = loadRows(talentRef);
+const steps = loadRows({ ...stepRef, name: `${stepRef.name}_1` });
 
 interface Story {
   stage: number;
@@ -48,7 +48,7 @@ interface Story {
   walksByItself: boolean;
 }
 
-const story = remember<Story>(
+const story = definePlayerState<Story>(
   'story',
   () => ({ stage: stages[0]!.stageRefId, step: 0, isWaiting: false, boxes: [], scene: 0, walksByItself: false }),
   // In the middle of the last chapter that her level opens, with a few boxes left.

@@ -6,7 +6,7 @@ import { suits, wearSuit } from '#world/kit/clothes';
 import { scoreIn } from '#world/kit/judge';
 import { talentOf, talentsOf } from '#world/kit/partners';
 import { weaknessOf } from '#world/kit/people';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import { lineUpScore, matchingLabels, partnerEffect } from '../NewStarRules';
 import {
@@ -17,8 +17,8 @@ import {
 } from '../tables';
 import { partOf, type Run, seasonOf } from './newStarWeek';
 
-export const MOST_PARTNERS = tableOf(buildingStarNewConfigRef).get(1)!.partner;
-const partners = tableOf(talentRef);
+export const MOST_PARTNERS = loadRows(buildingStarNewConfigRef).get(1)!.partner;
+const partners = loadRows(talentRef);
 
 interface Backstage {
   readonly refId: number;

@@ -9,7 +9,7 @@ import { newPerformance, type Performance } from '#world/kit/acts';
 import { deduct, type Goods, ownedCount, resolveGoods } from '#world/kit/goods';
 import { type Place, placesOf } from '#world/kit/ranks';
 import { rivalScore } from '#world/kit/rivals';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import { auditionWindow, dramaWindow, isWithin, prizeOf, roleFor } from '../NewStarRules';
 import { buildingStarNewPlayStageRewardRef } from '../tables';
@@ -19,7 +19,7 @@ export const { AUDITION_HEAT, AUDITION_NUM } = eCURRENCY_INITIAL_TYPE;
 /** What a neighbour who plays daily gathers in a day: three matches, some won and some lost. */
 const PACE = 50;
 
-const scoreRewards = tableOf(buildingStarNewPlayStageRewardRef);
+const scoreRewards = loadRows(buildingStarNewPlayStageRewardRef);
 
 export interface Report {
   readonly uniqueId: number;

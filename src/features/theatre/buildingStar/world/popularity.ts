@@ -1,6 +1,6 @@
+import { definePlayerState } from '#world/kit/defineState';
 import { ownedCount } from '#world/kit/goods';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import { levelFor, ZI_MING } from '../BuildingStarRules';
 import { buildingStarLevelRef } from '../tables';
@@ -11,11 +11,11 @@ interface Fame {
   readonly taken: number[];
 }
 
-const levels = tableOf(buildingStarLevelRef);
+const levels = loadRows(buildingStarLevelRef);
 /** Neighbours became known as they rose. */
 const RISE = 3;
 
-export const fameOf = remember<Fame>(
+export const fameOf = definePlayerState<Fame>(
   'popularity',
   () => ({ level: 1, taken: [] }),
   ({ isNeighbour, record, id }) => {

@@ -4,11 +4,11 @@ import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import { type CmdBuildingStarInfoRspMsg, type CmdBuildingStarPlayerRankInfo, CmdRankType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
+import { definePlayerState } from '#world/kit/defineState';
 import { grant, ownedCount, resolveGoods } from '#world/kit/goods';
 import { checkOutfit } from '#world/kit/judge';
 import { ranks } from '#world/kit/ranks';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { auditionsFrom, JI_JI, XIN_QING } from '../BuildingStarRules';
@@ -17,7 +17,7 @@ import { canRise, fameOf, popularityOf } from './popularity';
 import { offerAgain } from './troupeAuditions';
 import { boardIn, imagesOf, pastSeasons, type Run, seasonTaskOf, troupe, windowOf } from './troupeSeason';
 
-const levels = tableOf(buildingStarLevelRef);
+const levels = loadRows(buildingStarLevelRef);
 const SEASON_BOARDS = [CmdRankType.buildingStarFinishCount, CmdRankType.buildingStarScore];
 /** What she has when she first comes to the theatre. */
 const FIRST_SPIRITS = 60;
@@ -26,7 +26,7 @@ ranks(CmdRankType.popularity, popularityOf);
 
 // Her first visit
 
-const visits = remember('theatre', () => ({ hasCome: false }));
+const visits = definePlayerState('theatre', () => ({ hasCome: false }));
 
 function come(player: Player): void {
   const own = visits(player);

@@ -5,16 +5,16 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { Answered, beginAct, hearStory, performAct } from '#world/kit/acts';
 import { deduct, type Goods, grant, ownedCount, resolveGoods } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import { isFitFor, PI_LAO, payFor, XIN_QING } from '../BuildingStarRules';
 import * as tables from '../tables';
 import { type Cast, castOf, castVO, type Run, troupe } from './troupeSeason';
 
-const roles = tableOf(tables.buildingStarPlayDifficultyRef);
-const acts = tableOf(tables.buildingStarPlayStageRef);
-const pays = tableOf(tables.buildingStarPlayRewardRef);
-const buffs = tableOf(tables.buildingStarPlayBuffRef);
+const roles = loadRows(tables.buildingStarPlayDifficultyRef);
+const acts = loadRows(tables.buildingStarPlayStageRef);
+const pays = loadRows(tables.buildingStarPlayRewardRef);
+const buffs = loadRows(tables.buildingStarPlayBuffRef);
 /** What the kinder answer in a scene brings. */
 const GIFT: readonly Goods[] = [{ id: 200_067, count: 5 }];
 

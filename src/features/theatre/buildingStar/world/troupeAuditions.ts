@@ -9,7 +9,7 @@ import { ownedCount } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { judge, scoreIn } from '#world/kit/judge';
 import { cardOf, neighboursOf } from '#world/kit/people';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import { later } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
 import { auditionsFrom, ZI_MING } from '../BuildingStarRules';
@@ -17,7 +17,7 @@ import { buildingStarPlayDifficultyRef } from '../tables';
 import { fameOf } from './popularity';
 import { type Cast, castOf, castVO, newCast, type Run, type Tryout, troupe } from './troupeSeason';
 
-const roles = tableOf(buildingStarPlayDifficultyRef);
+const roles = loadRows(buildingStarPlayDifficultyRef);
 const OFFERED_WITHIN = 10_000;
 
 const RIVALS = 12;

@@ -5,22 +5,22 @@ import type { Body } from '#protocol/message';
 import type { CmdBuildingStarRestRspMsg } from '#protocol/net';
 import { DAY, MINUTE } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
+import { definePlayerState } from '#world/kit/defineState';
 import { areFriends, bondOf, friendsOf } from '#world/kit/friends';
 import { deduct, grant, itemVO, ownedCount, resolveGoods } from '#world/kit/goods';
 import { habit } from '#world/kit/habits';
 import { happened } from '#world/kit/happened';
 import { anyone, cardOf } from '#world/kit/people';
 import { reaction } from '#world/kit/reactions';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
-import { ofToday } from '#world/kit/today';
+import { resetDaily } from '#world/kit/resetDaily';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import { friendBonus, PI_LAO, raised } from '../BuildingStarRules';
 import { buildingStarRestTypeRef, buildingStarVitPriceRef } from '../tables';
 import { troupe } from './troupeSeason';
 
-const ways = tableOf(buildingStarRestTypeRef);
-const prices = tableOf(buildingStarVitPriceRef);
+const ways = loadRows(buildingStarRestTypeRef);
+const prices = loadRows(buildingStarVitPriceRef);
 
 /** With whom she rests today, and whom she asked. */
 interface Company {
@@ -29,8 +29,8 @@ interface Company {
   asked: number[];
 }
 
-const companies = remember<Company>('troupeRest', () => ({ day: 0, with: 0, asked: [] }));
-const companyOf = (player: Player): Company => ofToday(companies(player), player.world, { with: 0, asked: [] });
+const companies = definePlayerState<Company>('troupeRest', () => ({ day: 0, with: 0, asked: [] }));
+const companyOf = (player: Player): Company => resetDaily(companies(player), player.world, { with: 0, asked: [] });
 
 /** Who comes along today: nobody any more once they have parted. */
 const guestOf = (player: Player): Player | undefined =>

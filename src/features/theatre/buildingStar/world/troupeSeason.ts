@@ -19,10 +19,10 @@ import { tasks } from '#world/kit/activity/tasks';
 import { newPerformance, type Performance } from '#world/kit/acts';
 import { calendar, roundOn } from '#world/kit/calendar';
 import { outfitOf } from '#world/kit/clothes';
+import { defineServerState } from '#world/kit/defineState';
 import { anyone, cardOf } from '#world/kit/people';
 import type { Band } from '#world/kit/ranks';
-import { rememberTogether } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import { taskOf } from '#world/kit/tasks';
 import type { Player } from '#world/Player';
 import { SEASON_TASK } from '../BuildingStarRules';
@@ -71,7 +71,7 @@ interface Season {
 }
 
 const bandsOf = (type: CmdRankType): Band[] =>
-  tableOf(buildingStarRankRewardRef)
+  loadRows(buildingStarRankRewardRef)
     .filter(({ rankType }) => rankType === type)
     .map(({ minRank, maxRank, reward, designation }) => ({
       rank: `${minRank}_${maxRank}`,
@@ -88,7 +88,7 @@ export const troupe = activity(
     shows: places(SHOWS),
     tasks: tasks({
       rows: () =>
-        tableOf(buildingStarTaskRef).map(({ refId: id, count: target, finishCondition, ...row }) =>
+        loadRows(buildingStarTaskRef).map(({ refId: id, count: target, finishCondition, ...row }) =>
           taskOf(CmdTaskType.dailyType, { ...row, id, finishCondition: { ...finishCondition, target } }),
         ),
       tell({ player }, moved) {
@@ -132,7 +132,7 @@ interface Past {
   readonly looks: Record<number, readonly number[]>;
 }
 
-const hall = rememberTogether('hallOfFame', (): { readonly seasons: Past[] } => ({ seasons: [] }));
+const hall = defineServerState('hallOfFame', (): { readonly seasons: Past[] } => ({ seasons: [] }));
 export const pastSeasons = (player: Player): readonly Past[] => hall(player).seasons;
 
 const ROUNDS = 1000;

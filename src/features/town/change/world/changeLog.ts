@@ -4,8 +4,8 @@ import { CmdCode } from '#protocol/codes';
 import { CmdChangeLogType } from '#protocol/net';
 import { MINUTE } from '#world/Clock';
 import type { Handlers } from '#world/handlers';
+import { definePlayerState } from '#world/kit/defineState';
 import { totalPowerOf } from '#world/kit/partners';
-import { remember } from '#world/kit/remember';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 
@@ -19,7 +19,7 @@ interface Line {
   fields: string[];
 }
 
-const logs = remember('changeLog', () => ({ [PowerType]: [] as Line[], [MoneyType]: [] as Line[] }));
+const logs = definePlayerState('changeLog', () => ({ [PowerType]: [] as Line[], [MoneyType]: [] as Line[] }));
 
 /** Which lines tell of her power, and of her income. */
 type Lines = readonly [power: number, income: number];

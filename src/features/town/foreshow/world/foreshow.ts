@@ -4,15 +4,15 @@ import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import { type CmdFuncForeShowInfo, TaskState } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
+import { definePlayerState } from '#world/kit/defineState';
 import { grant, resolveGoods } from '#world/kit/goods';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 
-const rows = tableOf(functionForeshowRef);
+const rows = loadRows(functionForeshowRef);
 
 /** The functions whose reward she took. */
-const taken = remember<Record<number, true>>('foreshow', () => ({}));
+const taken = definePlayerState<Record<number, true>>('foreshow', () => ({}));
 
 function infoOf(player: Player, refId: number): Body<CmdFuncForeShowInfo> {
   const isOpen = isFunctionOpen(player, refId);

@@ -3,14 +3,14 @@ import { functionOpenRef, playerLevelRef } from '#data/ref/tables/tables';
 import { CmdCode } from '#protocol/codes';
 import { DAY } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
+import { definePlayerState } from '#world/kit/defineState';
 import { ownedCount, RENOWN } from '#world/kit/goods';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 
-const levels = tableOf(playerLevelRef);
-const functions = tableOf(functionOpenRef);
+const levels = loadRows(playerLevelRef);
+const functions = loadRows(functionOpenRef);
 
 /** Who is a VIP has some functions sooner. Others are opened by deeds, and a few by nothing. */
 function opensAt({ openCondition, vipOpen }: RowOf<typeof functionOpenRef>, level: number, vip: number): boolean {
@@ -61,7 +61,7 @@ export function openAgain(player: Player, refId: number, openTime: number): void
 }
 
 /** When functions opened that were closed at first, by id. */
-const opened = remember<Record<number, number>>('functions', () => ({}));
+const opened = definePlayerState<Record<number, number>>('functions', () => ({}));
 
 /** A higher level, or VIP level, opens functions. */
 export function raise(player: Player, key: 'level' | 'vipLevel', value: number): void {

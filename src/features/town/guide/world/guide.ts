@@ -2,16 +2,16 @@ import { appendsOf } from '#features/account/player/world/player';
 import { openShops } from '#features/business/building/world/buildings';
 import { CmdCode } from '#protocol/codes';
 import type { Handlers } from '#world/handlers';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
+import { definePlayerState } from '#world/kit/defineState';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { guideNewRef, PROGRESS } from '../tables';
 
-const steps = tableOf(guideNewRef);
+const steps = loadRows(guideNewRef);
 
 /** The step that she did last. */
-const memory = remember('guide', () => ({ step: 0 }));
+const memory = definePlayerState('guide', () => ({ step: 0 }));
 
 export const handlers: Handlers = {
   [CmdCode.GuideRecord]: (player, { guideId }) => {

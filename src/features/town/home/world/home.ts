@@ -3,12 +3,12 @@ import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import type { CmdOtherHomeInfoRspMsg } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
+import { definePlayerState } from '#world/kit/defineState';
 import { anyone, cardOf, checkedName } from '#world/kit/people';
-import { remember } from '#world/kit/remember';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 
-const home = remember('home', () => ({ name: '' }));
+const home = definePlayerState('home', () => ({ name: '' }));
 
 const MAX_NAME = 14;
 /** Every third neighbour has a manor behind her house, once she has come so far. */

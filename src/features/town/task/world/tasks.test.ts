@@ -15,7 +15,7 @@ import { guildsOf, join, sizeOf } from '#world/kit/guilds';
 import { happened } from '#world/kit/happened';
 import { join as joins, seat, talentOf } from '#world/kit/partners';
 import { neighboursOf } from '#world/kit/people';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { mainTaskRef } from '../tables';
 
@@ -88,7 +88,7 @@ describe('while the place of an earlier main task is closed', () => {
   const rise = (renown: number): void => void grant(game.player, [{ id: RENOWN, count: renown }]);
   beforeEach(() => {
     rise(TO_LEVEL_12);
-    const before = tableOf(mainTaskRef).filter(({ sort }) => sort < 13_000);
+    const before = loadRows(mainTaskRef).filter(({ sort }) => sort < 13_000);
     const claimed = Object.fromEntries(before.map(({ id }) => [id, true]));
     game.player.record.features.tasks = { progress: {}, claimed };
   });
@@ -112,7 +112,7 @@ describe('while the place of an earlier main task is closed', () => {
 });
 
 it('tells her of the main task whose place the first pet opens', async () => {
-  const before = tableOf(mainTaskRef).filter(({ sort }) => sort < 23_000);
+  const before = loadRows(mainTaskRef).filter(({ sort }) => sort < 23_000);
   const claimed = Object.fromEntries([...before.map(({ id }) => id), HATCH_ONE].map((id) => [id, true]));
   grant(game.player, [{ id: RENOWN, count: TO_LEVEL_23 }]);
   game.player.record.features.tasks = { progress: {}, claimed };
@@ -128,8 +128,8 @@ describe('the main line goes on while nobody can do its next task', () => {
   const due = async () => (await game.client.send(CmdCode.TaskInfoList, { type: [mainType] })).taskInfo[0]?.taskRefId;
   function comeTo(task: number, level: number): void {
     grant(game.player, [{ id: RENOWN, count: TO_LEVEL_12 + (level - 12) * A_LEVEL }]);
-    const { sort: place } = tableOf(mainTaskRef).get(task)!;
-    const before = tableOf(mainTaskRef).filter(({ sort }) => sort < place);
+    const { sort: place } = loadRows(mainTaskRef).get(task)!;
+    const before = loadRows(mainTaskRef).filter(({ sort }) => sort < place);
     game.player.record.features.tasks = {
       progress: {},
       claimed: Object.fromEntries(before.map(({ id }) => [id, true])),
@@ -176,8 +176,8 @@ it('asks nobody to do what needs a closed function, and tells her once it is ope
 
 it('asks nobody in vain: to hire where all is full, to build when all is built, to go on after the last main task', async () => {
   const { player, client } = game;
-  const shops = Object.fromEntries(tableOf(buildingRef).map(({ refId }) => [refId, { level: 30, workers: 10 }]));
-  const claimed = Object.fromEntries(tableOf(mainTaskRef).map(({ id }) => [id, true as const]));
+  const shops = Object.fromEntries(loadRows(buildingRef).map(({ refId }) => [refId, { level: 30, workers: 10 }]));
+  const claimed = Object.fromEntries(loadRows(mainTaskRef).map(({ id }) => [id, true as const]));
   delete claimed[USE_NOTICE];
   await client.send(CmdCode.BuildingInfoList, {});
   Object.assign(player.record.features.street!, { shops });
@@ -240,9 +240,9 @@ it('asks nobody for clothes who has bought them all, nor for lessons when all is
   joins(player, 101);
   const talent = talentOf(player, 101)!;
   expect(await asked()).toEqual([TaskState.Accepted, TaskState.Accepted]);
-  for (const { item } of tableOf(shopItemRef)) for (const { id } of resolveGoods(item)) player.record.items[id] = 1;
+  for (const { item } of loadRows(shopItemRef)) for (const { id } of resolveGoods(item)) player.record.items[id] = 1;
   player.record.items[STAR_DRESS] = 0;
-  const { starLvId } = tableOf(talentRef).get(101)!;
+  const { starLvId } = loadRows(talentRef).get(101)!;
   for (let next = starStep(starLvId, 1); next; next = starStep(starLvId, next.lv + 1))
     Object.assign(talent, { star: next.star, starRefId: next.lv });
   for (const skill of talent.skillInfos!) skill.level = skillCap(talent, skill.skillType!);
@@ -269,7 +269,7 @@ it('still asks for what she couldn’t do only before its turn came', async () =
   shop.workers = 10;
   happened(player, 'hire', 10, 1);
   shop.workers = 0;
-  for (const { id } of tableOf(mainTaskRef)) {
+  for (const { id } of loadRows(mainTaskRef)) {
     if (id !== USE_NOTICE) Object.assign((player.record.features.tasks as { claimed: object }).claimed, { [id]: true });
   }
   const { taskInfo } = await client.send(CmdCode.TaskInfoList, { type: [mainType] });
@@ -277,7 +277,7 @@ it('still asks for what she couldn’t do only before its turn came', async () =
 });
 
 it('tells the main line from its first task to its last', async () => {
-  const line = tableOf(mainTaskRef);
+  const line = loadRows(mainTaskRef);
   const told = new Set<number>();
   for (;;) {
     const { taskInfo } = await game.client.send(CmdCode.TaskInfoList, { type: [mainType] });

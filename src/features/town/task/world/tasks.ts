@@ -12,10 +12,10 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, TaskState } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
+import { definePlayerState } from '#world/kit/defineState';
 import { type Goods, itemVO, mailGoods, mergeGoods, ownedCount, resolveGoods, tryDeduct } from '#world/kit/goods';
 import { ends, happened, traces } from '#world/kit/happened';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import { Boxes, noProgress, type TakenBoxes, TaskBoard, type TaskRow, taskOf } from '#world/kit/tasks';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -24,7 +24,7 @@ import { achievementTaskRef, activeRewardRef, dailyTaskRef, mainTaskRef } from '
 /** What the three tasks of each grade count, in their order. */
 export const GRADE_GOALS: readonly DeedName[] = ['level', 'hire', 'claim'];
 
-const gradeRows = tableOf(playerIdentityRefTask).map(
+const gradeRows = loadRows(playerIdentityRefTask).map(
   (row): TaskRow => ({
     id: row.id,
     type: CmdTaskType.identityTask,
@@ -35,7 +35,7 @@ const gradeRows = tableOf(playerIdentityRefTask).map(
   }),
 );
 
-const recruitTasks = tableOf(talentTaskRef);
+const recruitTasks = loadRows(talentTaskRef);
 const recruitRows = recruitTasks.map(
   (row): TaskRow => ({
     ...taskOf(CmdTaskType.talentType, row),
@@ -43,32 +43,32 @@ const recruitRows = recruitTasks.map(
   }),
 );
 
-const clothesRows = tableOf(clothesTargetRef).map(
+const clothesRows = loadRows(clothesTargetRef).map(
   (row): TaskRow => ({
     ...taskOf(CmdTaskType.clothesTarget, row),
     when: (player) => isFunctionOpen(player, eOpenRefId.clothesTarget),
   }),
 );
 
-const targetRows = tableOf(interactTargetRef).map(
+const targetRows = loadRows(interactTargetRef).map(
   ({ id, counts: type, count: target, reward }): TaskRow => ({
     ...taskOf(CmdTaskType.interactTarget, { id, reward, finishCondition: { type, target } }),
     when: (player) => isFunctionOpen(player, eOpenRefId.interactTarget),
   }),
 );
 
-const memory = remember('tasks', noProgress);
+const memory = definePlayerState('tasks', noProgress);
 
 /** Nobody can be hired today. */
 const hasNoRoom = (player: Player): boolean => isFull(player);
 const NOTICE_FOR_WORKERS = 200304;
 
-const ways = tableOf(getAwayRef);
+const ways = loadRows(getAwayRef);
 /** Between two seasons nobody acts in the theatre. */
 const isPlayed = (player: Player, fnId: number): boolean =>
   isFunctionOpen(player, fnId) && (fnId !== eOpenRefId.BuildingStar || !!troupe.runs(player)[0]?.isOngoing);
 
-const mainRows = [...tableOf(mainTaskRef)]
+const mainRows = [...loadRows(mainTaskRef)]
   .sort((a, b) => a.sort - b.sort)
   .map(
     (row): TaskRow => ({
@@ -78,7 +78,7 @@ const mainRows = [...tableOf(mainTaskRef)]
     }),
   );
 
-const dailyRows = tableOf(dailyTaskRef).map(
+const dailyRows = loadRows(dailyTaskRef).map(
   (row): TaskRow => ({
     ...taskOf(CmdTaskType.dailyType, row),
     when: (player) => isFunctionOpen(player, row.fnId),
@@ -98,7 +98,7 @@ const board = new TaskBoard(
   [
     ...mainRows,
     ...dailyRows,
-    ...tableOf(achievementTaskRef).map((row) => ({
+    ...loadRows(achievementTaskRef).map((row) => ({
       ...taskOf(CmdTaskType.achievementType, row),
       after: row.preTask || undefined,
     })),
@@ -110,10 +110,10 @@ const board = new TaskBoard(
   (player, taskInfo) => player.tell(CmdCode.TaskInfoVobc, { taskInfo }),
 );
 
-const taken = remember<TakenBoxes>('taskBoxes', () => ({}));
+const taken = definePlayerState<TakenBoxes>('taskBoxes', () => ({}));
 const boxes = new Boxes(
   taken,
-  tableOf(activeRewardRef),
+  loadRows(activeRewardRef),
   (player, type) => type !== CmdTaskType.talentType || hasRecruitBoard(player),
 );
 
@@ -121,7 +121,7 @@ const boxes = new Boxes(
 export function endRecruitBoard(player: Player): void {
   // The board that she saw is closed already.
   const tasks = new TaskBoard(memory, recruitRows, () => {});
-  const goods = new Boxes(taken, tableOf(activeRewardRef)).owed(player, [CmdTaskType.talentType], tasks);
+  const goods = new Boxes(taken, loadRows(activeRewardRef)).owed(player, [CmdTaskType.talentType], tasks);
   mailGoods(
     player,
     '招募任务',
@@ -129,7 +129,7 @@ export function endRecruitBoard(player: Player): void {
   );
 }
 
-const today = remember('taskDay', () => ({ day: -1 }));
+const today = definePlayerState('taskDay', () => ({ day: -1 }));
 
 /** Claims that other tasks count. */
 const CLAIMS: Partial<Record<CmdTaskType, DeedName>> = {

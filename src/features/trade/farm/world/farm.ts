@@ -3,19 +3,19 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { HOUR, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
+import { definePlayerState } from '#world/kit/defineState';
 import { deduct, grant, mergeGoods, resolveGoods } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { anyone } from '#world/kit/people';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { type FarmLandVO, isGrowing, isRipe, mayUnlock, nextPlot } from '../FarmRules';
 import { farmFoodRef, farmSeedRef, farmUnlockRef } from '../tables';
 
-const plots = tableOf(farmUnlockRef);
-const seeds = tableOf(farmSeedRef);
-const foods = tableOf(farmFoodRef);
+const plots = loadRows(farmUnlockRef);
+const seeds = loadRows(farmSeedRef);
+const foods = loadRows(farmFoodRef);
 
 /** They come with the farm. */
 const FIRST_SEEDS = [{ id: 212502, count: 6 }];
@@ -31,7 +31,7 @@ interface Farm {
   readonly lands: Record<number, FarmLandVO>;
 }
 
-const farms = remember<Farm>('farm', () => ({
+const farms = definePlayerState<Farm>('farm', () => ({
   isBegun: false,
   lands: Object.fromEntries(plots.filter(({ cost }) => !cost).map(({ refId }) => [refId, bare(refId)])),
 }));

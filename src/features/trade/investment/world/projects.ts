@@ -14,13 +14,13 @@ import { MINUTE, SECOND } from '#world/Clock';
 import { Refusal } from '#world/handlers';
 import { draw } from '#world/kit/chance';
 import { constantNumber } from '#world/kit/constants';
+import { definePlayerState, defineServerState, defineWorldState } from '#world/kit/defineState';
 import { areFriends, friendsOf } from '#world/kit/friends';
 import { type Goods, itemVO, resolveGoods } from '#world/kit/goods';
 import { areMates, guildOf } from '#world/kit/guilds';
 import { happened } from '#world/kit/happened';
 import { playersNear } from '#world/kit/people';
-import { remember, rememberTogether, rememberWorld } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { ofOrder, paymentsOf, specialReward } from '../InvestmentRules';
@@ -85,11 +85,11 @@ export interface Investor {
 /** Before a project can be published anew. */
 export const PUBLISH_PAUSE = 10 * MINUTE;
 
-export const trades = tableOf(investmentRef);
-const rewards = tableOf(investmentRewardRef);
-const steps = tableOf(investmentStepRef);
+export const trades = loadRows(investmentRef);
+const rewards = loadRows(investmentRewardRef);
+const steps = loadRows(investmentStepRef);
 
-export const investorOf = remember<Investor>('investor', () => ({
+export const investorOf = definePlayerState<Investor>('investor', () => ({
   projects: [],
   hasEnded: false,
   listed: {},
@@ -107,9 +107,9 @@ export const investorOf = remember<Investor>('investor', () => ({
 }));
 
 /** What neighbours published. */
-export const published = rememberTogether('publishedProjects', () => ({ offers: [] as Offer[] }));
+export const published = defineServerState('publishedProjects', () => ({ offers: [] as Offer[] }));
 
-const numbers = rememberWorld('projectNumbers', () => ({ last: 0 }));
+const numbers = defineWorldState('projectNumbers', () => ({ last: 0 }));
 export const nextNumber = (world: World): number => ++numbers(world).last;
 
 // What there is to invest in

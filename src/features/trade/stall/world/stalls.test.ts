@@ -7,7 +7,7 @@ import { DIAMONDS, ownedCount } from '#world/kit/goods';
 import { guildsOf, join, membersOf, quit } from '#world/kit/guilds';
 import { join as joins, powerOf, recount, talentOf } from '#world/kit/partners';
 import { neighboursOf } from '#world/kit/people';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { stallRef } from '../tables';
@@ -25,7 +25,7 @@ const STRENGTH = 100065;
 const TEAM = [101, 109, 102, 103, 105, 108];
 const OTHERS = [104, 106, 107, 110, 111, 112];
 const [FREE, GUILD, SINGLE] = [9001, 9004, 9002];
-const STREET = tableOf(stallRef).filter(({ stallLevel }) => stallLevel === 1);
+const STREET = loadRows(stallRef).filter(({ stallLevel }) => stallLevel === 1);
 
 /** One that nobody holds. */
 const freeStall = (): number =>

@@ -17,7 +17,7 @@ import { powerOf, talentsOf } from '#world/kit/partners';
 import { anyone, cardOf } from '#world/kit/people';
 import { placesAsked } from '#world/kit/placesAsked';
 import { boards, type Place as Ranked } from '#world/kit/ranks';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import { groupOf } from '#world/servers';
 import type { World } from '#world/world';
@@ -45,7 +45,7 @@ import { enemiesOf, enemyVO, reportsOf, takeTips } from './stalls/records';
 import { defenceAt, strengthOf } from './stalls/teams';
 import { type Board, boardOf, lastWeek } from './stalls/weeks';
 
-const levels = tableOf(playerLevelRef);
+const levels = loadRows(playerLevelRef);
 
 /** Who does something finds everything as it stands now. To look about, endHoldings is enough. */
 function enter(player: Player): void {

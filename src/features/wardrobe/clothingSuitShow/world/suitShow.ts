@@ -9,24 +9,24 @@ import type { CmdClothingSuitShowHelp, CmdClothingSuitShowInfo } from '#protocol
 import { DAY, HOUR, MINUTE, MONDAY, nextOf } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { suits } from '#world/kit/clothes';
+import { definePlayerState, defineServerState } from '#world/kit/defineState';
 import { blockedBy, checkWelcome } from '#world/kit/friends';
 import { grant, itemVO } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { anyone, everybody, playersNear, turnOf } from '#world/kit/people';
 import { boardOf } from '#world/kit/ranks';
 import { reaction } from '#world/kit/reactions';
-import { remember, rememberTogether } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import { source } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import * as show from '../SuitShowRules';
 import * as tables from '../tables';
 
-const themes = tableOf(tables.clothingSuitShowRef);
-const seats = tableOf(tables.clothingSuitShowSeatRef);
-const vips = tableOf(vipLevelRef);
-const LASTS = tableOf(tables.clothingSuitShowConfigRef).get(1)!.cycleDay * DAY;
+const themes = loadRows(tables.clothingSuitShowRef);
+const seats = loadRows(tables.clothingSuitShowSeatRef);
+const vips = loadRows(vipLevelRef);
+const LASTS = loadRows(tables.clothingSuitShowConfigRef).get(1)!.cycleDay * DAY;
 const THEME_SEATS = seats.filter(({ type }) => type === show.SeatType.theme).length;
 
 const LENT_WITHIN = 50_000;
@@ -50,7 +50,7 @@ interface Show {
   last: number;
 }
 
-const shows = remember<Show>('suitShow', () => ({
+const shows = definePlayerState<Show>('suitShow', () => ({
   theme: 0,
   since: 0,
   waiting: { minutes: 0, count: 0 },
@@ -68,7 +68,7 @@ interface Wish {
 }
 
 /** What people of one street ask each other for, until the theme ends. */
-const wishes = rememberTogether('suitWishes', () => ({ theme: 0, all: [] as Wish[] }));
+const wishes = defineServerState('suitWishes', () => ({ theme: 0, all: [] as Wish[] }));
 
 // The theme
 

@@ -8,18 +8,18 @@ import { KEPT_FOR, message, say } from '#world/kit/chat';
 import { outfitOf } from '#world/kit/clothes';
 import { constantNumber } from '#world/kit/constants';
 import { whisper } from '#world/kit/conversations';
+import { definePlayerState } from '#world/kit/defineState';
 import { checkWelcome } from '#world/kit/friends';
 import { checkOutfit } from '#world/kit/judge';
 import { anyone, neighboursOf, presenceOf } from '#world/kit/people';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import { source } from '#world/kit/timeline';
 import { clothingBackgroundRef } from '../tables';
 
 const PAUSE = constantNumber('SHARE_SOULMATE_AND_CLOTHING_CD') * SECOND;
 const BACKDROP = 'bg/dress/600001.jpg';
 
-const last = remember('clothingShare', () => ({ time: 0 }));
+const last = definePlayerState('clothingShare', () => ({ time: 0 }));
 
 export const handlers: Handlers = {
   [CmdCode.ClothingShare]: (player, { clothingRefIds, channel, bg, friendId }) => {
@@ -27,7 +27,7 @@ export const handlers: Handlers = {
     const own = last(player);
     checkOutfit(player, clothingRefIds);
     if (now < own.time + PAUSE) throw new Refusal('刚刚才分享过，歇一会儿吧');
-    const isKnown = tableOf(clothingBackgroundRef).some(({ refId }) => bg === `bg/dress/${refId}.jpg`);
+    const isKnown = loadRows(clothingBackgroundRef).some(({ refId }) => bg === `bg/dress/${refId}.jpg`);
     if (!isKnown) throw new Refusal('没有这样的背景');
     const words = message(eGameServerMsgRefId.dressShare, { clothingRefIds, bg });
     if (channel === ChatChannel.Private) {

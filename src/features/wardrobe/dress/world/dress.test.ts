@@ -9,7 +9,7 @@ import { FIRST_CLOTHES, outfitOf, pieces, suits } from '#world/kit/clothes';
 import { DIAMONDS, grant, items, ownedCount, resolveGoods } from '#world/kit/goods';
 import { checkWearable, judge, scoreIn } from '#world/kit/judge';
 import { NEIGHBOURS, neighboursOf } from '#world/kit/people';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { clothingStageRef } from '../tables';
 
@@ -90,8 +90,8 @@ it('shows everybody in the outfit that she saved last, and each neighbour in a w
 it('brings and sells her no piece that she surely has: a second one is only thread', () => {
   const { tables } = files.get('firstCharge')!;
   const gifts = [
-    ...[...tableOf(mainTaskRef), ...tableOf(sevenSignRef), ...tableOf(vipLimitGiftRef)].map(({ reward }) => reward),
-    ...tableOf(vipLevelRef).map(({ rewardBuy }) => rewardBuy),
+    ...[...loadRows(mainTaskRef), ...loadRows(sevenSignRef), ...loadRows(vipLimitGiftRef)].map(({ reward }) => reward),
+    ...loadRows(vipLevelRef).map(({ rewardBuy }) => rewardBuy),
     ...(tables.firstChargeRef as { reward: string }[]).map(({ reward }) => reward),
   ];
   const suitOf = (id: number) => suits.get(Number(items.get(id)!.effectValue))?.clothingRefIds;

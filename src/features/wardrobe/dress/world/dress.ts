@@ -7,17 +7,17 @@ import { type CmdCustomizeInfo, CmdRankType, type CmdSuitInfo } from '#protocol/
 import { type Handlers, Refusal } from '#world/handlers';
 import { FIRST_CLOTHES, neighbourOutfit, outfitBy, pieces, suits } from '#world/kit/clothes';
 import { constantNumber } from '#world/kit/constants';
+import { definePlayerState } from '#world/kit/defineState';
 import { deduct, grant, items, ownedCount, resolveGoods, turns } from '#world/kit/goods';
 import { ends, happened, traces } from '#world/kit/happened';
 import { checkOutfit, checkWearable } from '#world/kit/judge';
 import { anyone } from '#world/kit/people';
 import { ranks } from '#world/kit/ranks';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 
-const prices = tableOf(activityCopyPriceRef).filter(({ type }) => type === 1);
+const prices = loadRows(activityCopyPriceRef).filter(({ type }) => type === 1);
 
 const FREE_PLANS = constantNumber('CLOTHING_INDEX_DEFAULT_UNLOCKED');
 const MOST_PLANS = constantNumber('CLOTHING_INDEX_COUNT_LIMIT');
@@ -49,7 +49,7 @@ interface Dress {
 
 const newPlan = (index: number, clothes: readonly number[] = []): Plan => ({ name: `方案${index}`, clothes });
 
-const dress = remember<Dress>('dress', () => ({
+const dress = definePlayerState<Dress>('dress', () => ({
   plans: Array.from({ length: FREE_PLANS }, (_, i) => newPlan(i + 1, i === 0 ? FIRST_CLOTHES : [])),
   favourite: 1,
   news: [],
@@ -119,7 +119,7 @@ function gained(player: Player, id: number, count: number): void {
 }
 
 /** The clothes that shops always have, but for those that only the best on some board can buy. */
-const wares = tableOf(shopItemRef)
+const wares = loadRows(shopItemRef)
   .filter(({ purchaseAuthority }) => purchaseAuthority in conditions)
   .flatMap(({ item }) => resolveGoods(item))
   .flatMap(({ id }) => (pieces.get(id) ? id : []));

@@ -4,10 +4,10 @@ import type { Body } from '#protocol/message';
 import type { CmdSuitLevelInfo } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { pieces, suits } from '#world/kit/clothes';
+import { definePlayerState } from '#world/kit/defineState';
 import { deduct, items, ownedCount, resolveGoods } from '#world/kit/goods';
 import { recount, strengthens } from '#world/kit/partners';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import type { SuitGrowth, SuitLevel, SuitStage } from '../SuitRules';
@@ -17,15 +17,15 @@ import { hasSuit } from './dress';
 
 const FOOD: readonly number[] = [200067, 200068];
 
-const levelRows = tableOf(tables.clothingSuitExpLevelRef);
-const stageRows = tableOf(tables.clothingSuitExpStageRef);
-const pieceValues = tableOf(tables.clothingAttrRef);
-const suitValues = tableOf(tables.clothingSuitAttrRef);
+const levelRows = loadRows(tables.clothingSuitExpLevelRef);
+const stageRows = loadRows(tables.clothingSuitExpStageRef);
+const pieceValues = loadRows(tables.clothingAttrRef);
+const suitValues = loadRows(tables.clothingSuitAttrRef);
 
 const levelsOf = (suit: number): readonly SuitLevel[] => levelRows.by('refId', suits.get(suit)?.expLevelRefId ?? 0);
 const stagesOf = (suit: number): readonly SuitStage[] => stageRows.by('refId', suit);
 
-const growths = remember<Record<number, SuitGrowth>>('suits', () => ({}));
+const growths = definePlayerState<Record<number, SuitGrowth>>('suits', () => ({}));
 const NEW: SuitGrowth = { level: 0, stage: 0, curExp: 0 };
 
 const growthOf = (player: Player, suit: number): SuitGrowth => growths(player)[suit] ?? NEW;

@@ -2,15 +2,15 @@ import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import type { CmdDesignWorkShopSuitInfo } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
+import { definePlayerState } from '#world/kit/defineState';
 import { deduct, grant, RENOWN, resolveGoods } from '#world/kit/goods';
-import { remember } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { directWorkshopMakeClothesRef, directWorkshopSuitUnlockRef } from '../tables';
 
-const suits = tableOf(directWorkshopSuitUnlockRef);
-const steps = tableOf(directWorkshopMakeClothesRef);
+const suits = loadRows(directWorkshopSuitUnlockRef);
+const steps = loadRows(directWorkshopMakeClothesRef);
 
 interface Workshop {
   /** Those that are done. */
@@ -19,7 +19,7 @@ interface Workshop {
   told: number;
 }
 
-const made = remember<Workshop>('workshop', () => ({ steps: [], told: 0 }));
+const made = definePlayerState<Workshop>('workshop', () => ({ steps: [], told: 0 }));
 
 const isUnlocked = ({ record }: Player, suit: number): boolean =>
   record.level >= (suits.get(suit)?.level ?? Number.POSITIVE_INFINITY);

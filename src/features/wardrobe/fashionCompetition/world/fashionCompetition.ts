@@ -10,6 +10,7 @@ import { DAY, HOUR, MONDAY } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { draw } from '#world/kit/chance';
 import { outfitOf, pieces } from '#world/kit/clothes';
+import { definePlayerState, defineServerState } from '#world/kit/defineState';
 import { areFriends, friendsOf } from '#world/kit/friends';
 import { deduct, grant, resolveGoods } from '#world/kit/goods';
 import { habit } from '#world/kit/habits';
@@ -17,9 +18,8 @@ import { happened, pauses } from '#world/kit/happened';
 import { checkOutfit } from '#world/kit/judge';
 import { anyone, cardOf, eldersOf, neighboursOf, playersNear } from '#world/kit/people';
 import { boardOf, boards, placesOf } from '#world/kit/ranks';
-import { remember, rememberTogether } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
-import { ofToday } from '#world/kit/today';
+import { resetDaily } from '#world/kit/resetDaily';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { entryValue, LIKE_POINTS, likesOpenAt } from '../CompetitionRules';
@@ -31,10 +31,10 @@ const OF_PAIR = 1;
 /** So many rounds before this one can still be looked up. */
 const REMEMBERED = 2;
 
-const [rules] = tableOf(fashionCompetitionRef);
-const themes = tableOf(fashionCompetitionRoundRef);
-const rewards = tableOf(fashionCompetitionRewardRef);
-const vipLevels = tableOf(vipLevelRef);
+const [rules] = loadRows(fashionCompetitionRef);
+const themes = loadRows(fashionCompetitionRoundRef);
+const rewards = loadRows(fashionCompetitionRewardRef);
+const vipLevels = loadRows(vipLevelRef);
 
 interface Entry {
   readonly clothes: readonly number[];
@@ -56,9 +56,9 @@ interface Competition {
   past: { readonly week: number; readonly places: readonly Result[] }[];
 }
 
-const competitions = rememberTogether<Competition>('fashionCompetition', () => ({ week: 0, entries: {}, past: [] }));
+const competitions = defineServerState<Competition>('fashionCompetition', () => ({ week: 0, entries: {}, past: [] }));
 
-const ownOf = remember('fashionLikes', () => ({
+const ownOf = definePlayerState('fashionLikes', () => ({
   day: 0,
   /** Whose entries she liked today, and how many of them as friends. */
   liked: [] as number[],
@@ -67,7 +67,7 @@ const ownOf = remember('fashionLikes', () => ({
   given: 0,
   pair: [] as number[],
 }));
-const likesOf = (player: Player) => ofToday(ownOf(player), player.world, { liked: [], friends: 0 });
+const likesOf = (player: Player) => resetDaily(ownOf(player), player.world, { liked: [], friends: 0 });
 
 // Rounds
 

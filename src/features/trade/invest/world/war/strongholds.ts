@@ -4,7 +4,7 @@ import type { Body } from '#protocol/message';
 import type { CmdInvestGuildPointVO } from '#protocol/net';
 import { Refusal } from '#world/handlers';
 import type { Goods } from '#world/kit/goods';
-import { type Guild, guildOf, rememberGuild } from '#world/kit/guilds';
+import { defineGuildState, type Guild, guildOf } from '#world/kit/guilds';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { InvestRefMgr } from '../../InvestRefMgr';
@@ -24,7 +24,7 @@ interface Strongholds {
   points: Record<number, Stronghold>;
 }
 
-const kept = rememberGuild<Strongholds>('strongholds', () => ({ week: 0, given: 0, scoredAt: 0, points: {} }));
+const kept = defineGuildState<Strongholds>('strongholds', () => ({ week: 0, given: 0, scoredAt: 0, points: {} }));
 
 export function strongholdsOf({ clock }: World, guild: Guild): Strongholds {
   const own = kept(guild);

@@ -1,13 +1,13 @@
 import { eAttributeType } from '#framework/enums/talents';
 import { InvestState } from '#protocol/net';
 import { HOUR, MINUTE } from '#world/Clock';
+import { defineAreaState, definePlayerState } from '#world/kit/defineState';
 import { type Guild, guildOf, guildsAcross, isPlayed, membersOf } from '#world/kit/guilds';
 import { attributeOf, talentOf, talentsOf } from '#world/kit/partners';
 import { isTownsfolk } from '#world/kit/people';
 import type { Place } from '#world/kit/ranks';
 import { refill, type Supply } from '#world/kit/refill';
-import { remember, rememberAcross } from '#world/kit/remember';
-import { ofToday } from '#world/kit/today';
+import { resetDaily } from '#world/kit/resetDaily';
 import type { Player } from '#world/Player';
 import { groupOf, youngestOpensAt } from '#world/servers';
 import type { World } from '#world/world';
@@ -73,7 +73,7 @@ interface War {
 }
 
 /** The war between the servers of an area. */
-export const warOf = rememberAcross<War>('war', ({ world }) => ({
+export const warOf = defineAreaState<War>('war', ({ world }) => ({
   day: world.clock.dayOf(),
   minute: 0,
   told: InvestState.ready,
@@ -122,7 +122,7 @@ export interface Raids {
   away: number;
 }
 
-const fighters = remember<Fighter>('fighter', () => ({
+const fighters = definePlayerState<Fighter>('fighter', () => ({
   week: 0,
   score: 0,
   scoredAt: 0,
@@ -141,7 +141,7 @@ export function fighterOf(player: Player): Fighter {
   const own = fighters(player);
   const week = player.world.clock.weekOf();
   if (own.week !== week) Object.assign(own, { week, score: 0, scoredAt: 0 });
-  ofToday(own.today, player.world, { bought: 0, packs: {}, raids: {} });
+  resetDaily(own.today, player.world, { bought: 0, packs: {}, raids: {} });
   return own;
 }
 

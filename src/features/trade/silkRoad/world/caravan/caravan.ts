@@ -4,10 +4,10 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Body } from '#protocol/message';
 import type { CmdSilkRoadItem } from '#protocol/net';
 import { Refusal } from '#world/handlers';
+import { definePlayerState } from '#world/kit/defineState';
 import { deduct, grant, ownedCount, resolveGoods } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
-import { remember } from '#world/kit/remember';
-import { ofToday } from '#world/kit/today';
+import { resetDaily } from '#world/kit/resetDaily';
 import type { Player } from '#world/Player';
 import { SilkRoadRefMgr } from '../../SilkRoadRefMgr';
 import { basePrice, buyPrice, freeSlot, goodsOfCity, profit, silkCoins } from '../../TradeRules';
@@ -47,7 +47,7 @@ interface Caravan {
   readonly today: { day: number; bought: Record<number, number>; events: Met[] };
 }
 
-const memory = remember<Caravan>('caravan', () => ({
+const memory = definePlayerState<Caravan>('caravan', () => ({
   city: 1,
   items: [],
   hasBegun: false,
@@ -76,7 +76,7 @@ export function caravanOf(player: Player): Caravan {
     own.hasBegun = true;
     grant(player, [{ id: MONEY, count: FIRST_MONEY }]);
   }
-  ofToday(own.today, player.world, { bought: {}, events: [] });
+  resetDaily(own.today, player.world, { bought: {}, events: [] });
   return own;
 }
 

@@ -2,12 +2,12 @@ import { talentRef } from '#features/partners/talent/tables';
 import { HOUR, MINUTE } from '#world/Clock';
 import { Refusal } from '#world/handlers';
 import { constantNumber } from '#world/kit/constants';
+import { defineAreaState, definePlayerState, defineServerState } from '#world/kit/defineState';
 import { grant } from '#world/kit/goods';
 import { happened } from '#world/kit/happened';
 import { talentOf } from '#world/kit/partners';
 import { anyone } from '#world/kit/people';
-import { remember, rememberAcross, rememberTogether } from '#world/kit/remember';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import {
   additionOf,
@@ -24,12 +24,12 @@ import { earn } from './weeks';
 
 export const COIN = 205016;
 
-export const stalls = tableOf(stallRef);
-export const areas = tableOf(stallAreaRef);
-export const nightStalls = tableOf(kfStallRef);
-const pay = tableOf(kfStallRewardRef);
-const teams = tableOf(stallTeamRef);
-const people = tableOf(talentRef);
+export const stalls = loadRows(stallRef);
+export const areas = loadRows(stallAreaRef);
+export const nightStalls = loadRows(kfStallRef);
+const pay = loadRows(kfStallRewardRef);
+const teams = loadRows(stallTeamRef);
+const people = loadRows(talentRef);
 
 /** Where a team can stand. A stall of the streets has one place, one of the night market up to five. */
 export interface Place {
@@ -67,8 +67,8 @@ interface Market {
 }
 
 const empty = (): Market => ({ holdings: [], wounds: {}, stars: {}, day: 0 });
-const streets = rememberTogether('stalls', empty);
-const night = rememberAcross('nightStalls', empty);
+const streets = defineServerState('stalls', empty);
+const night = defineAreaState('nightStalls', empty);
 
 export const isNight = (stall: number): boolean => nightStalls.get(stall) !== undefined;
 export const marketOf = (player: Player, stall: number): Market => (isNight(stall) ? night : streets)(player);
@@ -85,7 +85,7 @@ export const holdingsOn = (player: Player, stall: number): Holding[] =>
 export const holdingsOf = (player: Player): Holding[] =>
   markets(player).flatMap(({ holdings }) => holdings.filter((one) => one.player === player.id));
 
-const hadOne = remember('stallKeeper', () => ({ hadOne: false }));
+const hadOne = definePlayerState('stallKeeper', () => ({ hadOne: false }));
 
 // Income
 

@@ -1,14 +1,14 @@
 import { oneOf } from '#framework/util/oneOf';
 import { DAY, HOUR, MINUTE, MONDAY } from '#world/Clock';
 import { dice } from '#world/kit/chance';
+import { definePlayerState } from '#world/kit/defineState';
 import { areMates, type Guild, guildOf, guildsAcross, membersOf } from '#world/kit/guilds';
 import { habit } from '#world/kit/habits';
 import { powerOf, talentsOf } from '#world/kit/partners';
 import { anyone, everybodyAcross, isTownsfolk, neighboursOf } from '#world/kit/people';
 import { reaction } from '#world/kit/reactions';
-import { remember } from '#world/kit/remember';
+import { resetDaily } from '#world/kit/resetDaily';
 import { source } from '#world/kit/timeline';
-import { ofToday } from '#world/kit/today';
 import type { Player } from '#world/Player';
 import { TEAM_SIZE } from '../../StallRules';
 import { settle } from './attacks';
@@ -146,11 +146,11 @@ const BOLD = 0.08;
 /** A stall is left alone at first. */
 const QUIET = HOUR;
 
-const raided = remember('stallRaids', () => ({ day: 0, today: 0, all: 0 }));
+const raided = definePlayerState('stallRaids', () => ({ day: 0, today: 0, all: 0 }));
 
 /** Every other one is lost, whoever comes. */
 function raid(neighbour: Player, player: Player, random: Random): void {
-  const own = ofToday(raided(player), player.world, { today: 0 });
+  const own = resetDaily(raided(player), player.world, { today: 0 });
   const now = player.world.clock.now();
   const open = holdingsOf(player).filter(
     ({ isFirst, since: begun, end, stall }) => !isFirst && now >= begun + QUIET && end > now && !isOfGuild(stall),

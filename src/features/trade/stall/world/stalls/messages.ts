@@ -14,7 +14,7 @@ import { itemVO } from '#world/kit/goods';
 import { guildOf } from '#world/kit/guilds';
 import { powerOf, talentOf } from '#world/kit/partners';
 import { anyone, cardOf } from '#world/kit/people';
-import { tableOf } from '#world/kit/tables';
+import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import { groupOf } from '#world/servers';
 import { stallTeamRef } from '../../tables';
@@ -32,7 +32,7 @@ import {
 } from './holdings';
 import { guardsAt, type Member, teamAt } from './teams';
 
-const teams = tableOf(stallTeamRef);
+const teams = loadRows(stallTeamRef);
 
 /** On the streets, whole minutes are counted already, the one that runs isn't. */
 function countedSo(player: Player, holding: Holding) {

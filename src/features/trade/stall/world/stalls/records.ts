@@ -6,9 +6,9 @@ import {
   type CmdKFStallTip,
   CmdRedPointType,
 } from '#protocol/net';
+import { definePlayerState } from '#world/kit/defineState';
 import { cardOf, headOf } from '#world/kit/people';
 import { badge } from '#world/kit/redPoints';
-import { remember } from '#world/kit/remember';
 import type { Player } from '#world/Player';
 import { isNight, isOfGuild } from './holdings';
 
@@ -44,7 +44,7 @@ interface Tip {
 
 const MOST = 60;
 
-const memory = remember('stallRecords', () => ({
+const memory = definePlayerState('stallRecords', () => ({
   reports: [] as Report[],
   tips: [] as Tip[],
   /** Who attacked her how often, and whether that was on the night market. */

@@ -1,6 +1,6 @@
 import { DAY, MONDAY } from '#world/Clock';
+import { defineAreaState, definePlayerState, defineServerState } from '#world/kit/defineState';
 import { type Place, placesOf, rowsOf, standingIn } from '#world/kit/ranks';
-import { remember, rememberAcross, rememberTogether } from '#world/kit/remember';
 import { rivalScore } from '#world/kit/rivals';
 import type { Player } from '#world/Player';
 
@@ -9,7 +9,9 @@ const WEEK = 7 * DAY;
 const PACE = 20_000;
 
 /** Coins of this week and the last one, from the streets and from the night market. */
-const purse = remember('stallWeeks', () => ({ weeks: {} as Record<number, [streets: number, night: number]> }));
+const purse = definePlayerState('stallWeeks', () => ({
+  weeks: {} as Record<number, [streets: number, night: number]>,
+}));
 
 interface Result {
   week: number;
@@ -17,8 +19,8 @@ interface Result {
   guilds: readonly Place[];
 }
 const nothing = (): Result => ({ week: 0, players: [], guilds: [] });
-const streets = rememberTogether('stallResult', nothing);
-const market = rememberAcross('nightStallResult', nothing);
+const streets = defineServerState('stallResult', nothing);
+const market = defineAreaState('nightStallResult', nothing);
 
 export function earn(player: Player, isNight: boolean, coins: number): void {
   const { weeks } = purse(player);

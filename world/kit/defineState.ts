@@ -10,30 +10,33 @@ const names = new Set<string>();
  * What a feature remembers of each player: plain data, kept over restarts. A save that is older than a field gets its
  * fresh value. Neighbours have a past that nobody played: `neighbour` says what of it differs.
  */
-export const remember = <T extends object>(
+export const definePlayerState = <T extends object>(
   name: string,
   fresh: (player: Player) => T,
   neighbour?: (player: Player) => Partial<T>,
 ): ((player: Player) => T) =>
-  keep(
+  defineState(
     name,
     ({ record }) => record.features,
     (player) => Object.assign(fresh(player), player.hasPast && neighbour?.(player)),
   );
 
 /** What all who live on one server have in common, such as its guilds and what was said. Any of them leads there. */
-export const rememberTogether = <T extends object>(
+export const defineServerState = <T extends object>(
   name: string,
   fresh: (player: Player) => T,
-): ((player: Player) => T) => keep(name, ({ world, record }) => memoryOf(world, record.serverId), fresh);
+): ((player: Player) => T) => defineState(name, ({ world, record }) => memoryOf(world, record.serverId), fresh);
 
 /** The same for a group of servers, such as who won a contest between them. */
-export const rememberAcross = <T extends object>(name: string, fresh: (player: Player) => T): ((player: Player) => T) =>
+export const defineAreaState = <T extends object>(
+  name: string,
+  fresh: (player: Player) => T,
+): ((player: Player) => T) =>
   // The oldest one keeps it.
-  keep(name, ({ world, record }) => memoryOf(world, Math.min(...groupOf(record.serverId))), fresh);
+  defineState(name, ({ world, record }) => memoryOf(world, Math.min(...groupOf(record.serverId))), fresh);
 
-export const rememberWorld = <T extends object>(name: string, fresh: (world: World) => T): ((world: World) => T) =>
-  keep(name, (world) => memoryOf(world, 0), fresh);
+export const defineWorldState = <T extends object>(name: string, fresh: (world: World) => T): ((world: World) => T) =>
+  defineState(name, (world) => memoryOf(world, 0), fresh);
 
 function memoryOf({ store: { data } }: World, server: number): Memory {
   data.servers ??= {};
@@ -42,7 +45,7 @@ function memoryOf({ store: { data } }: World, server: number): Memory {
 }
 
 /** What a feature keeps of anything else that has a memory, such as a guild. */
-export function keep<O, T extends object>(
+export function defineState<O, T extends object>(
   name: string,
   memoryOf: (owner: O) => Memory,
   fresh: (owner: O) => T,

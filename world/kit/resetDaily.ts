@@ -1,7 +1,7 @@
 import type { Clock } from '../Clock';
 
 /** What counts for a day begins anew with the next one: `fresh` says how. */
-export function ofToday<T extends { day: number }>(
+export function resetDaily<T extends { day: number }>(
   kept: T,
   { clock }: { readonly clock: Clock },
   fresh: Partial<Omit<T, 'day'>>,

@@ -11,7 +11,7 @@ const MOST_BYTES = 2_000_000;
 const UNSAVED = 1000;
 
 /** As much of a visit as outlives the world that she came to. */
-export interface VisitRecord {
+export interface SessionRecord {
   /** With it she takes her place back. */
   readonly id: string;
   news: number;
@@ -19,7 +19,7 @@ export interface VisitRecord {
 }
 
 /** What a player was told since her login, so that a broken line neither loses anything nor lets it happen twice. */
-export class Visit {
+export class Session {
   /** While her line is broken she still counts as here for a while. */
   expectedUntil = 0;
   private readonly said: Frame[] = [];
@@ -28,13 +28,13 @@ export class Visit {
   /** No connection while the line is broken. */
   constructor(
     public connection: Connection | undefined,
-    readonly record: VisitRecord = { id: randomUUID(), news: 0, asked: 0 },
+    readonly record: SessionRecord = { id: randomUUID(), news: 0, asked: 0 },
   ) {}
 
   /** Of somebody who was here when the world ended. */
-  static found(record: VisitRecord): Visit {
+  static found(record: SessionRecord): Session {
     record.news += UNSAVED;
-    return new Visit(undefined, record);
+    return new Session(undefined, record);
   }
 
   get id(): string {
