@@ -8,16 +8,16 @@ import {
   circle,
   clip,
   darker,
-  each,
+  drawEach,
+  drawMany,
   group,
   lighter,
   line,
-  many,
   path,
-  radial,
+  radialGradient,
   rect,
   stroke,
-  vertical,
+  verticalGradient,
 } from './svg';
 import { quality } from './tokens';
 
@@ -46,13 +46,13 @@ const trickOf = (name: string): Trick => tricks[name] ?? tricks.tea!;
 const tintOf = ({ rank }: Trick): string => quality[rank] ?? quality[1];
 
 const sunshine = (x: number, y: number, reach: number, count: number): string =>
-  rays(count, reach * 0.09, reach, vertical('#ffffff00', '#ffffff58'), { x, y });
+  rays(count, reach * 0.09, reach, verticalGradient('#ffffff00', '#ffffff58'), { x, y });
 
 const held = (name: IconName, x: number, y: number, scale: number, turn: number): string =>
   group(group(iconArt(name).body, { x: -50, y: -50 }), { x, y, scale, turn });
 
 const petals = (places: readonly (readonly [x: number, y: number, size: number])[]): string =>
-  each(places, ([x, y, size]) => blossom(x, y, size, '#ffffffc8', '#ffe9a8'));
+  drawEach(places, ([x, y, size]) => blossom(x, y, size, '#ffffffc8', '#ffe9a8'));
 
 /** A card of the hand, 356 x 680: the picture above, and paper below for what it says. */
 export function trickCard(name: string): Art {
@@ -61,16 +61,16 @@ export function trickCard(name: string): Art {
   const [first, second] = trick.things;
   const window = rect(22, 22, 312, 404, 26, '#000');
   const scene =
-    rect(22, 22, 312, 404, 0, vertical(lighter(tint, 0.5), tint, darker(tint, 0.18))) +
-    circle(178, 190, 210, radial('#fffbe6e0', '#fffbe600')) +
+    rect(22, 22, 312, 404, 0, verticalGradient(lighter(tint, 0.5), tint, darker(tint, 0.18))) +
+    circle(178, 190, 210, radialGradient('#fffbe6e0', '#fffbe600')) +
     sunshine(178, 190, 330, 12);
   return art(
     356,
     680,
     rect(4, 10, 348, 666, 42, darker(tint, 0.5)) +
-      rect(4, 4, 348, 664, 42, vertical('#fff3c4', '#f2b95c', '#c9803a')) +
-      rect(12, 12, 332, 648, 36, vertical(lighter(tint, 0.2), darker(tint, 0.12))) +
-      rect(22, 22, 312, 628, 28, vertical('#fffbf2', '#ffeed6')) +
+      rect(4, 4, 348, 664, 42, verticalGradient('#fff3c4', '#f2b95c', '#c9803a')) +
+      rect(12, 12, 332, 648, 36, verticalGradient(lighter(tint, 0.2), darker(tint, 0.12))) +
+      rect(22, 22, 312, 628, 28, verticalGradient('#fffbf2', '#ffeed6')) +
       clip(window, scene) +
       clip(
         window,
@@ -97,8 +97,8 @@ export function trickScene(name: string): Art {
     380,
     clip(
       frame,
-      rect(0, 0, 592, 380, 0, vertical(lighter(tint, 0.45), tint)) +
-        circle(220, 190, 330, radial('#fffbe6e0', '#fffbe600')) +
+      rect(0, 0, 592, 380, 0, verticalGradient(lighter(tint, 0.45), tint)) +
+        circle(220, 190, 330, radialGradient('#fffbe6e0', '#fffbe600')) +
         sunshine(220, 190, 620, 16),
     ) +
       clip(
@@ -122,8 +122,8 @@ export function rankGem(rank: number): Art {
     80,
     80,
     circle(40, 43, 36, darker(tint, 0.5)) +
-      circle(40, 40, 36, vertical('#fff3c4', '#e0a04a')) +
-      circle(40, 40, 29, radial(lighter(tint, 0.5), darker(tint, 0.15)), stroke('#fffaee', 2)) +
+      circle(40, 40, 36, verticalGradient('#fff3c4', '#e0a04a')) +
+      circle(40, 40, 29, radialGradient(lighter(tint, 0.5), darker(tint, 0.15)), stroke('#fffaee', 2)) +
       group(word(String(rank), darker(tint, 0.2)).body, { x: 40 - 26, y: 10, scale: 0.54 }),
   );
 }
@@ -131,7 +131,7 @@ export function rankGem(rank: number): Art {
 /** How well a deal went, stamped in wax. */
 export function gradeSeal(grade: string, tint: string): Art {
   const letters = word(grade, tint);
-  const drops = many(12, (i) => {
+  const drops = drawMany(12, (i) => {
     const turn = (i * Math.PI) / 6;
     return circle(80 + Math.cos(turn) * 60, 80 + Math.sin(turn) * 60, 15 + (i % 3) * 2, tint);
   });
@@ -140,8 +140,8 @@ export function gradeSeal(grade: string, tint: string): Art {
     160,
     group(drops + circle(80, 80, 64, tint), { y: 4, opacity: 0.35 }) +
       drops +
-      circle(80, 80, 64, vertical(lighter(tint, 0.3), tint)) +
-      circle(80, 80, 52, radial(lighter(tint, 0.85), lighter(tint, 0.45)), stroke(darker(tint, 0.25), 3)) +
+      circle(80, 80, 64, verticalGradient(lighter(tint, 0.3), tint)) +
+      circle(80, 80, 52, radialGradient(lighter(tint, 0.85), lighter(tint, 0.45)), stroke(darker(tint, 0.25), 3)) +
       group(letters.body, { x: 80 - letters.width * 0.42, y: 36, scale: 0.84 }),
   );
 }
@@ -150,7 +150,7 @@ export function gradeSeal(grade: string, tint: string): Art {
 export function bargainTable(): Art {
   const top = 'M-30 96Q375 22 780 96V860H-30Z';
   const cloth = 'M92 82Q375 36 658 82L742 860H8Z';
-  const sprigs = many(22, (i) => {
+  const sprigs = drawMany(22, (i) => {
     const [row, column] = [Math.floor(i / 4), i % 4];
     return blossom(150 + column * 150 + (row % 2) * 60, 150 + row * 130, 16, '#ffffff1e', '#ffe9a830');
   });
@@ -158,9 +158,9 @@ export function bargainTable(): Art {
     750,
     860,
     path('M-30 116Q375 42 780 116V860H-30Z', darker('#a8604a', 0.4)) +
-      path(top, vertical('#e2a477', '#b96f52@40', '#8c4a48')) +
+      path(top, verticalGradient('#e2a477', '#b96f52@40', '#8c4a48')) +
       line('M-30 98Q375 24 780 98', '#ffd9a8', 5) +
-      clip(path(top, '#000'), path(cloth, vertical('#c95a6e', '#a3425f@45', '#7c3154')) + sprigs) +
+      clip(path(top, '#000'), path(cloth, verticalGradient('#c95a6e', '#a3425f@45', '#7c3154')) + sprigs) +
       line('M92 82L8 860M658 82L742 860', '#f2c46a', 9) +
       line('M112 82L34 860M638 82L716 860', '#f2c46a90', 3),
   );
@@ -174,8 +174,8 @@ export function nextDeal(): Art {
     420,
     clip(
       frame,
-      rect(0, 0, 592, 420, 0, vertical('#ffe3a6', '#f7ae62', '#d9705c')) +
-        circle(296, 210, 330, radial('#fffbe6', '#fffbe600')) +
+      rect(0, 0, 592, 420, 0, verticalGradient('#ffe3a6', '#f7ae62', '#d9705c')) +
+        circle(296, 210, 330, radialGradient('#fffbe6', '#fffbe600')) +
         sunshine(296, 210, 620, 18),
     ) +
       clip(
@@ -202,8 +202,8 @@ export const tycoonBand = (): Art =>
     path('M0 66L750 14V352L0 406Z', darker('#8c3048', 0.35)) +
       clip(
         path('M0 78L750 26V340L0 394Z', '#000'),
-        rect(0, 0, 750, 420, 0, vertical('#f2606a', '#a8345a')) +
-          circle(220, 210, 380, radial('#ffe9a8', '#ffb85a00')) +
+        rect(0, 0, 750, 420, 0, verticalGradient('#f2606a', '#a8345a')) +
+          circle(220, 210, 380, radialGradient('#ffe9a8', '#ffb85a00')) +
           sunshine(220, 210, 900, 26),
       ) +
       line('M0 78L750 26M0 394L750 340', '#ffd98c', 6),
@@ -220,9 +220,9 @@ export function bargainDuel(): Art {
     rect(4, 10, 702, 178, 34, '#4a274080') +
       clip(
         frame,
-        rect(0, 0, 710, 190, 0, vertical('#7cc4f2', '#3f83c8')) +
+        rect(0, 0, 710, 190, 0, verticalGradient('#7cc4f2', '#3f83c8')) +
           sunshine(150, 96, 420, 14) +
-          path(theirs, vertical('#ff9a8c', '#d2475c')),
+          path(theirs, verticalGradient('#ff9a8c', '#d2475c')),
       ) +
       clip(path(theirs, '#000'), sunshine(560, 96, 420, 14)) +
       line('M392 6L320 180', '#fff4d6', 8) +

@@ -6,16 +6,16 @@ import {
   circle,
   clip,
   darker,
-  dice,
-  each,
+  drawEach,
+  drawMany,
   group,
   lighter,
-  many,
   path,
-  radial,
+  radialGradient,
   rect,
+  seededRandom,
   stroke,
-  vertical,
+  verticalGradient,
 } from './svg';
 
 const WIDTH = 680;
@@ -215,19 +215,19 @@ export function beast(number: number): Art {
 
 /** A beast made of light, 680 wide: one bright outline around all its limbs, and stars in its coat. */
 export function ofLight(height: number, limbs: Limbs, light: string, [x, y, r]: Joint, marks: Limbs = []): Art {
-  const roll = dice(`beast ${light}`);
+  const roll = seededRandom(`beast ${light}`);
   const all = (fill: string, more = '', parts = limbs): string =>
-    each(parts, (joints) => path(limb(joints), fill, more));
+    drawEach(parts, (joints) => path(limb(joints), fill, more));
   const coat =
-    rect(0, 0, WIDTH, height, 0, vertical(lighter(light, 0.6), light, darker(light, 0.25))) +
-    `<g ${blurred(5)}>${each(limbs, (joints) => path(strip(joints, -0.45, 0.45), '#ffffff70'))}</g>` +
+    rect(0, 0, WIDTH, height, 0, verticalGradient(lighter(light, 0.6), light, darker(light, 0.25))) +
+    `<g ${blurred(5)}>${drawEach(limbs, (joints) => path(strip(joints, -0.45, 0.45), '#ffffff70'))}</g>` +
     all('none', stroke('#ffffff38', 2)) +
     all('#4b4088a0', '', marks) +
-    many(160, () => circle(roll.between(0, WIDTH), roll.between(0, height), roll.between(0.8, 2.6), '#fffaeec0'));
+    drawMany(160, () => circle(roll.between(0, WIDTH), roll.between(0, height), roll.between(0.8, 2.6), '#fffaeec0'));
   return art(
     WIDTH,
     height,
-    circle(MIDDLE, height / 2, 210, radial(`${light}50`, `${light}00`)) +
+    circle(MIDDLE, height / 2, 210, radialGradient(`${light}50`, `${light}00`)) +
       group(`<g ${blurred(8)}>${all(lighter(light, 0.4))}</g>`, { opacity: 0.6 }) +
       group(all('#fffaee', stroke('#fffaee', 5)) + clip(all('#000'), coat), { opacity: 0.72 }) +
       circle(x, y, r, '#fffaee'),

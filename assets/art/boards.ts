@@ -1,5 +1,17 @@
 import { blossom } from './ornaments';
-import { type Art, art, circle, darker, group, lighter, many, path, radial, stroke, vertical } from './svg';
+import {
+  type Art,
+  art,
+  circle,
+  darker,
+  drawMany,
+  group,
+  lighter,
+  path,
+  radialGradient,
+  stroke,
+  verticalGradient,
+} from './svg';
 
 const SIZE = 640;
 const MIDDLE = SIZE / 2;
@@ -16,7 +28,7 @@ function slice(reach: number, fill: string, more = ''): string {
 }
 
 const around = (count: number, body: (index: number) => string): string =>
-  many(count, (i) => group(body(i), { x: MIDDLE, y: MIDDLE, turn: (i * 360) / count }));
+  drawMany(count, (i) => group(body(i), { x: MIDDLE, y: MIDDLE, turn: (i * 360) / count }));
 
 /** Twelve slices below a rim of lamps; the prizes lie on them. */
 function wheel(): Art {
@@ -25,12 +37,12 @@ function wheel(): Art {
     SIZE,
     SIZE,
     circle(MIDDLE, MIDDLE + 8, 312, darker('#d79a4a', 0.35)) +
-      circle(MIDDLE, MIDDLE, 312, vertical('#ffe09a', '#f0a84a', '#d98733')) +
-      circle(MIDDLE, MIDDLE, 300, vertical('#f58d84', '#e0596a')) +
+      circle(MIDDLE, MIDDLE, 312, verticalGradient('#ffe09a', '#f0a84a', '#d98733')) +
+      circle(MIDDLE, MIDDLE, 300, verticalGradient('#f58d84', '#e0596a')) +
       around(24, (i) => circle(0, -289, 8, i % 2 ? '#fff3c4' : '#ffffff', stroke('#ffd36e', 3))) +
       circle(MIDDLE, MIDDLE, CLOTH, '#fff6e6', stroke('#e9a64e', 6)) +
       around(SECTORS, (i) => slice(CLOTH - 3, cloths[i % cloths.length]!, stroke('#f3c58a', 2))) +
-      circle(MIDDLE, MIDDLE, CLOTH, radial('#ffffffa0', '#ffffff00@60')) +
+      circle(MIDDLE, MIDDLE, CLOTH, radialGradient('#ffffffa0', '#ffffff00@60')) +
       around(SECTORS, () => blossom(0, -150, 9, '#ffb9b9', '#fff3c4')),
   );
 }
@@ -40,7 +52,7 @@ const wheelLight = (): Art =>
   art(
     SIZE,
     SIZE,
-    group(slice(CLOTH - 3, vertical('#ffd35ed0', '#fff0a840'), stroke('#ff9f3a', 7)), { x: MIDDLE, y: MIDDLE }),
+    group(slice(CLOTH - 3, verticalGradient('#ffd35ed0', '#fff0a840'), stroke('#ff9f3a', 7)), { x: MIDDLE, y: MIDDLE }),
   );
 
 /** In the middle, where a tap starts it. */
@@ -48,10 +60,10 @@ const hub = (): Art =>
   art(
     180,
     180,
-    path('M90 0L116 52H64Z', vertical('#ff9f8c', '#e0596a'), stroke('#fff3c4', 5)) +
+    path('M90 0L116 52H64Z', verticalGradient('#ff9f8c', '#e0596a'), stroke('#fff3c4', 5)) +
       circle(90, 98, 74, darker('#d79a4a', 0.3)) +
-      circle(90, 94, 74, vertical('#ffe6a6', '#f0a84a')) +
-      circle(90, 94, 62, vertical(lighter('#ef626d', 0.25), '#d2475c'), stroke('#fff3c4', 4)),
+      circle(90, 94, 74, verticalGradient('#ffe6a6', '#f0a84a')) +
+      circle(90, 94, 62, verticalGradient(lighter('#ef626d', 0.25), '#d2475c'), stroke('#fff3c4', 4)),
   );
 
 /** What games of chance are played on. */

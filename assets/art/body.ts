@@ -1,6 +1,18 @@
 import { type Joint, limb, mirrored, type Point, strip } from './curves';
 import type { Look } from './head';
-import { each, ellipse, fade, group, horizontal, line, mix, type Placement, path, radial, stroke } from './svg';
+import {
+  drawEach,
+  ellipse,
+  group,
+  horizontalGradient,
+  line,
+  mix,
+  type Placement,
+  path,
+  radialGradient,
+  stroke,
+  withAlpha,
+} from './svg';
 
 /** Her measures in head units: the chin is at y 62, her feet stand on y 730. Whatever is worn is cut from them. */
 
@@ -158,7 +170,7 @@ function roundness([[x, y, r], ...rest]: readonly [Joint, ...Joint[]]): string {
   // Nothing where it joins the trunk.
   const free: readonly Joint[] = [[x, y, r * 0.2], ...rest];
   const shade = [0.05, -0.16, -0.34, -0.5, -0.64, -0.78, -0.9].map((to) =>
-    path(strip(free, -1, to), fade('#e0654f', 0.062)),
+    path(strip(free, -1, to), withAlpha('#e0654f', 0.062)),
   );
   const light = [0.08, 0.16, 0.26].map((half) => path(strip(free, 0.42 - half, 0.42 + half), '#ffffff2c'));
   return shade.join('') + light.join('');
@@ -173,7 +185,7 @@ function rounded(joints: readonly Joint[], { skin }: Look): string {
 
 /** One outline around all parts, so that nothing shows where they meet. */
 const joined = (shapes: readonly string[], skin: string, edge: string): string =>
-  each(shapes, (d) => path(d, skin, edge)) + each(shapes, (d) => path(d, skin));
+  drawEach(shapes, (d) => path(d, skin, edge)) + drawEach(shapes, (d) => path(d, skin));
 
 const palm = 'M-6.4 -8C-8.6 4 -9.6 11 -8.8 17Q0 22 8.6 16.5C9.4 8 8.4 2 6.4 -8Z';
 const thumb = limb([
@@ -201,11 +213,11 @@ const fingers = [
 export const hand = (look: Look, holds = false): string =>
   joined([thumb, palm, ...(holds ? [] : fingers)], look.skin, outline(look, 2.4)) +
   path('M-5.4 -10H5.4L5.8 3H-5.8Z', look.skin) +
-  (holds ? '' : line('M4 19Q5 26 3.6 32M-0.4 20Q0.4 27 -1 33M-4.8 19Q-4 25 -5.4 29', fade(lineOf(look), 0.6), 1));
+  (holds ? '' : line('M4 19Q5 26 3.6 32M-0.4 20Q0.4 27 -1 33M-4.8 19Q-4 25 -5.4 29', withAlpha(lineOf(look), 0.6), 1));
 
 /** Fingers around something upright. */
 export const grip = (look: Look): string =>
-  each([-8.6, -2.9, 2.9, 8.2], (y, i) =>
+  drawEach([-8.6, -2.9, 2.9, 8.2], (y, i) =>
     path(
       limb([
         [-7.4, y, 2.8],
@@ -245,7 +257,8 @@ const toes = [
 );
 /** From the front; her big toe is on the right. */
 const foot = (look: Look): string =>
-  joined([instep, ...toes], look.skin, outline(look, 2.6)) + path(instep, horizontal('#e0654f00@45', '#e0654f50'));
+  joined([instep, ...toes], look.skin, outline(look, 2.6)) +
+  path(instep, horizontalGradient('#e0654f00@45', '#e0654f50'));
 
 function leg(look: Look, joints: readonly Joint[], stand: (typeof feet)[number]): string {
   const shape = limb(joints);
@@ -254,8 +267,8 @@ function leg(look: Look, joints: readonly Joint[], stand: (typeof feet)[number])
     path(shape, look.skin, outline(look, 3)) +
     group(foot(look), { ...stand, flip: stand.x > 0 }) +
     rounded(joints, look) +
-    ellipse(stand.x, stand.y + 6, 9, 13, radial(look.skin, `${look.skin}00`)) +
-    ellipse(x, y - 4, 17, 19, radial('#ff8f8440', '#ff8f8400'))
+    ellipse(stand.x, stand.y + 6, 9, 13, radialGradient(look.skin, `${look.skin}00`)) +
+    ellipse(x, y - 4, 17, 19, radialGradient('#ff8f8440', '#ff8f8400'))
   );
 }
 
@@ -280,18 +293,18 @@ export function bareBody(look: Look, [other, free] = arms, palm = ''): { body: s
   const shape = mirrored(look.man ? mansTrunk : trunk);
   return {
     body:
-      each(legs, (joints, i) => leg(look, joints, feet[i]!)) +
+      drawEach(legs, (joints, i) => leg(look, joints, feet[i]!)) +
       path(shape, look.skin, outline(look, 3)) +
       path(shape, look.skin) +
-      path('M-16 50H16V80Q2 90 -16 69Z', fade(shade, 0.75)) +
-      line('M-42 106Q-22 112 -9 107M42 106Q22 112 9 107', fade(shade, 0.8), 1.6) +
+      path('M-16 50H16V80Q2 90 -16 69Z', withAlpha(shade, 0.75)) +
+      line('M-42 106Q-22 112 -9 107M42 106Q22 112 9 107', withAlpha(shade, 0.8), 1.6) +
       path(mirrored(slip), '#fff1ec'),
     arms:
       arm(look, free!) +
       palm +
       arm(look, other!) +
       (other === hipArm
-        ? ellipse(-34, 255, 19, 10, radial('#4a274048', '#4a274000')) +
+        ? ellipse(-34, 255, 19, 10, radialGradient('#4a274048', '#4a274000')) +
           group(hand(look), { x: -58, y: 233, turn: -56, scale: 0.96 })
         : group(freeHand(look, { free: across(other!) }), { flip: true })),
   };

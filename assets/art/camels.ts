@@ -1,4 +1,4 @@
-import { ball, oval, slab, solid, tube } from './solids';
+import { shadedCircle, shadedEllipse, shadedLine, shadedPath, shadedRect } from './solids';
 import { circle, group } from './svg';
 
 export const camelLooks = [
@@ -14,19 +14,19 @@ export const camelHip = -32;
 
 /** It looks to the left, and stands at 0, 0. */
 export const camelBody = ({ coat, cloth }: Look): string =>
-  tube('M27 -44Q35 -36 30 -24', coat, 4) +
-  solid('M-22 -44Q-15 -74 -5 -54Q1 -50 6 -54Q15 -76 24 -44Z', coat, 34) +
-  oval(1, -40, 27, 14, coat) +
-  tube('M-21 -42Q-37 -34 -37 -62', coat, 11) +
-  oval(-43, -66, 11, 7, coat) +
-  ball(-35, -74, 3.4, coat) +
+  shadedLine('M27 -44Q35 -36 30 -24', coat, 4) +
+  shadedPath('M-22 -44Q-15 -74 -5 -54Q1 -50 6 -54Q15 -76 24 -44Z', coat, 34) +
+  shadedEllipse(1, -40, 27, 14, coat) +
+  shadedLine('M-21 -42Q-37 -34 -37 -62', coat, 11) +
+  shadedEllipse(-43, -66, 11, 7, coat) +
+  shadedCircle(-35, -74, 3.4, coat) +
   circle(-44, -68, 2, '#5b3437') +
-  solid('M-13 -50Q0 -44 15 -50L17 -30Q0 -24 -15 -30Z', cloth, 24) +
-  ball(-15, -28, 3, '#ffd674') +
-  ball(17, -28, 3, '#ffd674');
+  shadedPath('M-13 -50Q0 -44 15 -50L17 -30Q0 -24 -15 -30Z', cloth, 24) +
+  shadedCircle(-15, -28, 3, '#ffd674') +
+  shadedCircle(17, -28, 3, '#ffd674');
 
 /** From the hip down. */
-export const camelLeg = ({ coat }: Look): string => slab(-3.6, -3, 7.2, 3 - camelHip, 3.4, coat);
+export const camelLeg = ({ coat }: Look): string => shadedRect(-3.6, -3, 7.2, 3 - camelHip, 3.4, coat);
 
 export function camel(look: Look): string {
   const legs = camelLegs.map((x) => group(camelLeg(look), { x, y: camelHip }));

@@ -10,16 +10,16 @@ import {
   clipEach,
   darker,
   deeper,
-  each,
-  fade,
+  drawEach,
   group,
-  horizontal,
+  horizontalGradient,
   lighter,
   line,
   path,
   rect,
   stroke,
-  vertical,
+  verticalGradient,
+  withAlpha,
 } from './svg';
 
 const [WIDTH, HEIGHT] = [690, 340];
@@ -51,16 +51,16 @@ const wheel = (x: number, y: number, r: number): string => {
   });
   return (
     line(`M${x - 70} ${y + r + 60}L${x} ${y}L${x + 70} ${y + r + 60}`, '#e8c9a0', 12) +
-    each(places, ([px, py]) => line(`M${x} ${y}L${px} ${py}`, '#fff3dc', 4)) +
+    drawEach(places, ([px, py]) => line(`M${x} ${y}L${px} ${py}`, '#fff3dc', 4)) +
     circle(x, y, r, 'none', stroke('#fff3dc', 9)) +
     circle(x, y, r * 0.62, 'none', stroke('#fff3dc', 4)) +
     circle(x, y, 17, brass, stroke('#c98433', 3)) +
-    each(places, ([px, py], i) => {
+    drawEach(places, ([px, py], i) => {
       const tint = CANDY[i % CANDY.length]!;
       return (
         path(
           `M${px - 17} ${py + 8}H${px + 17}V${py + 20}Q${px + 17} ${py + 32} ${px} ${py + 32}Q${px - 17} ${py + 32} ${px - 17} ${py + 20}Z`,
-          vertical(lighter(tint, 0.3), tint),
+          verticalGradient(lighter(tint, 0.3), tint),
           stroke(darker(tint, 0.3), 2),
         ) +
         path(`M${px - 21} ${py + 8}Q${px} ${py - 20} ${px + 21} ${py + 8}Z`, '#fff6e8', stroke(darker(tint, 0.3), 2))
@@ -70,10 +70,10 @@ const wheel = (x: number, y: number, r: number): string => {
 };
 
 const tent = (x: number, width: number, tint: string): string =>
-  rect(x + 12, 262, width - 24, 60, 4, vertical('#fff6e8', '#f6d9b4')) +
+  rect(x + 12, 262, width - 24, 60, 4, verticalGradient('#fff6e8', '#f6d9b4')) +
   path(
     `M${x} 262L${x + width / 2} 206L${x + width} 262Z`,
-    vertical(lighter(tint, 0.25), tint),
+    verticalGradient(lighter(tint, 0.25), tint),
     stroke(darker(tint, 0.25), 2),
   ) +
   group(awningCloth(width, 26, Math.round(width / 22), tint, '#fff6e8'), { x, y: 256 });
@@ -83,17 +83,17 @@ export function carnivalStage(hour: keyof typeof hours): Art {
   const { sky, town, street, host, goods } = hours[hour];
   const frame = rect(0, 0, WIDTH, HEIGHT, 18, '#000');
   const layers = [
-    rect(0, 0, WIDTH, HEIGHT, 0, vertical(sky[0], sky[1])),
+    rect(0, 0, WIDTH, HEIGHT, 0, verticalGradient(sky[0], sky[1])),
     group(skyline(WIDTH, 0, town, 'carnival'), { y: 268 }),
     wheel(382, 160, 118),
     tent(20, 150, CANDY[0]) + tent(186, 120, CANDY[2]) + tent(430, 130, CANDY[4]),
-    path('M0 312Q345 292 690 312V340H0Z', vertical(lighter(street, 0.3), street)),
+    path('M0 312Q345 292 690 312V340H0Z', verticalGradient(lighter(street, 0.3), street)),
     bunting(4, WIDTH, CANDY),
-    rect(0, 0, 420, HEIGHT, 0, horizontal(fade(deeper(sky[0], 0), 0.5), fade(sky[0], 0))),
+    rect(0, 0, 420, HEIGHT, 0, horizontalGradient(withAlpha(deeper(sky[0], 0), 0.5), withAlpha(sky[0], 0))),
     group(halfLength(host), { x: 570, y: 150, scale: 1.06 }),
-    path('M400 340Q500 294 690 290V340Z', vertical('#f2716a', '#c9485a')) +
+    path('M400 340Q500 294 690 290V340Z', verticalGradient('#f2716a', '#c9485a')) +
       line('M400 341Q500 295 690 291', '#ffe6bd', 6) +
-      each(goods, (name, i) => shown(name, [474, 536, 644][i]!, [326, 322, 328][i]!, [0.8, 0.72, 1.1][i]!)),
+      drawEach(goods, (name, i) => shown(name, [474, 536, 644][i]!, [326, 322, 328][i]!, [0.8, 0.72, 1.1][i]!)),
   ];
   return art(WIDTH, HEIGHT, clipEach(frame, layers));
 }

@@ -1,17 +1,17 @@
 import { blossom } from './ornaments';
-import { each, ellipse, fade, line, path, rect, stroke, vertical } from './svg';
+import { drawEach, ellipse, line, path, rect, stroke, verticalGradient, withAlpha } from './svg';
 
 /** The street's cat, asleep on her cushion: there is nothing to do here yet. 240 x 170. */
 export function sleepingCat(): string {
   const edge = stroke('#9a5c46', 4);
-  const fur = vertical('#fff3df', '#ffdcae@55', '#f6b877');
+  const fur = verticalGradient('#fff3df', '#ffdcae@55', '#f6b877');
   const stripe = (d: string): string => line(d, '#e89a56', 7);
   return (
-    ellipse(120, 156, 108, 12, fade('#4a2740', 0.14)) +
+    ellipse(120, 156, 108, 12, withAlpha('#4a2740', 0.14)) +
     rect(18, 112, 204, 46, 23, '#b9474c') +
-    rect(18, 106, 204, 44, 22, vertical('#ffb0a4', '#f47a78@45', '#e2606a')) +
+    rect(18, 106, 204, 44, 22, verticalGradient('#ffb0a4', '#f47a78@45', '#e2606a')) +
     rect(30, 111, 180, 12, 6, '#ffffff50') +
-    each([34, 206], (x) => blossom(x, 130, 13, '#fff1ee', '#ffc34d')) +
+    drawEach([34, 206], (x) => blossom(x, 130, 13, '#fff1ee', '#ffc34d')) +
     // Her back
     path('M58 118C44 74 84 38 136 40C188 42 218 78 206 116C202 130 68 132 58 118Z', fur, edge) +
     stripe('M128 46Q134 58 130 70M150 48Q158 60 156 74M172 58Q182 68 182 82') +
@@ -28,7 +28,7 @@ export function sleepingCat(): string {
     line('M79 111Q74 117 69 113M79 111Q84 117 89 113', '#6b3d3a', 2.6) +
     ellipse(52, 109, 8, 4.6, '#ff8f8a70') +
     ellipse(106, 109, 8, 4.6, '#ff8f8a70') +
-    line('M128 34H142L128 50H142', fade('#a58ae0', 0.9), 5) +
-    line('M150 12H160L150 23H160', fade('#a58ae0', 0.6), 4)
+    line('M128 34H142L128 50H142', withAlpha('#a58ae0', 0.9), 5) +
+    line('M150 12H160L150 23H160', withAlpha('#a58ae0', 0.6), 4)
   );
 }

@@ -1,21 +1,21 @@
 import { family } from './family';
 import { starShape } from './kit';
-import { solid, tube } from './solids';
-import { art, both, circle, ellipse, group, lighter, line, many, path, stroke } from './svg';
+import { shadedLine, shadedPath } from './solids';
+import { art, circle, drawMany, ellipse, group, lighter, line, mirrorPair, path, stroke } from './svg';
 
 const ink = '#5b3437';
 
 const tones = { plum: '#f99db2', honey: '#fbc85c', mint: '#8fd8b4', sky: '#8fc8f0', lilac: '#c2aaf0' } as const;
 
 const eyes = {
-  bright: both(ellipse(17, -4, 6.4, 8.4, ink) + circle(15, -8, 2.6, '#fff')),
-  laughing: both(line('M9 -3Q17 -13 25 -3', ink, 4)),
-  loving: both(path('M17 6L8 -4Q5 -12 11 -13Q15 -13 17 -9Q19 -13 23 -13Q29 -12 26 -4Z', '#ee4d56')),
-  starry: both(path(starShape(17, -4, 11), '#fff3a8', stroke('#d98a2a', 2))),
-  shut: both(line('M9 -6Q17 4 25 -6', ink, 4)),
-  crying: both(line('M9 -6Q17 2 25 -6', ink, 4) + path('M18 2Q26 14 18 20Q10 14 18 2Z', '#62b6ea')),
-  cross: both(line('M9 -8L26 -15', ink, 4) + ellipse(18, -1, 5, 6.4, ink)),
-  dizzy: both(line('M10 -11L24 3M24 -11L10 3', ink, 4)),
+  bright: mirrorPair(ellipse(17, -4, 6.4, 8.4, ink) + circle(15, -8, 2.6, '#fff')),
+  laughing: mirrorPair(line('M9 -3Q17 -13 25 -3', ink, 4)),
+  loving: mirrorPair(path('M17 6L8 -4Q5 -12 11 -13Q15 -13 17 -9Q19 -13 23 -13Q29 -12 26 -4Z', '#ee4d56')),
+  starry: mirrorPair(path(starShape(17, -4, 11), '#fff3a8', stroke('#d98a2a', 2))),
+  shut: mirrorPair(line('M9 -6Q17 4 25 -6', ink, 4)),
+  crying: mirrorPair(line('M9 -6Q17 2 25 -6', ink, 4) + path('M18 2Q26 14 18 20Q10 14 18 2Z', '#62b6ea')),
+  cross: mirrorPair(line('M9 -8L26 -15', ink, 4) + ellipse(18, -1, 5, 6.4, ink)),
+  dizzy: mirrorPair(line('M10 -11L24 3M24 -11L10 3', ink, 4)),
 } as const;
 
 const mouths = {
@@ -46,16 +46,18 @@ const moods = {
 
 /** Faces for the chat: a plum blossom with a mood, 100 x 100. */
 export const chatFace = family({ mood: moods, tone: tones }, ({ mood, tone }) => {
-  const petals = many(5, (i) => group(solid('M-22 -14Q-28 -46 0 -46Q28 -46 22 -14Z', tone, 40), { turn: i * 72 }));
+  const petals = drawMany(5, (i) =>
+    group(shadedPath('M-22 -14Q-28 -46 0 -46Q28 -46 22 -14Z', tone, 40), { turn: i * 72 }),
+  );
   return art(
     100,
     100,
     group(
       petals +
         circle(0, 2, 33, lighter(tone, 0.72)) +
-        both(ellipse(25, 9, 7, 4.4, '#ff7f8a80')) +
+        mirrorPair(ellipse(25, 9, 7, 4.4, '#ff7f8a80')) +
         mood +
-        tube('M0 -44V-45', '#7cc48f', 4),
+        shadedLine('M0 -44V-45', '#7cc48f', 4),
       { x: 50, y: 52 },
     ),
   );

@@ -1,6 +1,6 @@
 import { thing } from './posters';
-import { brass, slab, solid } from './solids';
-import { type Art, art, blurred, each, ellipse, many } from './svg';
+import { brass, shadedPath, shadedRect } from './solids';
+import { type Art, art, blurred, drawEach, drawMany, ellipse } from './svg';
 
 interface Heap {
   /** Stones in each row, from the lowest up. */
@@ -20,12 +20,12 @@ const heaps: readonly Heap[] = [
 
 const holders: Readonly<Record<Heap['holder'], string>> = {
   none: '',
-  dish: solid('M26 140H214Q204 176 158 178H82Q36 176 26 140Z', brass, 40),
+  dish: shadedPath('M26 140H214Q204 176 158 178H82Q36 176 26 140Z', brass, 40),
   chest:
-    slab(30, 128, 180, 54, 12, '#c9784a') +
-    slab(24, 122, 192, 16, 8, brass) +
-    each([58, 170], (x) => slab(x, 124, 14, 58, 5, brass)) +
-    slab(106, 130, 28, 32, 8, brass),
+    shadedRect(30, 128, 180, 54, 12, '#c9784a') +
+    shadedRect(24, 122, 192, 16, 8, brass) +
+    drawEach([58, 170], (x) => shadedRect(x, 124, 14, 58, 5, brass)) +
+    shadedRect(106, 130, 28, 32, 8, brass),
 };
 
 /** Diamonds as they are sold, 240 x 190: from a single stone up to a chest that can't be closed. */
@@ -33,7 +33,7 @@ export function diamondHeap(step: number): Art {
   const { rows, size, holder } = heaps[Math.min(heaps.length, Math.max(1, step)) - 1]!;
   const ground = holder === 'none' ? 178 : 146;
   const stones = rows.map((count, row) =>
-    many(count, (i) => {
+    drawMany(count, (i) => {
       const side = i - (count - 1) / 2;
       const lean = side * 9 + ((i + row) % 2 ? 6 : -6);
       return thing('diamond', 120 + side * 62 * size, ground - (44 + row * 46) * size, size, lean);

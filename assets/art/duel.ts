@@ -1,18 +1,31 @@
 import { word } from './lettering';
 import { blossom, rays } from './ornaments';
-import { type Art, art, circle, clip, dice, horizontal, line, many, path, radial, rect, vertical } from './svg';
+import {
+  type Art,
+  art,
+  circle,
+  clip,
+  drawMany,
+  horizontalGradient,
+  line,
+  path,
+  radialGradient,
+  rect,
+  seededRandom,
+  verticalGradient,
+} from './svg';
 
 const [WIDTH, HEIGHT] = [750, 1624];
 /** Where both sides meet, from the left edge to the right. */
 const [LEFT, RIGHT] = [940, 684];
 
 const fan = (x: number, y: number, count: number, tint: string): string =>
-  rays(count, 34, 1300, vertical(`${tint}00`, `${tint}38`), { x, y, turn: 7 });
+  rays(count, 34, 1300, verticalGradient(`${tint}00`, `${tint}38`), { x, y, turn: 7 });
 
 /** Flecks of light that fly away from the seam. */
 function flecks(name: string, from: number, to: number, tint: string): string {
-  const roll = dice(name);
-  return many(26, () => {
+  const roll = seededRandom(name);
+  return drawMany(26, () => {
     const [x, y] = [roll.between(20, 730), roll.between(from, to)];
     return roll.between(0, 1) > 0.3
       ? circle(x, y, roll.between(3, 9), `${tint}66`)
@@ -30,7 +43,7 @@ export const duelFront = (): Art =>
     HEIGHT,
     clip(
       path(`${seam()}V${HEIGHT}H0Z`, '#000'),
-      rect(0, 0, WIDTH, HEIGHT, 0, vertical('#fff0d2@40', '#ffc79c@54', '#f58d7c@74', '#c9566c')) +
+      rect(0, 0, WIDTH, HEIGHT, 0, verticalGradient('#fff0d2@40', '#ffc79c@54', '#f58d7c@74', '#c9566c')) +
         fan(190, 1010, 16, '#ffffff') +
         flecks('below', 820, 1330, '#fffaf0'),
     ) +
@@ -44,7 +57,7 @@ export const duelGround = (): Art =>
   art(
     WIDTH,
     HEIGHT,
-    rect(0, 0, WIDTH, HEIGHT, 0, vertical('#6a5bb0', '#9a86dc@32', '#c9b3f2@56', '#e6d6ff')) +
+    rect(0, 0, WIDTH, HEIGHT, 0, verticalGradient('#6a5bb0', '#9a86dc@32', '#c9b3f2@56', '#e6d6ff')) +
       fan(550, 620, 16, '#ffffff') +
       flecks('above', 300, 800, '#ffffff') +
       duelFront().body,
@@ -55,8 +68,8 @@ export const duelRow = (): Art =>
   art(
     750,
     360,
-    rect(0, 0, 750, 360, 0, vertical('#3d2050b8', '#3d205078@70', '#3d205000')) +
-      circle(375, 180, 260, radial('#fff3c460', '#fff3c400')),
+    rect(0, 0, 750, 360, 0, verticalGradient('#3d2050b8', '#3d205078@70', '#3d205000')) +
+      circle(375, 180, 260, radialGradient('#fff3c460', '#fff3c400')),
   );
 
 /** Behind whoever casts a skill, 900 x 330: wider than the screen, since it lies aslant. */
@@ -64,7 +77,7 @@ export const skillBanner = (): Art =>
   art(
     900,
     330,
-    rect(0, 0, 900, 330, 0, horizontal('#ffd98c', '#f58d7c@45', '#8a6cd0')) +
+    rect(0, 0, 900, 330, 0, horizontalGradient('#ffd98c', '#f58d7c@45', '#8a6cd0')) +
       clip(rect(0, 0, 900, 330, 0, '#000'), fan(210, 160, 18, '#ffffff') + flecks('banner', 30, 300, '#ffffff')) +
       rect(0, 0, 900, 10, 0, '#fff0c0') +
       rect(0, 320, 900, 10, 0, '#fff0c0'),

@@ -1,6 +1,18 @@
 import { blossom } from './ornaments';
-import { gold, slab, solid } from './solids';
-import { type Art, art, circle, clip, dice, each, ellipse, lighter, line, path, radial } from './svg';
+import { gold, shadedPath, shadedRect } from './solids';
+import {
+  type Art,
+  art,
+  circle,
+  clip,
+  drawEach,
+  ellipse,
+  lighter,
+  line,
+  path,
+  radialGradient,
+  seededRandom,
+} from './svg';
 
 const SHELL = 'M70 10C104 10 126 66 126 104C126 142 102 164 70 164C38 164 14 142 14 104C14 66 36 10 70 10Z';
 
@@ -11,20 +23,20 @@ const tintOf = (rank: number): string => tints[(rank + tints.length - 1) % tints
 const wave = (y: number): string => `M0 ${y}${'q10 -14 20 0t20 0'.repeat(4)}`;
 
 const painted = (tint: string): string =>
-  solid(SHELL, tint, 90) +
+  shadedPath(SHELL, tint, 90) +
   clip(
     path(SHELL, '#000'),
     line(wave(64), lighter(tint, 0.7), 9) +
       line(wave(134), lighter(tint, 0.7), 9) +
       line(wave(78), '#ffffff90', 3) +
       line(wave(120), '#ffffff90', 3) +
-      each([30, 70, 110], (x) => blossom(x, 99, 15, '#fffaf0', gold)),
+      drawEach([30, 70, 110], (x) => blossom(x, 99, 15, '#fffaf0', gold)),
   ) +
   line('M40 42Q48 26 60 22', '#ffffffd0', 7);
 
 /** An egg with bands and blossoms, 140 x 176. The better it is, the richer its colour. */
 export const egg = (rank: number): Art =>
-  art(140, 176, ellipse(70, 164, 52, 10, radial('#4a274060', '#4a274000')) + painted(tintOf(rank)));
+  art(140, 176, ellipse(70, 164, 52, 10, radialGradient('#4a274060', '#4a274000')) + painted(tintOf(rank)));
 
 const CRACK = 'L124 92L106 108L88 90L70 110L52 90L34 108L16 92L0 100';
 const HALVES = { top: `M0 0H140V100${CRACK}Z`, bottom: `M0 176H140V100${CRACK}Z` } as const;
@@ -42,7 +54,7 @@ const STRAWS = ['#f6cf7c', '#e5ae57', '#ffe3a4', '#d1934a'] as const;
 
 /** Straw, laid around: eggs lie between the back and the front of a nest. 700 x 200; a small one has fewer, thicker straws. */
 export function nest(side: 'back' | 'front', isSmall: boolean): Art {
-  const { between, pick } = dice(`nest ${side}`);
+  const { between, pick } = seededRandom(`nest ${side}`);
   const isFront = side === 'front';
   const thick = isSmall ? 3 : 1;
   const straws = Array.from({ length: (isFront ? 170 : 90) / thick }, () => {
@@ -63,7 +75,11 @@ export function nest(side: 'back' | 'front', isSmall: boolean): Art {
 
 /** The light that comes out of an egg. */
 export const eggGlow = (rank: number): Art =>
-  art(240, 240, circle(120, 120, 118, radial('#fffdf0f0', `${lighter(tintOf(rank), 0.3)}c0@45`, `${tintOf(rank)}00`)));
+  art(
+    240,
+    240,
+    circle(120, 120, 118, radialGradient('#fffdf0f0', `${lighter(tintOf(rank), 0.3)}c0@45`, `${tintOf(rank)}00`)),
+  );
 
 /** What its rate is written on, 120 x 44. */
-export const eggLabel = (rank: number): Art => art(120, 44, slab(4, 4, 112, 34, 16, tintOf(rank)));
+export const eggLabel = (rank: number): Art => art(120, 44, shadedRect(4, 4, 112, 34, 16, tintOf(rank)));

@@ -5,30 +5,31 @@ import { family } from './family';
 import { type IconName, iconArt, thingNames } from './icons';
 import { motifs } from './motifs';
 import { rays } from './ornaments';
-import { brass, solid } from './solids';
+import { brass, shadedPath } from './solids';
 import {
   art,
   circle,
   clip,
   darker,
-  each,
-  fade,
+  drawEach,
   group,
   lighter,
   line,
   path,
-  radial,
+  radialGradient,
   rect,
   stroke,
-  vertical,
+  verticalGradient,
+  withAlpha,
 } from './svg';
 
 const metals = { gold: brass, silver: '#c9d3e8', copper: '#e8966a' } as const;
 
 const fields = {
   rays: (tint) => rays(10, 8, 60, tint),
-  stripes: (tint) => each([-40, -20, 0, 20, 40], (x) => rect(x - 5, -60, 10, 120, 0, tint)),
-  waves: (tint) => each([-30, -12, 6, 24, 42], (y) => line(`M-60 ${y}q10 -12 20 0t20 0t20 0t20 0t20 0t20 0`, tint, 4)),
+  stripes: (tint) => drawEach([-40, -20, 0, 20, 40], (x) => rect(x - 5, -60, 10, 120, 0, tint)),
+  waves: (tint) =>
+    drawEach([-30, -12, 6, 24, 42], (y) => line(`M-60 ${y}q10 -12 20 0t20 0t20 0t20 0t20 0t20 0`, tint, 4)),
   plain: () => '',
 } as const satisfies Record<string, (tint: string) => string>;
 
@@ -37,15 +38,18 @@ export const emblem = family(
   { dye: dyes, shape: shapes, wreath: wreaths, motif: motifs, metal: metals, field: fields },
   ({ dye, shape, wreath, motif, metal, field }) => {
     const inner = group(
-      path(shape, vertical(lighter(dye.main, 0.25), darker(dye.main, 0.1))) +
-        clip(path(shape, '#000'), field(fade('#ffffff', 0.22))) +
+      path(shape, verticalGradient(lighter(dye.main, 0.25), darker(dye.main, 0.1))) +
+        clip(path(shape, '#000'), field(withAlpha('#ffffff', 0.22))) +
         path(shape, 'none', stroke(darker(metal, 0.3), 2)),
       { scale: 0.8 },
     );
     return art(
       160,
       160,
-      group(wreath(dye) + solid(shape, metal, 50) + inner + group(motif(dye.trim), { scale: 1.15 }), { x: 80, y: 78 }),
+      group(wreath(dye) + shadedPath(shape, metal, 50) + inner + group(motif(dye.trim), { scale: 1.15 }), {
+        x: 80,
+        y: 78,
+      }),
     );
   },
 );
@@ -61,14 +65,14 @@ export const skill = family(
       120,
       120,
       group(
-        solid(tile, metal) +
+        shadedPath(tile, metal) +
           group(
-            path(tile, radial(lighter(dye.main, 0.75), `${dye.main}@80`, darker(dye.main, 0.15))) +
+            path(tile, radialGradient(lighter(dye.main, 0.75), `${dye.main}@80`, darker(dye.main, 0.15))) +
               clip(path(tile, '#000'), field('#ffffff30')) +
               path(tile, 'none', stroke(darker(dye.main, 0.35), 2)),
             { scale: 0.84 },
           ) +
-          circle(0, 0, 42, radial('#fffdf0e0', '#fffdf0a0@50', '#fffdf000')) +
+          circle(0, 0, 42, radialGradient('#fffdf0e0', '#fffdf0a0@50', '#fffdf000')) +
           group(iconArt(subject).body, { x: -36, y: -36, scale: 0.72 }),
         { x: 60, y: 60 },
       ),

@@ -6,27 +6,27 @@ import { cloud, daySky, hills, petalsInAir, sceneHeight, sceneTop, tree } from '
 import { hedge, pine } from './scenes/plants';
 import { paving } from './scenes/street';
 import { ground, rim } from './shops/parts';
-import { slab, solid } from './solids';
+import { shadedPath, shadedRect } from './solids';
 import {
   type Art,
   art,
   circle,
   clip,
   darker,
-  dice,
+  drawEach,
+  drawMany,
   drawnAt,
-  each,
   ellipse,
+  emissiveGradient,
   group,
-  lamp,
   lighter,
   line,
-  many,
   path,
-  radial,
+  radialGradient,
   rect,
+  seededRandom,
   stroke,
-  vertical,
+  verticalGradient,
 } from './svg';
 import { fronts, pots } from './town/fronts';
 import { type Roof, roofs } from './town/roofs';
@@ -43,11 +43,15 @@ interface Workshop {
 
 /** Bricks before the fire. */
 const brickKiln = (): string =>
-  solid('M-62 0V-70Q-62 -118 0 -118Q62 -118 62 -70V0Z', '#d98a68') +
+  shadedPath('M-62 0V-70Q-62 -118 0 -118Q62 -118 62 -70V0Z', '#d98a68') +
   line('M-60 -66H-36M36 -66H60M-56 -88H-32M32 -88H56M-61 -40H-38M38 -40H61', '#a8543c', 3) +
-  path('M-34 0V-54Q-34 -84 0 -84Q34 -84 34 -54V0Z', lamp('#ffb050', '#ffe08a', '#ff8a4a'), stroke('#8a4030', 4)) +
-  path('M-22 0Q-26 -34 -8 -56Q-4 -36 4 -44Q12 -52 10 -64Q30 -34 22 0Z', lamp('#fff3b0', '#ff9a4a')) +
-  each(
+  path(
+    'M-34 0V-54Q-34 -84 0 -84Q34 -84 34 -54V0Z',
+    emissiveGradient('#ffb050', '#ffe08a', '#ff8a4a'),
+    stroke('#8a4030', 4),
+  ) +
+  path('M-22 0Q-26 -34 -8 -56Q-4 -36 4 -44Q12 -52 10 -64Q30 -34 22 0Z', emissiveGradient('#fff3b0', '#ff9a4a')) +
+  drawEach(
     [
       [-52, 0],
       [-8, 0],
@@ -55,7 +59,7 @@ const brickKiln = (): string =>
       [-30, -20],
       [14, -20],
     ],
-    ([x = 0, y = 0]) => slab(x - 20, y - 20, 42, 20, 4, '#7fa4c8'),
+    ([x = 0, y = 0]) => shadedRect(x - 20, y - 20, 42, 20, 4, '#7fa4c8'),
   );
 
 /** One is ready, the next ones wait on the bench. */
@@ -63,8 +67,8 @@ const lotusLamps = (): string =>
   group(wares.lotusLamp(), { y: -54, scale: 1.04 }) +
   group(wares.lotusLamp(), { x: -44, y: -26, scale: 0.72 }) +
   group(wares.lotusLamp(), { x: 44, y: -26, scale: 0.72 }) +
-  slab(-72, -28, 144, 13, 4, '#f2bd8c') +
-  each([-62, 48], (x) => slab(x, -16, 14, 16, 3, '#c98a5a'));
+  shadedRect(-72, -28, 144, 13, 4, '#f2bd8c') +
+  drawEach([-62, 48], (x) => shadedRect(x, -16, 14, 16, 3, '#c98a5a'));
 
 const workshops: Readonly<Record<string, Workshop>> = {
   kiln: { roof: roofs.barn, wall: '#f6d9b8', tile: '#d9755a', cloth: '#b9604a', works: brickKiln },
@@ -80,9 +84,9 @@ const workshops: Readonly<Record<string, Workshop>> = {
 
 /** With smoke, since somebody works there. */
 const chimney = (x: number): string =>
-  rect(x, 44, 40, 150, 5, vertical('#f2a184', '#c4685a'), rim('#c4685a')) +
-  rect(x - 6, 36, 52, 18, 5, vertical('#ffe3c8', '#dba57c'), rim('#c98a5a')) +
-  each(
+  rect(x, 44, 40, 150, 5, verticalGradient('#f2a184', '#c4685a'), rim('#c4685a')) +
+  rect(x - 6, 36, 52, 18, 5, verticalGradient('#ffe3c8', '#dba57c'), rim('#c98a5a')) +
+  drawEach(
     [
       [20, 18, 16],
       [33, 5, 12],
@@ -92,7 +96,8 @@ const chimney = (x: number): string =>
   );
 
 /** Behind the workshop that is looked at. */
-export const sunlight = (): Art => art(280, 280, circle(140, 140, 138, radial('#fff3a8', '#ffe79a@55', '#ffe08a00')));
+export const sunlight = (): Art =>
+  art(280, 280, circle(140, 140, 138, radialGradient('#fff3a8', '#ffe79a@55', '#ffe08a00')));
 
 /** One of the workshops, 360 x 440. */
 export function workshop(name: string): Art {
@@ -127,28 +132,28 @@ export function challenge(text: string, tint: string): Art {
     592,
     222,
     rect(2, 6, 588, 214, 30, darker(tint, 0.3)) +
-      rect(2, 2, 588, 212, 30, vertical(lighter(tint, 0.25), tint)) +
-      circle(90, 96, 170, radial('#ffffff60', '#ffffff00')) +
+      rect(2, 2, 588, 212, 30, verticalGradient(lighter(tint, 0.25), tint)) +
+      circle(90, 96, 170, radialGradient('#ffffff60', '#ffffff00')) +
       group(letters.body, { x: 505 - letters.width * 0.25, y: 12, scale: 0.5 }),
   );
 }
 
 const crates = (x: number, y: number): string =>
-  each(
+  drawEach(
     [
       [0, 0],
       [62, 0],
       [30, -52],
     ],
     ([dx = 0, dy = 0]) =>
-      rect(x + dx, y + dy - 52, 58, 52, 5, vertical('#ffdcae', '#d99a62'), rim('#c98a5a')) +
+      rect(x + dx, y + dy - 52, 58, 52, 5, verticalGradient('#ffdcae', '#d99a62'), rim('#c98a5a')) +
       line(`M${x + dx + 4} ${y + dy - 48}l50 44M${x + dx + 54} ${y + dy - 48}l-50 44`, '#c98a5a', 4),
   );
 
 /** Where the workshops stand; below, the road on which others bring their goods home. */
 export function factoryYard(): Art {
   const width = 750;
-  const roll = dice('factory yard');
+  const roll = seededRandom('factory yard');
   const yard = `M0 560Q375 536 750 556V${sceneHeight}H0Z`;
   const road = `M0 1090Q375 1070 750 1086V${sceneHeight}H0Z`;
   return art(
@@ -159,10 +164,12 @@ export function factoryYard(): Art {
       cloud(600, sceneTop + 80, 0.9) +
       hills(width, 480, 200, '#b9dccb', 'yard far') +
       hills(width, 560, 110, '#9fd3a4', 'yard near') +
-      each([20, 250, 500, 735], (x, i) => tree(x, 590, 1.3 + (i % 2) * 0.2, '#86c58a', '#f9b3c2')) +
-      path(yard, vertical('#c3e4ae', '#9fd398')) +
-      many(22, () => ellipse(roll.between(0, width), roll.between(640, 1060), roll.between(40, 90), 11, '#ffffff2a')) +
-      many(70, () =>
+      drawEach([20, 250, 500, 735], (x, i) => tree(x, 590, 1.3 + (i % 2) * 0.2, '#86c58a', '#f9b3c2')) +
+      path(yard, verticalGradient('#c3e4ae', '#9fd398')) +
+      drawMany(22, () =>
+        ellipse(roll.between(0, width), roll.between(640, 1060), roll.between(40, 90), 11, '#ffffff2a'),
+      ) +
+      drawMany(70, () =>
         blossom(
           roll.between(0, width),
           roll.between(600, 1060),
@@ -171,7 +178,7 @@ export function factoryYard(): Art {
         ),
       ) +
       clip(path(road, '#000'), paving(1068, sceneHeight - 1068, width)) +
-      each([0, 170, 340, 510, 680], (x) => hedge(x - 10, 1096, 120, '#7fc084', roll.pick(['#f9a5b6', '#ffd98c']))) +
+      drawEach([0, 170, 340, 510, 680], (x) => hedge(x - 10, 1096, 120, '#7fc084', roll.pick(['#f9a5b6', '#ffd98c']))) +
       pine(60, 1120, 1.1, '#7fc084') +
       crates(590, 1140) +
       petalsInAir(width, sceneHeight, 26, 'yard'),

@@ -2,8 +2,21 @@ import { awningCloth, blossom, rays } from './ornaments';
 import { banner, thing } from './posters';
 import { lanterns } from './scenes/festive';
 import { skyline } from './scenes/nature';
-import { brass, slab, tube, wood } from './solids';
-import { type Art, art, circle, clipEach, each, ellipse, fade, group, path, radial, rect, vertical } from './svg';
+import { brass, shadedLine, shadedRect, wood } from './solids';
+import {
+  type Art,
+  art,
+  circle,
+  clipEach,
+  drawEach,
+  ellipse,
+  group,
+  path,
+  radialGradient,
+  rect,
+  verticalGradient,
+  withAlpha,
+} from './svg';
 
 const [WIDTH, HEIGHT] = [690, 620];
 
@@ -18,31 +31,31 @@ const pages = {
 } as const;
 
 const stall = (x: number, tint: string): string =>
-  each([x + 14, x + 156], (pole) => tube(`M${pole} 470V210`, wood, 9)) +
+  drawEach([x + 14, x + 156], (pole) => shadedLine(`M${pole} 470V210`, wood, 9)) +
   group(awningCloth(190, 66, 6, tint, '#fff6e8'), { x: x - 10, y: 190 }) +
-  slab(x, 400, 170, 26, 8, wood) +
-  slab(x + 8, 426, 154, 60, 8, '#a9654a');
+  shadedRect(x, 400, 170, 26, 8, wood) +
+  shadedRect(x + 8, 426, 154, 60, 8, '#a9654a');
 
 /** Where the fair draws its prizes, in the evening: the grand one stands in the middle, the others in a row below. */
 function drawStage(): Art {
   const frame = rect(0, 0, WIDTH, HEIGHT, 22, '#000');
   const layers = [
-    rect(0, 0, WIDTH, HEIGHT, 0, vertical('#5a4bb0', '#b765b8@45', '#ffb07c@78')),
-    rays(16, 36, 520, vertical('#fff3c800', '#fff3c85c'), { x: WIDTH / 2, y: 280 }),
-    circle(WIDTH / 2, 280, 300, radial('#fff6d8', fade('#ffe3a0', 0.55), fade('#ffd98c', 0))),
-    group(skyline(WIDTH, 0, fade('#6d4a9c', 0.55), 'fair'), { y: 440 }),
-    path('M0 440Q345 400 690 440V620H0Z', vertical('#e0925e', '#a85a4c')),
+    rect(0, 0, WIDTH, HEIGHT, 0, verticalGradient('#5a4bb0', '#b765b8@45', '#ffb07c@78')),
+    rays(16, 36, 520, verticalGradient('#fff3c800', '#fff3c85c'), { x: WIDTH / 2, y: 280 }),
+    circle(WIDTH / 2, 280, 300, radialGradient('#fff6d8', withAlpha('#ffe3a0', 0.55), withAlpha('#ffd98c', 0))),
+    group(skyline(WIDTH, 0, withAlpha('#6d4a9c', 0.55), 'fair'), { y: 440 }),
+    path('M0 440Q345 400 690 440V620H0Z', verticalGradient('#e0925e', '#a85a4c')),
     stall(26, '#f2716a') + thing('candy', 70, 378, 0.7) + thing('tea', 124, 380, 0.62) + thing('fan', 166, 378, 0.62),
     stall(494, '#5cc4a0') +
       thing('hairpin', 536, 378, 0.62) +
       thing('cake', 586, 380, 0.68) +
       thing('pet', 636, 378, 0.62),
-    ellipse(WIDTH / 2, 470, 190, 30, fade('#5a2c3c', 0.4)) +
-      ellipse(WIDTH / 2, 452, 176, 34, vertical('#ffe9a8', brass)) +
+    ellipse(WIDTH / 2, 470, 190, 30, withAlpha('#5a2c3c', 0.4)) +
+      ellipse(WIDTH / 2, 452, 176, 34, verticalGradient('#ffe9a8', brass)) +
       ellipse(WIDTH / 2, 444, 158, 26, '#fff3d0'),
     lanterns([-20, 10], [WIDTH + 20, 10], 9, '#f2605a'),
-    rect(0, 500, WIDTH, 120, 0, vertical(fade('#5a2c4c', 0), fade('#5a2c4c', 0.72))),
-    each([110, 250, 440, 580], (x, i) => blossom(x, 90 + (i % 2) * 60, 9, '#ffffffb0', '#ffe9a8')),
+    rect(0, 500, WIDTH, 120, 0, verticalGradient(withAlpha('#5a2c4c', 0), withAlpha('#5a2c4c', 0.72))),
+    drawEach([110, 250, 440, 580], (x, i) => blossom(x, 90 + (i % 2) * 60, 9, '#ffffffb0', '#ffe9a8')),
   ];
   return art(WIDTH, HEIGHT, clipEach(frame, layers));
 }

@@ -1,4 +1,15 @@
-import { both, circle, each, ellipse, fade, line, mix, path, radial, vertical } from './svg';
+import {
+  circle,
+  drawEach,
+  ellipse,
+  line,
+  mirrorPair,
+  mix,
+  path,
+  radialGradient,
+  verticalGradient,
+  withAlpha,
+} from './svg';
 
 /**
  * What tells one face from another, in head units. Who has what stands in the cast; everybody else has the first of
@@ -154,11 +165,11 @@ export const browShapes = {
 } as const;
 
 const noseShade = (skin: string, depth: number, opacity: number): string =>
-  fade(mix(mix(skin, '#ec8f7c', 0.42), '#b9594e', depth), opacity);
+  withAlpha(mix(mix(skin, '#ec8f7c', 0.42), '#b9594e', depth), opacity);
 /** The bridge comes out of the face, and is clearest at the tip. */
 const bridge = (d: string, skin: string, opacity: number): string => {
   const [begin, end] = [0, opacity].map((share) => noseShade(skin, 0.5, share));
-  return path(d, vertical(begin!, `${end}@70`));
+  return path(d, verticalGradient(begin!, `${end}@70`));
 };
 
 /** Tips lie where all faces have them. */
@@ -193,19 +204,26 @@ export const mouthShapes = {
 /** What colours a woman's cheek, by the outline of her face. */
 export const blushes: Readonly<Record<keyof (typeof outlines)['woman'], string>> = {
   heart:
-    ellipse(33, 30, 17, 10.4, radial('#ff7f86a8', '#ff8a8c4d@52', '#ff8a8c00')) +
+    ellipse(33, 30, 17, 10.4, radialGradient('#ff7f86a8', '#ff8a8c4d@52', '#ff8a8c00')) +
     line('M27.6 31.4L29.6 28.2M32.4 32L34.4 28.8M37.2 31.4L39.2 28.2', '#f0747490', 1.2),
-  oval: ellipse(36, 27, 18, 8.6, radial('#f8727ea0', '#ff8a8c4d@52', '#ff8a8c00'), 'transform="rotate(-24 36 27)"'),
-  round: ellipse(35, 34, 14, 12, radial('#ff6f7c9c', '#ff7f8662@60', '#ff8a8c00')),
-  firm: ellipse(31, 28, 21, 8.4, radial('#f77f749c', '#ff8a7c4d@52', '#ff8a8c00')),
+  oval: ellipse(
+    36,
+    27,
+    18,
+    8.6,
+    radialGradient('#f8727ea0', '#ff8a8c4d@52', '#ff8a8c00'),
+    'transform="rotate(-24 36 27)"',
+  ),
+  round: ellipse(35, 34, 14, 12, radialGradient('#ff6f7c9c', '#ff7f8662@60', '#ff8a8c00')),
+  firm: ellipse(31, 28, 21, 8.4, radialGradient('#f77f749c', '#ff8a7c4d@52', '#ff8a8c00')),
 };
 
-const fleck = (skin: string, opacity: number): string => fade(mix(skin, '#a8503f', 0.75), opacity);
+const fleck = (skin: string, opacity: number): string => withAlpha(mix(skin, '#a8503f', 0.75), opacity);
 export const marks = {
   mole: () => circle(34, 25.4, 1.5, '#6d3538'),
   freckles: (skin) =>
-    both(
-      each(
+    mirrorPair(
+      drawEach(
         [
           [13, 24.6],
           [18.4, 27.4],
@@ -218,9 +236,9 @@ export const marks = {
       ),
     ),
   /** Of who has laughed for many years. */
-  years: (skin) => both(line('M18 33.6Q22 37.4 21.8 42.4M43 17L46 19M42 20.6L44.4 23', fleck(skin, 0.32), 1.3)),
+  years: (skin) => mirrorPair(line('M18 33.6Q22 37.4 21.8 42.4M43 17L46 19M42 20.6L44.4 23', fleck(skin, 0.32), 1.3)),
   /** As on a stage. */
-  rouge: () => both(ellipse(42, 5, 11, 14, radial('#f0506ca0', '#f0506c58@50', '#f0506c00'))),
+  rouge: () => mirrorPair(ellipse(42, 5, 11, 14, radialGradient('#f0506ca0', '#f0506c58@50', '#f0506c00'))),
 } as const satisfies Record<string, (skin: string) => string>;
 
 type OfAll<Shapes extends { readonly woman: object }> = keyof Shapes['woman'];

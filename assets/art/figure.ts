@@ -6,7 +6,7 @@ import { garment, numberOf } from './clothes/pieces';
 import type { Joint } from './curves';
 import { headParts, type Look, lookOf } from './head';
 import { type IconName, iconArt } from './icons';
-import { type Art, art, dice, each, group } from './svg';
+import { type Art, art, drawEach, group, seededRandom } from './svg';
 import { clothOf } from './wardrobe';
 
 /** People from head to foot. All parts share one canvas, so any outfit is a matter of stacking pictures. */
@@ -54,7 +54,7 @@ export function outfit(wearer: string | number, man = false, pose = known(wearer
   const seed = known(wearer)?.clothes ?? wearer;
   const held = inHand(wearer, pose);
   if (man) return [...menswear(seed, pose), held];
-  const roll = dice(`outfit ${seed}`);
+  const roll = seededRandom(`outfit ${seed}`);
   const main = roll.chance(0.62)
     ? [garment('dress', seed, pose)]
     : [garment('bottom', seed), garment('top', seed, pose), ...(roll.chance(0.6) ? [garment('coat', seed, pose)] : [])];
@@ -79,7 +79,7 @@ export function dressed(look: Look, worn: readonly Layers[], pose = look.pose ??
   const palm = freeHand(look, { holds: worn.some(({ hand }) => hand), free: pose[1] });
   const parts: readonly Layers[] = [{ face, hair: before }, bareBody(look, pose, palm), ...worn];
   const build = (body: string): string => (look.man ? `<g transform="scale(${BROAD} 1)">${body}</g>` : body);
-  const below = each(figureLayers.slice(1, 10), (layer) => stack(parts, layer));
+  const below = drawEach(figureLayers.slice(1, 10), (layer) => stack(parts, layer));
   // The head leans from the neck.
   const leaning = (body: string): string => group(group(body, { y: -NECK }), { y: NECK, turn: look.lean });
   return (

@@ -1,7 +1,20 @@
 import { letters } from './lettering';
 import { blossom } from './ornaments';
-import { solid } from './solids';
-import { type Art, art, darker, each, ellipse, group, lighter, line, path, rect, stroke, vertical } from './svg';
+import { shadedPath } from './solids';
+import {
+  type Art,
+  art,
+  darker,
+  drawEach,
+  ellipse,
+  group,
+  lighter,
+  line,
+  path,
+  rect,
+  stroke,
+  verticalGradient,
+} from './svg';
 
 /** What she asks about: shops, flowers, contests. */
 const prayers = [
@@ -18,7 +31,7 @@ export function fortuneSticks(prayer: number): Art {
   const stick = (x: number, i: number): string => {
     const top = i === 4 ? -162 : -122 - (i % 3) * 10;
     return group(
-      rect(-9, top, 18, 190, 8, vertical('#fff0c8', '#d9a45c'), stroke('#8c5a34', 2)) +
+      rect(-9, top, 18, 190, 8, verticalGradient('#fff0c8', '#d9a45c'), stroke('#8c5a34', 2)) +
         rect(-9, top, 18, 26, 8, i === 4 ? '#e0363f' : tint),
       { x: 120 + x * 0.9, y: 168, turn: x / 5 },
     );
@@ -27,11 +40,11 @@ export function fortuneSticks(prayer: number): Art {
     240,
     320,
     ellipse(120, 304, 92, 12, '#4a274040') +
-      each(STICKS, stick) +
-      solid('M40 124Q120 148 200 124L188 296Q120 314 52 296Z', tint, 100) +
+      drawEach(STICKS, stick) +
+      shadedPath('M40 124Q120 148 200 124L188 296Q120 314 52 296Z', tint, 100) +
       ellipse(120, 126, 80, 14, 'none', stroke(darker(tint, 0.35), 4)) +
       line('M46 164Q120 186 194 164M54 270Q120 288 186 270', '#fff3cc', 7) +
-      rect(84, 186, 72, 72, 16, vertical('#fffdf4', '#ffe8c4'), stroke(darker(tint, 0.3), 3)) +
+      rect(84, 186, 72, 72, 16, verticalGradient('#fffdf4', '#ffe8c4'), stroke(darker(tint, 0.3), 3)) +
       letters(sign, 48, 120, 240, `fill="${darker(tint, 0.45)}"`) +
       blossom(60, 172, 15, lighter(tint, 0.7)) +
       blossom(182, 172, 15, lighter(tint, 0.7)),
@@ -45,6 +58,6 @@ export const fortuneTitle = (rank: number): Art =>
   art(
     220,
     96,
-    path('M14 14H206L196 48L206 82H14L24 48Z', vertical('#f2505a', '#b93a4c'), stroke('#ffe0a0', 4)) +
+    path('M14 14H206L196 48L206 82H14L24 48Z', verticalGradient('#f2505a', '#b93a4c'), stroke('#ffe0a0', 4)) +
       letters(results[(rank + results.length - 1) % results.length]!, 46, 110, 65, 'fill="#fff3cc"'),
   );

@@ -1,21 +1,21 @@
 import { blossom } from './ornaments';
 import { rim } from './shops/parts';
-import { ball, coral, gold, lilac, mint, sky, slab, solid, tube } from './solids';
+import { coral, gold, lilac, mint, shadedCircle, shadedLine, shadedPath, shadedRect, sky } from './solids';
 import {
   type Art,
   art,
   circle,
   clip,
   darker,
-  each,
-  fade,
+  drawEach,
+  drawMany,
   group,
   lighter,
   line,
-  many,
   path,
   rect,
-  vertical,
+  verticalGradient,
+  withAlpha,
 } from './svg';
 
 /** The back of a card of each stage, 128 x 92: the later one is richer. */
@@ -24,7 +24,7 @@ export function flopBack(stage: number): Art {
   return art(
     128,
     92,
-    slab(4, 4, 120, 82, 16, tint) +
+    shadedRect(4, 4, 120, 82, 16, tint) +
       line('M24 13H104Q114 13 114 23V67Q114 77 104 77H24Q14 77 14 67V23Q14 13 24 13Z', '#ffe7c0d0', 3) +
       blossom(64, 45, 27, petal, gold) +
       [26, 102].flatMap((x) => [25, 65].map((y) => circle(x, y, 5, '#ffe7c0'))).join(''),
@@ -33,18 +33,18 @@ export function flopBack(stage: number): Art {
 
 const WRAPS = [coral, sky, mint];
 const ribbon = (x: number, y: number, w: number, h: number): string =>
-  rect(x, y, w, h, 0, vertical(lighter(gold, 0.4), gold), rim(gold, 2));
+  rect(x, y, w, h, 0, verticalGradient(lighter(gold, 0.4), gold), rim(gold, 2));
 
 /** A box whose lid comes off, 150 x 150, in one of three colours. */
 export function boxPart(colour: number, part: 'lid' | 'base'): Art {
   const tint = WRAPS.at((colour - 1) % WRAPS.length)!;
   const body =
     part === 'base'
-      ? slab(20, 66, 110, 76, 12, tint) + ribbon(66, 66, 18, 76)
-      : slab(12, 42, 126, 34, 10, lighter(tint, 0.18)) +
+      ? shadedRect(20, 66, 110, 76, 12, tint) + ribbon(66, 66, 18, 76)
+      : shadedRect(12, 42, 126, 34, 10, lighter(tint, 0.18)) +
         ribbon(66, 42, 18, 34) +
-        solid('M75 42Q44 46 42 24Q48 8 75 38Z', gold, 30) +
-        solid('M75 42Q106 46 108 24Q102 8 75 38Z', gold, 30) +
+        shadedPath('M75 42Q44 46 42 24Q48 8 75 38Z', gold, 30) +
+        shadedPath('M75 42Q106 46 108 24Q102 8 75 38Z', gold, 30) +
         circle(75, 38, 9, lighter(gold, 0.4), rim(gold, 2));
   return art(150, 150, body);
 }
@@ -52,7 +52,7 @@ export function boxPart(colour: number, part: 'lid' | 'base'): Art {
 /** A pot of diamonds, 420 x 380: empty, begun, half full or heaped. */
 export function treasurePot(fill: number): Art {
   const gem = (x: number, y: number, scale: number): string =>
-    group(solid('M20 0H60L80 26L40 74L0 26Z', sky, 60) + line('M0 26H80M20 0L40 74L60 0', '#ffffffa0', 3), {
+    group(shadedPath('M20 0H60L80 26L40 74L0 26Z', sky, 60) + line('M0 26H80M20 0L40 74L60 0', '#ffffffa0', 3), {
       x,
       y,
       scale,
@@ -72,7 +72,7 @@ export function treasurePot(fill: number): Art {
   const bowl = 'M62 140Q210 190 358 140Q398 214 350 286Q300 340 210 340Q120 340 70 286Q22 214 62 140Z';
   const scroll = (i: number): string => `M${22 + i * 46} 196q4 -18 20 -14t8 22q-8 8 -14 0q-2 -8 6 -8`;
   const ring = (x: number): string =>
-    tube(`M${x} 206a20 24 0 1 0 0.1 0`, gold, 8) + ball(x, 204, 11, lighter(gold, 0.2));
+    shadedLine(`M${x} 206a20 24 0 1 0 0.1 0`, gold, 8) + shadedCircle(x, 204, 11, lighter(gold, 0.2));
   return art(
     420,
     380,
@@ -81,20 +81,22 @@ export function treasurePot(fill: number): Art {
         .map(([x, y, scale]) => gem(x, y, scale))
         .reverse()
         .join('') +
-      solid('M120 326L104 372H142L160 334ZM300 326L316 372H278L260 334Z', gold, 40) +
-      solid(bowl, gold, 160) +
+      shadedPath('M120 326L104 372H142L160 334ZM300 326L316 372H278L260 334Z', gold, 40) +
+      shadedPath(bowl, gold, 160) +
       clip(
         path(bowl, '#000'),
         line('M40 176Q210 226 380 176M40 286Q210 332 380 286', darker(gold, 0.34), 4) +
-          line(many(8, scroll), fade(darker(gold, 0.4), 0.6), 4) +
-          path('M330 120Q384 220 250 350H420V120Z', fade(darker(gold, 0.6), 0.2)) +
+          line(drawMany(8, scroll), withAlpha(darker(gold, 0.4), 0.6), 4) +
+          path('M330 120Q384 220 250 350H420V120Z', withAlpha(darker(gold, 0.6), 0.2)) +
           line('M78 196Q66 250 106 292', '#ffffffb0', 11),
       ) +
       ring(62) +
       ring(358) +
-      solid('M50 126Q210 184 370 126Q380 146 362 158Q210 208 58 158Q40 146 50 126Z', lighter(gold, 0.25), 40) +
-      each([104, 157, 210, 263, 316], (x, i) => ball(x, 163 + [0, 12, 16, 12, 0][i]!, 7, i % 2 ? sky : coral)) +
-      circle(210, 258, 56, vertical('#fff3c8', '#ffd37a'), rim(gold, 3)) +
+      shadedPath('M50 126Q210 184 370 126Q380 146 362 158Q210 208 58 158Q40 146 50 126Z', lighter(gold, 0.25), 40) +
+      drawEach([104, 157, 210, 263, 316], (x, i) =>
+        shadedCircle(x, 163 + [0, 12, 16, 12, 0][i]!, 7, i % 2 ? sky : coral),
+      ) +
+      circle(210, 258, 56, verticalGradient('#fff3c8', '#ffd37a'), rim(gold, 3)) +
       blossom(210, 258, 42, '#f79bb4', '#fff6d0'),
   );
 }

@@ -1,7 +1,20 @@
 import { starShape } from './kit';
 import { blossom } from './ornaments';
-import { brass, slab, solid } from './solids';
-import { type Art, art, circle, darker, each, group, lighter, line, many, path, stroke, vertical } from './svg';
+import { brass, shadedPath, shadedRect } from './solids';
+import {
+  type Art,
+  art,
+  circle,
+  darker,
+  drawEach,
+  drawMany,
+  group,
+  lighter,
+  line,
+  path,
+  stroke,
+  verticalGradient,
+} from './svg';
 
 const CORAL = '#f2606a';
 
@@ -12,9 +25,9 @@ export function giftTag(isChosen: boolean): Art {
     150,
     132,
     line('M75 0V26', '#c98433', 5) +
-      solid('M75 30Q44 4 34 20Q32 36 75 36Q118 36 116 20Q106 4 75 30Z', isChosen ? CORAL : '#f7a6c0', 26) +
-      slab(8, 32, 134, 52, 14, tint) +
-      slab(14, 80, 122, 46, 12, darker(tint, 0.14)) +
+      shadedPath('M75 30Q44 4 34 20Q32 36 75 36Q118 36 116 20Q106 4 75 30Z', isChosen ? CORAL : '#f7a6c0', 26) +
+      shadedRect(8, 32, 134, 52, 14, tint) +
+      shadedRect(14, 80, 122, 46, 12, darker(tint, 0.14)) +
       circle(75, 33, 9, isChosen ? '#ffe08a' : '#ffffff', stroke('#a5603c', 2)),
   );
 }
@@ -27,7 +40,7 @@ export const cord = (): Art => {
     184,
     line(way, '#a5603c', 9) +
       line(way, brass, 5) +
-      each([-300, -162, 0, 162, 300], (x) =>
+      drawEach([-300, -162, 0, 162, 300], (x) =>
         blossom(375 + x, Math.sqrt(494 ** 2 - x ** 2) - 318, 17, '#ffb3c2', '#fff3c4'),
       ),
   );
@@ -39,9 +52,9 @@ export const discountBurst = (): Art =>
     190,
     190,
     group(
-      many(16, (i) => group(path('M-19 -66L0 -92L19 -66Z', '#c93552'), { turn: i * 22.5 })) +
+      drawMany(16, (i) => group(path('M-19 -66L0 -92L19 -66Z', '#c93552'), { turn: i * 22.5 })) +
         circle(0, 0, 76, '#c93552') +
-        circle(0, 0, 72, vertical('#ff8a7a', CORAL, '#d93c56')) +
+        circle(0, 0, 72, verticalGradient('#ff8a7a', CORAL, '#d93c56')) +
         circle(0, 0, 64, 'none', stroke('#ffe08a', 4)) +
         path('M-52 -22Q-40 -54 0 -56Q40 -54 52 -22Q0 -40 -52 -22Z', '#ffffff50') +
         path(starShape(0, -46, 12), '#ffe08a'),
@@ -51,4 +64,4 @@ export const discountBurst = (): Art =>
 
 /** Under the chosen of a few packs, 200 x 84. */
 export const offerTab = (): Art =>
-  art(200, 84, slab(4, 4, 192, 76, 26, brass) + slab(12, 11, 176, 60, 20, lighter(CORAL, 0.05)));
+  art(200, 84, shadedRect(4, 4, 192, 76, 26, brass) + shadedRect(12, 11, 176, 60, 20, lighter(CORAL, 0.05)));

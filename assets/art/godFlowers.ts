@@ -1,5 +1,19 @@
 import { blossom } from './ornaments';
-import { both, circle, darker, each, ellipse, fade, group, lighter, line, many, path, stroke, vertical } from './svg';
+import {
+  circle,
+  darker,
+  drawEach,
+  drawMany,
+  ellipse,
+  group,
+  lighter,
+  line,
+  mirrorPair,
+  path,
+  stroke,
+  verticalGradient,
+  withAlpha,
+} from './svg';
 
 /** The flowers of the temple's gods: on their heads, in the light around them, and in their hands. */
 
@@ -20,8 +34,8 @@ const scaled =
 
 /** Petals around a middle. */
 const wreath = (count: number, d: string, tint: string, turn = 0): string =>
-  many(count, (i) =>
-    group(path(d, vertical(lighter(tint, 0.3), tint), stroke(darker(tint, 0.2), 1.6)), {
+  drawMany(count, (i) =>
+    group(path(d, verticalGradient(lighter(tint, 0.3), tint), stroke(darker(tint, 0.2), 1.6)), {
       turn: turn + (i * 360) / count,
     }),
   );
@@ -30,9 +44,9 @@ const leaf = (x: number, y: number, length: number, turn: number, green: string)
   group(
     path(
       `M0 0C${-length * 0.34} ${-length * 0.3} ${-length * 0.26} ${-length * 0.8} 0 ${-length}C${length * 0.26} ${-length * 0.8} ${length * 0.34} ${-length * 0.3} 0 0Z`,
-      vertical(lighter(green, 0.3), green),
+      verticalGradient(lighter(green, 0.3), green),
       stroke(darker(green, 0.25), 1.2),
-    ) + line(`M0 -4V${-length * 0.8}`, fade(darker(green, 0.4), 0.5), 1.2),
+    ) + line(`M0 -4V${-length * 0.8}`, withAlpha(darker(green, 0.4), 0.5), 1.2),
     { x, y, turn },
   );
 
@@ -57,7 +71,7 @@ const orchid: Flower = {
   bloom: scaled(
     (petal, heart) =>
       wreath(3, 'M0 4C-17 -12 -14 -40 0 -52C14 -40 17 -12 0 4Z', petal) +
-      both(
+      mirrorPair(
         group(path('M0 0C-15 -10 -14 -30 0 -42C14 -30 15 -10 0 0Z', lighter(petal, 0.45), stroke(petal, 1.6)), {
           turn: 58,
         }),
@@ -66,7 +80,7 @@ const orchid: Flower = {
       circle(0, 4, 6, heart),
   ),
   stalk: (_, green) =>
-    each(
+    drawEach(
       ['M0 34Q-10 -40 -62 -70', 'M0 34Q-2 -30 -44 -104', 'M0 34Q14 -30 60 -54', 'M0 34Q8 -40 44 -92'],
       (blade) => line(blade, darker(green, 0.12), 6) + line(blade, lighter(green, 0.2), 2.4),
     ) + line('M0 34Q-4 -50 8 -118M0 -30Q10 -44 24 -50M-1 -56Q-12 -66 -20 -78', green, 3.4),
@@ -84,22 +98,22 @@ const lotus: Flower = {
       group(
         path(
           `M0 0C-22 ${-length * 0.35} -16 ${-length * 0.8} 0 ${-length}C16 ${-length * 0.8} 22 ${-length * 0.35} 0 0Z`,
-          vertical(tint, lighter(tint, 0.75)),
+          verticalGradient(tint, lighter(tint, 0.75)),
           stroke(darker(petal, 0.16), 1.8),
         ),
         { y: 32, turn },
       );
     return (
-      both(sheet(34, 76, petal) + sheet(70, 60, petal)) +
+      mirrorPair(sheet(34, 76, petal) + sheet(70, 60, petal)) +
       sheet(0, 82, lighter(petal, 0.12)) +
       ellipse(0, 4, 10, 7, heart) +
-      both(sheet(52, 56, lighter(petal, 0.25)) + sheet(20, 58, lighter(petal, 0.25)))
+      mirrorPair(sheet(52, 56, lighter(petal, 0.25)) + sheet(20, 58, lighter(petal, 0.25)))
     );
   }),
   stalk: (_, green) =>
     line('M2 34Q-8 -20 0 -70M0 10Q18 -10 30 -40M0 0Q-20 -14 -34 -22', green, 4.4) +
-    ellipse(-38, -26, 27, 12, vertical(lighter(green, 0.35), green), stroke(darker(green, 0.25), 1.4)) +
-    line('M-38 -26L-58 -30M-38 -26L-20 -32M-38 -26L-40 -16', fade(darker(green, 0.4), 0.5), 1.2),
+    ellipse(-38, -26, 27, 12, verticalGradient(lighter(green, 0.35), green), stroke(darker(green, 0.25), 1.4)) +
+    line('M-38 -26L-58 -30M-38 -26L-20 -32M-38 -26L-40 -16', withAlpha(darker(green, 0.4), 0.5), 1.2),
   blooms: [
     [0, -92, 38],
     [34, -48, 18],

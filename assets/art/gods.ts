@@ -15,19 +15,19 @@ import {
   circle,
   clip,
   darker,
-  each,
+  drawEach,
+  drawMany,
   ellipse,
-  fade,
   group,
   lighter,
   line,
-  many,
   mix,
   path,
-  radial,
+  radialGradient,
   rect,
   stroke,
-  vertical,
+  verticalGradient,
+  withAlpha,
 } from './svg';
 import type { Cloth } from './wardrobe';
 
@@ -98,38 +98,38 @@ function seat(tint: string): readonly [behind: string, before: string] {
     group(
       path(
         'M0 0C-36 -14 -36 -58 0 -88C36 -58 36 -14 0 0Z',
-        vertical(lighter(colour, 0.6), colour),
+        verticalGradient(lighter(colour, 0.6), colour),
         stroke(darker(colour, 0.2), 1.6),
       ),
       { x, y, turn, scale: size },
     );
   const row = (count: number, half: number, y: number, size: number, colour: string): string =>
-    many(count, (i) => {
+    drawMany(count, (i) => {
       const way = (i / (count - 1)) * 2 - 1;
       return petal(way * half, y - Math.abs(way) * 16, way * 58, size, colour);
     });
   return [
     ellipse(0, 530, 180, 18, '#4a274030') +
       row(6, 104, 480, 1.28, lighter(tint, 0.4)) +
-      ellipse(0, 446, 150, 30, vertical(lighter(tint, 0.75), lighter(tint, 0.35))),
+      ellipse(0, 446, 150, 30, verticalGradient(lighter(tint, 0.75), lighter(tint, 0.35))),
     row(7, 126, 520, 1.1, lighter(tint, 0.2)) + row(6, 104, 532, 1, tint),
   ];
 }
 
 const rays = (tint: string): string =>
-  many(24, (i) => group(path('M-5 -150L0 -206L5 -150Z', fade(tint, i % 2 ? 0.5 : 0.95)), { turn: i * 15 }));
+  drawMany(24, (i) => group(path('M-5 -150L0 -206L5 -150Z', withAlpha(tint, i % 2 ? 0.5 : 0.95)), { turn: i * 15 }));
 
 /** The light around her head, and what hangs from her shoulders. */
 function shawl(god: God, stage: number): string {
   const cloth = clothOf(god, stage);
   const { bloom } = godFlowers[god.flower];
   const ring = stage > 2 ? goldLeaf : lighter(cloth.dyes[3], 0.3);
-  const flowers = many(stage > 1 ? 10 : 0, (i) => {
+  const flowers = drawMany(stage > 1 ? 10 : 0, (i) => {
     const at = (i * Math.PI) / 5;
     return bloom(Math.sin(at) * 150, -Math.cos(at) * 150, 17, lighter(cloth.dyes[3], 0.2), '#fff3c8');
   });
   const halo =
-    circle(0, 0, 150, radial('#fffbe8f0', `${fade(lighter(ring, 0.6), 0.7)}@60`, fade(ring, 0.25))) +
+    circle(0, 0, 150, radialGradient('#fffbe8f0', `${withAlpha(lighter(ring, 0.6), 0.7)}@60`, withAlpha(ring, 0.25))) +
     circle(0, 0, 150, 'none', stroke(ring, stage > 1 ? 7 : 4));
   const { behind } = train(chooser(trainParts)(0, { make: stage > 2 ? 'petals' : 'veil' }), cloth);
   return (
@@ -159,7 +159,7 @@ function body(god: God, stage: number): string {
     cloth,
     arms,
   );
-  const hands = each(
+  const hands = drawEach(
     arms,
     (arm, i) => path(limb(arm), look.skin) + group(hand(look), { ...palmOf(arm), flip: i === 0 }),
   );
@@ -195,14 +195,14 @@ function branch(god: God, stage: number): string {
   const { bloom, blooms, stalk } = godFlowers[god.flower];
   return (
     stalk(matter(stage, '#8a5a4c'), matter(stage, '#6cb07a')) +
-    each(stage > 1 ? blooms : blooms.slice(0, 3), ([x, y, size]) =>
+    drawEach(stage > 1 ? blooms : blooms.slice(0, 3), ([x, y, size]) =>
       bloom(x, y, size, lighter(tint, 0.15), stage > 2 ? goldLeaf : '#fff3c8'),
     )
   );
 }
 
 const treasure = (god: God, stage: number): string =>
-  (stage > 1 ? circle(0, -42, 56, radial('#fff3b8e0', '#ffe08a00')) : '') +
+  (stage > 1 ? circle(0, -42, 56, radialGradient('#fff3b8e0', '#ffe08a00')) : '') +
   group(iconArt(god.treasure, stage < 2 ? matter(stage, goldLeaf) : undefined).body, { x: -38, y: -80, scale: 0.76 });
 
 type Draw = (god: God, stage: number) => string;
@@ -234,15 +234,17 @@ export function veiledGod(): Art {
     'M34 60C52 160 54 340 56 500',
     'M60 20C96 90 110 300 118 496',
   ].join('');
-  const sprigs = each([-150, -75, 0, 75, 150], (x, i) =>
-    each([150, 270, 390], (y, row) => blossom(x + (row % 2 ? 38 : 0), y + (i % 2) * 40, 15, '#ffd6a8a0', '#fff3c8')),
+  const sprigs = drawEach([-150, -75, 0, 75, 150], (x, i) =>
+    drawEach([150, 270, 390], (y, row) =>
+      blossom(x + (row % 2 ? 38 : 0), y + (i % 2) * 40, 15, '#ffd6a8a0', '#fff3c8'),
+    ),
   );
   return art(
     430,
     770,
     group(
       behind +
-        path(cloth, vertical('#f7a59c', '#dd5a60@46', '#a8334a')) +
+        path(cloth, verticalGradient('#f7a59c', '#dd5a60@46', '#a8334a')) +
         clip(
           path(cloth, '#000'),
           sprigs +
@@ -258,13 +260,13 @@ export function veiledGod(): Art {
         path(cloth, 'none', stroke('#8c3048', 3)) +
         line('M-78 12Q0 62 78 12', '#a96a2c', 11) +
         line('M-78 12Q0 62 78 12', goldLeaf, 7) +
-        each(
+        drawEach(
           [-15, 15],
           (x) =>
             line(`M${x / 3} 40L${x} 104`, goldLeaf, 5) +
             path(
               `M${x - 9} 104H${x + 9}L${x + 12} 146H${x - 12}Z`,
-              vertical('#fff0b8', '#e9a545'),
+              verticalGradient('#fff0b8', '#e9a545'),
               stroke('#a96a2c', 2),
             ),
         ) +

@@ -4,19 +4,19 @@ import {
   circle,
   clip,
   darker,
-  each,
+  drawEach,
+  drawMany,
   ellipse,
-  fade,
   group,
-  horizontal,
+  horizontalGradient,
   lighter,
   line,
-  many,
   mix,
   path,
   rect,
   stroke,
-  vertical,
+  verticalGradient,
+  withAlpha,
 } from './svg';
 
 /** Hair is drawn lock by lock, in head units. */
@@ -25,21 +25,21 @@ import {
 const shine = (hair: string): string => mix(hair, parseInt(hair.slice(1, 3), 16) < 0x60 ? '#c3b0f0' : '#ffd0a6', 0.42);
 /** Each lock is lit where the head is roundest, and clear at its tip. */
 const sheen = (hair: string): string =>
-  vertical(
+  verticalGradient(
     darker(hair, 0.12),
     `${hair}@24`,
     `${mix(hair, shine(hair), 0.7)}@46`,
     `${hair}@66`,
     mix(hair, shine(hair), 0.3),
   );
-const strand = (d: string, hair: string): string => line(d, fade(darker(hair, 0.5), 0.42), 1.6);
+const strand = (d: string, hair: string): string => line(d, withAlpha(darker(hair, 0.5), 0.42), 1.6);
 
 /** Neighbouring locks catch the light differently. */
 const tone = (hair: string, i: number): string => [hair, mix(hair, shine(hair), 0.2), darker(hair, 0.14)][i % 3]!;
 
 /** From the root to the tip: x, y and half the width there. */
 const lock = (hair: string, fill: string, joints: readonly Joint[]): string =>
-  path(limb(joints), fill, stroke(fade(darker(hair, 0.5), 0.55), 1.5));
+  path(limb(joints), fill, stroke(withAlpha(darker(hair, 0.5), 0.55), 1.5));
 
 type Locks = readonly (readonly Joint[])[];
 
@@ -64,12 +64,12 @@ const gloss = (hair: string): string => {
   const strands = Array.from({ length: 27 }, (_, i) => {
     const side = i / 13 - 1;
     const long = [19, 12, 24, 15, 9, 21, 13][i % 7]! * (1.1 - side * side * 0.5);
-    const drawn = path(`M0 ${-long * 0.55}Q4.6 0 0 ${long}Q-4.6 0 0 ${-long * 0.55}Z`, fade(light, 0.5));
+    const drawn = path(`M0 ${-long * 0.55}Q4.6 0 0 ${long}Q-4.6 0 0 ${-long * 0.55}Z`, withAlpha(light, 0.5));
     return group(drawn, { x: side * 54, y: -68 + side * side * 26, turn: side * -24 });
   });
   const glow = path(
     'M-58 -34Q-44 -80 0 -80Q44 -80 58 -34Q40 -56 0 -56Q-40 -56 -58 -34Z',
-    vertical(`${light}00`, `${light}48@44`, `${light}00`),
+    verticalGradient(`${light}00`, `${light}48@44`, `${light}00`),
   );
   return glow + strands.join('');
 };
@@ -191,7 +191,7 @@ const falls: Partial<Record<Back, Locks>> = {
 };
 
 const ball = (x: number, y: number, r: number, hair: string): string =>
-  circle(x, y, r, sheen(hair), stroke(fade(darker(hair, 0.5), 0.55), 1.5)) +
+  circle(x, y, r, sheen(hair), stroke(withAlpha(darker(hair, 0.5), 0.55), 1.5)) +
   group(
     strand(
       `M${-r * 0.86} ${r * 0.1}Q${-r * 0.1} ${r * 0.9} ${r * 0.84} ${-r * 0.1}M${-r * 0.6} ${-r * 0.56}Q${r * 0.1} ${r * 0.34} ${r * 0.66} ${-r * 0.6}`,
@@ -199,7 +199,7 @@ const ball = (x: number, y: number, r: number, hair: string): string =>
     ) +
       path(
         `M${-r * 0.62} ${-r * 0.36}Q0 ${-r * 1.08} ${r * 0.56} ${-r * 0.46}Q0 ${-r * 0.66} ${-r * 0.62} ${-r * 0.36}Z`,
-        fade(lighter(hair, 0.6), 0.5),
+        withAlpha(lighter(hair, 0.6), 0.5),
       ),
     { x, y },
   );
@@ -209,7 +209,7 @@ const ring = (x: number, y: number, rx: number, ry: number, hair: string): strin
   ellipse(x, y, rx, ry, 'none', stroke(darker(hair, 0.46), 19)) +
   ellipse(x, y, rx, ry, 'none', stroke(hair, 16)) +
   ellipse(x - 1.5, y - 2, rx, ry, 'none', stroke(mix(hair, shine(hair), 0.5), 3.4)) +
-  ellipse(x + 2, y + 3, rx, ry, 'none', stroke(fade(darker(hair, 0.5), 0.4), 1.6));
+  ellipse(x + 2, y + 3, rx, ry, 'none', stroke(withAlpha(darker(hair, 0.5), 0.4), 1.6));
 
 const pair = (draw: (x: number) => string): string => draw(-1) + draw(1);
 
@@ -233,10 +233,10 @@ export function backHair({ hair, back, man }: Look): string {
   const knot = knots[back]?.(hair) ?? '';
   const up = man ? group(knot, { y: -34, scale: 0.66 }) : knot;
   const fall = (tint: string): string =>
-    vertical(darker(tint, 0.3), `${darker(tint, 0.08)}@42`, mix(tint, shine(tint), 0.42));
+    verticalGradient(darker(tint, 0.3), `${darker(tint, 0.08)}@42`, mix(tint, shine(tint), 0.42));
   // Both sides of a pair share a tone.
   const bound = man && back !== 'short' && back !== 'ponytail' ? BOUND : 1;
-  const drawn = each(
+  const drawn = drawEach(
     (falls[back] ?? []).map((joints) => joints.map(([x, y, r]): Joint => [x * bound, y, r])),
     (joints, i) => lock(hair, fall(tone(hair, i >> 1)), joints),
   );
@@ -244,21 +244,24 @@ export function backHair({ hair, back, man }: Look): string {
     back === 'ponytail'
       ? group(rect(-8, -12, 16, 24, 7, '#f47a78', stroke('#c4505a', 1.5)), { x: 46, y: -77, turn: -46 })
       : '';
-  return ellipse(0, -20, 62, 70, vertical(hair, deep)) + mass + drawn + up + tie;
+  return ellipse(0, -20, 62, 70, verticalGradient(hair, deep)) + mass + drawn + up + tie;
 }
 
 /** Over the shoulder, strand over strand. */
 const plait = (hair: string): string =>
-  many(9, (i) => {
+  drawMany(9, (i) => {
     const side = i % 2 ? 1 : -1;
     const [x, y, r] = [63 - i * 1.2 + Math.sin(i * 0.7) * 2, 44 + i * 13.5, 13.5 - i * 0.55];
-    return group(ellipse(side * r * 0.36, 0, r, r * 0.72, sheen(hair), stroke(fade(darker(hair, 0.5), 0.6), 1.5)), {
-      x,
-      y,
-      turn: side * -34,
-    });
+    return group(
+      ellipse(side * r * 0.36, 0, r, r * 0.72, sheen(hair), stroke(withAlpha(darker(hair, 0.5), 0.6), 1.5)),
+      {
+        x,
+        y,
+        turn: side * -34,
+      },
+    );
   }) +
-  path('M44 164Q52 160 60 164L64 186Q54 196 42 188Z', sheen(hair), stroke(fade(darker(hair, 0.5), 0.6), 1.5)) +
+  path('M44 164Q52 160 60 164L64 186Q54 196 42 188Z', sheen(hair), stroke(withAlpha(darker(hair, 0.5), 0.6), 1.5)) +
   rect(43, 158, 18, 9, 4, '#f47a78', stroke('#c4505a', 1.4));
 
 /** Where a fringe leaves the crown. */
@@ -269,7 +272,9 @@ const partings: Partial<Record<Fringe, string>> = {
 };
 const parting = ({ hair, fringe }: Look): string => {
   const d = partings[fringe];
-  return d ? line(d, fade(darker(hair, 0.6), 0.55), 3) + group(line(d, fade(shine(hair), 0.6), 1.4), { x: 2.4 }) : '';
+  return d
+    ? line(d, withAlpha(darker(hair, 0.6), 0.55), 3) + group(line(d, withAlpha(shine(hair), 0.6), 1.4), { x: 2.4 })
+    : '';
 };
 
 /** Lies over the face and shoulders. */
@@ -277,16 +282,16 @@ export function frontHair(look: Look, face: string): string {
   const { hair, fringe, back } = look;
   const shapes = fringes[fringe];
   const onHead = (body: string): string => (look.man ? body : clip(round, body));
-  const drawn = each(shapes, (joints, i) => lock(hair, sheen(tone(hair, i)), joints));
-  const shadow = each(shapes, (joints) => path(limb(joints), '#c4625c'));
+  const drawn = drawEach(shapes, (joints, i) => lock(hair, sheen(tone(hair, i)), joints));
+  const shadow = drawEach(shapes, (joints) => path(limb(joints), '#c4625c'));
   const roundness = clip(
-    each([crown, ...shapes.map(limb)], (d) => path(d, '#000')),
-    rect(-66, -100, 132, 170, 0, horizontal('#ffffff24', '#ffffff00@40', '#2b163000@62', '#2b163038')),
+    drawEach([crown, ...shapes.map(limb)], (d) => path(d, '#000')),
+    rect(-66, -100, 132, 170, 0, horizontalGradient('#ffffff24', '#ffffff00@40', '#2b163000@62', '#2b163038')),
   );
   return (
-    each(back === 'short' || look.man ? shortSides : sides, (joints) => lock(hair, sheen(hair), joints)) +
+    drawEach(back === 'short' || look.man ? shortSides : sides, (joints) => lock(hair, sheen(hair), joints)) +
     clip(path(face, '#000'), group(shadow, { x: 2, y: 7, opacity: 0.3 })) +
-    path(crown, sheen(hair), stroke(fade(darker(hair, 0.5), 0.5), 1.5)) +
+    path(crown, sheen(hair), stroke(withAlpha(darker(hair, 0.5), 0.5), 1.5)) +
     onHead(drawn) +
     clip(path(crown, '#000'), gloss(hair)) +
     onHead(roundness) +

@@ -1,6 +1,20 @@
 import { blossom } from './ornaments';
 import { gold, lilac, rose } from './solids';
-import { type Art, art, circle, darker, each, fade, glow, group, lighter, line, many, rect, vertical } from './svg';
+import {
+  type Art,
+  art,
+  circle,
+  darker,
+  drawEach,
+  drawMany,
+  glow,
+  group,
+  lighter,
+  line,
+  rect,
+  verticalGradient,
+  withAlpha,
+} from './svg';
 
 const [WIDTH, HEIGHT] = [220, 200];
 const [ACROSS, ROWS] = [3, 2];
@@ -8,7 +22,7 @@ const [ACROSS, ROWS] = [3, 2];
 const KNOB = 'M0 -10V76Q0 86 9 81Q42 64 42 100Q42 136 9 119Q0 114 0 124V210';
 
 const seam = (x: number, y: number, turn: number, flip: boolean, tint: string): string =>
-  group(line(KNOB, fade('#ffffff', 0.75), 9) + line(KNOB, darker(tint, 0.22), 3.6), { x, y, turn, flip });
+  group(line(KNOB, withAlpha('#ffffff', 0.75), 9) + line(KNOB, darker(tint, 0.22), 3.6), { x, y, turn, flip });
 
 /**
  * A part of a picture hides under it. Side by side they look like one sheet of wrapping paper that was cut to a
@@ -23,8 +37,8 @@ export function puzzlePiece(number: number, isLoose: boolean): Art {
   return art(
     WIDTH,
     HEIGHT,
-    rect(0, 0, WIDTH, HEIGHT, 0, vertical(lighter(tint, isLoose ? 0.6 : 0.42), lighter(tint, 0.14))) +
-      many(12, (i) =>
+    rect(0, 0, WIDTH, HEIGHT, 0, verticalGradient(lighter(tint, isLoose ? 0.6 : 0.42), lighter(tint, 0.14))) +
+      drawMany(12, (i) =>
         blossom(
           27 + (i % 4) * 55,
           33 + Math.floor(i / 4) * 67,
@@ -34,7 +48,7 @@ export function puzzlePiece(number: number, isLoose: boolean): Art {
         ),
       ) +
       (isLoose ? circle(WIDTH / 2, HEIGHT / 2, 96, glow('#fffbe0', '#fff3b000')) : '') +
-      each([1, 2], upright) +
+      drawEach([1, 2], upright) +
       level +
       blossom(
         WIDTH / 2,

@@ -11,18 +11,18 @@ import {
   art,
   clip,
   darker,
-  dice,
-  each,
+  drawEach,
+  drawMany,
   ellipse,
-  fade,
   group,
   lighter,
   line,
-  many,
   path,
   rect,
+  seededRandom,
   stroke,
-  vertical,
+  verticalGradient,
+  withAlpha,
 } from './svg';
 import { type House, houseArt } from './town/buildings';
 import { fronts } from './town/fronts';
@@ -43,16 +43,16 @@ const houseAt = (house: House, x: number, y: number, scale: number): string =>
   group(houseArt(house).body, { x: x - 180 * scale, y: y - floor * scale, scale });
 
 function ripples(y: number, height: number, seed: string): string {
-  const roll = dice(seed);
-  return many(Math.round(height / 9), () =>
+  const roll = seededRandom(seed);
+  return drawMany(Math.round(height / 9), () =>
     line(`M${roll.between(0, WIDTH)} ${roll.between(y, y + height)}h${roll.between(24, 80)}`, '#ffffff80', 3),
   );
 }
 
 /** Tufts with a flower each, larger the nearer they are. */
 function meadow(y: number, blooms: readonly [string, ...string[]], leaf: string): string {
-  const roll = dice(blooms.join());
-  return many(34, (i) => {
+  const roll = seededRandom(blooms.join());
+  return drawMany(34, (i) => {
     const way = (i + 1) / 34;
     return group(line('M-9 0Q-8 -9 -13 -15M0 0V-20M9 0Q8 -9 13 -15', leaf, 4) + blossom(0, -22, 8, roll.pick(blooms)), {
       x: roll.between(0, WIDTH),
@@ -74,12 +74,16 @@ function waterTown(): string {
   } as const;
   return (
     wide(skyline(WHOLE, -110, '#dfe9ee', 'water town')) +
-    across(-124, DEPTH, vertical('#7cc9d8', '#a9e0de@30', '#cdeee4')) +
+    across(-124, DEPTH, verticalGradient('#7cc9d8', '#a9e0de@30', '#cdeee4')) +
     ripples(-100, 420, 'canal') +
-    path('M236 -66Q375 -214 514 -66H470Q375 -150 280 -66Z', vertical('#fff3e2', '#d9bba0'), stroke('#a98a78', 3)) +
+    path(
+      'M236 -66Q375 -214 514 -66H470Q375 -150 280 -66Z',
+      verticalGradient('#fff3e2', '#d9bba0'),
+      stroke('#a98a78', 3),
+    ) +
     line('M244 -84Q375 -228 506 -84', '#a98a78', 4) +
-    rect(-BEYOND, -14, 352, 46, 8, vertical('#f4e2cc', '#cfa98c'), stroke('#a98a78', 2.5)) +
-    rect(506, -14, 352, 46, 8, vertical('#f4e2cc', '#cfa98c'), stroke('#a98a78', 2.5)) +
+    rect(-BEYOND, -14, 352, 46, 8, verticalGradient('#f4e2cc', '#cfa98c'), stroke('#a98a78', 2.5)) +
+    rect(506, -14, 352, 46, 8, verticalGradient('#f4e2cc', '#cfa98c'), stroke('#a98a78', 2.5)) +
     houseAt(inn, 52, 0, 0.66) +
     houseAt(house, 186, 4, 0.52) +
     houseAt(house, 680, 0, 0.7) +
@@ -90,7 +94,7 @@ function waterTown(): string {
     lotus(230, 170, 1.1, '') +
     lotus(650, 150, 1.1, '#ffc3d0') +
     lotus(40, 220, 1.2, '#ffc3d0') +
-    across(286, 20, vertical('#fff3e2', '#cfa98c')) +
+    across(286, 20, verticalGradient('#fff3e2', '#cfa98c')) +
     wide(paving(306, DEPTH - 306, WHOLE))
   );
 }
@@ -106,20 +110,20 @@ function oldCapital(): string {
     cloth: '#b9474c',
     sign: [232, 'lantern'],
   } as const;
-  const bricks = many(15, (i) => `M${-BEYOND} ${-170 + i * 12}H${WIDTH + BEYOND}`);
+  const bricks = drawMany(15, (i) => `M${-BEYOND} ${-170 + i * 12}H${WIDTH + BEYOND}`);
   const teeth = Array.from({ length: 20 }, (_, i) =>
-    rect(i * 50 - 112, -196, 30, 28, 3, vertical('#e6b892', '#d09a78'), stroke('#a5705a', 2.5)),
+    rect(i * 50 - 112, -196, 30, 28, 3, verticalGradient('#e6b892', '#d09a78'), stroke('#a5705a', 2.5)),
   );
   return (
     wide(hills(WHOLE, -150, 170, '#f3c99c', 'central')) +
     teeth.join('') +
-    across(-176, 190, vertical('#e9bd98', '#cf9a7a'), stroke('#a5705a', 3)) +
+    across(-176, 190, verticalGradient('#e9bd98', '#cf9a7a'), stroke('#a5705a', 3)) +
     line(bricks, '#a5705a40', 2) +
     wide(paving(0, DEPTH, WHOLE)) +
     houseAt(gate, 610, 6, 0.86) +
     houseAt(hall, 110, 8, 0.74) +
     line('M190 -210Q340 -130 480 -214', '#a5604a', 3) +
-    each([232, 290, 350, 408], (x, i) => lantern(x, -172 + [0, 16, 18, 4][i]!, 1.1)) +
+    drawEach([232, 290, 350, 408], (x, i) => lantern(x, -172 + [0, 16, 18, 4][i]!, 1.1)) +
     tree(268, 16, 0.9, '#e9a35c') +
     tree(730, 30, 1, '#f0b45c', '#ffe6b0')
   );
@@ -133,13 +137,13 @@ function arcade(x: number, height: number, tint: string): string {
     line(`M${wx + 15} ${wy + 4}V${wy + 52}M${wx} ${wy + 28}H${wx + 30}`, darker(tint, 0.3), 2.5);
   const storeys = Math.round((height - 120) / 76);
   return group(
-    path(`M-4 ${-height}Q60 ${-height - 52} 124 ${-height}Z`, vertical(lighter(tint, 0.5), tint), edge) +
-      rect(0, -height, 120, height - 92, 0, vertical(lighter(tint, 0.45), tint), edge) +
-      many(storeys, (i) => window(18, -height + 18 + i * 76) + window(72, -height + 18 + i * 76)) +
-      path('M0 0V-96H120V0H106V-40Q60 -96 14 -40V0Z', vertical('#fffaf0', '#ecd2b4'), edge) +
+    path(`M-4 ${-height}Q60 ${-height - 52} 124 ${-height}Z`, verticalGradient(lighter(tint, 0.5), tint), edge) +
+      rect(0, -height, 120, height - 92, 0, verticalGradient(lighter(tint, 0.45), tint), edge) +
+      drawMany(storeys, (i) => window(18, -height + 18 + i * 76) + window(72, -height + 18 + i * 76)) +
+      path('M0 0V-96H120V0H106V-40Q60 -96 14 -40V0Z', verticalGradient('#fffaf0', '#ecd2b4'), edge) +
       path('M14 0V-40Q60 -96 106 -40V0Z', '#8a5a5c') +
       rect(34, -40, 52, 40, 4, '#ffdf9a') +
-      rect(-5, -102, 130, 12, 4, vertical('#fffaf0', '#e3c09a'), edge),
+      rect(-5, -102, 130, 12, 4, verticalGradient('#fffaf0', '#e3c09a'), edge),
     { x },
   );
 }
@@ -148,10 +152,10 @@ function arcade(x: number, height: number, tint: string): string {
 function southernPort(): string {
   return (
     wide(hills(WHOLE, -120, 130, '#a9d9b8', 'south')) +
-    across(-136, 200, vertical('#5fbfd8', '#a4e2dc')) +
+    across(-136, 200, verticalGradient('#5fbfd8', '#a4e2dc')) +
     ripples(-126, 110, 'bay') +
     group(boat().body, { x: 300, y: -176, scale: 0.52 }) +
-    across(-8, DEPTH, vertical('#fff0cc', '#f6dca8@30', '#d6e8a8@70', '#b9dc98')) +
+    across(-8, DEPTH, verticalGradient('#fff0cc', '#f6dca8@30', '#d6e8a8@70', '#b9dc98')) +
     arcade(-34, 250, '#f7a58c') +
     arcade(88, 214, '#8fd0b4') +
     arcade(516, 220, '#f9c66c') +
@@ -167,15 +171,15 @@ function southernPort(): string {
 const yurt = (x: number, y: number, size: number, tint: string): string =>
   group(
     ellipse(0, 2, 112, 14, '#4a274030') +
-      path('M-96 0V-62H96V0Q0 14 -96 0Z', vertical('#fffaf2', '#e9dccc'), stroke('#a58a7c', 3)) +
+      path('M-96 0V-62H96V0Q0 14 -96 0Z', verticalGradient('#fffaf2', '#e9dccc'), stroke('#a58a7c', 3)) +
       path(
         'M-106 -58Q-70 -128 0 -134Q70 -128 106 -58Q0 -42 -106 -58Z',
-        vertical('#ffffff', '#e6ddd6'),
+        verticalGradient('#ffffff', '#e6ddd6'),
         stroke('#a58a7c', 3),
       ) +
       path('M-98 -52Q0 -36 98 -52V-36Q0 -20 -98 -36Z', tint) +
       path('M-40 -112Q0 -102 40 -112L26 -128Q0 -136 -26 -128Z', tint) +
-      rect(-22, -42, 44, 48, 5, vertical(lighter(tint, 0.2), darker(tint, 0.2)), stroke('#fff3d0', 4)),
+      rect(-22, -42, 44, 48, 5, verticalGradient(lighter(tint, 0.2), darker(tint, 0.2)), stroke('#fff3d0', 4)),
     { x, y, scale: size },
   );
 
@@ -187,15 +191,15 @@ function northernSteppe(): string {
     peak(640, -60, 2.1) +
     peak(260, -50, 1.3) +
     peak(450, -50, 1.44) +
-    path(`M-100 -60Q140 -130 380 -76T850 -92V${DEPTH}H-100Z`, vertical('#e3edc8', '#b9d9a0@30', '#a4cf98')) +
-    path(`M-100 20Q190 -40 480 10T850 0V${DEPTH}H-100Z`, vertical('#d3e6b0', '#a9d496')) +
+    path(`M-100 -60Q140 -130 380 -76T850 -92V${DEPTH}H-100Z`, verticalGradient('#e3edc8', '#b9d9a0@30', '#a4cf98')) +
+    path(`M-100 20Q190 -40 480 10T850 0V${DEPTH}H-100Z`, verticalGradient('#d3e6b0', '#a9d496')) +
     pine(30, -36, 0.9, '#7fa9a0') +
     pine(724, -40, 1, '#7fa9a0') +
     pine(664, -54, 0.7, '#8fb8ac') +
     yurt(170, 16, 0.98, '#d9605c') +
     yurt(640, 26, 0.84, '#4f86c4') +
     line('M216 -120Q380 -40 560 -96', '#a58a7c', 2.5) +
-    many(13, (i) => {
+    drawMany(13, (i) => {
       const way = (i + 0.5) / 13;
       const x = 216 + way * 344;
       const y = -120 + 160 * way * (1 - way) + 24 * way * way;
@@ -223,7 +227,7 @@ export function land(country: number): Art {
   return art(
     WIDTH,
     sceneHeight,
-    rect(0, 0, WIDTH, GROUND + 40, 0, vertical(...sky)) +
+    rect(0, 0, WIDTH, GROUND + 40, 0, verticalGradient(...sky)) +
       cloud(130, 330, 1.1) +
       cloud(640, 420, 0.9) +
       cloud(420, 250, 0.7) +
@@ -246,13 +250,13 @@ export const fourLands = (): Art =>
   art(
     WIDTH,
     sceneHeight,
-    each(BANDS, ([region, top, ground, scale], i) => {
+    drawEach(BANDS, ([region, top, ground, scale], i) => {
       const { sky, view } = lands[region];
       const drawn =
-        rect(0, top - 40, WIDTH, ground - top + 80, 0, vertical(...sky)) +
+        rect(0, top - 40, WIDTH, ground - top + 80, 0, verticalGradient(...sky)) +
         group(view(), { x: (WIDTH * (1 - scale)) / 2, y: ground, scale });
       return i === 0
         ? drawn
         : clip(path(`${shore(top)}V${sceneHeight}H0Z`, '#000'), drawn) + line(shore(top), '#fffaee', 10);
-    }) + rect(0, 0, WIDTH, 420, 0, vertical(fade('#5a3a8a', 0.2), fade('#5a3a8a', 0))),
+    }) + rect(0, 0, WIDTH, 420, 0, verticalGradient(withAlpha('#5a3a8a', 0.2), withAlpha('#5a3a8a', 0))),
   );

@@ -1,5 +1,5 @@
 import { blossom } from './ornaments';
-import { type Art, art, darker, each, group, lighter, rect, stroke, vertical } from './svg';
+import { type Art, art, darker, drawEach, group, lighter, rect, stroke, verticalGradient } from './svg';
 import { font } from './tokens';
 
 /** Words drawn as pictures. They need the game's fonts where they are turned into pixels. */
@@ -18,7 +18,7 @@ export function word(text: string, tint: string): Art {
     104,
     layer(`fill="none" ${stroke(darker(tint, 0.4), 18)}`) +
       layer(`fill="none" ${stroke('#fffaee', 10)}`) +
-      layer(`fill="${vertical(lighter(tint, 0.3), tint)}"`),
+      layer(`fill="${verticalGradient(lighter(tint, 0.3), tint)}"`),
   );
 }
 
@@ -28,7 +28,7 @@ export function wordTag(text: string, tint: string): Art {
   return art(
     width,
     104,
-    rect(4, 8, width - 8, 88, 44, vertical(tint, darker(tint, 0.18)), stroke('#fffaee', 7)) +
+    rect(4, 8, width - 8, 88, 44, verticalGradient(tint, darker(tint, 0.18)), stroke('#fffaee', 7)) +
       letters(text, 68, width / 2, 76, `fill="none" ${stroke(darker(tint, 0.45), 9)}`) +
       letters(text, 68, width / 2, 76, 'fill="#ffffff"'),
   );
@@ -49,7 +49,7 @@ export function logo(name: string): Art {
     };
   });
   const layer = (paint: string, dy = 0): string =>
-    each(place, ({ character, x, y, turn, size }) =>
+    drawEach(place, ({ character, x, y, turn, size }) =>
       group(letters(character, size, 0, 0, paint), { x, y: y + dy, turn }),
     );
   return art(
@@ -59,7 +59,7 @@ export function logo(name: string): Art {
       layer(`fill="none" ${stroke('#fff6e6', 42)}`) +
       layer(`fill="none" ${stroke('#e2606c', 28)}`, 3) +
       layer(`fill="none" ${stroke('#c9485a', 12)}`, 4) +
-      layer(`fill="${vertical('#ffffff@20', '#ffe9c0@62', '#ffc27a')}"`) +
+      layer(`fill="${verticalGradient('#ffffff@20', '#ffe9c0@62', '#ffc27a')}"`) +
       blossom(46, 60, 26, '#f9a5b6', '#ffd98c') +
       blossom(78, 34, 15, '#fff0ee', '#ffd98c') +
       blossom(596, 176, 24, '#f9a5b6', '#ffd98c') +

@@ -6,8 +6,8 @@ import { body, head, species } from './pets/species';
 import { type Wear, wear } from './pets/wear';
 import { trades } from './scenes/rooms';
 import { shopNames } from './shops';
-import { ball, brass, coinFace, oval, solid, tube } from './solids';
-import { type Art, art, darker, each, ellipse, group, lighter, line, path, stroke } from './svg';
+import { brass, coinFace, shadedCircle, shadedEllipse, shadedLine, shadedPath } from './solids';
+import { type Art, art, darker, drawEach, ellipse, group, lighter, line, path, stroke } from './svg';
 
 interface Cat {
   readonly coat: keyof typeof coats;
@@ -35,9 +35,9 @@ export const tintOf = (shop: number): string => trades[shopNames[shop - 1] ?? 'b
 /** Where the cat sits, or will sit. */
 const cushion = (tint: string): string =>
   ellipse(0, 112, 104, 16, '#4a274030') +
-  solid('M-88 84Q0 70 88 84Q104 100 88 112Q0 124 -88 112Q-104 100 -88 84Z', tint, 40) +
+  shadedPath('M-88 84Q0 70 88 84Q104 100 88 112Q0 124 -88 112Q-104 100 -88 84Z', tint, 40) +
   path('M-74 88Q0 76 74 88Q80 94 74 98Q0 108 -74 98Q-80 94 -74 88Z', lighter(tint, 0.45)) +
-  each([-84, 84], (x) => blossom(x, 98, 14, '#fff1ee', '#ffc34d'));
+  drawEach([-84, 84], (x) => blossom(x, 98, 14, '#fff1ee', '#ffc34d'));
 
 /** The cat of a shop beckons to customers, with a coin at her feet. 260 x 300. */
 export function luckyCat(shop: number): Art {
@@ -45,10 +45,10 @@ export function luckyCat(shop: number): Art {
   const coat = coats[name];
   const tint = tintOf(shop);
   const paw =
-    tube('M30 62Q62 58 63 14', coat.fur, 19) +
-    oval(63, 3, 14, 15, lighter(coat.fur, 0.2)) +
-    oval(63, 8, 5.6, 4.4, '#f7a0ae') +
-    each([-8, 0, 8], (x) => ellipse(63 + x, -3 - (x ? 0 : 2), 2.4, 2.8, '#f7a0ae'));
+    shadedLine('M30 62Q62 58 63 14', coat.fur, 19) +
+    shadedEllipse(63, 3, 14, 15, lighter(coat.fur, 0.2)) +
+    shadedEllipse(63, 8, 5.6, 4.4, '#f7a0ae') +
+    drawEach([-8, 0, 8], (x) => ellipse(63 + x, -3 - (x ? 0 : 2), 2.4, 2.8, '#f7a0ae'));
   const coin = coinFace(-34, 76, 21, brass, blossom(-34, 76, 11, '#fff3c8', '#e08a2c'));
   return art(
     260,
@@ -80,7 +80,7 @@ export const emptyCushion = (shop: number): Art =>
       cushion(tintOf(shop)) +
         line('M0 84V30', darker('#c98a5a', 0.3), 12) +
         line('M0 84V30', '#c98a5a', 7) +
-        solid('M-62 -44H62Q70 -44 70 -36V34Q70 42 62 42H-62Q-70 42 -70 34V-36Q-70 -44 -62 -44Z', '#e9b988', 50) +
+        shadedPath('M-62 -44H62Q70 -44 70 -36V34Q70 42 62 42H-62Q-70 42 -70 34V-36Q-70 -44 -62 -44Z', '#e9b988', 50) +
         path('M-56 -34H56V32H-56Z', '#fff6e4', stroke('#d99a62', 3)) +
         group(iconArt('paw', '#f47a78').body, { x: -31, y: -32, scale: 0.62 }),
       { x: 130, y: 142, scale: 1.2 },
@@ -93,11 +93,11 @@ export const catBell = (): Art =>
     88,
     88,
     ellipse(44, 78, 28, 6, '#4a274038') +
-      tube('M34 20Q44 4 54 20', '#e2606a', 5) +
-      ball(44, 46, 27, brass) +
+      shadedLine('M34 20Q44 4 54 20', '#e2606a', 5) +
+      shadedCircle(44, 46, 27, brass) +
       line('M19 46Q44 56 69 46', darker(brass, 0.4), 3.4) +
       line('M44 56V71', darker(brass, 0.55), 4) +
-      ball(44, 56, 5, '#b9601c') +
+      shadedCircle(44, 56, 5, '#b9601c') +
       line('M28 34Q32 26 41 24', '#ffffffd8', 5),
   );
 
@@ -106,6 +106,6 @@ export const wishForCat = (): Art =>
   art(
     84,
     84,
-    solid('M42 6C66 6 78 20 78 36C78 54 64 64 50 65L42 78L34 65C20 64 6 54 6 36C6 20 18 6 42 6Z', '#fff6ec', 60) +
+    shadedPath('M42 6C66 6 78 20 78 36C78 54 64 64 50 65L42 78L34 65C20 64 6 54 6 36C6 20 18 6 42 6Z', '#fff6ec', 60) +
       group(iconArt('paw', '#f47a78').body, { x: 18, y: 12, scale: 0.48 }),
   );

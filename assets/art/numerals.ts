@@ -1,5 +1,5 @@
 import { letters } from './lettering';
-import { type Art, art, darker, each, group, lighter, stroke, vertical } from './svg';
+import { type Art, art, darker, drawEach, group, lighter, stroke, verticalGradient } from './svg';
 
 /** A font of pictures: numbers and short words that a screen is proud of. */
 export interface Numerals {
@@ -49,10 +49,10 @@ export interface PlacedLetter {
 
 /** All letters of a font on one sheet, with a light rim like the words. */
 export function numeralSheet({ size, tint }: Numerals, placed: readonly PlacedLetter[], sheet: Art): Art {
-  const layer = (paint: string): string => each(placed, ({ letter, x, y }) => letters(letter, size, x, y, paint));
+  const layer = (paint: string): string => drawEach(placed, ({ letter, x, y }) => letters(letter, size, x, y, paint));
   const body =
     layer(`fill="none" ${stroke(darker(tint, 0.45), size * 0.22)}`) +
     layer(`fill="none" ${stroke('#fffaee', size * 0.1)}`) +
-    layer(`fill="${vertical(lighter(tint, 0.45), tint)}"`);
+    layer(`fill="${verticalGradient(lighter(tint, 0.45), tint)}"`);
   return art(sheet.width, sheet.height, group(body));
 }

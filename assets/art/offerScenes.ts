@@ -1,7 +1,7 @@
 import type { IconName } from './icons';
 import { blossom } from './ornaments';
 import { standing, thing } from './posters';
-import { coinFace, slab, solid } from './solids';
+import { coinFace, shadedPath, shadedRect } from './solids';
 import {
   type Art,
   art,
@@ -9,19 +9,19 @@ import {
   clip,
   clipEach,
   darker,
-  dice,
-  each,
+  drawEach,
+  drawMany,
   ellipse,
-  fade,
   group,
   lighter,
   line,
-  many,
   path,
-  radial,
+  radialGradient,
   rect,
+  seededRandom,
   stroke,
-  vertical,
+  verticalGradient,
+  withAlpha,
 } from './svg';
 
 const [WIDTH, HEIGHT] = [660, 880];
@@ -53,20 +53,23 @@ const motifs = {
 export type OfferMotif = keyof typeof motifs;
 
 const rays = ({ air }: Mood): string =>
-  many(18, (i) =>
-    group(path(`M0 0L-64 -760H64Z`, vertical(fade(lighter(air, 0.7), 0), fade(lighter(air, 0.75), 0.62))), {
-      x: HEART_X,
-      y: HEART_Y,
-      turn: i * 20,
-    }),
+  drawMany(18, (i) =>
+    group(
+      path(`M0 0L-64 -760H64Z`, verticalGradient(withAlpha(lighter(air, 0.7), 0), withAlpha(lighter(air, 0.75), 0.62))),
+      {
+        x: HEART_X,
+        y: HEART_Y,
+        turn: i * 20,
+      },
+    ),
   );
 
 /** A golden wheel of petals behind her head. */
 const halo = ({ ribbon }: Mood): string =>
   group(
-    many(16, (i) =>
+    drawMany(16, (i) =>
       group(
-        path('M0 -196Q-32 -226 0 -268Q32 -226 0 -196Z', vertical('#fff3c4', GOLD), stroke('#c98433', 2.4)) +
+        path('M0 -196Q-32 -226 0 -268Q32 -226 0 -196Z', verticalGradient('#fff3c4', GOLD), stroke('#c98433', 2.4)) +
           circle(0, -282, 6, ribbon, stroke('#c98433', 2)),
         { turn: i * 22.5 },
       ),
@@ -74,7 +77,7 @@ const halo = ({ ribbon }: Mood): string =>
       circle(0, 0, 190, 'none', stroke('#c98433', 15)) +
       circle(0, 0, 190, 'none', stroke(GOLD, 10)) +
       circle(0, 0, 190, 'none', stroke('#fff3c4', 3)) +
-      circle(0, 0, 172, 'none', stroke(fade('#fff3c4', 0.6), 2)),
+      circle(0, 0, 172, 'none', stroke(withAlpha('#fff3c4', 0.6), 2)),
     { x: HEART_X, y: HEART_Y - 50 },
   );
 
@@ -84,12 +87,15 @@ function curtain({ silk }: Mood): string {
   const folds = [34, 74, 116, 152].map((x, i) =>
     line(
       `M${x} 0C${x * 0.94} 200 ${x * 0.7} 340 ${18 + i * 10} 452C${22 + i * 17} 580 ${20 + i * 20} 700 ${16 + i * 22} 900`,
-      fade(i % 2 ? lighter(silk, 0.5) : darker(silk, 0.5), 0.5),
+      withAlpha(i % 2 ? lighter(silk, 0.5) : darker(silk, 0.5), 0.5),
       i % 2 ? 9 : 15,
     ),
   );
   return (
-    clip(path(cloth, '#000'), path(cloth, vertical(lighter(silk, 0.16), silk, darker(silk, 0.3))) + folds.join('')) +
+    clip(
+      path(cloth, '#000'),
+      path(cloth, verticalGradient(lighter(silk, 0.16), silk, darker(silk, 0.3))) + folds.join(''),
+    ) +
     line('M186 0C170 190 128 330 62 452C96 560 104 690 98 900', '#c98433', 11) +
     line('M186 0C170 190 128 330 62 452C96 560 104 690 98 900', '#ffe08a', 6) +
     line('M-6 436Q36 478 72 446', '#c98433', 19) +
@@ -100,24 +106,28 @@ function curtain({ silk }: Mood): string {
 
 /** Silk along the upper edge, with a fringe. */
 const swags = ({ silk }: Mood): string =>
-  each([0, 1, 2, 3], (i) => {
+  drawEach([0, 1, 2, 3], (i) => {
     const x = i * 165;
     const edge = `M${x} 0Q${x + 82} 132 ${x + 165} 0`;
     return (
-      path(`${edge}Z`, vertical(darker(silk, 0.25), lighter(silk, 0.24))) +
-      line(`M${x + 24} 0Q${x + 82} 88 ${x + 141} 0M${x + 52} 0Q${x + 82} 44 ${x + 113} 0`, fade('#4a2740', 0.25), 5) +
+      path(`${edge}Z`, verticalGradient(darker(silk, 0.25), lighter(silk, 0.24))) +
+      line(
+        `M${x + 24} 0Q${x + 82} 88 ${x + 141} 0M${x + 52} 0Q${x + 82} 44 ${x + 113} 0`,
+        withAlpha('#4a2740', 0.25),
+        5,
+      ) +
       line(edge, '#c98433', 10) +
       line(edge, '#ffe08a', 5)
     );
-  }) + each([165, 330, 495], (x) => blossom(x, 6, 25, '#fff1ee', GOLD));
+  }) + drawEach([165, 330, 495], (x) => blossom(x, 6, 25, '#fff1ee', GOLD));
 
 const coin = (x: number, y: number, r: number, turn: number, flat = 1): string =>
   `<g transform="translate(${x} ${y}) rotate(${turn}) scale(1 ${flat})">${coinFace(0, 0, r, GOLD, path(`M${-r / 4} ${-r / 4}H${r / 4}V${r / 4}H${-r / 4}Z`, '#b8702a'))}</g>`;
 
 /** Coins and petals in the air, none before her face. */
 function shower(seed: string, { ribbon }: Mood): string {
-  const roll = dice(seed);
-  return many(22, (i) => {
+  const roll = seededRandom(seed);
+  return drawMany(22, (i) => {
     const side = i % 2 ? 1 : -1;
     const x = Math.round(HEART_X + side * roll.between(176, 306));
     const y = Math.round(roll.between(150, 640));
@@ -138,7 +148,7 @@ const coins: Piece = (x, y, turn) => coin(x, y, 26, turn, 0.62);
 
 const gems: Piece = (x, y, turn) =>
   group(
-    solid('M-25 -5L-13 -19H13L25 -5L0 20Z', turn % 2 ? '#6cc0f0' : '#9fb4f6', 40) +
+    shadedPath('M-25 -5L-13 -19H13L25 -5L0 20Z', turn % 2 ? '#6cc0f0' : '#9fb4f6', 40) +
       path('M-25 -5H25L0 20Z', '#ffffff30') +
       line('M-25 -5H25M-9 -5L0 18L9 -5L4 -18M-9 -5L-4 -18', '#ffffffb0', 2),
     { x, y, turn },
@@ -157,7 +167,7 @@ const hills: Partial<Record<OfferMotif, readonly [piece: Piece, ground: string]>
 function treasure(motif: OfferMotif, withFinest = true): string {
   const names = motifs[motif];
   const [piece, ground] = hills[motif] ?? [coins, '#c98433'];
-  const roll = dice(names.join());
+  const roll = seededRandom(names.join());
   const pieces = Array.from({ length: 126 }, (_, i) => {
     const row = Math.floor(i / 18);
     const x = (i % 18) * 39 + (row % 2) * 18 + roll.between(-7, 7);
@@ -166,7 +176,7 @@ function treasure(motif: OfferMotif, withFinest = true): string {
   });
   const [first, second, third, fourth, fifth] = names;
   return (
-    ellipse(HEART_X, 690, 360, 120, radial('#fff6c8', '#ffe69a00')) +
+    ellipse(HEART_X, 690, 360, 120, radialGradient('#fff6c8', '#ffe69a00')) +
     path('M0 730Q330 590 660 730V880H0Z', ground) +
     pieces.join('') +
     thing(fourth, 92, 690, 1.2, -16) +
@@ -174,17 +184,18 @@ function treasure(motif: OfferMotif, withFinest = true): string {
     thing(second, 186, 672, 1.6, -10) +
     thing(third, 476, 672, 1.6, 10) +
     (withFinest
-      ? circle(HEART_X, 668, 150, radial('#fffbe0', '#ffefae80@45', '#ffe69a00')) + thing(first, HEART_X, 664, 2.5)
+      ? circle(HEART_X, 668, 150, radialGradient('#fffbe0', '#ffefae80@45', '#ffe69a00')) +
+        thing(first, HEART_X, 664, 2.5)
       : '')
   );
 }
 
 /** The board for its name. */
 const board = ({ air, silk, ribbon }: Mood): string =>
-  slab(92, 34, 476, 104, 34, GOLD) +
-  solid('M136 46H524Q554 46 554 78V96Q554 126 524 126H136Q106 126 106 96V78Q106 46 136 46Z', silk, 50) +
-  path('M132 52H528Q546 54 548 76V84H112V76Q114 54 132 52Z', fade(lighter(air, 0.3), 0.5)) +
-  each([92, 568], (x) => blossom(x, 88, 44, ribbon, '#fffaee') + blossom(x, 88, 26, '#fffaee', GOLD));
+  shadedRect(92, 34, 476, 104, 34, GOLD) +
+  shadedPath('M136 46H524Q554 46 554 78V96Q554 126 524 126H136Q106 126 106 96V78Q106 46 136 46Z', silk, 50) +
+  path('M132 52H528Q546 54 548 76V84H112V76Q114 54 132 52Z', withAlpha(lighter(air, 0.3), 0.5)) +
+  drawEach([92, 568], (x) => blossom(x, 88, 44, ribbon, '#fffaee') + blossom(x, 88, 26, '#fffaee', GOLD));
 
 /** The first one shines on the finest. */
 const glints = [
@@ -211,13 +222,13 @@ const airOf = (stage: Mood, seed: string): string[] => [
     WIDTH,
     HEIGHT,
     0,
-    vertical(stage.air, lighter(stage.air, 0.3), lighter(stage.air, 0.1), darker(stage.silk, 0.1)),
+    verticalGradient(stage.air, lighter(stage.air, 0.3), lighter(stage.air, 0.1), darker(stage.silk, 0.1)),
   ) + rays(stage),
   circle(
     HEART_X,
     HEART_Y,
     330,
-    radial('#fffdf0', fade(lighter(stage.air, 0.8), 0.7), fade(lighter(stage.air, 0.6), 0)),
+    radialGradient('#fffdf0', withAlpha(lighter(stage.air, 0.8), 0.7), withAlpha(lighter(stage.air, 0.6), 0)),
   ),
   halo(stage),
   shower(seed, stage),
@@ -228,9 +239,9 @@ const drapes = (stage: Mood): string => curtain(stage) + group(curtain(stage), {
 /** The gifts before her, and the dark at their feet. */
 const heapOf = ({ silk }: Mood, motif: OfferMotif, withFinest = true): string =>
   treasure(motif, withFinest) +
-  rect(0, 770, WIDTH, 110, 0, vertical(fade(darker(silk, 0.2), 0), fade(darker(silk, 0.2), 0.7))) +
+  rect(0, 770, WIDTH, 110, 0, verticalGradient(withAlpha(darker(silk, 0.2), 0), withAlpha(darker(silk, 0.2), 0.7))) +
   (withFinest ? glint(glints[0]) : '') +
-  each(glints.slice(1), glint);
+  drawEach(glints.slice(1), glint);
 
 /** What is offered, on a stage of its own: 660 x 880, with a board for its name. */
 export function offerScene(mood: OfferMood, person: string, motif: OfferMotif): Art {

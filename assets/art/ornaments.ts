@@ -2,19 +2,19 @@ import {
   circle,
   clip,
   darker,
+  drawMany,
   ellipse,
-  fade,
   group,
-  horizontal,
+  horizontalGradient,
   lighter,
   line,
   lit,
-  many,
   type Placement,
   path,
   rect,
   stroke,
-  vertical,
+  verticalGradient,
+  withAlpha,
 } from './svg';
 import { colour, type Mood } from './tokens';
 
@@ -31,7 +31,7 @@ export function blossom(x: number, y: number, size: number, petal: string, heart
 }
 
 /** Gilded wood and brass, and the line around it. */
-export const gilding = vertical('#ffe6a6', '#e0a04e');
+export const gilding = verticalGradient('#ffe6a6', '#e0a04e');
 export const giltEdge = stroke('#a96a2c', 2);
 
 /** Beams from a point to all sides, each `reach` long and twice `half` wide at its end. */
@@ -42,7 +42,9 @@ export const rays = (
   fill: string,
   { x = 0, y = 0, turn = 0 }: Placement = {},
 ): string =>
-  many(count, (i) => group(path(`M0 0L${-half} ${-reach}H${half}Z`, fill), { x, y, turn: turn + (i * 360) / count }));
+  drawMany(count, (i) =>
+    group(path(`M0 0L${-half} ${-reach}H${half}Z`, fill), { x, y, turn: turn + (i * 360) / count }),
+  );
 
 /** Stripes and scallops of a shop awning, `width` wide, whose scallops end at `height`. */
 export function awningCloth(width: number, height: number, stripes: number, main: string, other: string): string {
@@ -53,11 +55,11 @@ export function awningCloth(width: number, height: number, stripes: number, main
     const tint = index % 2 ? other : main;
     const shape = `M${x} 0H${x + step}V${height - drop}A${drop} ${drop} 0 0 1 ${x} ${height - drop}Z`;
     return (
-      path(shape, vertical(darker(tint, 0.03), tint, `${darker(tint, 0.07)}@80`, lighter(tint, 0.12))) +
-      path(shape, horizontal('#ffffff2c', '#ffffff00@42', '#8a465000@60', '#8a465022')) +
+      path(shape, verticalGradient(darker(tint, 0.03), tint, `${darker(tint, 0.07)}@80`, lighter(tint, 0.12))) +
+      path(shape, horizontalGradient('#ffffff2c', '#ffffff00@42', '#8a465000@60', '#8a465022')) +
       line(
         `M${x + 5} ${height - drop}A${drop - 5} ${drop - 5} 0 0 0 ${x + step - 5} ${height - drop}`,
-        fade('#ffffff', 0.55),
+        withAlpha('#ffffff', 0.55),
         2.5,
       )
     );
@@ -70,8 +72,8 @@ const leaf = (x: number, y: number, size: number, turn: number, tint = '#7cc48f'
   group(
     path(
       `M0 0C${-size * 0.5} ${-size * 0.3} ${-size * 0.42} ${-size * 0.86} 0 ${-size}C${size * 0.42} ${-size * 0.86} ${size * 0.5} ${-size * 0.3} 0 0Z`,
-      vertical(lighter(tint, 0.3), darker(tint, 0.14)),
-    ) + line(`M0 ${-size * 0.14}V${-size * 0.72}`, fade(darker(tint, 0.4), 0.5), 1.2),
+      verticalGradient(lighter(tint, 0.3), darker(tint, 0.14)),
+    ) + line(`M0 ${-size * 0.14}V${-size * 0.72}`, withAlpha(darker(tint, 0.4), 0.5), 1.2),
     { x, y, turn },
   );
 
@@ -105,9 +107,9 @@ export const signBoard =
       sprig(68, 52) +
       group(sprig(68, 52), { x: w, flip: true }) +
       path(board(x, 8, width, h - 12, 15), darker(deep, 0.5)) +
-      path(board(x, 3, width, h - 13, 15), vertical('#fff0bf', '#ffcf7d@40', '#d98a45')) +
-      path(board(x + 5, 8, width - 10, h - 23, 13), vertical(light, `${main}@48`, deep)) +
-      path(board(x + 5, 8, width - 10, (h - 23) * 0.5, 13), vertical('#ffffff66', '#ffffff08')) +
+      path(board(x, 3, width, h - 13, 15), verticalGradient('#fff0bf', '#ffcf7d@40', '#d98a45')) +
+      path(board(x + 5, 8, width - 10, h - 23, 13), verticalGradient(light, `${main}@48`, deep)) +
+      path(board(x + 5, 8, width - 10, (h - 23) * 0.5, 13), verticalGradient('#ffffff66', '#ffffff08')) +
       path(board(x + 11, 14, width - 22, h - 35, 10), 'none', stroke('#ffdca0b0', 1.8)) +
       knob(x + 4, 7) +
       knob(w - x - 4, 7) +
@@ -122,9 +124,9 @@ export const valance =
   (w, h) =>
     clip(
       path(`M0 ${h}V32Q0 0 32 0H${w - 32}Q${w} 0 ${w} 32V${h}Z`, '#000'),
-      rect(0, 0, w, h, 0, vertical('#8a465060@70', '#8a465000')) +
+      rect(0, 0, w, h, 0, verticalGradient('#8a465060@70', '#8a465000')) +
         awningCloth(w, h - 12, 17, cloth, '#fff4e4') +
-        rect(0, 0, w, 24, 0, vertical('#8a465050', '#8a465000')),
+        rect(0, 0, w, 24, 0, verticalGradient('#8a465050', '#8a465000')),
     );
 
 /** Flowers at the foot of a dialog. */

@@ -1,25 +1,25 @@
 import { halfLength } from './posters';
-import { ball, solid } from './solids';
+import { shadedCircle, shadedPath } from './solids';
 import {
   type Art,
   art,
   circle,
   clip,
   darker,
-  each,
+  drawEach,
+  drawMany,
   ellipse,
-  fade,
   group,
-  horizontal,
+  horizontalGradient,
   lighter,
   line,
-  many,
   mix,
   path,
-  radial,
+  radialGradient,
   rect,
   stroke,
-  vertical,
+  verticalGradient,
+  withAlpha,
 } from './svg';
 
 /** Light, middle and shadow of what a card is struck from. */
@@ -53,7 +53,7 @@ const [FACE_X, FACE_Y, FACE] = [422, 204, 132];
 /** Fine lines as on banknotes. */
 const rosette = (x: number, y: number, reach: number, tint: string): string =>
   group(
-    many(18, (i) => group(ellipse(0, 0, reach, reach * 0.42, 'none', stroke(tint, 1.6)), { turn: i * 10 })),
+    drawMany(18, (i) => group(ellipse(0, 0, reach, reach * 0.42, 'none', stroke(tint, 1.6)), { turn: i * 10 })),
     { x, y },
   );
 
@@ -70,13 +70,13 @@ function stone(tint: string, metal: string): string {
     );
   });
   const claws = Array.from({ length: 8 }, (_, i) =>
-    ball(Math.cos((i * Math.PI) / 4) * 47, Math.sin((i * Math.PI) / 4) * 47, 6, metal),
+    shadedCircle(Math.cos((i * Math.PI) / 4) * 47, Math.sin((i * Math.PI) / 4) * 47, 6, metal),
   );
   return (
-    circle(0, 0, 62, radial(`${lighter(tint, 0.6)}d0`, `${lighter(tint, 0.6)}00`)) +
-    ball(0, 0, 50, metal) +
+    circle(0, 0, 62, radialGradient(`${lighter(tint, 0.6)}d0`, `${lighter(tint, 0.6)}00`)) +
+    shadedCircle(0, 0, 50, metal) +
     around.join('') +
-    circle(0, 0, 24, vertical(lighter(tint, 0.75), tint)) +
+    circle(0, 0, 24, verticalGradient(lighter(tint, 0.75), tint)) +
     claws.join('') +
     path('M-12 -12Q0 -20 12 -13Q2 -10 -12 -12Z', '#ffffffe0')
   );
@@ -111,25 +111,38 @@ export function passCard(number: number): Art {
     WIDTH,
     HEIGHT,
     rect(8, 16, WIDTH - 16, HEIGHT - 24, CORNER, darker(deep, 0.35)) +
-      rect(8, 8, WIDTH - 16, HEIGHT - 24, CORNER, vertical(light, `${middle}@34`, `${lighter(middle, 0.4)}@58`, deep)) +
+      rect(
+        8,
+        8,
+        WIDTH - 16,
+        HEIGHT - 24,
+        CORNER,
+        verticalGradient(light, `${middle}@34`, `${lighter(middle, 0.4)}@58`, deep),
+      ) +
       clip(
         plate,
-        rosette(170, 200, 250, fade('#ffffff', 0.3)) +
-          rosette(FACE_X, FACE_Y, 250, fade(deep, 0.2)) +
-          group(rect(-60, -300, 70, 900, 0, horizontal('#ffffff00', '#ffffff80', '#ffffff00')), { x: 250, turn: 24 }) +
-          group(rect(-60, -300, 26, 900, 0, horizontal('#ffffff00', '#ffffff90', '#ffffff00')), { x: 330, turn: 24 }),
+        rosette(170, 200, 250, withAlpha('#ffffff', 0.3)) +
+          rosette(FACE_X, FACE_Y, 250, withAlpha(deep, 0.2)) +
+          group(rect(-60, -300, 70, 900, 0, horizontalGradient('#ffffff00', '#ffffff80', '#ffffff00')), {
+            x: 250,
+            turn: 24,
+          }) +
+          group(rect(-60, -300, 26, 900, 0, horizontalGradient('#ffffff00', '#ffffff90', '#ffffff00')), {
+            x: 330,
+            turn: 24,
+          }),
       ) +
-      circle(FACE_X, FACE_Y, FACE, radial('#ffffff', lighter(middle, 0.55), lighter(gem, 0.35))) +
+      circle(FACE_X, FACE_Y, FACE, radialGradient('#ffffff', lighter(middle, 0.55), lighter(gem, 0.35))) +
       clip(window, group(halfLength(person), { x: FACE_X, y: 178, scale: 1.05 })) +
       clip(rect(0, FACE_Y, WIDTH, HEIGHT, 0, '#000'), ring(FACE, 16, darker(deep, 0.2)) + ring(FACE, 11, light)) +
-      ring(FACE + 13, 2.4, fade('#ffffff', 0.6)) +
-      each([-1, 1], (side) => ball(FACE_X + side * FACE, FACE_Y, 11, gem)) +
-      solid(
+      ring(FACE + 13, 2.4, withAlpha('#ffffff', 0.6)) +
+      drawEach([-1, 1], (side) => shadedCircle(FACE_X + side * FACE, FACE_Y, 11, gem)) +
+      shadedPath(
         `M${FACE_X - 22} ${FACE_Y + FACE - 4}L${FACE_X} ${FACE_Y + FACE - 22}L${FACE_X + 22} ${FACE_Y + FACE - 4}L${FACE_X} ${FACE_Y + FACE + 14}Z`,
         gem,
         26,
       ) +
-      rect(19, 19, WIDTH - 38, HEIGHT - 46, CORNER - 10, 'none', stroke(fade(darker(deep, 0.2), 0.7), 2.4)) +
+      rect(19, 19, WIDTH - 38, HEIGHT - 46, CORNER - 10, 'none', stroke(withAlpha(darker(deep, 0.2), 0.7), 2.4)) +
       rect(22, 22, WIDTH - 44, HEIGHT - 52, CORNER - 12, 'none', stroke('#ffffffb0', 2)) +
       scroll(36, 36, darker(deep, 0.1)) +
       scroll(36, HEIGHT - 44, darker(deep, 0.1), true) +

@@ -4,7 +4,19 @@ import { type Back, isMood, type Look, lookOf, type Mood, type Ornament } from '
 import { hands } from './hosts';
 import { blossom } from './ornaments';
 import { regionGround, regionTint } from './regions';
-import { type Art, art, circle, clip, dice, group, lighter, mix, radial, rect, vertical } from './svg';
+import {
+  type Art,
+  art,
+  circle,
+  clip,
+  group,
+  lighter,
+  mix,
+  radialGradient,
+  rect,
+  seededRandom,
+  verticalGradient,
+} from './svg';
 
 /** Scenes of the story add a mood to whom they mean: "102-smile". */
 function moodIn(name: string | number): [seed: string | number, mood?: Mood] {
@@ -60,8 +72,8 @@ function ground(width: number, height: number, tint: string): string {
   const mark = (x: number, y: number, size: number): string =>
     blossom(width * x, height * y, width * size, '#ffffff90', '#ffffff90');
   return (
-    rect(0, 0, width, height, 0, vertical(lighter(tint, 0.82), mix(lighter(tint, 0.7), tint, 0.45))) +
-    circle(width * 0.5, height * 0.4, width * 0.52, radial('#ffffffd0', '#ffffff00')) +
+    rect(0, 0, width, height, 0, verticalGradient(lighter(tint, 0.82), mix(lighter(tint, 0.7), tint, 0.45))) +
+    circle(width * 0.5, height * 0.4, width * 0.52, radialGradient('#ffffffd0', '#ffffff00')) +
     mark(0.12, 0.16, 0.06) +
     mark(0.9, 0.32, 0.045) +
     mark(0.84, 0.1, 0.03)
@@ -77,7 +89,7 @@ const groundOf = (seed: string | number): string => {
   const home = homeOf(seed);
   return home
     ? regionTint(home.region)
-    : dice(`ground ${seed}`).pick(['#f79bb4', '#f9b46a', '#86cba8', '#8dbfee', '#b79df0']);
+    : seededRandom(`ground ${seed}`).pick(['#f79bb4', '#f9b46a', '#86cba8', '#8dbfee', '#b79df0']);
 };
 
 /** Head to hips on a clear ground, 500 x 640: partner pages and story scenes. */

@@ -1,6 +1,6 @@
 import { starShape } from './kit';
 import { blossom } from './ornaments';
-import { type Art, art, circle, darker, group, lighter, line, path, rect, stroke, vertical } from './svg';
+import { type Art, art, circle, darker, group, lighter, line, path, rect, stroke, verticalGradient } from './svg';
 
 /** What players show themselves with: frames of their heads and bubbles of their words. Each has its own colour. */
 
@@ -10,7 +10,8 @@ const flower =
   (petal: string, heart = '#ffe9a8'): Mark =>
   (x, y, size) =>
     blossom(x, y, size, petal, heart);
-const star: Mark = (x, y, size) => path(starShape(x, y, size), vertical('#fff6c0', '#ffb62e'), stroke('#d98a2a', 2));
+const star: Mark = (x, y, size) =>
+  path(starShape(x, y, size), verticalGradient('#fff6c0', '#ffb62e'), stroke('#d98a2a', 2));
 const spark: Mark = (x, y, size) =>
   path(
     `M${x} ${y - size}Q${x + 2} ${y - 2} ${x + size} ${y}Q${x + 2} ${y + 2} ${x} ${y + size}Q${x - 2} ${y + 2} ${x - size} ${y}Q${x - 2} ${y - 2} ${x} ${y - size}Z`,
@@ -23,7 +24,8 @@ const leaf: Mark = (x, y, size) =>
       line(`M0 ${-size * 0.6}V${size * 0.8}`, '#4c9d6a', 1.5),
     { x, y, turn: x < 66 ? -38 : 38 },
   );
-const pearl: Mark = (x, y, size) => circle(x, y, size * 0.62, vertical('#ffffff', '#d5e6f6'), stroke('#8db4d8', 1.5));
+const pearl: Mark = (x, y, size) =>
+  circle(x, y, size * 0.62, verticalGradient('#ffffff', '#d5e6f6'), stroke('#8db4d8', 1.5));
 
 interface Style {
   readonly tint: string;
@@ -63,7 +65,7 @@ export function headFrame(number: number): Art {
     FRAME,
     FRAME,
     ring(c - 9, 13, darker(tint, 0.4)) +
-      ring(c - 10, 10, vertical(lighter(tint, 0.65), tint)) +
+      ring(c - 10, 10, verticalGradient(lighter(tint, 0.65), tint)) +
       ring(c - 10, 2, '#fffbe8b0') +
       around.join('') +
       mark(c, 12, 11),
@@ -79,7 +81,7 @@ export function chatBubble(number: number): Art {
   return art(
     140,
     110,
-    path(bubbleShape, vertical(lighter(tint, 0.92), lighter(tint, 0.68)), stroke(lighter(tint, 0.1), 4)) +
+    path(bubbleShape, verticalGradient(lighter(tint, 0.92), lighter(tint, 0.68)), stroke(lighter(tint, 0.1), 4)) +
       rect(32, 11, 30, 5, 2.5, '#ffffffc0') +
       mark(122, 15, 13),
   );

@@ -1,16 +1,16 @@
 import { garden } from './icons/garden';
 import { blossom } from './ornaments';
-import { coral, gold, slab } from './solids';
-import { type Art, art, each, group, line } from './svg';
+import { coral, gold, shadedRect } from './solids';
+import { type Art, art, drawEach, group, line } from './svg';
 
 /** The back of a card behind which somebody hides, 128 x 92. */
 export const cardBack = (): Art =>
   art(
     128,
     92,
-    slab(4, 4, 120, 82, 16, coral) +
+    shadedRect(4, 4, 120, 82, 16, coral) +
       line('M24 13H104Q114 13 114 23V67Q114 77 104 77H24Q14 77 14 67V23Q14 13 24 13Z', '#ffe7c0c0', 3) +
       group(garden.paw.draw('#ffe9cf'), { x: 40, y: 20, scale: 0.48 }) +
-      each([26, 102], (x) => blossom(x, 25, 9, '#fff1ee', gold)) +
-      each([26, 102], (x) => blossom(x, 65, 9, '#fff1ee', gold)),
+      drawEach([26, 102], (x) => blossom(x, 25, 9, '#fff1ee', gold)) +
+      drawEach([26, 102], (x) => blossom(x, 65, 9, '#fff1ee', gold)),
   );

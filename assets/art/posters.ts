@@ -6,22 +6,22 @@ import { type IconName, iconArt } from './icons';
 import { motifs } from './motifs';
 import { rays } from './ornaments';
 import { before, places } from './scenery';
-import { goldLeaf, slab, solid } from './solids';
+import { goldLeaf, shadedPath, shadedRect } from './solids';
 import {
   circle,
   darker,
   deeper,
-  each,
+  drawEach,
   ellipse,
-  fade,
   group,
-  horizontal,
+  horizontalGradient,
   lighter,
   line,
   path,
-  radial,
+  radialGradient,
   rect,
-  vertical,
+  verticalGradient,
+  withAlpha,
 } from './svg';
 
 const people = Object.fromEntries(
@@ -73,8 +73,8 @@ export const standing = (id: string, hidden: readonly FigureLayer[] = []): strin
 export const halfLength = (id: string): string => standing(id, ['legwear', 'shoes', 'hand']);
 
 export const sunburst = (x: number, y: number, reach: number, { main }: Dye): string =>
-  circle(x, y, reach, radial(lighter(main, 0.75), `${lighter(main, 0.4)}00`)) +
-  rays(14, reach * 0.1, reach, vertical('#ffffff00', '#ffffff48'), { x, y });
+  circle(x, y, reach, radialGradient(lighter(main, 0.75), `${lighter(main, 0.4)}00`)) +
+  rays(14, reach * 0.1, reach, verticalGradient('#ffffff00', '#ffffff48'), { x, y });
 
 export const thing = (name: IconName, x: number, y: number, scale: number, turn = 0): string =>
   group(group(iconArt(name).body, { x: -50, y: -50 }), { x, y, scale, turn });
@@ -92,11 +92,15 @@ export const banner = family(parts, ({ dye, place, person, goods: [first, second
       690,
       220,
       0,
-      horizontal(fade(deeper(dye.main), 0.8), `${fade(dye.main, 0.62)}@48`, `${fade(dye.main, 0)}@74`),
+      horizontalGradient(
+        withAlpha(deeper(dye.main), 0.8),
+        `${withAlpha(dye.main, 0.62)}@48`,
+        `${withAlpha(dye.main, 0)}@74`,
+      ),
     ),
-    circle(548, 110, 190, radial(fade(lighter(dye.main, 0.8), 0.8), fade(lighter(dye.main, 0.6), 0))),
+    circle(548, 110, 190, radialGradient(withAlpha(lighter(dye.main, 0.8), 0.8), withAlpha(lighter(dye.main, 0.6), 0))),
     group(halfLength(person), { x: 556, y: 95, scale: 0.7 }),
-    path('M372 222Q440 198 690 192V220Z', vertical(dye.accent, darker(dye.accent, 0.3))) +
+    path('M372 222Q440 198 690 192V220Z', verticalGradient(dye.accent, darker(dye.accent, 0.3))) +
       line('M372 223Q440 199 690 193', dye.trim, 5) +
       shown(second, 432, 209, 0.64, -8) +
       shown(third, 488, 206, 0.56, 6) +
@@ -107,9 +111,9 @@ export const banner = family(parts, ({ dye, place, person, goods: [first, second
 /** Small, with a person and things around her: 323 x 206. Its name goes below. */
 export const card = family(parts, ({ dye, place, person, goods: [first, second, third] }) =>
   before(place, { width: 323, height: 206, scale: 0.44, ground: 180 }, [
-    circle(161, 90, 170, radial(fade(lighter(dye.main, 0.8), 0.8), fade(lighter(dye.main, 0.6), 0))),
+    circle(161, 90, 170, radialGradient(withAlpha(lighter(dye.main, 0.8), 0.8), withAlpha(lighter(dye.main, 0.6), 0))),
     group(halfLength(person), { x: 161, y: 88, scale: 0.62 }),
-    path('M0 176Q161 150 323 176V206H0Z', vertical(dye.accent, darker(dye.accent, 0.3))) +
+    path('M0 176Q161 150 323 176V206H0Z', verticalGradient(dye.accent, darker(dye.accent, 0.3))) +
       line('M-4 176Q161 150 327 176', dye.trim, 5) +
       shown(second, 54, 188, 0.74, -8) +
       shown(third, 268, 188, 0.7, 8) +
@@ -120,16 +124,16 @@ export const card = family(parts, ({ dye, place, person, goods: [first, second, 
 /** Upright, for whole screens that praise one thing: 600 x 800. The upper board waits for its words. */
 export const poster = family(parts, ({ dye, place, person, goods: [first, second, third], motif }) =>
   before(place, { width: 600, height: 800, scale: 0.8, ground: 650 }, [
-    circle(300, 340, 330, radial(fade(lighter(dye.main, 0.8), 0.9), fade(lighter(dye.main, 0.6), 0))),
+    circle(300, 340, 330, radialGradient(withAlpha(lighter(dye.main, 0.8), 0.9), withAlpha(lighter(dye.main, 0.6), 0))),
     group(standing(person, ['hand']), { x: 300, y: 330, scale: 1.62 }),
-    path('M0 650Q300 590 600 650V800H0Z', vertical(dye.accent, darker(dye.accent, 0.3))) +
+    path('M0 650Q300 590 600 650V800H0Z', verticalGradient(dye.accent, darker(dye.accent, 0.3))) +
       line('M-6 650Q300 590 606 650', dye.trim, 12) +
       shown(second, 118, 716, 1.6, -6) +
       shown(third, 482, 716, 1.6, 6) +
       shown(first, 300, 752, 2),
-    slab(90, 34, 420, 96, 30, goldLeaf) +
-      solid('M128 46H472Q498 46 498 72V92Q498 118 472 118H128Q102 118 102 92V72Q102 46 128 46Z', dye.accent, 50) +
-      each(
+    shadedRect(90, 34, 420, 96, 30, goldLeaf) +
+      shadedPath('M128 46H472Q498 46 498 72V92Q498 118 472 118H128Q102 118 102 92V72Q102 46 128 46Z', dye.accent, 50) +
+      drawEach(
         [90, 510],
         (x) =>
           circle(x, 82, 30, goldLeaf) +

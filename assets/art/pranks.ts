@@ -1,8 +1,8 @@
 import { letters } from './lettering';
 import { bubbleShape } from './personal';
 import { pet } from './pets';
-import { oval, shine } from './solids';
-import { type Art, art, circle, clip, group, line, path, stroke, vertical } from './svg';
+import { shadedEllipse, shine } from './solids';
+import { type Art, art, circle, clip, group, line, path, stroke, verticalGradient } from './svg';
 import { title } from './titles';
 
 /** What others do to somebody's lines: another head, a silly title, egg or rain over frame and bubble. */
@@ -35,7 +35,7 @@ const splash = (x: number, y: number, size: number): string =>
       '#fffdf4',
       stroke('#e3c9a4', 2.5),
     ) +
-      oval(0, -2, 14, 12, YOLK) +
+      shadedEllipse(0, -2, 14, 12, YOLK) +
       shine('M-6 -7Q-2 -11 4 -10', 3),
     { x, y, scale: size },
   );
@@ -45,7 +45,7 @@ const cloud = (x: number, y: number, size: number): string =>
     line('M-16 20L-20 30M0 20L-4 32M16 20L12 30', '#6fb4ea', 4) +
       path(
         'M-28 16Q-42 14 -38 0Q-36 -10 -24 -10Q-20 -26 -2 -24Q14 -24 18 -10Q36 -12 38 4Q38 16 26 16Z',
-        vertical('#c9c6ea', CLOUD),
+        verticalGradient('#c9c6ea', CLOUD),
         stroke('#6f6aa8', 3),
       ),
     { x, y, scale: size },
@@ -60,7 +60,7 @@ const ring = (tint: string, marks: string): Art =>
 
 /** Cut and stretched like all bubbles, with what fell on it in the corners. */
 const bubble = (light: string, deep: string, edge: string, marks: string): Art =>
-  art(140, 110, path(bubbleShape, vertical(light, deep), stroke(edge, 4)) + marks);
+  art(140, 110, path(bubbleShape, verticalGradient(light, deep), stroke(edge, 4)) + marks);
 
 const pranks: Readonly<Record<string, () => Art>> = {
   cat: () => mask('cat', 'smoke', '#ffe3c2'),

@@ -4,15 +4,15 @@ import {
   art,
   clip,
   darker,
-  each,
-  fade,
-  horizontal,
+  drawEach,
+  horizontalGradient,
   lighter,
   line,
-  radial,
+  radialGradient,
   rect,
   stroke,
-  vertical,
+  verticalGradient,
+  withAlpha,
 } from './svg';
 import { quality } from './tokens';
 
@@ -26,15 +26,15 @@ export function cardGround(order: number): Art {
     236,
     330,
     rect(0, 4, 236, 326, 28, darker(tone, 0.45)) +
-      rect(0, 0, 236, 326, 28, vertical('#fff6dc', lighter(tone, 0.4), darker(tone, 0.12))) +
+      rect(0, 0, 236, 326, 28, verticalGradient('#fff6dc', lighter(tone, 0.4), darker(tone, 0.12))) +
       clip(
         rect(8, 8, 220, 310, 20, '#000'),
-        rect(8, 8, 220, 310, 0, radial(lighter(tone, 0.8), tone)) +
-          rays(12, 26, 330, vertical('#ffffff00', '#ffffff50'), { x: 118, y: 150 }),
+        rect(8, 8, 220, 310, 0, radialGradient(lighter(tone, 0.8), tone)) +
+          rays(12, 26, 330, verticalGradient('#ffffff00', '#ffffff50'), { x: 118, y: 150 }),
       ) +
       clip(shape, rect(10, 10, 216, 306, 18, 'none', stroke('#ffffffa0', 2.5))) +
       (order > 3
-        ? each(
+        ? drawEach(
             [
               [24, 24],
               [212, 24],
@@ -54,7 +54,7 @@ export function cardRim(order: number): Art {
     236,
     330,
     rect(5, 5, 226, 316, 24, 'none', stroke(darker(tone, 0.45), 10)) +
-      rect(5, 4, 226, 316, 24, 'none', stroke(vertical('#fff6dc', lighter(tone, 0.3), darker(tone, 0.1)), 7)) +
+      rect(5, 4, 226, 316, 24, 'none', stroke(verticalGradient('#fff6dc', lighter(tone, 0.3), darker(tone, 0.1)), 7)) +
       (order > 3
         ? blossom(118, 12, 18, lighter(tone, 0.4), '#ffe08a') +
           blossom(92, 12, 11, '#fff6ee') +
@@ -69,8 +69,8 @@ export function nameGround(order: number): Art {
   return art(
     236,
     96,
-    rect(0, 0, 236, 96, 0, vertical(fade(deep, 0), `${deep}d0@60`, deep)) +
-      line('M30 40H206', horizontal('#ffe9b000', '#ffe9b0', '#ffe9b000'), 2),
+    rect(0, 0, 236, 96, 0, verticalGradient(withAlpha(deep, 0), `${deep}d0@60`, deep)) +
+      line('M30 40H206', horizontalGradient('#ffe9b000', '#ffe9b0', '#ffe9b000'), 2),
   );
 }
 
@@ -80,6 +80,13 @@ export function starsGround(order: number): Art {
   return art(
     200,
     44,
-    rect(0, 4, 200, 36, 18, horizontal(fade(darker(tone, 0.4), 0), darker(tone, 0.4), fade(darker(tone, 0.4), 0))),
+    rect(
+      0,
+      4,
+      200,
+      36,
+      18,
+      horizontalGradient(withAlpha(darker(tone, 0.4), 0), darker(tone, 0.4), withAlpha(darker(tone, 0.4), 0)),
+    ),
   );
 }

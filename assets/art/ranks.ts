@@ -1,17 +1,17 @@
 import { letters } from './lettering';
-import { ball, brass, coinFace, goldLeaf, solid } from './solids';
-import { type Art, art, darker, each, group, lighter, line, many, stroke, vertical } from './svg';
+import { brass, coinFace, goldLeaf, shadedCircle, shadedPath } from './solids';
+import { type Art, art, darker, drawEach, drawMany, group, lighter, line, stroke, verticalGradient } from './svg';
 
 const metals = [brass, '#b9c6e0', '#e8966a'] as const;
 
 const numeral = (text: string, size: number, y: number, tint: string): string =>
   letters(text, size, 0, y, `fill="none" ${stroke(darker(tint, 0.55), size * 0.26)}`) +
-  letters(text, size, 0, y, `fill="${vertical('#ffffff', lighter(tint, 0.75))}"`);
+  letters(text, size, 0, y, `fill="${verticalGradient('#ffffff', lighter(tint, 0.75))}"`);
 
 const leaves = (tint: string): string =>
-  each([-1, 1], (side) =>
-    many(4, (i) =>
-      group(solid('M0 9Q-8 0 0 -13Q8 0 0 9Z', tint, 12), {
+  drawEach([-1, 1], (side) =>
+    drawMany(4, (i) =>
+      group(shadedPath('M0 9Q-8 0 0 -13Q8 0 0 9Z', tint, 12), {
         x: side * (38 + i * 3),
         y: 24 - i * 17,
         turn: side * (60 - i * 20),
@@ -20,10 +20,10 @@ const leaves = (tint: string): string =>
   );
 
 const crown = (tint: string): string =>
-  solid('M-24 0L-30 -26L-13 -14L0 -34L13 -14L30 -26L24 0Z', tint, 24) +
-  ball(0, -34, 4.4, '#f2605a') +
-  ball(-30, -26, 3.4, '#62b6ea') +
-  ball(30, -26, 3.4, '#62b6ea');
+  shadedPath('M-24 0L-30 -26L-13 -14L0 -34L13 -14L30 -26L24 0Z', tint, 24) +
+  shadedCircle(0, -34, 4.4, '#f2605a') +
+  shadedCircle(-30, -26, 3.4, '#62b6ea') +
+  shadedCircle(30, -26, 3.4, '#62b6ea');
 
 /** A place in a ranking, 120 x 120: medals with a crown for the first three. */
 export function rankMedal(place: number): Art {
@@ -36,7 +36,7 @@ export function rankMedal(place: number): Art {
         ? leaves(lighter(metal, 0.1)) +
             coinFace(0, 4, 36, metal, numeral(String(place), 44, 20, metal)) +
             group(crown(metal), { y: -26, scale: 0.8 })
-        : solid('M0 -42Q40 -42 42 0Q40 42 0 44Q-40 42 -42 0Q-40 -42 0 -42Z', '#d9a47c', 50) +
+        : shadedPath('M0 -42Q40 -42 42 0Q40 42 0 44Q-40 42 -42 0Q-40 -42 0 -42Z', '#d9a47c', 50) +
             numeral(place ? String(place) : '-', place > 99 ? 28 : 38, 14, '#d9a47c'),
       { x: 60, y: 62 },
     ),
@@ -53,11 +53,11 @@ export function vipBadge(level: number): Art {
     110,
     56,
     group(
-      solid('M-44 -17H38L48 0L38 17H-44Q-36 0 -44 -17Z', tint, 34) +
+      shadedPath('M-44 -17H38L48 0L38 17H-44Q-36 0 -44 -17Z', tint, 34) +
         line('M-32 -10H32', '#ffffff90', 2.4) +
         group(
-          solid('M0 -20L17 -8L11 16H-11L-17 -8Z', goldLeaf, 24) +
-            group(solid('M-8 -5H8L12 1L0 12L-12 1Z', '#fffaf0', 10), { scale: 0.7 }),
+          shadedPath('M0 -20L17 -8L11 16H-11L-17 -8Z', goldLeaf, 24) +
+            group(shadedPath('M-8 -5H8L12 1L0 12L-12 1Z', '#fffaf0', 10), { scale: 0.7 }),
           { x: -34 },
         ) +
         group(numeral(`V${level}`, 26, 9, tint), { x: 10 }),
@@ -69,7 +69,7 @@ export function vipBadge(level: number): Art {
 const plumes = [-1, 1]
   .flatMap((side) =>
     [2, 1, 0].map((i) =>
-      group(solid('M0 6Q-13 -20 0 -46Q13 -20 0 6Z', goldLeaf, 24), {
+      group(shadedPath('M0 6Q-13 -20 0 -46Q13 -20 0 6Z', goldLeaf, 24), {
         x: side * (84 + i * 14),
         y: -20 + i * 6,
         turn: side * (14 + i * 24),
@@ -86,9 +86,9 @@ export function vipPlate(level: number): Art {
     120,
     group(
       (level >= 4 ? plumes : '') +
-        solid('M-122 -32H122L140 2L122 36H-122L-140 2Z', goldLeaf, 60) +
-        group(solid('M-122 -32H122L140 2L122 36H-122L-140 2Z', tint, 60), { scale: 0.9 }) +
-        (level >= 7 ? group(crown(brass), { y: -30, scale: 0.9 }) : ball(0, -34, 11, '#f2605a')) +
+        shadedPath('M-122 -32H122L140 2L122 36H-122L-140 2Z', goldLeaf, 60) +
+        group(shadedPath('M-122 -32H122L140 2L122 36H-122L-140 2Z', tint, 60), { scale: 0.9 }) +
+        (level >= 7 ? group(crown(brass), { y: -30, scale: 0.9 }) : shadedCircle(0, -34, 11, '#f2605a')) +
         group(numeral(`VIP ${level}`, 50, 22, tint)),
       { x: 160, y: 66 },
     ),

@@ -2,7 +2,19 @@ import type { Region } from './cast';
 import { hills, skyline } from './scenes/nature';
 import { palm, pine, willow } from './scenes/plants';
 import { eaves } from './shops/parts';
-import { circle, group, horizontal, lighter, line, many, mix, path, radial, rect, vertical } from './svg';
+import {
+  circle,
+  drawMany,
+  group,
+  horizontalGradient,
+  lighter,
+  line,
+  mix,
+  path,
+  radialGradient,
+  rect,
+  verticalGradient,
+} from './svg';
 
 /** Where partners come from, pale enough to stand behind them: 220 x 300. */
 const views: Readonly<Record<Region, { readonly tint: string; readonly view: string }>> = {
@@ -10,8 +22,8 @@ const views: Readonly<Record<Region, { readonly tint: string; readonly view: str
     tint: '#7cc4dc',
     view:
       group(skyline(900, 0, '#fff6f2', 'water town'), { y: 190, scale: 0.34 }) +
-      rect(0, 190, 220, 110, 0, vertical('#8fd3de', '#c9efe6')) +
-      path('M20 226Q110 130 200 226H178Q110 168 42 226Z', vertical('#fffaf2', '#ecd0b8')) +
+      rect(0, 190, 220, 110, 0, verticalGradient('#8fd3de', '#c9efe6')) +
+      path('M20 226Q110 130 200 226H178Q110 168 42 226Z', verticalGradient('#fffaf2', '#ecd0b8')) +
       group(willow(0, 0, 1, '#8fcf9c'), { x: 14, y: 214, scale: 0.56 }),
   },
   中原: {
@@ -38,8 +50,8 @@ const views: Readonly<Record<Region, { readonly tint: string; readonly view: str
   塞北: {
     tint: '#9db0e6',
     view:
-      path('M-20 220L50 96L96 170L150 80L250 220Z', vertical('#ffffff', '#b9c6ec@60', '#a9b9e4')) +
-      rect(0, 214, 220, 90, 0, vertical('#dce9c4', '#b5d3a4')) +
+      path('M-20 220L50 96L96 170L150 80L250 220Z', verticalGradient('#ffffff', '#b9c6ec@60', '#a9b9e4')) +
+      rect(0, 214, 220, 90, 0, verticalGradient('#dce9c4', '#b5d3a4')) +
       pine(26, 244, 0.66, '#7fa9a0') +
       pine(200, 238, 0.74, '#7fa9a0'),
   },
@@ -49,13 +61,13 @@ export const regionTint = (region: Region): string => views[region].tint;
 
 export function regionGround(region: Region, isPrecious: boolean): string {
   const { tint, view } = views[region];
-  const rays = many(12, (i) => group(path('M0 0L-14 -260H14Z', '#fff6c870'), { x: 110, y: 120, turn: i * 30 }));
+  const rays = drawMany(12, (i) => group(path('M0 0L-14 -260H14Z', '#fff6c870'), { x: 110, y: 120, turn: i * 30 }));
   return (
-    rect(0, 0, 220, 300, 0, vertical(lighter(tint, 0.35), lighter(tint, 0.8))) +
+    rect(0, 0, 220, 300, 0, verticalGradient(lighter(tint, 0.35), lighter(tint, 0.8))) +
     (isPrecious ? rays : '') +
-    circle(110, 110, 120, radial('#ffffffd0', '#ffffff00')) +
+    circle(110, 110, 120, radialGradient('#ffffffd0', '#ffffff00')) +
     group(view, { opacity: 0.8 }) +
-    rect(0, 236, 220, 64, 0, vertical(`${mix(tint, '#ffffff', 0.3)}00`, mix(tint, '#ffffff', 0.1))) +
-    line('M0 3H220', horizontal('#ffffff00', '#ffffff', '#ffffff00'), 2)
+    rect(0, 236, 220, 64, 0, verticalGradient(`${mix(tint, '#ffffff', 0.3)}00`, mix(tint, '#ffffff', 0.1))) +
+    line('M0 3H220', horizontalGradient('#ffffff00', '#ffffff', '#ffffff00'), 2)
   );
 }

@@ -1,6 +1,18 @@
 import { tickLine } from './kit';
 import { blossom } from './ornaments';
-import { type Art, art, circle, darker, each, group, lighter, radial, rect, stroke, vertical } from './svg';
+import {
+  type Art,
+  art,
+  circle,
+  darker,
+  drawEach,
+  group,
+  lighter,
+  radialGradient,
+  rect,
+  stroke,
+  verticalGradient,
+} from './svg';
 
 const SEAL = '#e2504e';
 
@@ -10,12 +22,14 @@ export const dayLeaf = (tint: string): Art =>
     134,
     156,
     rect(1, 6, 132, 150, 22, darker(tint, 0.28)) +
-      rect(1, 4, 132, 147, 22, vertical('#ffffff', '#fffaf1')) +
-      rect(1, 4, 132, 38, 22, vertical(lighter(tint, 0.4), tint)) +
+      rect(1, 4, 132, 147, 22, verticalGradient('#ffffff', '#fffaf1')) +
+      rect(1, 4, 132, 38, 22, verticalGradient(lighter(tint, 0.4), tint)) +
       rect(1, 26, 132, 16, 0, tint) +
       rect(1, 41, 132, 2, 0, darker(tint, 0.12)) +
       rect(4, 7, 126, 141, 19, 'none', stroke('#ffffff90', 2)) +
-      each([36, 98], (x) => rect(x - 5, 0, 10, 16, 5, vertical('#fff6d8', '#d99a4e'), stroke('#a9683880', 1.5))),
+      drawEach([36, 98], (x) =>
+        rect(x - 5, 0, 10, 16, 5, verticalGradient('#fff6d8', '#d99a4e'), stroke('#a9683880', 1.5)),
+      ),
   );
 
 const REACH = 28;
@@ -37,7 +51,7 @@ export const takenSeal = (): Art =>
     104,
     104,
     group(
-      circle(0, 0, 44, radial('#fff3ecf0', '#ffe4dae8')) +
+      circle(0, 0, 44, radialGradient('#fff3ecf0', '#ffe4dae8')) +
         circle(0, 0, 44, 'none', stroke(SEAL, 5)) +
         circle(0, 0, 36, 'none', `${stroke(SEAL, 2)} stroke-dasharray="5 4"`) +
         blossom(0, 0, 31, `${SEAL}38`, `${SEAL}00`) +

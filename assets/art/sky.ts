@@ -8,19 +8,19 @@ import {
   clip,
   cut,
   darker,
-  dice,
+  drawMany,
   ellipse,
-  fade,
   group,
-  horizontal,
+  horizontalGradient,
   lighter,
   line,
-  many,
   path,
-  radial,
+  radialGradient,
   rect,
+  seededRandom,
   stroke,
-  vertical,
+  verticalGradient,
+  withAlpha,
 } from './svg';
 
 /** The light of each country's stars, in the order of the lands. */
@@ -31,16 +31,16 @@ const spark = 'M0 -30Q3.6 -3.6 30 0Q3.6 3.6 0 30Q-3.6 3.6 -30 0Q-3.6 -3.6 0 -30Z
 
 /** A page by night: plum at the top, the last of the evening behind the hills. */
 export function nightGround(): Art {
-  const roll = dice('night');
-  const far = many(150, () =>
+  const roll = seededRandom('night');
+  const far = drawMany(150, () =>
     circle(
       roll.between(0, 750),
       roll.between(0, 1150),
       roll.between(0.7, 2.3),
-      fade('#fff6dc', roll.between(0.3, 0.9)),
+      withAlpha('#fff6dc', roll.between(0.3, 0.9)),
     ),
   );
-  const near = many(14, () =>
+  const near = drawMany(14, () =>
     group(path(spark, '#fff6dc'), {
       x: roll.between(20, 730),
       y: roll.between(160, 1050),
@@ -59,7 +59,7 @@ export function nightGround(): Art {
   return art(
     750,
     sceneHeight,
-    rect(0, 0, 750, sceneHeight, 0, vertical('#3b3676', '#5a4a9c@34', '#9a6cb4@62', '#e79ab0@82', '#f7c49a')) +
+    rect(0, 0, 750, sceneHeight, 0, verticalGradient('#3b3676', '#5a4a9c@34', '#9a6cb4@62', '#e79ab0@82', '#f7c49a')) +
       river +
       far +
       near +
@@ -75,13 +75,13 @@ export function star(country: number, kind: 'dark' | 'lit' | 'ring', isBright: b
   const body = {
     ring:
       circle(0, 0, 50, 'none', stroke('#fff3c8', 3)) +
-      circle(0, 0, 50, radial('#fff3c800', '#fff3c800@60', '#fff3c860')),
+      circle(0, 0, 50, radialGradient('#fff3c800', '#fff3c800@60', '#fff3c860')),
     dark:
-      circle(0, 0, 27, vertical('#6f62a8', '#4d4488'), stroke('#b6a6e4', 3)) +
+      circle(0, 0, 27, verticalGradient('#6f62a8', '#4d4488'), stroke('#b6a6e4', 3)) +
       group(path(spark, '#b6a6e4'), { scale: 0.62 }),
     lit:
-      circle(0, 0, 54, radial(fade(light, 0.85), fade(light, 0))) +
-      circle(0, 0, 29, vertical(lighter(light, 0.5), darker(light, 0.08)), stroke('#fffaee', 3.5)) +
+      circle(0, 0, 54, radialGradient(withAlpha(light, 0.85), withAlpha(light, 0))) +
+      circle(0, 0, 29, verticalGradient(lighter(light, 0.5), darker(light, 0.08)), stroke('#fffaee', 3.5)) +
       group(path(spark, '#fffdf2'), { scale: isBright ? 0.95 : 0.74 }),
   }[kind];
   return art(120, 120, group(body, { x: 60, y: 60, scale: size }));
@@ -93,7 +93,7 @@ export const starLine = (country: number, isLit: boolean): Art =>
     100,
     12,
     isLit
-      ? rect(0, 1, 100, 10, 5, fade(lightOf(country), 0.45)) + rect(0, 4, 100, 4, 2, '#fffaee')
+      ? rect(0, 1, 100, 10, 5, withAlpha(lightOf(country), 0.45)) + rect(0, 4, 100, 4, 2, '#fffaee')
       : line('M4 6H96', '#b6a6e4a0', 3, 'stroke-dasharray="2 9"'),
   );
 
@@ -105,10 +105,10 @@ export function pennant(isOn: boolean): Art {
     170,
     180,
     path(shape, '#3a2a5c50', 'transform="translate(0 5)"') +
-      path(shape, vertical(cloth[0]!, cloth[1]!), stroke(isOn ? '#fff6dc' : '#c8b8f4', 4)) +
+      path(shape, verticalGradient(cloth[0]!, cloth[1]!), stroke(isOn ? '#fff6dc' : '#c8b8f4', 4)) +
       path('M18 16H152V141L85 163L18 141Z', 'none', stroke(isOn ? '#ffffff90' : '#ffffff38', 2)) +
-      rect(20, 20, 130, 78, 16, vertical('#3b3676', '#6a58b0'), stroke(isOn ? '#fff6dc' : '#c8b8f4', 2.5)) +
-      rect(0, 0, 170, 14, 7, vertical('#ffe6a6', '#c98a4a')),
+      rect(20, 20, 130, 78, 16, verticalGradient('#3b3676', '#6a58b0'), stroke(isOn ? '#fff6dc' : '#c8b8f4', 2.5)) +
+      rect(0, 0, 170, 14, 7, verticalGradient('#ffe6a6', '#c98a4a')),
   );
 }
 
@@ -132,7 +132,7 @@ export function countryMedal(country: number): Art {
     view.height * scale,
     group(
       circle(0, 3, 50, '#3a2a5c50') +
-        circle(0, -1, 51, vertical('#fff6dc', '#d9a060')) +
+        circle(0, -1, 51, verticalGradient('#fff6dc', '#d9a060')) +
         clip(circle(0, -1, 45, '#000'), group(view.body, { x: -x * scale, y: -y * scale, scale })) +
         circle(0, -1, 45, 'none', stroke(lightOf(country), 4)),
       { x: 55 + x * scale, y: y * scale },
@@ -148,7 +148,14 @@ export function countryPlate(country: number): Art {
     580,
     170,
     rect(0, 3, 580, 167, 26, darker(light, 0.2)) +
-      rect(0, 0, 580, 165, 26, horizontal(lighter(light, 0.15), `${lighter(light, 0.78)}@22`, lighter(light, 0.9))) +
+      rect(
+        0,
+        0,
+        580,
+        165,
+        26,
+        horizontalGradient(lighter(light, 0.15), `${lighter(light, 0.78)}@22`, lighter(light, 0.9)),
+      ) +
       rect(2, 2, 576, 161, 24, 'none', stroke('#ffffff', 2.5)),
   );
 }

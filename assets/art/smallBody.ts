@@ -7,20 +7,20 @@ import {
   circle,
   clip,
   darker,
-  dice,
-  each,
+  drawEach,
+  drawMany,
   ellipse,
-  fade,
   group,
-  horizontal,
+  horizontalGradient,
   lighter,
   line,
-  many,
   mix,
   path,
   rect,
+  seededRandom,
   stroke,
-  vertical,
+  verticalGradient,
+  withAlpha,
 } from './svg';
 import { clothOf } from './wardrobe';
 
@@ -37,13 +37,13 @@ export interface SmallBody {
 type Dyes = readonly [tint: string, trim: string, accent: string];
 
 const seam = (tint: string, width = 1.5): string => stroke(darker(tint, 0.46), width);
-const cloth = (tint: string): string => vertical(lighter(tint, 0.4), `${tint}@70`, darker(tint, 0.08));
+const cloth = (tint: string): string => verticalGradient(lighter(tint, 0.4), `${tint}@70`, darker(tint, 0.08));
 
 /** Round at the thigh, narrow at the ankle, lit from the left. */
 const bareLeg = (skin: string): string =>
   path(
     'M-4.6 -32H4.6Q4.9 -18 3.2 -5H-3.2Q-4.9 -18 -4.6 -32Z',
-    horizontal(lighter(skin, 0.3), `${skin}@55`, mix(skin, '#ec8f7c', 0.42)),
+    horizontalGradient(lighter(skin, 0.3), `${skin}@55`, mix(skin, '#ec8f7c', 0.42)),
     stroke(mix(skin, '#a8503f', 0.6), 1.1),
   );
 
@@ -54,7 +54,7 @@ const shoe = (tint: string): string =>
 const hand = (skin: string): string =>
   path(
     'M-3 -43.6Q-3.4 -36 -3.6 -34Q-3.8 -29.4 0 -29.2Q3.6 -29.4 3.5 -33.6L3 -43.6Z',
-    horizontal(lighter(skin, 0.25), mix(skin, '#ec8f7c', 0.3)),
+    horizontalGradient(lighter(skin, 0.25), mix(skin, '#ec8f7c', 0.3)),
     stroke(mix(skin, '#a8503f', 0.6), 1.1),
   ) + line('M2.4 -35.6Q3.8 -33.8 2.6 -32.4', mix(skin, '#a8503f', 0.5), 0.9);
 
@@ -64,7 +64,7 @@ const hanging = (drawing: string, side: 1 | -1): string =>
 
 const puff = (tint: string, trim: string): string =>
   path('M-4.4 -67.6Q-9.4 -59 -5.2 -52.2H5.2Q9.4 -59 4.4 -67.6Q0 -70.4 -4.4 -67.6Z', cloth(tint), seam(tint)) +
-  line('M-1.8 -65.4Q-3.2 -60 -2 -54.6M2.4 -64.6Q3.6 -60 2.6 -54.8', fade(darker(tint, 0.4), 0.4), 1) +
+  line('M-1.8 -65.4Q-3.2 -60 -2 -54.6M2.4 -64.6Q3.6 -60 2.6 -54.8', withAlpha(darker(tint, 0.4), 0.4), 1) +
   rect(-5.4, -54, 10.8, 3.4, 1.6, trim, seam(trim, 0.9));
 
 const longSleeve = (tint: string, trim: string, width: number): string =>
@@ -73,7 +73,7 @@ const longSleeve = (tint: string, trim: string, width: number): string =>
     cloth(tint),
     seam(tint),
   ) +
-  line('M2 -62Q3.6 -54 3 -45', fade(darker(tint, 0.4), 0.4), 1) +
+  line('M2 -62Q3.6 -54 3 -45', withAlpha(darker(tint, 0.4), 0.4), 1) +
   line(`M-${width - 0.4} -42.8Q0 -40.2 ${width - 0.4} -42.8`, trim, 2.6);
 
 const waist = -51;
@@ -82,9 +82,9 @@ function skirt(half: number, hem: number, tint: string, trim: string, print: str
   const side = (x: number): string => `C${x * 0.66} ${waist + 6} ${x} ${hem - 14} ${x} ${hem}`;
   const count = 6;
   const wide = (half * 2) / count;
-  const scallops = many(count, () => `q${-wide / 2} 5.4 ${-wide} 0`);
+  const scallops = drawMany(count, () => `q${-wide / 2} 5.4 ${-wide} 0`);
   const shape = `M-11 ${waist}H11${side(half)}${scallops}C${-half} ${hem - 14} ${-half * 0.66} ${waist + 6} -11 ${waist}Z`;
-  const folds = each(
+  const folds = drawEach(
     [-0.62, -0.22, 0.2, 0.6],
     (x) => `M${x * 14} ${waist + 3}Q${x * half * 0.86} ${hem - 16} ${x * half * 1.06} ${hem - 1}`,
   );
@@ -94,16 +94,16 @@ function skirt(half: number, hem: number, tint: string, trim: string, print: str
     clip(
       path(shape, '#000'),
       print +
-        line(folds, fade(darker(tint, 0.5), 0.34), 1.7) +
-        group(line(folds, fade('#ffffff', 0.42), 1.2), { x: -2.2 }) +
-        rect(-14, waist, 28, 6, 0, vertical(fade(darker(tint, 0.5), 0.4), fade(tint, 0))) +
+        line(folds, withAlpha(darker(tint, 0.5), 0.34), 1.7) +
+        group(line(folds, withAlpha('#ffffff', 0.42), 1.2), { x: -2.2 }) +
+        rect(-14, waist, 28, 6, 0, verticalGradient(withAlpha(darker(tint, 0.5), 0.4), withAlpha(tint, 0))) +
         line(border, trim, 3),
     )
   );
 }
 
 const flowers = (tint: string, heart: string): string =>
-  each(
+  drawEach(
     [
       [-14, -27, 4],
       [-3, -34, 3.2],
@@ -113,7 +113,7 @@ const flowers = (tint: string, heart: string): string =>
     ([x = 0, y = 0, size = 0]) => blossom(x, y, size, tint, heart),
   );
 const dots = (tint: string): string =>
-  many(15, (i) => circle(-22 + (i % 5) * 11 + (i % 2) * 3, -42 + Math.floor(i / 5) * 10, 1.5, tint));
+  drawMany(15, (i) => circle(-22 + (i % 5) * 11 + (i % 2) * 3, -42 + Math.floor(i / 5) * 10, 1.5, tint));
 
 const bodice = (tint: string): string =>
   path(
@@ -163,7 +163,7 @@ const pinafore: Cut = ({ skin }, [tint, trim, accent], print) => ({
     path(`M-7.4 -62H7.4L8.6 ${waist}H-8.6Z`, cloth(tint), seam(tint, 1.3)) +
     line('M-7 -62L-8.6 -72M7 -62L8.6 -72', darker(tint, 0.4), 4.2) +
     line('M-7 -62L-8.6 -72M7 -62L8.6 -72', tint, 2.6) +
-    each([-5.4, 5.4], (x) => circle(x, -59.4, 1.3, accent)) +
+    drawEach([-5.4, 5.4], (x) => circle(x, -59.4, 1.3, accent)) +
     bow(0, -67.4, 0.62, accent) +
     sash(darker(tint, 0.12)),
   arm: (side) => hanging(hand(skin) + longSleeve(trim, accent, 5.4), side),
@@ -191,8 +191,12 @@ const trousers =
   (side) =>
     group(
       shoe('#7a4f48') +
-        path('M-6 -32H6L5 -5.4Q0 -3.6 -5 -5.4Z', horizontal(lighter(tint, 0.18), darker(tint, 0.12)), seam(tint, 1.2)) +
-        line('M0.8 -26V-7', fade(darker(tint, 0.5), 0.4), 1),
+        path(
+          'M-6 -32H6L5 -5.4Q0 -3.6 -5 -5.4Z',
+          horizontalGradient(lighter(tint, 0.18), darker(tint, 0.12)),
+          seam(tint, 1.2),
+        ) +
+        line('M0.8 -26V-7', withAlpha(darker(tint, 0.5), 0.4), 1),
       { x: 6.6 * side },
     );
 
@@ -202,8 +206,8 @@ const jacket: Cut = ({ skin }, [tint, trim, accent]) => ({
     path('M-14 -71.4Q0 -77 14 -71.4L16 -27Q0 -22.6 -16 -27Z', cloth(tint), seam(tint, 1.6)) +
     path('M-6.4 -74H6.4L3.6 -33H-3.6Z', cloth(trim), seam(trim, 1)) +
     path('M-5 -62L0 -57L5 -62L4.4 -33.4H-4.4Z', cloth(accent), seam(accent, 1)) +
-    line('M0 -55V-36', fade(darker(accent, 0.5), 0.5), 1) +
-    each([-51, -45, -39], (y) => circle(1.8, y, 1, trim)) +
+    line('M0 -55V-36', withAlpha(darker(accent, 0.5), 0.5), 1) +
+    drawEach([-51, -45, -39], (y) => circle(1.8, y, 1, trim)) +
     path(
       'M-7 -74.4L-11.6 -66L-8.4 -63.4L-3.4 -52L-4.6 -64ZM7 -74.4L11.6 -66L8.4 -63.4L3.4 -52L4.6 -64Z',
       lighter(tint, 0.22),
@@ -220,10 +224,10 @@ const gown: Cut = ({ skin }, [tint, trim, accent]) => ({
   body:
     path('M-14 -71.4Q0 -77 14 -71.4L17.4 -17Q0 -12.6 -17.4 -17Z', cloth(tint), seam(tint, 1.6)) +
     line('M-17 -19.4Q0 -15 17 -19.4', accent, 2) +
-    line('M-7 -40Q-8.4 -28 -9 -18M6 -44Q8 -30 8.4 -18', fade(darker(tint, 0.5), 0.32), 1.6) +
+    line('M-7 -40Q-8.4 -28 -9 -18M6 -44Q8 -30 8.4 -18', withAlpha(darker(tint, 0.5), 0.32), 1.6) +
     path('M-6 -75.6Q0 -73 6 -75.6L6.6 -70.6Q0 -67.6 -6.6 -70.6Z', trim, seam(trim, 1)) +
     line('M0 -69Q-3 -61 -12.6 -60.4', trim, 1.8) +
-    each(
+    drawEach(
       [
         [-2.6, -64.4],
         [-9.6, -60.6],
@@ -253,7 +257,7 @@ export function smallBody(look: Look, seed: string | number): SmallBody {
     return (garment === 'gown' || garment === 'robe' ? gown : jacket)(look, worn, '');
   }
   const [main, , trim, accent] = clothOf(numberOf(clothes)).dyes;
-  const roll = dice(`walker ${seed}`);
-  const print = roll.pick(['', flowers(trim, accent), dots(fade(trim, 0.85))]);
+  const roll = seededRandom(`walker ${seed}`);
+  const print = roll.pick(['', flowers(trim, accent), dots(withAlpha(trim, 0.85))]);
   return roll.pick<Cut>([frock, frock, pinafore, robe])(look, [main, trim, accent], print);
 }

@@ -3,18 +3,18 @@ import {
   clip,
   darker,
   deeper,
+  drawMany,
   ellipse,
-  fade,
   group,
   lighter,
   line,
   lit,
-  many,
   mix,
   path,
   rect,
   stroke,
-  vertical,
+  verticalGradient,
+  withAlpha,
 } from './svg';
 
 /**
@@ -25,7 +25,8 @@ import {
 type Shape = (fill: string, more?: string) => string;
 
 export const outline = (tint: string, width = 2.6): string => stroke(darker(deeper(tint), 0.4), width);
-const glaze = (tint: string): string => vertical(lighter(tint, 0.46), `${tint}@60`, mix(tint, deeper(tint), 0.25));
+const glaze = (tint: string): string =>
+  verticalGradient(lighter(tint, 0.46), `${tint}@60`, mix(tint, deeper(tint), 0.25));
 
 /** Light and shadow are the shape's own edge, moved a little and kept inside. Small things have less of both. */
 function modelled(shape: Shape, fill: string, tint: string, size = 60): string {
@@ -34,25 +35,25 @@ function modelled(shape: Shape, fill: string, tint: string, size = 60): string {
     shape(fill) +
     clip(
       shape('#000'),
-      group(shape('none', stroke(fade(deeper(tint), 0.62), 8 * reach)), { x: -3 * reach, y: -3.9 * reach }) +
+      group(shape('none', stroke(withAlpha(deeper(tint), 0.62), 8 * reach)), { x: -3 * reach, y: -3.9 * reach }) +
         group(shape('none', stroke('#ffffffc8', 3.6 * reach)), { x: 2.2 * reach, y: 2.6 * reach }),
     ) +
     shape('none', outline(tint))
   );
 }
 
-export const solid = (d: string, tint: string, size?: number): string =>
+export const shadedPath = (d: string, tint: string, size?: number): string =>
   modelled((fill, more) => path(d, fill, more), glaze(tint), tint, size);
-export const slab = (x: number, y: number, w: number, h: number, r: number, tint: string): string =>
+export const shadedRect = (x: number, y: number, w: number, h: number, r: number, tint: string): string =>
   modelled((fill, more) => rect(x, y, w, h, r, fill, more), glaze(tint), tint, Math.min(w, h));
-export const ball = (x: number, y: number, r: number, tint: string): string =>
+export const shadedCircle = (x: number, y: number, r: number, tint: string): string =>
   modelled((fill, more) => circle(x, y, r, fill, more), lit(lighter(tint, 0.6), `${tint}@70`, tint), tint, r * 2);
-export const oval = (x: number, y: number, rx: number, ry: number, tint: string): string =>
+export const shadedEllipse = (x: number, y: number, rx: number, ry: number, tint: string): string =>
   modelled((fill, more) => ellipse(x, y, rx, ry, fill, more), glaze(tint), tint, Math.min(rx, ry) * 2);
 
-export const ink = (d: string, tint: string, width = 3): string => line(d, darker(deeper(tint), 0.4), width);
+export const inkLine = (d: string, tint: string, width = 3): string => line(d, darker(deeper(tint), 0.4), width);
 /** A bar bent along a line: handles, cords and rims. */
-export const tube = (d: string, tint: string, width: number): string =>
+export const shadedLine = (d: string, tint: string, width: number): string =>
   line(d, darker(deeper(tint), 0.4), width + 4.4) +
   line(d, mix(tint, deeper(tint), 0.4), width) +
   group(line(d, lighter(tint, 0.5), width * 0.42), { x: -width * 0.12, y: -width * 0.14 });
@@ -60,12 +61,20 @@ export const tube = (d: string, tint: string, width: number): string =>
 export const shine = (d: string, width = 4): string => line(d, '#ffffffd0', width);
 
 export const petals = (x: number, y: number, r: number, tint: string, count = 5): string =>
-  many(count, (i) => group(oval(0, -r * 0.62, r * 0.38, r * 0.46, tint), { x, y, turn: (i * 360) / count }));
+  drawMany(count, (i) =>
+    group(shadedEllipse(0, -r * 0.62, r * 0.38, r * 0.46, tint), { x, y, turn: (i * 360) / count }),
+  );
 
 /** A struck coin with anything on it. */
 export const coinFace = (x: number, y: number, r: number, tint: string, mark: string): string =>
-  ball(x, y, r, tint) +
-  circle(x, y, r * 0.74, vertical(darker(tint, 0.14), lighter(tint, 0.2)), stroke(lighter(tint, 0.62), r * 0.07)) +
+  shadedCircle(x, y, r, tint) +
+  circle(
+    x,
+    y,
+    r * 0.74,
+    verticalGradient(darker(tint, 0.14), lighter(tint, 0.2)),
+    stroke(lighter(tint, 0.62), r * 0.07),
+  ) +
   mark +
   shine(`M${x - r * 0.6} ${y - r * 0.5}Q${x - r * 0.3} ${y - r * 0.82} ${x + r * 0.1} ${y - r * 0.84}`, r * 0.09);
 

@@ -1,6 +1,20 @@
 import { letters } from './lettering';
 import { blossom } from './ornaments';
-import { type Art, art, circle, darker, each, glow, group, lighter, path, radial, rect, stroke, vertical } from './svg';
+import {
+  type Art,
+  art,
+  circle,
+  darker,
+  drawEach,
+  glow,
+  group,
+  lighter,
+  path,
+  radialGradient,
+  rect,
+  stroke,
+  verticalGradient,
+} from './svg';
 
 /** The levels of the story hang in a row, as scrolls do in a painter's shop. */
 export type ScrollKind = 'told' | 'now' | 'closed';
@@ -21,8 +35,10 @@ const WIDTH = 210;
 const HEIGHT = 420;
 
 const rod = (y: number, wood: string): string =>
-  rect(4, y, 202, 20, 10, vertical(lighter(wood, 0.3), wood, darker(wood, 0.3)), stroke(darker(wood, 0.4), 2)) +
-  each([10, 200], (x) => circle(x, y + 10, 11, radial('#ffe7a6', '#f0b13f', '#b9772a'), stroke('#8d5522', 2)));
+  rect(4, y, 202, 20, 10, verticalGradient(lighter(wood, 0.3), wood, darker(wood, 0.3)), stroke(darker(wood, 0.4), 2)) +
+  drawEach([10, 200], (x) =>
+    circle(x, y + 10, 11, radialGradient('#ffe7a6', '#f0b13f', '#b9772a'), stroke('#8d5522', 2)),
+  );
 
 /** Top and bottom keep their shape while the paper rolls down between them. */
 export function scroll(kind: ScrollKind): Art {
@@ -33,8 +49,8 @@ export function scroll(kind: ScrollKind): Art {
     WIDTH,
     HEIGHT,
     path('M92 2H118', 'none', stroke(darker(wood, 0.3), 4)) +
-      rect(14, 16, 182, 390, 4, vertical(lighter(border, 0.2), border), stroke(edge, 2)) +
-      each(
+      rect(14, 16, 182, 390, 4, verticalGradient(lighter(border, 0.2), border), stroke(edge, 2)) +
+      drawEach(
         [
           [28, 46],
           [182, 46],
@@ -66,7 +82,7 @@ export const portraitRing = (isNow: boolean): Art =>
     rect(10, 10, 112, 112, 20, 'none', stroke('#a8613f', 18)) +
       rect(10, 10, 112, 112, 20, 'none', stroke(isNow ? '#f7b544' : '#f0a39c', 14)) +
       rect(15, 15, 102, 102, 16, 'none', stroke('#fff3d2', 3)) +
-      (isNow ? each([20, 112], (x) => blossom(x, 112, 19, '#ff9db1')) : ''),
+      (isNow ? drawEach([20, 112], (x) => blossom(x, 112, 19, '#ff9db1')) : ''),
   );
 
 /** Under a level's name. */
@@ -76,7 +92,7 @@ export const namePlate = (isNow: boolean): Art =>
     48,
     path(
       'M14 4H166Q176 24 166 44H14Q4 24 14 4Z',
-      isNow ? vertical('#f2716c', '#d84a52') : vertical('#c98a6a', '#a5674a'),
+      isNow ? verticalGradient('#f2716c', '#d84a52') : verticalGradient('#c98a6a', '#a5674a'),
     ) + path('M20 9H160Q167 24 160 39H20Q13 24 20 9Z', 'none', stroke('#ffe2a4', 2)),
   );
 
@@ -86,9 +102,9 @@ export const seal = (text: string, tint: string): Art =>
     56,
     84,
     group(
-      rect(4, 4, 48, 76, 9, vertical(lighter(tint, 0.12), tint), stroke(darker(tint, 0.3), 2)) +
+      rect(4, 4, 48, 76, 9, verticalGradient(lighter(tint, 0.12), tint), stroke(darker(tint, 0.3), 2)) +
         rect(9, 9, 38, 66, 5, 'none', stroke('#fff2e0', 2)) +
-        each([...text], (letter, i) => letters(letter, 28, 28, 37 + i * 31, 'fill="#fff6e6"')),
+        drawEach([...text], (letter, i) => letters(letter, 28, 28, 37 + i * 31, 'fill="#fff6e6"')),
     ),
   );
 
@@ -98,15 +114,15 @@ export const disc = (isOn: boolean): Art => {
   return art(
     92,
     92,
-    circle(46, 46, 44, vertical(lighter(rim, 0.3), rim), stroke(darker(rim, 0.25), 2)) +
-      circle(46, 45, 36, vertical('#fffdf2', light)),
+    circle(46, 46, 44, verticalGradient(lighter(rim, 0.3), rim), stroke(darker(rim, 0.25), 2)) +
+      circle(46, 45, 36, verticalGradient('#fffdf2', light)),
   );
 };
 
 /** How far an errand has come, or the disc with the way that it still has to go. */
 export const errandRing = (isDone: boolean): Art => {
   const [fill, rim] = isDone ? ['#ffc34d', '#e08a2c'] : ['#f3e4d2', '#d9c2ac'];
-  const disc = isDone ? '' : circle(179, 179, 162, vertical('#fffdf2', '#ffeccb'));
+  const disc = isDone ? '' : circle(179, 179, 162, verticalGradient('#fffdf2', '#ffeccb'));
   const ring = circle(179, 179, 162, 'none', stroke(rim, 30)) + circle(179, 179, 162, 'none', stroke(fill, 20));
   return art(358, 358, disc + ring);
 };

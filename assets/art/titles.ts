@@ -1,8 +1,22 @@
 import { dyes } from './dyes';
 import { family } from './family';
 import { motifs } from './motifs';
-import { ball, brass, solid } from './solids';
-import { art, clip, darker, each, fade, group, horizontal, lighter, line, many, path, stroke, vertical } from './svg';
+import { brass, shadedCircle, shadedPath } from './solids';
+import {
+  art,
+  clip,
+  darker,
+  drawEach,
+  drawMany,
+  group,
+  horizontalGradient,
+  lighter,
+  line,
+  path,
+  stroke,
+  verticalGradient,
+  withAlpha,
+} from './svg';
 
 /** Plates around the middle of 240 x 64. */
 const plates = {
@@ -17,25 +31,25 @@ const plates = {
 
 const weaves = {
   plain: () => '',
-  slanted: (ink) => many(14, (i) => line(`M${-120 + i * 18} 26L${-96 + i * 18} -26`, ink, 5)),
+  slanted: (ink) => drawMany(14, (i) => line(`M${-120 + i * 18} 26L${-96 + i * 18} -26`, ink, 5)),
   scales: (ink) =>
-    each([-14, 2, 18], (y, row) => line(`M${-120 + (row % 2) * 10} ${y}${'q10 -16 20 0'.repeat(12)}`, ink, 2.4)),
-  rays: (ink) => many(12, (i) => group(path('M0 0L-7 -120H7Z', ink), { y: 30, turn: i * 16 - 88 })),
+    drawEach([-14, 2, 18], (y, row) => line(`M${-120 + (row % 2) * 10} ${y}${'q10 -16 20 0'.repeat(12)}`, ink, 2.4)),
+  rays: (ink) => drawMany(12, (i) => group(path('M0 0L-7 -120H7Z', ink), { y: 30, turn: i * 16 - 88 })),
 } as const satisfies Record<string, (ink: string) => string>;
 
 const rims = { gold: brass, pearl: '#f6e6dc', jade: '#8fd6bd', rose: '#f9b0a6' } as const;
 
 const leaf = (turn: number): string =>
-  group(solid('M0 -15Q-8 -24 0 -34Q8 -24 0 -15Z', turn % 50 ? '#fbcf6c' : '#f0b04a', 14), { turn });
+  group(shadedPath('M0 -15Q-8 -24 0 -34Q8 -24 0 -15Z', turn % 50 ? '#fbcf6c' : '#f0b04a', 14), { turn });
 
 /** What the sign at each end wears: nothing, the laurel of the best, or also the crown of the first. */
 const honours = {
   plain: '',
-  laurel: each([35, 60, 85, 110, 135], leaf),
+  laurel: drawEach([35, 60, 85, 110, 135], leaf),
   crown:
-    each([60, 85, 110, 135], leaf) +
-    solid('M-13 -13L-16 -27L-7 -21L0 -31L7 -21L16 -27L13 -13Q0 -9 -13 -13Z', brass, 16) +
-    ball(0, -17, 2.6, '#f2605a'),
+    drawEach([60, 85, 110, 135], leaf) +
+    shadedPath('M-13 -13L-16 -27L-7 -21L0 -31L7 -21L16 -27L13 -13Q0 -9 -13 -13Z', brass, 16) +
+    shadedCircle(0, -17, 2.6, '#f2605a'),
 } as const;
 
 /** What players are proud of: a plate for its words, 240 x 64. */
@@ -43,18 +57,18 @@ export const title = family(
   { dye: dyes, plate: plates, motif: motifs, weave: weaves, rim: rims, honour: honours },
   ({ dye, plate, motif, weave, rim, honour }) => {
     const field = dye.trim === dyes.pearl.trim ? dye.accent : dye.main;
-    const sign = group(honour + ball(0, 0, 17, rim) + group(motif(field), { scale: 0.62 }), { x: 97 });
+    const sign = group(honour + shadedCircle(0, 0, 17, rim) + group(motif(field), { scale: 0.62 }), { x: 97 });
     return art(
       240,
       64,
       group(
-        solid(plate, rim, 40) +
+        shadedPath(plate, rim, 40) +
           group(
-            path(plate, vertical(lighter(field, 0.2), darker(field, 0.14))) +
+            path(plate, verticalGradient(lighter(field, 0.2), darker(field, 0.14))) +
               clip(
                 path(plate, '#000'),
-                weave(fade('#ffffff', 0.16)) +
-                  path('M-120 -30H120V-4Q0 6 -120 -4Z', horizontal('#ffffff10', '#ffffff50', '#ffffff10')),
+                weave(withAlpha('#ffffff', 0.16)) +
+                  path('M-120 -30H120V-4Q0 6 -120 -4Z', horizontalGradient('#ffffff10', '#ffffff50', '#ffffff10')),
               ) +
               path(plate, 'none', stroke(darker(field, 0.4), 1.6)),
             { scale: 0.9 },

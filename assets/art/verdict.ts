@@ -1,16 +1,31 @@
 import { type Joint, limb } from './curves';
-import { type Art, art, circle, each, ellipse, group, line, many, path, radial, stroke, vertical } from './svg';
+import {
+  type Art,
+  art,
+  circle,
+  drawEach,
+  drawMany,
+  ellipse,
+  group,
+  line,
+  path,
+  radialGradient,
+  stroke,
+  verticalGradient,
+} from './svg';
 
 // What a contest's verdict blooms with: a magnolia in the moonlight, its flowers, and the water below.
 
 const petal = 'M0 0C-30 -16 -34 -62 0 -84C34 -62 30 -16 0 0Z';
-const whites = vertical('#fffdfa', '#fbd9e6@70', '#e79ac0');
+const whites = verticalGradient('#fffdfa', '#fbd9e6@70', '#e79ac0');
 
 /** Wide open, seen from the front. */
 export function magnolia(): Art {
   const ring = (count: number, scale: number, from: number): string =>
-    many(count, (i) => group(path(petal, whites, stroke('#d98bb4', 1.6)), { turn: from + (i * 360) / count, scale }));
-  const heart = circle(0, 0, 13, radial('#fff3c4', '#f2b84c')) + circle(-3, -4, 4, '#fffbe6');
+    drawMany(count, (i) =>
+      group(path(petal, whites, stroke('#d98bb4', 1.6)), { turn: from + (i * 360) / count, scale }),
+    );
+  const heart = circle(0, 0, 13, radialGradient('#fff3c4', '#f2b84c')) + circle(-3, -4, 4, '#fffbe6');
   return art(200, 200, group(ring(6, 1.08, 0) + ring(5, 0.78, 30) + heart, { x: 100, y: 100 }));
 }
 
@@ -19,8 +34,8 @@ export const lightBall = (): Art =>
   art(
     200,
     200,
-    circle(100, 100, 98, radial('#fff6d8d0', '#ffd9a060@42', '#ffb8d020@74', '#ffb8d000')) +
-      circle(100, 100, 44, radial('#ffffff', '#fffbe6f0@48', '#fff0c000')) +
+    circle(100, 100, 98, radialGradient('#fff6d8d0', '#ffd9a060@42', '#ffb8d020@74', '#ffb8d000')) +
+      circle(100, 100, 44, radialGradient('#ffffff', '#fffbe6f0@48', '#fff0c000')) +
       path('M100 18Q104 96 182 100Q104 104 100 182Q96 104 18 100Q96 96 100 18Z', '#ffffff88'),
   );
 
@@ -29,8 +44,8 @@ export const bubble = (): Art =>
   art(
     150,
     150,
-    circle(75, 75, 73, radial('#ffffff00@78', '#ffe6f6a0@92', '#ffffff00')) +
-      circle(75, 75, 64, radial('#fffdf8', '#fff3f2f4@58', '#f3d3ecec@84', '#bfa3ea')) +
+    circle(75, 75, 73, radialGradient('#ffffff00@78', '#ffe6f6a0@92', '#ffffff00')) +
+      circle(75, 75, 64, radialGradient('#fffdf8', '#fff3f2f4@58', '#f3d3ecec@84', '#bfa3ea')) +
       circle(75, 75, 64, 'none', stroke('#fffafdd0', 2.6)) +
       line('M28 58Q36 32 62 24', '#ffffff', 6) +
       circle(24, 72, 3.4, '#ffffff') +
@@ -45,7 +60,7 @@ export const ribbon = (): Art => {
     64,
     end +
       group(end, { x: 560, flip: true }) +
-      path('M50 2H510V54H50Z', vertical('#ff9d8c', '#ea5f66')) +
+      path('M50 2H510V54H50Z', verticalGradient('#ff9d8c', '#ea5f66')) +
       line('M50 8H510M50 48H510', '#ffe0a0', 2.5),
   );
 };
@@ -54,7 +69,7 @@ export const ripple = (): Art =>
   art(
     400,
     120,
-    each(
+    drawEach(
       [
         [190, 54, 3],
         [130, 37, 2.4],
@@ -153,17 +168,17 @@ export function magnoliaTree(): Art {
     bud(140, 690, 10, 1.1),
     bud(250, 570, -12),
   ].join('');
-  const halo = ellipse(375, 430, 375, 430, radial('#ffe9fa8c', '#e6c8ff48@52', '#e6c8ff00'));
-  const moon = circle(375, 270, 206, radial('#fffbe8', '#fff0d8e0@72', '#ffe6c8b0@97', '#ffe6c800'));
+  const halo = ellipse(375, 430, 375, 430, radialGradient('#ffe9fa8c', '#e6c8ff48@52', '#e6c8ff00'));
+  const moon = circle(375, 270, 206, radialGradient('#fffbe8', '#fff0d8e0@72', '#ffe6c8b0@97', '#ffe6c800'));
   return art(
     WIDE,
     1060,
     halo +
       moon +
       ellipse(375, 1044, 210, 14, '#4a274050') +
-      each(wood, (d) => path(d, BARK, stroke('#4c376c', 4))) +
-      each(wood, (d) => path(d, BARK)) +
-      each(lights, (d) => line(d, '#b79bd0', 4, 'opacity=".75"')) +
+      drawEach(wood, (d) => path(d, BARK, stroke('#4c376c', 4))) +
+      drawEach(wood, (d) => path(d, BARK)) +
+      drawEach(lights, (d) => line(d, '#b79bd0', 4, 'opacity=".75"')) +
       left +
       group(left, { x: WIDE, y: LOWER, flip: true }),
   );

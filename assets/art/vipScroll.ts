@@ -1,5 +1,16 @@
 import { blossom } from './ornaments';
-import { type Art, art, circle, darker, each, lighter, radial, rect, stroke, vertical } from './svg';
+import {
+  type Art,
+  art,
+  circle,
+  darker,
+  drawEach,
+  lighter,
+  radialGradient,
+  rect,
+  stroke,
+  verticalGradient,
+} from './svg';
 
 const WOOD = '#c9574d';
 const SILK = '#f7b544';
@@ -9,9 +20,19 @@ export const privilegeRod = (): Art =>
   art(
     640,
     56,
-    rect(26, 8, 588, 40, 20, vertical(lighter(WOOD, 0.35), WOOD, darker(WOOD, 0.3)), stroke(darker(WOOD, 0.45), 3)) +
-      each([70, 570], (x) => rect(x - 9, 6, 18, 44, 6, SILK, stroke(darker(SILK, 0.4), 2.4))) +
-      each([28, 612], (x) => circle(x, 28, 25, radial('#ffe7a6', '#f0b13f', '#b9772a'), stroke('#8d5522', 3))),
+    rect(
+      26,
+      8,
+      588,
+      40,
+      20,
+      verticalGradient(lighter(WOOD, 0.35), WOOD, darker(WOOD, 0.3)),
+      stroke(darker(WOOD, 0.45), 3),
+    ) +
+      drawEach([70, 570], (x) => rect(x - 9, 6, 18, 44, 6, SILK, stroke(darker(SILK, 0.4), 2.4))) +
+      drawEach([28, 612], (x) =>
+        circle(x, 28, 25, radialGradient('#ffe7a6', '#f0b13f', '#b9772a'), stroke('#8d5522', 3)),
+      ),
   );
 
 /** And its paper on silk, 560 x 860. */
@@ -19,8 +40,8 @@ export const privilegePaper = (): Art =>
   art(
     560,
     860,
-    rect(2, 0, 556, 860, 4, vertical(lighter(SILK, 0.25), SILK), stroke(darker(SILK, 0.3), 3)) +
-      each(
+    rect(2, 0, 556, 860, 4, verticalGradient(lighter(SILK, 0.25), SILK), stroke(darker(SILK, 0.3), 3)) +
+      drawEach(
         [
           [34, 62],
           [526, 62],

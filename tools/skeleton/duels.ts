@@ -1,4 +1,4 @@
-import { blurred, circle, dice, path, rect, stroke, vertical } from '#assets/art/svg';
+import { blurred, circle, path, rect, seededRandom, stroke, verticalGradient } from '#assets/art/svg';
 import { burst, clear, flash, full, glow, rad, scatter, twinkle, wave } from './effectParts';
 import { keys, pulse, settle } from './keys';
 import { EffectStage } from './stage';
@@ -9,8 +9,8 @@ const GOLD = ['ffd45aff', 'fff3c4ff', 'ffffffff'];
 
 const spark = twinkle(18);
 /** An edge of light, as long as a gesture. */
-const slash = path('M-190 0Q0 -26 190 0Q0 26 -190 0Z', vertical('#ffffff00', '#ffffff', '#ffffff00'));
-const arrow = path('M0 -26L24 4H10V28H-10V4H-24Z', vertical('#ffffff', '#ffffffb0'));
+const slash = path('M-190 0Q0 -26 190 0Q0 26 -190 0Z', verticalGradient('#ffffff00', '#ffffff', '#ffffff00'));
+const arrow = path('M0 -26L24 4H10V28H-10V4H-24Z', verticalGradient('#ffffff', '#ffffffb0'));
 
 /** Both sides meet: light breaks out between them. */
 export function clash(): EffectStage {
@@ -108,7 +108,7 @@ const change = (colors: readonly string[], way: 1 | -1) => (): EffectStage => {
     .picture('ring', circle(0, 0, 62, 'none', stroke('#ffffff', 8)), 150, 150, 1.2)
     .picture('arrow', arrow, 60, 64, 1.4)
     .picture('spark', twinkle(13, '#ffffff', '#ffffff'), 34, 34, 1.3);
-  const roll = dice(`change ${way}`);
+  const roll = seededRandom(`change ${way}`);
   const motion = stage.motion('play');
   burst(stage, 'play', 'glow', 'glow', 0.4, 1.2, 0.9);
   burst(stage, 'play', 'ring', 'ring', 0.3, 1.7, 0.6);

@@ -1,15 +1,15 @@
 import { type IconName, iconArt } from '#assets/art/icons';
-import { circle, dice, group, path, radial, rect, stroke, vertical } from '#assets/art/svg';
+import { circle, group, path, radialGradient, rect, seededRandom, stroke, verticalGradient } from '#assets/art/svg';
 import { keys, settle } from './keys';
 import type { EffectStage } from './stage';
 
-export const glow = circle(0, 0, 150, radial('#fff6d2f0', '#ffe9a890@40', '#ffdf9000'));
-export const flash = circle(0, 0, 100, radial('#ffffff', '#fff6c8c0@30', '#ffe9a000'));
+export const glow = circle(0, 0, 150, radialGradient('#fff6d2f0', '#ffe9a890@40', '#ffdf9000'));
+export const flash = circle(0, 0, 100, radialGradient('#ffffff', '#fff6c8c0@30', '#ffe9a000'));
 export const wave = circle(0, 0, 62, 'none', stroke('#fff3c4', 9)) + circle(0, 0, 62, 'none', stroke('#ffffff', 3.5));
 
 export const rays = Array.from({ length: 14 }, (_, i) => {
   const spread = i % 2 ? 17 : 33;
-  return group(path(`M0 0L${-spread} -290L${spread} -290Z`, vertical('#fff0b800', '#ffe28ac8')), {
+  return group(path(`M0 0L${-spread} -290L${spread} -290Z`, verticalGradient('#fff0b800', '#ffe28ac8')), {
     turn: (i * 360) / 14,
   });
 }).join('');
@@ -21,7 +21,10 @@ export const twinkle = (size: number, tint = '#fffdf0', rim = '#f7b83e'): string
     stroke(rim, size * 0.07),
   );
 
-export const petal = path('M0 12C-12 4 -11 -10 -3 -12L0 -8L3 -12C11 -10 12 4 0 12Z', vertical('#ffc9d4', '#f78aa4'));
+export const petal = path(
+  'M0 12C-12 4 -11 -10 -3 -12L0 -8L3 -12C11 -10 12 4 0 12Z',
+  verticalGradient('#ffc9d4', '#f78aa4'),
+);
 export const strip = rect(-4, -9, 8, 18, 2, '#ffffff');
 export const icon = (name: IconName, size: number): string =>
   group(iconArt(name).body, { x: -size / 2, y: -size / 2, scale: size / 100 });
@@ -56,7 +59,7 @@ export function scatter(
     colors?: readonly string[];
   },
 ): void {
-  const roll = dice(`${animation} ${seed}`);
+  const roll = seededRandom(`${animation} ${seed}`);
   const motion = stage.motion(animation);
   for (let i = 0; i < count; i++) {
     const name = `${animation} ${seed} ${i}`;

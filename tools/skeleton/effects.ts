@@ -1,7 +1,17 @@
 import { starShape } from '#assets/art/kit';
 import { word } from '#assets/art/lettering';
 import { blossom } from '#assets/art/ornaments';
-import { blurred, circle, dice, group, path, radial, rect, stroke, vertical } from '#assets/art/svg';
+import {
+  blurred,
+  circle,
+  group,
+  path,
+  radialGradient,
+  rect,
+  seededRandom,
+  stroke,
+  verticalGradient,
+} from '#assets/art/svg';
 import { chosen, clash, retort, strengthening, weakening } from './duels';
 import {
   burst,
@@ -118,7 +128,7 @@ const halo: Design = () => {
     .bone('glow', 'scale', pulse(length, 4, { x: 0.06, y: 0.06 }));
   const come = stage.motion('chuxian').bone('rays', 'scale', pop(0.05)).bone('glow', 'scale', pop(0));
   const go = stage.motion('xiaoshi').bone('rays', 'scale', shrink).bone('glow', 'scale', shrink);
-  const roll = dice('halo');
+  const roll = seededRandom('halo');
   for (let i = 0; i < 9; i++) {
     const name = `spark ${i}`;
     const angle = rad(i * 40 + roll.between(-12, 12));
@@ -152,16 +162,24 @@ const fireworks: Design = () => {
     .picture('flash', flash, 204)
     .picture(
       'spark',
-      circle(0, 0, 20, radial('#ffffff', '#ffffff90@35', '#ffffff00')) + twinkle(17, '#ffffff', '#ffffff'),
+      circle(0, 0, 20, radialGradient('#ffffff', '#ffffff90@35', '#ffffff00')) + twinkle(17, '#ffffff', '#ffffff'),
       42,
     )
     .picture(
       'ray',
-      path('M0 -5Q46 -3 60 0Q46 3 0 5Q-40 2 -60 0Q-40 -2 0 -5Z', radial('#ffffff', '#ffffffa0@50', '#ffffff20')),
+      path(
+        'M0 -5Q46 -3 60 0Q46 3 0 5Q-40 2 -60 0Q-40 -2 0 -5Z',
+        radialGradient('#ffffff', '#ffffffa0@50', '#ffffff20'),
+      ),
       124,
       14,
     )
-    .picture('tail', path('M-5 0Q0 100 0 150Q0 100 5 0Q0 -10 -5 0Z', vertical('#ffffff', '#ffe08a00')), 16, 310);
+    .picture(
+      'tail',
+      path('M-5 0Q0 100 0 150Q0 100 5 0Q0 -10 -5 0Z', verticalGradient('#ffffff', '#ffe08a00')),
+      16,
+      310,
+    );
   const one = (animation: string, reach: number, count: number, colors: readonly string[]): void => {
     const rise = 0.45;
     const tail = `${animation} tail`;
@@ -249,7 +267,7 @@ const itemFrame: Design = () => {
     .picture('edge', frame(9, 4, 'd0') + frame(3, 0, 'e0'), 160, 160, 1.2)
     .picture(
       'comet',
-      circle(0, 0, 16, radial('#ffffff', '#ffffff90@35', '#ffffff00')) + twinkle(14, '#ffffff', '#ffffff'),
+      circle(0, 0, 16, radialGradient('#ffffff', '#ffffff90@35', '#ffffff00')) + twinkle(14, '#ffffff', '#ffffff'),
       56,
       56,
       1.2,
@@ -419,7 +437,7 @@ const trail: Design = () => {
   const stage = new EffectStage()
     .picture(
       'tail',
-      path('M0 -16Q20 0 0 16Q-90 8 -170 0Q-90 -8 0 -16Z', radial('#fff3c4', '#ffd45ac0@50', '#ffb84a40')),
+      path('M0 -16Q20 0 0 16Q-90 8 -170 0Q-90 -8 0 -16Z', radialGradient('#fff3c4', '#ffd45ac0@50', '#ffb84a40')),
       360,
       60,
     )
@@ -450,7 +468,7 @@ const petals: Design = () => {
   const stage = new EffectStage()
     .picture('petal', petal, 34, 34, 1.4)
     .picture('flower', blossom(0, 0, 18, '#f9a5b6', '#ffd98c'), 44, 44, 1.2);
-  const roll = dice('petals');
+  const roll = seededRandom('petals');
   const length = 6;
   for (let i = 0; i < 16; i++) {
     const name = `petal ${i}`;
@@ -485,7 +503,7 @@ const petals: Design = () => {
 /** Glints at both sides of a window. */
 const glints: Design = () => {
   const stage = new EffectStage().picture('spark', twinkle(16), 40, 40, 1.4);
-  const roll = dice('glints');
+  const roll = seededRandom('glints');
   const length = 4;
   for (let i = 0; i < 14; i++) {
     const name = `spark ${i}`;

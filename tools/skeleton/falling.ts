@@ -1,5 +1,5 @@
 import { blossom } from '#assets/art/ornaments';
-import { circle, dice, ellipse, group, path, radial, rect, vertical } from '#assets/art/svg';
+import { circle, ellipse, group, path, radialGradient, rect, seededRandom, verticalGradient } from '#assets/art/svg';
 import { petal } from './effectParts';
 import { swing } from './keys';
 import { EffectStage } from './stage';
@@ -23,7 +23,7 @@ interface Weather {
 
 export const weathers: Readonly<Record<string, Weather>> = {
   rain: {
-    drawing: rect(-1.6, -46, 3.2, 92, 1.6, vertical('#ffffff00', '#e6f0ffb0')),
+    drawing: rect(-1.6, -46, 3.2, 92, 1.6, verticalGradient('#ffffff00', '#e6f0ffb0')),
     size: [8, 96],
     count: 70,
     time: 0.9,
@@ -32,7 +32,7 @@ export const weathers: Readonly<Record<string, Weather>> = {
   },
   petals: { drawing: group(petal, { scale: 1.1 }), size: [40, 40], count: 26, time: 9, drift: 240, spin: 150 },
   snow: {
-    drawing: circle(0, 0, 11, radial('#ffffff', '#ffffffd0@50', '#ffffff00')),
+    drawing: circle(0, 0, 11, radialGradient('#ffffff', '#ffffffd0@50', '#ffffff00')),
     size: [24, 24],
     count: 46,
     time: 10,
@@ -40,7 +40,7 @@ export const weathers: Readonly<Record<string, Weather>> = {
     spin: 40,
   },
   sparks: {
-    drawing: circle(0, 0, 15, radial('#fff6d0', '#ffc85ac0@34', '#ff9a3a00')),
+    drawing: circle(0, 0, 15, radialGradient('#fff6d0', '#ffc85ac0@34', '#ff9a3a00')),
     size: [32, 32],
     count: 34,
     time: 8,
@@ -49,8 +49,8 @@ export const weathers: Readonly<Record<string, Weather>> = {
   },
   lanterns: {
     drawing:
-      circle(0, 0, 70, radial('#ffd98a90', '#ffb05a00')) +
-      path('M-22 -30Q0 -44 22 -30L17 26H-17Z', vertical('#ffd98a', '#f9823e', '#ffe6a0')) +
+      circle(0, 0, 70, radialGradient('#ffd98a90', '#ffb05a00')) +
+      path('M-22 -30Q0 -44 22 -30L17 26H-17Z', verticalGradient('#ffd98a', '#f9823e', '#ffe6a0')) +
       ellipse(0, 26, 17, 5, '#fff6cc') +
       blossom(0, -4, 11, '#fff3d0b0'),
     size: [144, 144],
@@ -67,7 +67,7 @@ export function falling(kind: string, weather: Weather): EffectStage {
   const { drawing, size, count, time, drift, slant = 0, spin = 0, rises } = weather;
   const stage = new EffectStage().picture('thing', drawing, ...size, 1.4);
   const motion = stage.motion('play');
-  const roll = dice(`falling ${kind}`);
+  const roll = seededRandom(`falling ${kind}`);
   for (let i = 0; i < count; i++) {
     const name = `thing ${i}`;
     const at = (i + roll.between(0, 0.8)) / count;

@@ -1,5 +1,5 @@
 import { tree } from '#assets/art/scenes/nature';
-import { circle, darker, group, lighter, line, path, radial, stroke, vertical } from '#assets/art/svg';
+import { circle, darker, group, lighter, line, path, radialGradient, stroke, verticalGradient } from '#assets/art/svg';
 import { burst, clear, flash, full, scatter, twinkle, wave } from './effectParts';
 import { keys, swing } from './keys';
 import { EffectStage } from './stage';
@@ -7,12 +7,15 @@ import { EffectStage } from './stage';
 const LEAF = '#7cc277';
 
 const leaf = (x: number, y: number, turn: number, size: number): string =>
-  group(path('M0 0Q-20 -16 0 -44Q20 -16 0 0Z', vertical(lighter(LEAF, 0.4), LEAF), stroke(darker(LEAF, 0.25), 2)), {
-    x,
-    y,
-    turn,
-    scale: size,
-  });
+  group(
+    path('M0 0Q-20 -16 0 -44Q20 -16 0 0Z', verticalGradient(lighter(LEAF, 0.4), LEAF), stroke(darker(LEAF, 0.25), 2)),
+    {
+      x,
+      y,
+      turn,
+      scale: size,
+    },
+  );
 
 /** From the earth up: how high each is drawn. */
 const PLANTS = {
@@ -27,10 +30,10 @@ const PLANTS = {
 } as const;
 const WIDTH = 190;
 
-const puff = circle(0, 0, 26, radial('#fff6e6e0', '#f3dcc090@60', '#f3dcc000'));
+const puff = circle(0, 0, 26, radialGradient('#fff6e6e0', '#f3dcc090@60', '#f3dcc000'));
 const sickle =
   line('M10 60L-6 8', '#a5714f', 11) +
-  path('M-12 10Q-66 -26 -30 -66Q-40 -24 4 -4Z', vertical('#ffffff', '#b9c6d6'), stroke('#7f8ca0', 3));
+  path('M-12 10Q-66 -26 -30 -66Q-40 -24 4 -4Z', verticalGradient('#ffffff', '#b9c6d6'), stroke('#7f8ca0', 3));
 
 /** All that grows on a plot, swaying; a sickle that cuts it, and the dust of that. */
 export function plants(): EffectStage {

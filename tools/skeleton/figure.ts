@@ -3,7 +3,7 @@ import { chemise } from '#assets/art/clothes/chemise';
 import type { Joint } from '#assets/art/curves';
 import { BROAD, bodyLayers, type FigureLayer, figureLayers, type Layers, outfit } from '#assets/art/figure';
 import { eyelids, face, type Look, lookOf } from '#assets/art/head';
-import { ellipse, radial } from '#assets/art/svg';
+import { ellipse, radialGradient } from '#assets/art/svg';
 import type { AttachmentJson, SkeletonJson, SlotJson } from '#engine/skeleton/format';
 import type { SlotName } from '#kit/figure/slotNames';
 import { type SkeletonFiles, writeSkeleton } from './container';
@@ -194,7 +194,7 @@ interface Layer {
 const shadow: Layer = {
   slot: 'shadow',
   name: 'shadow',
-  body: ellipse(-4, 732, 108, 13, radial('#4a274070', '#4a274048@55', '#4a274000')),
+  body: ellipse(-4, 732, 108, 13, radialGradient('#4a274070', '#4a274048@55', '#4a274000')),
   layer: 'shadow',
 };
 

@@ -1,14 +1,24 @@
-import { circle, dice, ellipse, group, line, path, radial, stroke, vertical } from '#assets/art/svg';
+import {
+  circle,
+  ellipse,
+  group,
+  line,
+  path,
+  radialGradient,
+  seededRandom,
+  stroke,
+  verticalGradient,
+} from '#assets/art/svg';
 import { burst, clear, flash, full, icon, petal, pop, scatter, twinkle, wave } from './effectParts';
 import { keys, settle, swing } from './keys';
 import { EffectStage } from './stage';
 
 /** Light that rises around whoever grew, with arrows that point the way. */
 export const growth = (): EffectStage => {
-  const beam = ellipse(0, 0, 110, 258, radial('#fffbe8f0', '#ffe9a0b0@45', '#fff3c400'));
+  const beam = ellipse(0, 0, 110, 258, radialGradient('#fffbe8f0', '#ffe9a0b0@45', '#fff3c400'));
   const arrow = path(
     'M0 -26L30 6L16 6L16 26L-16 26L-16 6L-30 6Z',
-    vertical('#fff6c8', '#ffb93e'),
+    verticalGradient('#fff6c8', '#ffb93e'),
     stroke('#ffffff', 4),
   );
   const stage = new EffectStage()
@@ -60,7 +70,7 @@ export const growth = (): EffectStage => {
         [start + 0.7, clear],
       ]);
   }
-  const roll = dice('growth');
+  const roll = seededRandom('growth');
   const rise = (name: string, picture: string, x: number, start: number, height: number, scale: number): void => {
     stage.put(name, picture, { x, y: 60, scale, color: clear });
     motion
@@ -106,7 +116,7 @@ export const coins = (): EffectStage => {
     .picture('coin', icon('coin', 58), 64, 64, 1.2)
     .picture('spark', twinkle(16), 40, 40, 1.2);
   burst(stage, 'play', 'flash', 'flash', 0.4, 1.8, 0.45);
-  const roll = dice('coins');
+  const roll = seededRandom('coins');
   const motion = stage.motion('play');
   for (let i = 0; i < 16; i++) {
     const name = `coin ${i}`;
@@ -141,16 +151,17 @@ export const egg = (): EffectStage => {
   const edge = stroke('#e8cfa8', 4);
   const shell = path(
     'M0 -44C24 -44 36 -10 36 10C36 32 20 44 0 44C-20 44 -36 32 -36 10C-36 -10 -24 -44 0 -44Z',
-    vertical('#fffdf4', '#ffe9c8'),
+    verticalGradient('#fffdf4', '#ffe9c8'),
     edge,
   );
   const splash = path(
     'M-20 -104C4 -134 34 -118 44 -88C74 -110 122 -92 108 -52C148 -40 150 12 112 22C128 62 92 96 60 78C58 120 60 168 42 170C26 170 30 126 18 96C-4 122 -44 116 -48 82C-52 100 -54 140 -68 138C-82 136 -76 96 -84 66C-124 64 -138 20 -104 -4C-132 -42 -104 -84 -64 -70C-58 -90 -40 -112 -20 -104Z',
-    vertical('#ffffff', '#fff4dc'),
+    verticalGradient('#ffffff', '#fff4dc'),
     edge,
   );
   const yolk =
-    ellipse(4, -6, 50, 46, radial('#ffe27a', '#ffb52e'), stroke('#f29a1c', 4)) + ellipse(-12, -24, 13, 8, '#fff8d8c0');
+    ellipse(4, -6, 50, 46, radialGradient('#ffe27a', '#ffb52e'), stroke('#f29a1c', 4)) +
+    ellipse(-12, -24, 13, 8, '#fff8d8c0');
   const stage = new EffectStage()
     .picture('splash', splash, 310, 360)
     .picture('yolk', yolk, 116, 108)
@@ -238,7 +249,7 @@ export const thunder = (): EffectStage => {
   const cloud =
     path(
       'M-112 50C-152 50 -156 -4 -116 -10C-120 -56 -62 -76 -36 -46C-18 -92 58 -86 62 -38C104 -56 142 -14 116 14C136 34 118 54 98 50Z',
-      vertical('#d9cdf2', '#a797d4'),
+      verticalGradient('#d9cdf2', '#a797d4'),
       edge,
     ) +
     line('M-52 -14L-24 -2M44 -14L16 -2', '#5c4a84', 7) +
@@ -247,7 +258,7 @@ export const thunder = (): EffectStage => {
     path('M-16 34Q-4 22 8 34', 'none', stroke('#5c4a84', 6));
   const bolt = path(
     'M14 -110L-44 10H-6L-26 110L48 -22H10L36 -110Z',
-    vertical('#fffbe0', '#ffc93e'),
+    verticalGradient('#fffbe0', '#ffc93e'),
     stroke('#f39a2a', 5),
   );
   const stage = new EffectStage()
@@ -301,7 +312,7 @@ export const arrival = (): EffectStage => {
     .picture('petal', petal, 34, 34, 1.6)
     .picture('spark', twinkle(18), 44, 44, 1.2);
   const motion = stage.motion('play');
-  const roll = dice('arrival');
+  const roll = seededRandom('arrival');
   const meet = 1.05;
   for (let i = 0; i < 34; i++) {
     const name = `drawn ${i}`;

@@ -1,5 +1,5 @@
 import { word } from '#assets/art/lettering';
-import { dice, group, path, stroke, vertical } from '#assets/art/svg';
+import { group, path, seededRandom, stroke, verticalGradient } from '#assets/art/svg';
 import { clear, full } from './effectParts';
 import { keys, settle, swing } from './keys';
 import { EffectStage } from './stage';
@@ -9,7 +9,7 @@ const LENGTH = 3.2;
 const MIDDLE = { x: 262, y: -530 };
 const petal = path(
   'M0 30C-26 14 -24 -20 0 -32C24 -20 26 14 0 30Z',
-  vertical('#f6eef8', '#b9a3cf'),
+  verticalGradient('#f6eef8', '#b9a3cf'),
   stroke('#9c86b8', 2),
 );
 
@@ -21,7 +21,7 @@ export function withering(): EffectStage {
     .picture('word', drawing, letters.width + 24, letters.height + 24, 1.6)
     .picture('petal', petal, 60, 70, 1.2);
   const motion = stage.motion('play');
-  const roll = dice('withering');
+  const roll = seededRandom('withering');
   for (let i = 0; i < 18; i++) {
     const name = `petal ${i}`;
     const start = roll.between(0, 0.9);

@@ -1,5 +1,5 @@
 import { tradeOf } from '#assets/art/projects/goods';
-import { circle, dice, group, path, radial, stroke, vertical } from '#assets/art/svg';
+import { circle, group, path, radialGradient, seededRandom, stroke, verticalGradient } from '#assets/art/svg';
 import { animationOf } from '#features/trade/investment/comic';
 import { burst, clear, flash, full, scatter, twinkle } from './effectParts';
 import { keys } from './keys';
@@ -17,12 +17,12 @@ interface Stir {
 }
 
 const bubble = (tint: string): string =>
-  circle(0, 0, 22, radial('#ffffff30', `${tint}90@70`, '#ffffffd0'), stroke('#ffffff', 2)) +
+  circle(0, 0, 22, radialGradient('#ffffff30', `${tint}90@70`, '#ffffffd0'), stroke('#ffffff', 2)) +
   circle(-7, -8, 5, '#ffffff');
-const spark = (tint: string): string => circle(0, 0, 20, radial('#ffffff', `${tint}@40`, `${tint}00`));
+const spark = (tint: string): string => circle(0, 0, 20, radialGradient('#ffffff', `${tint}@40`, `${tint}00`));
 const drop = (tint: string): string =>
-  path('M0 -24Q20 6 0 18Q-20 6 0 -24Z', vertical('#ffffff', tint), stroke('#ffffff', 2));
-const puff = (): string => circle(0, 0, 26, radial('#ffffffe0', '#ffffff80@60', '#ffffff00'));
+  path('M0 -24Q20 6 0 18Q-20 6 0 -24Z', verticalGradient('#ffffff', tint), stroke('#ffffff', 2));
+const puff = (): string => circle(0, 0, 26, radialGradient('#ffffffe0', '#ffffff80@60', '#ffffff00'));
 
 const STIRS: readonly Stir[] = [
   { picture: bubble, count: 13, spread: 90, from: 0, way: -210, grows: [0.4, 1.3] },
@@ -45,7 +45,7 @@ export function working(trade: number): EffectStage {
     .picture('spark', group(twinkle(17), {}), 44, 44, 1.4);
   for (let page = 1; page < PAGES; page++) {
     const motion = stage.motion(animationOf(trade, page, 2));
-    const roll = dice(`workshop ${trade} ${page}`);
+    const roll = seededRandom(`workshop ${trade} ${page}`);
     for (let i = 0; i < count; i++) {
       const name = `stir ${page} ${i}`;
       const start = (i / count) * LENGTH * 0.6;

@@ -1,4 +1,4 @@
-import { dice } from '#assets/art/svg';
+import { seededRandom } from '#assets/art/svg';
 
 /** What is left of a sound at each of so many steps a second, if 60 dB are gone after `seconds`. */
 export const keeps = (seconds: number, rate: number): number => 10 ** (-3 / (seconds * rate));
@@ -35,7 +35,7 @@ export class Tone {
   /** Noise around a pitch: breath, a fingertip, seeds in a gourd. */
   hiss(hertz: number, width: number, loud: number, fades: number): void {
     const { samples, rate } = this;
-    const roll = dice('hiss');
+    const roll = seededRandom('hiss');
     const sharp = Math.exp((-Math.PI * width) / rate);
     const onward = 2 * sharp * Math.cos((2 * Math.PI * hertz) / rate);
     const shrink = keeps(fades, rate);

@@ -1,4 +1,4 @@
-import { dice } from '#assets/art/svg';
+import { seededRandom } from '#assets/art/svg';
 import { instruments, type Voice } from './instruments';
 import type { Note } from './mix';
 import { read, steps } from './notation';
@@ -38,7 +38,7 @@ const CHORDS: Readonly<Record<string, Readonly<Record<string, string>>>> = {
 export function arrange({ tempo, beats = 4, sections }: Score): { notes: Note[]; length: number } {
   const bar = beats * 2;
   const step = 30 / tempo;
-  const roll = dice('hands');
+  const roll = seededRandom('hands');
   const notes: Note[] = [];
   let start = 0;
   for (const { chords, behind, ...lines } of sections) {

@@ -1,28 +1,42 @@
 import { blossom } from '../ornaments';
 import { cloud, PETAL, sceneHeight, sceneTop } from '../scenes/nature';
-import { circle, dice, each, ellipse, fade, glow, group, lamp, line, many, path, rect } from '../svg';
+import {
+  circle,
+  drawEach,
+  drawMany,
+  ellipse,
+  emissiveGradient,
+  glow,
+  group,
+  line,
+  path,
+  rect,
+  seededRandom,
+  withAlpha,
+} from '../svg';
 
 const WIDTH = 750;
 
 /** Painted with lamps, since a sky shines by itself. */
-const sky = (...stops: string[]): string => rect(0, 0, WIDTH, sceneHeight, 0, lamp(...stops));
+const sky = (...stops: string[]): string => rect(0, 0, WIDTH, sceneHeight, 0, emissiveGradient(...stops));
 const orb = (x: number, y: number, r: number, tint: string, halo: string): string =>
-  circle(x, y, r * 5, glow(fade(halo, 0.75), fade(halo, 0))) + circle(x, y, r, lamp('#fffdf2', tint));
+  circle(x, y, r * 5, glow(withAlpha(halo, 0.75), withAlpha(halo, 0))) +
+  circle(x, y, r, emissiveGradient('#fffdf2', tint));
 
 const clouds = (light: string, low: string): string =>
-  each(
+  drawEach(
     [
       [120, 130, 1.3],
       [400, 236, 0.9],
       [716, 30, 1],
     ],
-    ([x = 0, y = 0, size = 1]) => cloud(x, sceneTop + y, size, lamp(light), lamp(low)),
+    ([x = 0, y = 0, size = 1]) => cloud(x, sceneTop + y, size, emissiveGradient(light), emissiveGradient(low)),
   );
 
 const starry = (): string => {
-  const roll = dice('starry');
-  return many(90, () =>
-    circle(roll.between(0, WIDTH), roll.between(10, 640), roll.between(0.9, 2.6), lamp('#fff8dcd8')),
+  const roll = seededRandom('starry');
+  return drawMany(90, () =>
+    circle(roll.between(0, WIDTH), roll.between(10, 640), roll.between(0.9, 2.6), emissiveGradient('#fff8dcd8')),
   );
 };
 
@@ -51,8 +65,8 @@ const scattered = (
   count: number,
   draw: (x: number, y: number, size: number, turn: number) => string,
 ): string => {
-  const roll = dice(seed);
-  return many(count, () =>
+  const roll = seededRandom(seed);
+  return drawMany(count, () =>
     draw(
       roll.between(10, WIDTH - 10),
       roll.between(30, sceneHeight - 30),
@@ -73,7 +87,12 @@ export interface Weather {
 
 const petals = (tints: readonly string[], seed: string): string =>
   scattered(seed, 46, (x, y, size, turn) =>
-    group(path(PETAL, lamp(tints[Math.floor(turn) % tints.length] ?? '#fff')), { x, y, turn, scale: size * 1.5 }),
+    group(path(PETAL, emissiveGradient(tints[Math.floor(turn) % tints.length] ?? '#fff')), {
+      x,
+      y,
+      turn,
+      scale: size * 1.5,
+    }),
   );
 
 export const weathers = {
@@ -89,7 +108,7 @@ export const weathers = {
     grass: '#8cc9a0',
     bloom: '#c2aaf0',
     air:
-      rect(0, 0, WIDTH, sceneHeight, 0, lamp('#6f8fb850', '#a9c2d420')) +
+      rect(0, 0, WIDTH, sceneHeight, 0, emissiveGradient('#6f8fb850', '#a9c2d420')) +
       scattered('rain', 120, (x, y, size) =>
         line(`M${x.toFixed(0)} ${y.toFixed(0)}l-${(size * 9).toFixed(0)} ${(size * 44).toFixed(0)}`, '#ffffff70', 2.4),
       ),
@@ -113,8 +132,8 @@ export const weathers = {
     air: scattered('wishes', 13, (x, y, size) =>
       group(
         circle(0, 0, 60, glow('#ffc46a80', '#ffb05a00')) +
-          path('M-16 -20Q0 -30 16 -20L12 18H-12Z', lamp('#ffe3a0', '#f98a4e')) +
-          ellipse(0, 18, 12, 4, lamp('#fff6cc')) +
+          path('M-16 -20Q0 -30 16 -20L12 18H-12Z', emissiveGradient('#ffe3a0', '#f98a4e')) +
+          ellipse(0, 18, 12, 4, emissiveGradient('#fff6cc')) +
           blossom(0, -3, 8, '#fff3d0b0', '#fff3d0'),
         { x, y: y * 0.55, scale: size * 0.9 },
       ),

@@ -1,7 +1,7 @@
 import { backdrop } from '../backdrops';
 import { lights, litBy } from '../light';
 import { chandelier, floorBoards, rug, tallWindow, vanity, wallPaper, wardrobe } from '../scenes/furniture';
-import { type Art, art, ellipse, glow, group, horizontal, path, rect, vertical } from '../svg';
+import { type Art, art, ellipse, glow, group, horizontalGradient, path, rect, verticalGradient } from '../svg';
 import { suits } from '../wardrobe';
 
 const WIDTH = 750;
@@ -12,7 +12,7 @@ const DUSK = '#5a3358';
 
 /** Where she changes her clothes. The evening sun falls on her alone: whatever is around her is dim. */
 export function dressingRoom(): Art {
-  const sunbeam = path(`M250 ${FLOOR}H500L650 1500H100Z`, vertical('#ffe6a880', '#ffe6a800'));
+  const sunbeam = path(`M250 ${FLOOR}H500L650 1500H100Z`, verticalGradient('#ffe6a880', '#ffe6a800'));
   const room =
     wallPaper(WIDTH, FLOOR, '#f0cfdc') +
     tallWindow(250, 330, 250, 560, CLOTH) +
@@ -29,8 +29,8 @@ export function dressingRoom(): Art {
       WIDTH,
       HEIGHT,
       0,
-      horizontal(`${DUSK}a0`, `${DUSK}60@16`, `${DUSK}00@38`, `${DUSK}00@62`, `${DUSK}60@84`, `${DUSK}a0`),
-    ) + rect(0, 0, WIDTH, 420, 0, vertical(`${DUSK}70`, `${DUSK}00`));
+      horizontalGradient(`${DUSK}a0`, `${DUSK}60@16`, `${DUSK}00@38`, `${DUSK}00@62`, `${DUSK}60@84`, `${DUSK}a0`),
+    ) + rect(0, 0, WIDTH, 420, 0, verticalGradient(`${DUSK}70`, `${DUSK}00`));
   const light =
     ellipse(375, 760, 330, 640, glow('#fff4d8c8', '#fff0d05a@55', '#fff0d000')) +
     ellipse(375, 1296, 300, 104, glow('#fffbe6d0', '#fff6d000'));

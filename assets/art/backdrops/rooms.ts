@@ -3,25 +3,25 @@ import { bunting } from '../scenes/festive';
 import { bookcase } from '../scenes/fittings';
 import { chandelier, floorBoards, potted, rug, wallPaper } from '../scenes/furniture';
 import { hills, sceneHeight, skyline, tree } from '../scenes/nature';
-import { slab, solid, tube } from '../solids';
+import { shadedLine, shadedPath, shadedRect } from '../solids';
 import {
   circle,
   clip,
   darker,
-  each,
+  drawEach,
+  drawMany,
   ellipse,
-  fade,
+  emissiveGradient,
   glow,
   group,
-  horizontal,
-  lamp,
+  horizontalGradient,
   lighter,
   line,
-  many,
   path,
   rect,
   stroke,
-  vertical,
+  verticalGradient,
+  withAlpha,
 } from '../svg';
 import type { Place, Setting } from './place';
 
@@ -33,9 +33,9 @@ function opening(x: number, y: number, w: number, h: number, { outside, weather,
   const drape =
     path(
       `M0 -20H${w * 0.5}Q${w * 0.42} ${h * 0.44} ${w * 0.06} ${h * 0.6}Q${w * 0.18} ${h * 0.84} ${w * 0.16} ${h + 30}H0Z`,
-      horizontal(darker(cloth, 0.16), lighter(cloth, 0.3), cloth),
+      horizontalGradient(darker(cloth, 0.16), lighter(cloth, 0.3), cloth),
       stroke(darker(cloth, 0.3), 2),
-    ) + slab(-4, h * 0.57, w * 0.16, 16, 6, '#ffd98c');
+    ) + shadedRect(-4, h * 0.57, w * 0.16, 16, 6, '#ffd98c');
   return (
     clip(
       path(shape, '#000'),
@@ -50,24 +50,24 @@ function opening(x: number, y: number, w: number, h: number, { outside, weather,
     line(`M${x + w / 2} ${y}V${y + h}M${x} ${y + h * 0.52}H${x + w}`, '#fffaf2', 9) +
     group(drape, { x: x - w * 0.2, y }) +
     group(drape, { x: x + w * 1.2, y, flip: true }) +
-    slab(x - w * 0.28, y - 34, w * 1.56, 22, 10, '#fbc878')
+    shadedRect(x - w * 0.28, y - 34, w * 1.56, 22, 10, '#fbc878')
   );
 }
 
 const column = (x: number): string =>
-  rect(x - 30, 300, 60, 660, 4, horizontal('#ffffff', '#fbeee0@50', '#dcbba4'), stroke('#d0a68c', 2)) +
+  rect(x - 30, 300, 60, 660, 4, horizontalGradient('#ffffff', '#fbeee0@50', '#dcbba4'), stroke('#d0a68c', 2)) +
   line(`M${x - 14} 330V930M${x} 330V930M${x + 14} 330V930`, '#d9b49c60', 4) +
-  slab(x - 44, 274, 88, 34, 8, '#ffe3b0') +
-  slab(x - 46, 944, 92, 38, 8, '#ffe3b0');
+  shadedRect(x - 44, 274, 88, 34, 8, '#ffe3b0') +
+  shadedRect(x - 46, 944, 92, 38, 8, '#ffe3b0');
 
 /** Taller than she is, with three flames. */
 const candelabra = (x: number, y: number): string =>
   group(
     afterDark(circle(0, -420, 230, glow('#ffe2a0a0', '#ffb86a00'))) +
       ellipse(0, 2, 62, 11, '#4a274038') +
-      tube('M0 -390V-14M-62 -372Q-58 -312 0 -308Q58 -312 62 -372', '#e9b45c', 8) +
-      slab(-46, -18, 92, 22, 9, '#e9b45c') +
-      each(
+      shadedLine('M0 -390V-14M-62 -372Q-58 -312 0 -308Q58 -312 62 -372', '#e9b45c', 8) +
+      shadedRect(-46, -18, 92, 22, 9, '#e9b45c') +
+      drawEach(
         [
           [-62, -372],
           [0, -394],
@@ -77,7 +77,7 @@ const candelabra = (x: number, y: number): string =>
           rect(cx - 8, cy - 42, 16, 44, 4, '#fffaf0', stroke('#e0bb94', 2)) +
           path(
             `M${cx} ${cy - 76}Q${cx + 13} ${cy - 52} ${cx} ${cy - 44}Q${cx - 13} ${cy - 52} ${cx} ${cy - 76}Z`,
-            lamp('#fff3b0', '#ffb04a'),
+            emissiveGradient('#fff3b0', '#ffb04a'),
           ),
       ),
     { x, y },
@@ -92,7 +92,7 @@ const danceFloor = (y: number, tint: string): string => {
   const isSeen = (column: number, down: number): boolean =>
     across(column + 1, down) > 0 && across(column, down) < WIDTH;
   return (
-    rect(0, y, WIDTH, sceneHeight - y, 0, vertical('#fbeee0', '#fff8ee')) +
+    rect(0, y, WIDTH, sceneHeight - y, 0, verticalGradient('#fbeee0', '#fff8ee')) +
     path(
       rows
         .slice(1)
@@ -105,9 +105,9 @@ const danceFloor = (y: number, tint: string): string => {
             }),
         )
         .join(''),
-      vertical(lighter(tint, 0.5), lighter(tint, 0.7)),
+      verticalGradient(lighter(tint, 0.5), lighter(tint, 0.7)),
     ) +
-    rect(0, y, WIDTH, 60, 0, vertical('#4a274040', '#4a274000'))
+    rect(0, y, WIDTH, 60, 0, verticalGradient('#4a274040', '#4a274000'))
   );
 };
 
@@ -128,34 +128,34 @@ const stage: Place = {
   indoors: true,
   draw: ({ cloth, weather }) => {
     const fold = (x: number, width: number): string =>
-      rect(x, 130, width, 900, 0, horizontal(darker(cloth, 0.2), lighter(cloth, 0.16), darker(cloth, 0.24)));
+      rect(x, 130, width, 900, 0, horizontalGradient(darker(cloth, 0.2), lighter(cloth, 0.16), darker(cloth, 0.24)));
     return (
-      rect(0, 0, WIDTH, sceneHeight, 0, vertical(darker(cloth, 0.62), darker(cloth, 0.36))) +
-      many(11, (i) => fold(i * 70 - 10, 71)) +
-      each([140, 375, 610], (x) =>
+      rect(0, 0, WIDTH, sceneHeight, 0, verticalGradient(darker(cloth, 0.62), darker(cloth, 0.36))) +
+      drawMany(11, (i) => fold(i * 70 - 10, 71)) +
+      drawEach([140, 375, 610], (x) =>
         path(
           `M${x - 16} 150H${x + 16}L${375 + (x - 375) * 0.4 + 190} 1250H${375 + (x - 375) * 0.4 - 190}Z`,
-          vertical('#fff6c8a0', '#fff6c800'),
+          verticalGradient('#fff6c8a0', '#fff6c800'),
         ),
       ) +
-      each([-1, 1], (side) =>
+      drawEach([-1, 1], (side) =>
         group(
-          solid('M0 100H190Q170 420 40 640Q86 820 74 1060H0Z', cloth) +
-            line('M50 110Q56 420 20 640M110 110Q100 400 34 630M40 660V1050', fade(darker(cloth, 0.5), 0.4), 6) +
-            slab(-6, 622, 76, 26, 10, '#fbc878'),
+          shadedPath('M0 100H190Q170 420 40 640Q86 820 74 1060H0Z', cloth) +
+            line('M50 110Q56 420 20 640M110 110Q100 400 34 630M40 660V1050', withAlpha(darker(cloth, 0.5), 0.4), 6) +
+            shadedRect(-6, 622, 76, 26, 10, '#fbc878'),
           side < 0 ? { x: 0 } : { x: WIDTH, flip: true },
         ),
       ) +
-      many(6, (i) =>
-        solid(
+      drawMany(6, (i) =>
+        shadedPath(
           `M${i * 130 - 20} 90H${i * 130 + 130}Q${i * 130 + 110} 210 ${i * 130 + 55} 214Q${i * 130} 210 ${i * 130 - 20} 90Z`,
           lighter(cloth, 0.12),
         ),
       ) +
-      slab(-20, 70, 790, 34, 10, '#fbc878') +
-      rect(0, 1020, WIDTH, sceneHeight - 1020, 0, vertical('#c98a62', '#f0c096@20', '#d9a078')) +
+      shadedRect(-20, 70, 790, 34, 10, '#fbc878') +
+      rect(0, 1020, WIDTH, sceneHeight - 1020, 0, verticalGradient('#c98a62', '#f0c096@20', '#d9a078')) +
       line(
-        many(13, (i) => `M${375 + (i - 6) * 70} 1020L${375 + (i - 6) * 150} ${sceneHeight}`),
+        drawMany(13, (i) => `M${375 + (i - 6) * 70} 1020L${375 + (i - 6) * 150} ${sceneHeight}`),
         '#8a5a4c50',
         4,
       ) +
@@ -176,7 +176,7 @@ const study: Place = {
     rug(375, 1290, 310, 100, setting.cloth) +
     circle(375, 230, 150, glow('#fff0b890', '#fff0b800')) +
     line('M375 0V170', '#c98a5a', 6) +
-    solid('M305 230Q315 168 375 166Q435 168 445 230Z', setting.cloth) +
+    shadedPath('M305 230Q315 168 375 166Q435 168 445 230Z', setting.cloth) +
     potted(250, 1030, 1.1),
 };
 

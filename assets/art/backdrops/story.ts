@@ -2,7 +2,7 @@ import { lights as hours, type Light, litBy } from '../light';
 import { sceneHeight } from '../scenes/nature';
 import { shopInterior } from '../scenes/rooms';
 import { shopNames } from '../shops';
-import { type Art, art, circle, ellipse, glow, lamp, radial, rect } from '../svg';
+import { type Art, art, circle, ellipse, emissiveGradient, glow, radialGradient, rect } from '../svg';
 import { skies, type Weather, weathers } from './air';
 import { country } from './country';
 import type { Place } from './place';
@@ -20,7 +20,7 @@ interface Hour {
   readonly gloom: string;
 }
 
-const overcast = rect(0, 0, WIDTH, sceneHeight, 0, lamp('#6f7fa6', '#9aa6c2@34', '#c3c3d2@60', '#d8cfd4'));
+const overcast = rect(0, 0, WIDTH, sceneHeight, 0, emissiveGradient('#6f7fa6', '#9aa6c2@34', '#c3c3d2@60', '#d8cfd4'));
 
 /** When scenes happen, by the second half of their backdrop's name. */
 const times = {
@@ -55,7 +55,7 @@ export const storyTimes = Object.keys(times);
 
 /** One lamp in a dim room: warm where she stands, plum in the corners. */
 const lamplight = (gloom: string): string =>
-  rect(0, 0, WIDTH, sceneHeight, 0, radial('#3c1a5800', '#3c1a5800@44', `#3c1a58${gloom}`)) +
+  rect(0, 0, WIDTH, sceneHeight, 0, radialGradient('#3c1a5800', '#3c1a5800@44', `#3c1a58${gloom}`)) +
   ellipse(375, 420, 470, 440, glow('#ffd98a58', '#ffb05a28@55', '#ff9a5a00')) +
   circle(375, 240, 120, glow('#fff6d0b0', '#ffe2a000')) +
   ellipse(375, 1060, 420, 240, glow('#ffc98a60', '#ffb86a00'));

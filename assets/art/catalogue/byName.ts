@@ -7,7 +7,20 @@ import { residence } from '../scenes/residence';
 import { boat, streetTile } from '../scenes/street';
 import { town } from '../scenes/town';
 import { type ShopName, shop, shopNames } from '../shops';
-import { type Art, art, circle, drawnAt, group, hash, lighter, mirrored, rect, strip, stroke, vertical } from '../svg';
+import {
+  type Art,
+  art,
+  circle,
+  drawnAt,
+  group,
+  hash,
+  lighter,
+  mirrored,
+  rect,
+  strip,
+  stroke,
+  verticalGradient,
+} from '../svg';
 import { title } from '../titles';
 import { quality, type Skin, type SkinName, skins } from '../tokens';
 import { building, buildingNames } from '../town/buildings';
@@ -73,7 +86,7 @@ const ageMark = (): Art =>
     88,
     112,
     rect(2, 5, 84, 105, 16, '#3f7fb0') +
-      rect(2, 2, 84, 104, 16, vertical('#9ad4f6', '#4f9fd8'), stroke('#fffaee', 4)) +
+      rect(2, 2, 84, 104, 16, verticalGradient('#9ad4f6', '#4f9fd8'), stroke('#fffaee', 4)) +
       letters('12+', 38, 44, 52, 'fill="#fffaee"') +
       rect(9, 66, 70, 32, 10, '#fffaee') +
       letters('适龄提示', 16, 44, 88, 'fill="#3f7fb0"'),

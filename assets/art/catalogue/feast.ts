@@ -1,7 +1,7 @@
 import { blossom, gilding, giltEdge } from '../ornaments';
 import { rankMedal } from '../ranks';
 import { banquetHall, banquetTable, fireworkSky, homePreview } from '../scenes/banquet';
-import { type Art, art, circle, darker, group, lighter, line, path, rect, stroke, vertical } from '../svg';
+import { type Art, art, circle, darker, group, lighter, line, path, rect, stroke, verticalGradient } from '../svg';
 import type { Rule } from './request';
 
 /** A stage of the feast hangs from its cord: done, now, or still to come. */
@@ -12,7 +12,7 @@ function stageFlag(tint: string, isNow: boolean): Art {
     116,
     line('M0 10H168', '#c98a5a', 5) +
       path('M8 12H160V96L84 112L8 96Z', '#4a274030') +
-      path('M8 8H160V92L84 108L8 92Z', vertical(lighter(tint, 0.75), lighter(tint, 0.28)), edge) +
+      path('M8 8H160V92L84 108L8 92Z', verticalGradient(lighter(tint, 0.75), lighter(tint, 0.28)), edge) +
       path('M16 15H152V86L84 100L16 86Z', 'none', stroke(lighter(tint, 0.9), 2.5)) +
       rect(4, 2, 160, 13, 6, gilding, giltEdge) +
       (isNow ? blossom(20, 14, 16, '#f79bb4', '#fff3c8') + blossom(148, 14, 16, '#f79bb4', '#fff3c8') : ''),
@@ -43,6 +43,10 @@ export const feastRules: readonly Rule[] = [
   [
     /^ui\/guildFeast\/point_hzy_0/,
     ({ number }) =>
-      art(26, 26, circle(13, 13, 9, number === 2 ? vertical('#ffd98c', '#f09a3c') : '#e6cbb4', stroke('#fffaf0', 3))),
+      art(
+        26,
+        26,
+        circle(13, 13, 9, number === 2 ? verticalGradient('#ffd98c', '#f09a3c') : '#e6cbb4', stroke('#fffaf0', 3)),
+      ),
   ],
 ];

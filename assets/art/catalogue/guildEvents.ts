@@ -3,7 +3,7 @@ import { type IconName, iconArt } from '../icons';
 import { letters, word } from '../lettering';
 import { banner, halfLength, sunburst, thing } from '../posters';
 import { guildHall } from '../scenes/guildHall';
-import { type Art, art, clipEach, darker, group, lighter, path, rect, stroke, vertical } from '../svg';
+import { type Art, art, clipEach, darker, group, lighter, path, rect, stroke, verticalGradient } from '../svg';
 import { choose, type Rule } from './request';
 
 /** What members of a guild do together, in turn. */
@@ -14,7 +14,7 @@ const forWhom = (words: string, tint: string): Art =>
   art(
     132,
     40,
-    path('M3 3H129L118 19L129 35H3Z', vertical(lighter(tint, 0.25), tint), stroke(darker(tint, 0.3), 3)) +
+    path('M3 3H129L118 19L129 35H3Z', verticalGradient(lighter(tint, 0.25), tint), stroke(darker(tint, 0.3), 3)) +
       letters(words, 24, 62, 28, `fill="#fffaf0"`),
   );
 
@@ -36,7 +36,7 @@ const wayCard = (tint: string): Art =>
     343,
     600,
     rect(2, 6, 339, 592, 26, darker(tint, 0.25)) +
-      rect(2, 2, 339, 588, 26, vertical(lighter(tint, 0.5), lighter(tint, 0.82)), stroke('#fffaf0', 5)),
+      rect(2, 2, 339, 588, 26, verticalGradient(lighter(tint, 0.5), lighter(tint, 0.82)), stroke('#fffaf0', 5)),
   );
 
 /** How the town is told, by what the day asks for. */

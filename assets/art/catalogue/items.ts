@@ -7,7 +7,7 @@ import { avatar, roundAvatar } from '../people';
 import { chatBubble, headFrame } from '../personal';
 import { pet } from '../pets';
 import { gold, lilac, mint, sky } from '../solids';
-import { type Art, art, circle, each, group, hash, vertical } from '../svg';
+import { type Art, art, circle, drawEach, group, hash, verticalGradient } from '../svg';
 import { thing } from '../things';
 import { plan } from '../things/plan';
 import { vehicle } from '../vehicles';
@@ -49,14 +49,18 @@ const personal: readonly (readonly [RegExp, (name: string) => Art])[] = [
     /^(?:12\d{4}|17\d{5})$/,
     (name) => {
       const { width, height, body } = headFrame(Number(name));
-      return art(width, height, circle(width / 2, height / 2, width * 0.4, vertical('#ffffff', '#ffe9d6')) + body);
+      return art(
+        width,
+        height,
+        circle(width / 2, height / 2, width * 0.4, verticalGradient('#ffffff', '#ffe9d6')) + body,
+      );
     },
   ],
   [
     /^(?:13\d{4}|18\d{5})$/,
     (name) => {
       const { width, height, body } = chatBubble(Number(name));
-      return art(width, height, body + each([52, 77, 102], (x) => circle(x, 58, 8, '#b98a78')));
+      return art(width, height, body + drawEach([52, 77, 102], (x) => circle(x, 58, 8, '#b98a78')));
     },
   ],
 ];

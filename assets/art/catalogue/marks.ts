@@ -1,6 +1,19 @@
 import { type IconName, iconArt } from '../icons';
 import { skin, starShape } from '../kit';
-import { type Art, art, circle, darker, each, group, lighter, path, radial, rect, stroke, vertical } from '../svg';
+import {
+  type Art,
+  art,
+  circle,
+  darker,
+  drawEach,
+  group,
+  lighter,
+  path,
+  radialGradient,
+  rect,
+  stroke,
+  verticalGradient,
+} from '../svg';
 import { choose, type Request } from './request';
 
 export const tints = ['#f47a78', '#fbb437', '#5cc48c', '#62b6ea', '#a98be6', '#f79bb4'] as const;
@@ -14,8 +27,8 @@ export const tokenWith = (tint: string, mark: string): Art =>
     112,
     112,
     circle(56, 59, 50, darker(tint, 0.35)) +
-      circle(56, 55, 50, vertical('#fffaee', lighter(tint, 0.4))) +
-      circle(56, 55, 44, radial(lighter(tint, 0.85), lighter(tint, 0.35))) +
+      circle(56, 55, 50, verticalGradient('#fffaee', lighter(tint, 0.4))) +
+      circle(56, 55, 44, radialGradient(lighter(tint, 0.85), lighter(tint, 0.35))) +
       mark,
   );
 
@@ -23,9 +36,9 @@ export const sparkle = (tint: string): Art =>
   art(
     200,
     200,
-    circle(100, 100, 96, radial(`${lighter(tint, 0.6)}d0`, `${tint}50@45`, `${tint}00`)) +
+    circle(100, 100, 96, radialGradient(`${lighter(tint, 0.6)}d0`, `${tint}50@45`, `${tint}00`)) +
       path(starShape(100, 100, 46), '#fffbe0d0') +
-      each(
+      drawEach(
         [
           [40, 50],
           [158, 62],
@@ -47,8 +60,8 @@ export const tierStar = ({ name, dim }: Request): Art => {
   return art(
     44,
     44,
-    path(starShape(22, 23, 19), vertical(lighter(tint, 0.5), tint), stroke(darker(tint, 0.35), 4)) +
-      path(starShape(22, 23, 19), vertical(lighter(tint, 0.5), tint)) +
+    path(starShape(22, 23, 19), verticalGradient(lighter(tint, 0.5), tint), stroke(darker(tint, 0.35), 4)) +
+      path(starShape(22, 23, 19), verticalGradient(lighter(tint, 0.5), tint)) +
       path(starShape(20, 20, 9), '#fffbe090'),
   );
 };
@@ -70,7 +83,7 @@ export const tag = (tint: string): Art =>
     96,
     54,
     rect(2, 5, 92, 46, 16, darker(tint, 0.35)) +
-      rect(2, 2, 92, 44, 16, vertical(lighter(tint, 0.3), tint), stroke('#fffaee', 3)),
+      rect(2, 2, 92, 44, 16, verticalGradient(lighter(tint, 0.3), tint), stroke('#fffaee', 3)),
   );
 
 /** Hangs on goods that are sold for less. */

@@ -2,7 +2,7 @@ import { inSuit } from '../clothes/suits';
 import { figure } from '../figure';
 import { starShape } from '../kit';
 import { letters } from '../lettering';
-import { type Art, art, circle, darker, group, lighter, path, rect, stroke, vertical } from '../svg';
+import { type Art, art, circle, darker, group, lighter, path, rect, stroke, verticalGradient } from '../svg';
 import { choose, type Rule } from './request';
 
 const ROLES = ['主角', '要角', '配角', '新人'] as const;
@@ -15,7 +15,7 @@ function role(difficulty: number): Art {
     132,
     44,
     path('M2 4H130L118 22L130 40H2Z', darker(tint, 0.3)) +
-      path('M2 2H126L114 20L126 37H2Z', vertical(lighter(tint, 0.3), tint)) +
+      path('M2 2H126L114 20L126 37H2Z', verticalGradient(lighter(tint, 0.3), tint)) +
       path(starShape(22, 20, 11), '#fff3b8', stroke(darker(tint, 0.4), 2)) +
       letters(choose(ROLES, difficulty - 1), 26, 72, 29, `fill="#fffaee"`),
   );
@@ -30,7 +30,7 @@ function skill(label: number): Art {
     108,
     40,
     rect(1, 3, 106, 36, 18, darker(tint, 0.3)) +
-      rect(1, 1, 106, 35, 17, vertical(lighter(tint, 0.2), tint)) +
+      rect(1, 1, 106, 35, 17, verticalGradient(lighter(tint, 0.2), tint)) +
       rect(5, 5, 98, 27, 13, 'none', `${stroke('#fffaeeb0', 1.5)} stroke-dasharray="5 4"`),
   );
 }

@@ -1,9 +1,9 @@
-import { type Art, art, rect, stroke, vertical } from '../svg';
+import { type Art, art, rect, stroke, verticalGradient } from '../svg';
 import type { Rule } from './request';
 
 /** Behind a question; coral where its answer is missing. */
 const heading = (low: string, edge: string): Art =>
-  art(690, 60, rect(2, 2, 686, 56, 16, vertical('#fffdf6', low), stroke(edge, 3)));
+  art(690, 60, rect(2, 2, 686, 56, 16, verticalGradient('#fffdf6', low), stroke(edge, 3)));
 
 export const questionnaireRules: readonly Rule[] = [
   [/^ui\/common\/wj-2$/, () => heading('#fff0d6', '#eccfa6')],

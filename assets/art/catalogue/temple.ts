@@ -3,7 +3,20 @@ import { type IconName, iconArt } from '../icons';
 import { skin } from '../kit';
 import { blossom } from '../ornaments';
 import { templeCourt } from '../scenes/templeCourt';
-import { type Art, art, circle, darker, each, group, lighter, line, radial, rect, stroke, vertical } from '../svg';
+import {
+  type Art,
+  art,
+  circle,
+  darker,
+  drawEach,
+  group,
+  lighter,
+  line,
+  radialGradient,
+  rect,
+  stroke,
+  verticalGradient,
+} from '../svg';
 import type { SkinName } from '../tokens';
 import type { Rule } from './request';
 
@@ -24,12 +37,12 @@ function partMedal(part: number, isDone: boolean): Art {
     120,
     120,
     circle(60, 62, 54, '#4a274030') +
-      circle(60, 58, 54, vertical('#fffaee', ring)) +
+      circle(60, 58, 54, verticalGradient('#fffaee', ring)) +
       circle(
         60,
         58,
         45,
-        isDone ? radial(lighter(tint, 0.85), lighter(tint, 0.3)) : vertical('#efe6df', '#d8cac0'),
+        isDone ? radialGradient(lighter(tint, 0.85), lighter(tint, 0.3)) : verticalGradient('#efe6df', '#d8cac0'),
         stroke(ring, 2),
       ) +
       group(isDone ? iconArt(icon).body : iconArt(icon, '#b9aaa2').body, {
@@ -67,7 +80,7 @@ const stageTints = ['#a89a92', '#5cb878', '#a98be6', '#f5a93f'];
 /** The plate below a god, finer with each stage; 0 for one who was not called yet. */
 function titlePlate(stage: number): Art {
   const tint = stageTints[stage] ?? stageTints[0]!;
-  const sprig = each(
+  const sprig = drawEach(
     [
       [18, 18, 13],
       [38, 8, 9],
@@ -79,8 +92,8 @@ function titlePlate(stage: number): Art {
     300,
     72,
     rect(6, 10, 288, 58, 29, darker(tint, 0.35)) +
-      rect(6, 6, 288, 56, 28, vertical('#fffdf6', lighter(tint, 0.72)), stroke(tint, 4)) +
-      (stage > 0 ? circle(263, 34, 25, vertical(lighter(tint, 0.3), tint), stroke('#fffaee', 3)) : '') +
+      rect(6, 6, 288, 56, 28, verticalGradient('#fffdf6', lighter(tint, 0.72)), stroke(tint, 4)) +
+      (stage > 0 ? circle(263, 34, 25, verticalGradient(lighter(tint, 0.3), tint), stroke('#fffaee', 3)) : '') +
       sprig,
   );
 }

@@ -2,22 +2,22 @@ import { type IconName, iconArt } from '../icons';
 import { starShape } from '../kit';
 import { letters } from '../lettering';
 import { blossom, gilding, giltEdge } from '../ornaments';
-import { ball, brass, solid } from '../solids';
+import { brass, shadedCircle, shadedPath } from '../solids';
 import {
   type Art,
   art,
   circle,
   clip,
   darker,
-  each,
+  drawEach,
+  drawMany,
   group,
   lighter,
   line,
-  many,
   path,
   rect,
   stroke,
-  vertical,
+  verticalGradient,
 } from '../svg';
 import { theatreFront } from '../theatre/front';
 import { playBanner, playCard, playSet, theatreStage } from '../theatre/plays';
@@ -31,7 +31,7 @@ const fameOf = (level: number): string => choose(fame, Math.ceil(level / 2) - 1)
 
 /** On a wreath around the coin, `turn` degrees from its foot; its tip points up along the ring. */
 const leaf = (turn: number, tint: string): string =>
-  group(solid('M0 8Q-7 -2 0 -13Q7 -2 0 8Z', tint, 10), {
+  group(shadedPath('M0 8Q-7 -2 0 -13Q7 -2 0 8Z', tint, 10), {
     x: Math.sin((turn * Math.PI) / 180) * 31,
     y: Math.cos((turn * Math.PI) / 180) * 31,
     turn: Math.sign(turn) * (90 - Math.abs(turn) + 18),
@@ -39,19 +39,19 @@ const leaf = (turn: number, tint: string): string =>
 
 /** What somebody is known for: a star on a coin. The higher the rank, the more leaves around it, and at last a crown. */
 function mark(rank: number, tint: string): Art {
-  const leaves = many(Math.min(5, Math.ceil(rank / 2)), (i) =>
-    each([-1, 1], (side) => leaf(side * (20 + i * 26), lighter(tint, 0.1))),
+  const leaves = drawMany(Math.min(5, Math.ceil(rank / 2)), (i) =>
+    drawEach([-1, 1], (side) => leaf(side * (20 + i * 26), lighter(tint, 0.1))),
   );
-  const crown = solid('M-15 0L-19 -17L-8 -9L0 -22L8 -9L19 -17L15 0Z', brass, 18) + ball(0, -22, 3, tint);
+  const crown = shadedPath('M-15 0L-19 -17L-8 -9L0 -22L8 -9L19 -17L15 0Z', brass, 18) + shadedCircle(0, -22, 3, tint);
   return art(
     88,
     88,
     group(
       leaves +
         circle(0, 2, 25, darker(tint, 0.35)) +
-        circle(0, 0, 25, vertical(lighter(tint, 0.55), tint), stroke('#fffaee', 3)) +
+        circle(0, 0, 25, verticalGradient(lighter(tint, 0.55), tint), stroke('#fffaee', 3)) +
         path(starShape(0, 0, 15), '#fffbe6', stroke(darker(tint, 0.25), 2)) +
-        ball(0, 31, 5.5, brass) +
+        shadedCircle(0, 31, 5.5, brass) +
         (rank > 8 ? group(crown, { y: -19, scale: 0.95 }) : ''),
       { x: 44, y: 46 },
     ),
@@ -63,7 +63,15 @@ const plate = (width: number, height: number, tint: string): Art =>
     width,
     height,
     rect(2, 5, width - 4, height - 7, height / 2 - 3, darker(tint, 0.3)) +
-      rect(2, 2, width - 4, height - 8, height / 2 - 4, vertical('#fffdf6', lighter(tint, 0.72)), stroke(tint, 3)),
+      rect(
+        2,
+        2,
+        width - 4,
+        height - 8,
+        height / 2 - 4,
+        verticalGradient('#fffdf6', lighter(tint, 0.72)),
+        stroke(tint, 3),
+      ),
   );
 
 const roles = ['#5cb878', '#5a9fe0', '#f0607c'] as const;
@@ -75,8 +83,8 @@ const roleRibbon = (difficulty: number): Art =>
     132,
     44,
     path('M2 4H130L118 22L130 40H2Z', darker(roleTint(difficulty), 0.3)) +
-      path('M2 2H126L114 20L126 37H2Z', vertical(lighter(roleTint(difficulty), 0.3), roleTint(difficulty))) +
-      many(difficulty, (i) =>
+      path('M2 2H126L114 20L126 37H2Z', verticalGradient(lighter(roleTint(difficulty), 0.3), roleTint(difficulty))) +
+      drawMany(difficulty, (i) =>
         path(starShape(22 + i * 28, 20, 12), '#fff3b8', stroke(darker(roleTint(difficulty), 0.4), 2)),
       ),
   );
@@ -88,7 +96,14 @@ const roleSheet = (difficulty: number): Art => {
     345,
     616,
     rect(2, 6, 341, 608, 24, darker(tint, 0.35)) +
-      rect(2, 2, 341, 606, 24, vertical(lighter(tint, 0.3), `${lighter(tint, 0.5)}@34`, '#fff6e6@52', '#fffaf0')) +
+      rect(
+        2,
+        2,
+        341,
+        606,
+        24,
+        verticalGradient(lighter(tint, 0.3), `${lighter(tint, 0.5)}@34`, '#fff6e6@52', '#fffaf0'),
+      ) +
       rect(4, 4, 337, 602, 22, 'none', stroke(lighter(tint, 0.7), 3)),
   );
 };
@@ -102,7 +117,7 @@ const stamp = (text: string, tint: string): Art =>
       circle(0, 0, 50, '#fffaf0e0', stroke(tint, 6)) +
         circle(0, 0, 41, 'none', stroke(tint, 2)) +
         letters(text, 34, 0, 12, `fill="${tint}"`) +
-        each([-1, 1], (side) => path(starShape(0, side * 30, 7), tint)),
+        drawEach([-1, 1], (side) => path(starShape(0, side * 30, 7), tint)),
       { x: 58, y: 58, turn: -14 },
     ),
   );
@@ -115,7 +130,7 @@ const doorSign = (icon: IconName): Art =>
     line('M30 0L36 22M74 0L68 22', '#c98a5a', 5) +
       circle(52, 70, 47, '#7a3560') +
       circle(52, 67, 47, gilding, giltEdge) +
-      circle(52, 67, 38, vertical('#fffdf2', '#ffe6c4')) +
+      circle(52, 67, 38, verticalGradient('#fffdf2', '#ffe6c4')) +
       group(iconArt(icon).body, { x: 20, y: 35, scale: 0.64 }),
   );
 const doorIcons: Readonly<Record<number, IconName>> = { 2: 'music', 3: 'lantern', 6: 'mirror' };
@@ -126,7 +141,7 @@ const feeling = (tint: string): Art =>
     220,
     56,
     rect(1, 4, 218, 51, 25, darker(tint, 0.3)) +
-      rect(1, 1, 218, 50, 25, vertical(lighter(tint, 0.55), lighter(tint, 0.1)), stroke('#fffaee', 3)) +
+      rect(1, 1, 218, 50, 25, verticalGradient(lighter(tint, 0.55), lighter(tint, 0.1)), stroke('#fffaee', 3)) +
       blossom(196, 12, 12, '#ffffff80', '#ffffff80'),
   );
 

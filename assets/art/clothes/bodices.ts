@@ -1,7 +1,21 @@
 import { girth } from '../body';
 import { mirrored, type Point } from '../curves';
 import { blossom } from '../ornaments';
-import { both, circle, darker, each, fade, group, lighter, line, many, path, rect, stroke, vertical } from '../svg';
+import {
+  circle,
+  darker,
+  drawEach,
+  drawMany,
+  group,
+  lighter,
+  line,
+  mirrorPair,
+  path,
+  rect,
+  stroke,
+  verticalGradient,
+  withAlpha,
+} from '../svg';
 import type { Cloth, Print } from '../wardrobe';
 import { bow, cut, seam } from './cloth';
 
@@ -36,9 +50,9 @@ export const necks = {
     upper: [[17, 82], [32, 94], ...shoulder],
     line: '',
     collar: ({ dyes: [main, , trim, accent] }) =>
-      path('M-19 68Q0 78 19 68L24 92Q0 106 -24 92Z', vertical(lighter(main, 0.3), main), stroke(trim, 3)) +
+      path('M-19 68Q0 78 19 68L24 92Q0 106 -24 92Z', verticalGradient(lighter(main, 0.3), main), stroke(trim, 3)) +
       line('M0 97Q-28 116 -62 118', trim, 3.5) +
-      each(
+      drawEach(
         [
           [-14, 106],
           [-40, 116],
@@ -52,7 +66,7 @@ export const necks = {
     line: 'L0 126',
     collar: ({ dyes: [, second, trim] }) =>
       path('M-32 90L6 154L-8 172L-50 100Z', trim, seam(trim)) +
-      path('M32 90L-34 204L-14 212L50 100Z', vertical(lighter(second, 0.3), second), seam(second)),
+      path('M32 90L-34 204L-14 212L50 100Z', verticalGradient(lighter(second, 0.3), second), seam(second)),
   },
   bare: {
     upper: [
@@ -71,7 +85,7 @@ export const necks = {
     collar: ({ dyes: [main, second, trim] }) =>
       path(
         'M-52 130Q-6 124 40 92L66 102Q54 138 8 152Q-26 152 -54 142Z',
-        vertical(lighter(second, 0.4), main),
+        verticalGradient(lighter(second, 0.4), main),
         seam(main),
       ) + line('M-52 130Q-6 124 40 92', trim, 5),
   },
@@ -80,8 +94,11 @@ export const necks = {
     upper: [[38, 98], ...shoulder],
     line: 'Q0 152 38 98',
     collar: ({ dyes: [, second, trim, accent] }) =>
-      path('M-62 98Q-44 172 0 172Q44 172 62 98Q34 142 0 142Q-34 142 -62 98Z', vertical(trim, second), seam(second)) +
-      line('M-58 106Q-40 166 0 166Q40 166 58 106', accent, 2.6),
+      path(
+        'M-62 98Q-44 172 0 172Q44 172 62 98Q34 142 0 142Q-34 142 -62 98Z',
+        verticalGradient(trim, second),
+        seam(second),
+      ) + line('M-58 106Q-40 166 0 166Q40 166 58 106', accent, 2.6),
   },
   straps: {
     upper: [
@@ -112,8 +129,8 @@ export const necks = {
     upper: [[19, 86], [32, 94], ...shoulder],
     line: '',
     collar: ({ dyes: [, second, trim] }) =>
-      many(2, (row) =>
-        many(9, (i) => {
+      drawMany(2, (row) =>
+        drawMany(9, (i) => {
           const x = (i - 4) * (13 - row * 2.4);
           const y = 96 - row * 12 - Math.abs(i - 4) ** 1.6 * 1.3;
           const tint = (i + row) % 2 ? lighter(second, 0.5) : trim;
@@ -130,7 +147,7 @@ export const necks = {
     upper: [[31, 92], ...shoulder],
     line: 'L0 118',
     collar: ({ dyes: [, , trim] }) =>
-      both(path('M30 86L0 116L14 136L46 112Q42 96 30 86Z', lighter(trim, 0.5), seam(trim, 1.6))),
+      mirrorPair(path('M30 86L0 116L14 136L46 112Q42 96 30 86Z', lighter(trim, 0.5), seam(trim, 1.6))),
   },
 } as const satisfies Record<string, Neck>;
 
@@ -141,7 +158,7 @@ export const hasArmholes = ({ upper }: Neck): boolean => upper.includes(shoulder
 export function bodice(neck: Neck, cloth: Cloth, low: number, print: Print = 'plain') {
   const levels = [146, 172, 194, 214, 240, 276, 306].filter((y) => y < low - 4);
   const sides = [...levels, low].map((y): Point => [girth(y) + 2, y]);
-  const fold = fade(darker(cloth.dyes[0], 0.5), 0.2);
+  const fold = withAlpha(darker(cloth.dyes[0], 0.5), 0.2);
   const shade =
     line('M-30 140Q-34 170 -26 204M30 140Q34 170 26 204', fold, 3) +
     // Where she bends
@@ -158,10 +175,10 @@ export const ornaments = {
     blossom(0, 0, 19, darker(accent, 0.3), trim) + blossom(0, 0, 16, accent, trim),
   tassel: ({ dyes: [, , trim, accent] }) =>
     rect(-3, 10, 6, 9, 2, trim, seam(trim, 1)) +
-    path('M-6 18H6L9 52Q0 57 -9 52Z', vertical(accent, darker(accent, 0.2)), seam(accent, 1.4)) +
+    path('M-6 18H6L9 52Q0 57 -9 52Z', verticalGradient(accent, darker(accent, 0.2)), seam(accent, 1.4)) +
     circle(0, 2, 9, 'none', `stroke="${trim}" stroke-width="4.6"`),
   gem: ({ dyes: [, , trim, accent] }) =>
-    path('M0 -14L13 0L0 16L-13 0Z', vertical(lighter(accent, 0.6), accent), stroke(trim, 3)) +
+    path('M0 -14L13 0L0 16L-13 0Z', verticalGradient(lighter(accent, 0.6), accent), stroke(trim, 3)) +
     path('M0 -9L5 0L0 10L-5 0Z', '#ffffff80'),
   none: () => '',
 } as const satisfies Record<string, (cloth: Cloth) => string>;
@@ -171,7 +188,7 @@ export const belt = (cloth: Cloth, y: number, height: number): string => {
   const [, , trim] = cloth.dyes;
   const half = girth(y) + 4;
   return (
-    rect(-half, y - height / 2, half * 2, height, 5, vertical(lighter(trim, 0.3), trim), seam(trim)) +
+    rect(-half, y - height / 2, half * 2, height, 5, verticalGradient(lighter(trim, 0.3), trim), seam(trim)) +
     group(ornaments[cloth.ornament](cloth), { x: 0, y })
   );
 };

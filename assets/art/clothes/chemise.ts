@@ -1,7 +1,7 @@
 import { type Point, through } from '../curves';
-import { each, line, path, stroke, vertical } from '../svg';
+import { drawEach, line, path, stroke, verticalGradient } from '../svg';
 
-const silk = vertical('#fffdfb', '#fff1ec@60', '#fbdcd8');
+const silk = verticalGradient('#fffdfb', '#fff1ec@60', '#fbdcd8');
 const hemmed = stroke('#dfa9a6', 1.6);
 const RIBBON = '#f2a0a8';
 const laced = (d: string): string => line(d, '#ffffff', 7, 'stroke-dasharray="0.1 7.4"') + line(d, '#f6c3c6', 2);
@@ -25,6 +25,8 @@ export const chemise = {
       silk,
       hemmed,
     ) +
-    each([-62, -36, -12, 14, 38, 62], (x) => line(`M${x * 0.5} 232Q${x * 0.74} 300 ${x * 1.1} 374`, '#eec3bf80', 3)) +
+    drawEach([-62, -36, -12, 14, 38, 62], (x) =>
+      line(`M${x * 0.5} 232Q${x * 0.74} 300 ${x * 1.1} 374`, '#eec3bf80', 3),
+    ) +
     laced(`M-85 364Q0 390 85 364`),
 };

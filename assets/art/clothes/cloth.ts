@@ -4,19 +4,19 @@ import {
   clip,
   darker,
   deeper,
-  each,
+  drawEach,
+  drawMany,
   ellipse,
-  fade,
   group,
-  horizontal,
+  horizontalGradient,
   lighter,
   line,
-  many,
   mix,
   path,
   rect,
   stroke,
-  vertical,
+  verticalGradient,
+  withAlpha,
 } from '../svg';
 import type { Cloth, Print } from '../wardrobe';
 
@@ -28,13 +28,18 @@ export const seam = (tint: string, width = 1.8): string => stroke(darker(deeper(
 export const SHADOW = '#b4503f';
 
 /** Light from the left, shade on the right: gives flat cloth its roundness. */
-const roundness = horizontal('#ffffff4c', '#ffffff00@36', '#4a274000@60', '#4a274044');
+const roundness = horizontalGradient('#ffffff4c', '#ffffff00@36', '#4a274000@60', '#4a274044');
 
 const dyed: Record<Cloth['weave'], (tint: string) => string> = {
-  cotton: (tint) => vertical(lighter(tint, 0.22), `${tint}@55`, darker(tint, 0.1)),
-  wool: (tint) => vertical(lighter(tint, 0.1), `${tint}@40`, deeper(tint, 0.06)),
-  silk: (tint) => vertical(lighter(tint, 0.42), `${tint}@38`, `${lighter(tint, 0.2)}@62`, deeper(tint, 0.04)),
-  gauze: (tint) => vertical(fade(lighter(tint, 0.3), 0.95), `${fade(tint, 0.88)}@50`, fade(lighter(tint, 0.3), 0.72)),
+  cotton: (tint) => verticalGradient(lighter(tint, 0.22), `${tint}@55`, darker(tint, 0.1)),
+  wool: (tint) => verticalGradient(lighter(tint, 0.1), `${tint}@40`, deeper(tint, 0.06)),
+  silk: (tint) => verticalGradient(lighter(tint, 0.42), `${tint}@38`, `${lighter(tint, 0.2)}@62`, deeper(tint, 0.04)),
+  gauze: (tint) =>
+    verticalGradient(
+      withAlpha(lighter(tint, 0.3), 0.95),
+      `${withAlpha(tint, 0.88)}@50`,
+      withAlpha(lighter(tint, 0.3), 0.72),
+    ),
 };
 
 const leaf = (x: number, y: number, size: number, tint: string): string =>
@@ -58,7 +63,7 @@ export const marks = {
   maple: (x, y, size, tint) => group(path(MAPLE, tint), { x, y, turn: (x % 5) * 12, scale: size / 18 }),
   dot: (x, y, size, tint) => circle(x, y, size * 0.45, tint),
   snow: (x, y, size, tint) =>
-    each([0, 60, 120], (turn) => group(line(`M0 ${-size}V${size}`, tint, size * 0.2), { x, y, turn })) +
+    drawEach([0, 60, 120], (turn) => group(line(`M0 ${-size}V${size}`, tint, size * 0.2), { x, y, turn })) +
     circle(x, y, size * 0.3, tint),
   lantern: (x, y, size, tint, heart) =>
     line(`M${x} ${y - size * 1.2}V${y + size * 1.5}`, heart, size * 0.16) +
@@ -82,24 +87,24 @@ function print({ dyes: [main, second, trim, accent], mark }: Cloth, kind: Print)
   switch (kind) {
     case 'scattered':
       return scattered(54, 42, (x, y, n) =>
-        marks[mark](x, y, n % 2 ? 7 : 10, fade(mix(trim, accent, 0.25), 0.8), fade(accent, 0.85)),
+        marks[mark](x, y, n % 2 ? 7 : 10, withAlpha(mix(trim, accent, 0.25), 0.8), withAlpha(accent, 0.85)),
       );
     case 'panels':
-      return many(14, (i) =>
+      return drawMany(14, (i) =>
         path(
           `M${(i - 7) * 7} 190L${(i - 7) * 30} 720H${(i - 6) * 30}L${(i - 6) * 7} 190Z`,
-          fade([main, second, trim, accent][i % 4]!, 0.92),
+          withAlpha([main, second, trim, accent][i % 4]!, 0.92),
         ),
       );
     case 'stripes':
-      return many(20, (i) => rect(-200 + i * 21, 60, 7, 700, 0, fade(trim, 0.5)));
+      return drawMany(20, (i) => rect(-200 + i * 21, 60, 7, 700, 0, withAlpha(trim, 0.5)));
     case 'checks':
-      return many(
+      return drawMany(
         18,
         (i) =>
-          rect(-200 + i * 24, 60, 9, 700, 0, fade(trim, 0.34)) +
-          rect(-200, 66 + i * 38, 400, 9, 0, fade(trim, 0.34)) +
-          line(`M${-184 + i * 24} 60V760`, fade(deeper(main), 0.3), 1.4),
+          rect(-200 + i * 24, 60, 9, 700, 0, withAlpha(trim, 0.34)) +
+          rect(-200, 66 + i * 38, 400, 9, 0, withAlpha(trim, 0.34)) +
+          line(`M${-184 + i * 24} 60V760`, withAlpha(deeper(main), 0.3), 1.4),
       );
     case 'hem':
     case 'plain':
@@ -135,10 +140,10 @@ export const bow = (x: number, y: number, size: number, tint: string): string =>
     path('M-4 4L-20 46L-8 38L2 8ZM4 4L20 46L8 38L-2 8Z', darker(tint, 0.08), seam(tint)) +
       path(
         'M0 0C-16 -18 -38 -14 -36 2C-38 18 -14 14 0 0C14 -18 38 -14 36 2C38 18 14 14 0 0Z',
-        vertical(lighter(tint, 0.34), tint),
+        verticalGradient(lighter(tint, 0.34), tint),
         seam(tint),
       ) +
-      line('M-8 -1Q-18 -5 -27 -2M8 -1Q18 -5 27 -2', fade(darker(tint, 0.4), 0.5), 1.6) +
+      line('M-8 -1Q-18 -5 -27 -2M8 -1Q18 -5 27 -2', withAlpha(darker(tint, 0.4), 0.5), 1.6) +
       circle(0, 1, 6.5, lighter(tint, 0.3), seam(tint)),
     { x, y, scale: size },
   );

@@ -2,7 +2,21 @@ import { type Arms, girth, legs, WAIST } from '../body';
 import { limb, mirrored, sleeve } from '../curves';
 import type { Chosen } from '../family';
 import type { Layers } from '../figure';
-import { both, circle, darker, each, fade, group, lighter, line, many, path, rect, stroke, vertical } from '../svg';
+import {
+  circle,
+  darker,
+  drawEach,
+  drawMany,
+  group,
+  lighter,
+  line,
+  mirrorPair,
+  path,
+  rect,
+  stroke,
+  verticalGradient,
+  withAlpha,
+} from '../svg';
 import type { Cloth } from '../wardrobe';
 import { belt, bodice, necks, ornaments } from './bodices';
 import { cut, marks, seam, within } from './cloth';
@@ -32,7 +46,7 @@ const overlays = {
     return (
       path(
         `M-4 ${waist}L-24 ${end}L-10 ${end - 7}L3 ${end + 3}L10 ${waist}Z`,
-        vertical(lighter(second, 0.2), second),
+        verticalGradient(lighter(second, 0.2), second),
         seam(second),
       ) + line(`M-23 ${end - 12}L-1 ${end - 12}`, trim, 4)
     );
@@ -48,17 +62,17 @@ const overlays = {
     const fold = (way: number): string =>
       `M${top * (0.3 + way * 0.7)} ${waist + 16}Q${half * (0.36 + way * 0.42)} ${middle} ${half * (0.5 + way * 0.48)} ${end - way * 18}`;
     const one =
-      path(side, vertical(fade(lighter(second, 0.2), 0.92), fade(second, 0.62)), stroke(trim, 3)) +
-      line(fold(0.3) + fold(0.62), fade(darker(second, 0.35), 0.2), 5) +
+      path(side, verticalGradient(withAlpha(lighter(second, 0.2), 0.92), withAlpha(second, 0.62)), stroke(trim, 3)) +
+      line(fold(0.3) + fold(0.62), withAlpha(darker(second, 0.35), 0.2), 5) +
       line(fold(0.44) + fold(0.78), '#ffffff70', 4);
-    return both(one);
+    return mirrorPair(one);
   },
   /** Feathers or petals that point down, row over row. */
   scales: (cloth, cutting, waist) => {
     const [main, second, trim, accent] = cloth.dyes;
     const rows = Math.max(4, Math.round((cutting.length - waist) / 82));
     const end = waist + (cutting.length - waist) * 0.72;
-    return each(
+    return drawEach(
       Array.from({ length: rows }, (_, i) => rows - 1 - i),
       (row) => {
         const y = waist + ((end - waist) * row) / rows;
@@ -66,16 +80,16 @@ const overlays = {
           girth(y) + 4 + (cutting.flare - girth(waist)) * cutting.shape((y - waist) / (cutting.length - waist)) * 0.72;
         const count = 5 + (row % 2);
         const [step, long] = [(half * 2) / count, (end - waist) / rows + 36];
-        return many(count, (n) => {
+        return drawMany(count, (n) => {
           const x = -half + step * (n + 0.5);
           const tint = (n + row) % 2 ? main : second;
           return group(
             path(
               `M0 -14Q${-step * 0.5} -6 ${-step * 0.52} ${long * 0.4}Q${-step * 0.5} ${long * 0.74} 0 ${long}Q${step * 0.5} ${long * 0.74} ${step * 0.52} ${long * 0.4}Q${step * 0.5} -6 0 -14Z`,
-              vertical(tint, lighter(tint, 0.2)),
+              verticalGradient(tint, lighter(tint, 0.2)),
               seam(tint, 1.4),
             ) +
-              line(`M0 6V${long - 8}`, fade(trim, 0.6), 1.4) +
+              line(`M0 6V${long - 8}`, withAlpha(trim, 0.6), 1.4) +
               marks[cloth.mark](0, long - 20, 8, accent, trim),
             { x, y, turn: (-x / half) * 12 },
           );
@@ -117,7 +131,7 @@ const straps = {
       line(`M27 ${waist}L33 150L42 100`, darker(trim, 0.35), 9) +
       line(`M27 ${waist}L33 150L42 100`, trim, 6.4) +
       circle(27, waist - 3, 4, accent, seam(accent, 1));
-    return both(half);
+    return mirrorPair(half);
   },
 } as const satisfies Record<string, Over>;
 
@@ -158,7 +172,7 @@ export function top({ neck, print, tail, ...chosen }: Chosen<typeof topParts>, c
   const [, , trim] = cloth.dyes;
   const { torso, neckwear } = bodice(neck, cloth, tail, print);
   return {
-    torso: torso + line(`M0 128V${tail - 4}`, fade(darker(trim, 0.3), 0.6), 2),
+    torso: torso + line(`M0 128V${tail - 4}`, withAlpha(darker(trim, 0.3), 0.6), 2),
     sleeves: sleeves(chosen, cloth, arms),
     neckwear: neckwear + group(ornaments[cloth.ornament](cloth), { y: 122, scale: 0.9 }),
   };
@@ -184,7 +198,7 @@ export function bottom(chosen: Chosen<typeof bottomParts>, cloth: Cloth, arms: A
 
 const waistband = ({ dyes: [main] }: Cloth): string =>
   rect(-43, WAIST - 9, 86, 16, 5, darker(main, 0.16), seam(main)) +
-  line(`M-34 ${WAIST - 1}H34`, fade(lighter(main, 0.6), 0.5), 1.6);
+  line(`M-34 ${WAIST - 1}H34`, withAlpha(lighter(main, 0.6), 0.5), 1.6);
 
 /** Both legs are one shape, so that no seam runs across her hips. */
 export function trousers(cloth: Cloth, wide: boolean): Layers {
@@ -202,22 +216,22 @@ export function trousers(cloth: Cloth, wide: boolean): Layers {
     ? (way: number) => 4 + way * 10
     : (way: number) => 4 + Math.sin(Math.min(1, way * 1.6) * Math.PI) * 11;
   const shape = [...legs.map((leg) => limb(sleeve(leg, wide ? 0.95 : 0.84, ease))), hips].join('');
-  const creases = each(legs, (leg) => `M${leg[1]![0]} 376L${leg[4]![0]} 560L${leg[5]![0]} 640`);
+  const creases = drawEach(legs, (leg) => `M${leg[1]![0]} 376L${leg[4]![0]} 560L${leg[5]![0]} 640`);
   return {
     legwear:
       path(shape, 'none', seam(main, 4)) +
-      path(shape, vertical(lighter(main, 0.2), `${main}@50`, darker(main, 0.12))) +
+      path(shape, verticalGradient(lighter(main, 0.2), `${main}@50`, darker(main, 0.12))) +
       within(
         shape,
-        line('M-10 300Q-2 420 -6 700', fade(dark, 0.3), 22) +
-          line(creases, fade(lighter(main, 0.6), 0.55), 2.4) +
-          each(
+        line('M-10 300Q-2 420 -6 700', withAlpha(dark, 0.3), 22) +
+          line(creases, withAlpha(lighter(main, 0.6), 0.55), 2.4) +
+          drawEach(
             legs.map(([, , , knee]) => knee!),
-            ([x, y]) => line(`M${x - 22} ${y - 6}Q${x} ${y + 8} ${x + 20} ${y - 4}`, fade(dark, 0.3), 2),
+            ([x, y]) => line(`M${x - 22} ${y - 6}Q${x} ${y + 8} ${x + 20} ${y - 4}`, withAlpha(dark, 0.3), 2),
           ),
       ) +
-      line('M0 246V300Q0 330 -2 356', fade(dark, 0.6), 2) +
-      line('M-48 256Q-40 278 -56 294M48 256Q40 278 56 294', fade(dark, 0.5), 2) +
+      line('M0 246V300Q0 330 -2 356', withAlpha(dark, 0.6), 2) +
+      line('M-48 256Q-40 278 -56 294M48 256Q40 278 56 294', withAlpha(dark, 0.5), 2) +
       waistband(cloth),
   };
 }

@@ -2,8 +2,21 @@ import { type Arms, grip, type Hold, hangingArms, palmOf } from '../body';
 import type { Chosen } from '../family';
 import type { Layers } from '../figure';
 import { blossom } from '../ornaments';
-import { ball, slab, solid } from '../solids';
-import { circle, darker, each, ellipse, fade, group, lighter, line, many, path, stroke, vertical } from '../svg';
+import { shadedCircle, shadedPath, shadedRect } from '../solids';
+import {
+  circle,
+  darker,
+  drawEach,
+  drawMany,
+  ellipse,
+  group,
+  lighter,
+  line,
+  path,
+  stroke,
+  verticalGradient,
+  withAlpha,
+} from '../svg';
 import type { Cloth } from '../wardrobe';
 import { bow, marks, seam } from './cloth';
 import type { Extent } from './extents';
@@ -24,7 +37,7 @@ interface Thing {
 }
 
 const spokes = (count: number, from: number, to: number, draw: (i: number) => string): string =>
-  many(count, (i) => group(draw(i), { turn: from + ((to - from) * i) / (count - 1) }));
+  drawMany(count, (i) => group(draw(i), { turn: from + ((to - from) * i) / (count - 1) }));
 
 export const things = {
   /** A rabbit of paper with a light in it, on a stick. */
@@ -36,11 +49,11 @@ export const things = {
       line('M-8 2L48 -10', BAMBOO, 5) +
       line('M47 -10V18', darker(accent, 0.3), 2) +
       group(
-        circle(0, 44, 52, fade('#ffe08a', 0.26)) +
-          solid('M-20 24Q-34 -16 -20 -22Q-8 -18 -8 18Z', '#fff6ea', 20) +
-          solid('M20 24Q34 -16 20 -22Q8 -18 8 18Z', '#fff6ea', 20) +
+        circle(0, 44, 52, withAlpha('#ffe08a', 0.26)) +
+          shadedPath('M-20 24Q-34 -16 -20 -22Q-8 -18 -8 18Z', '#fff6ea', 20) +
+          shadedPath('M20 24Q34 -16 20 -22Q8 -18 8 18Z', '#fff6ea', 20) +
           path('M-19 16Q-24 -10 -19 -14Q-13 -8 -13 14ZM19 16Q24 -10 19 -14Q13 -8 13 14Z', lighter(main, 0.4)) +
-          ball(0, 46, 33, '#fff0cf') +
+          shadedCircle(0, 46, 33, '#fff0cf') +
           circle(-11, 42, 3.6, '#5b3437') +
           circle(11, 42, 3.6, '#5b3437') +
           path('M-4 51H4L0 55Z', main) +
@@ -58,10 +71,10 @@ export const things = {
     draw: ({ dyes: [main, second, trim, accent] }) =>
       line('M-30 30Q-26 -26 0 -8Q26 -26 30 30', darker(main, 0.3), 7) +
       line('M-30 30Q-26 -26 0 -8Q26 -26 30 30', main, 4) +
-      slab(-46, 22, 92, 66, 12, main) +
-      solid('M-46 32Q-46 22 -36 22H36Q46 22 46 32V50Q0 74 -46 50Z', second, 40) +
+      shadedRect(-46, 22, 92, 66, 12, main) +
+      shadedPath('M-46 32Q-46 22 -36 22H36Q46 22 46 32V50Q0 74 -46 50Z', second, 40) +
       line('M-38 47Q0 68 38 47', trim, 1.8, 'stroke-dasharray="4 4"') +
-      slab(-8, 50, 16, 18, 4, accent),
+      shadedRect(-8, 50, 16, 18, 4, accent),
   },
   roundFan: {
     hold: { arm: -6, forearm: 104 },
@@ -69,9 +82,9 @@ export const things = {
     draw: ({ dyes: [main, second, trim, accent] }) =>
       line('M0 30V-30', darker(BAMBOO, 0.2), 7) +
       line('M0 30V-30', BAMBOO, 4) +
-      circle(0, -66, 46, vertical('#fffaf0', lighter(main, 0.55)), stroke(darker(main, 0.1), 5)) +
-      path('M-43 -52Q-26 -80 -10 -60Q8 -92 24 -62Q34 -72 44 -58Q32 -24 0 -22Q-32 -24 -43 -52Z', fade(main, 0.7)) +
-      path('M-40 -44Q-16 -60 4 -46Q24 -58 42 -46Q28 -22 0 -22Q-28 -22 -40 -44Z', fade(darker(main, 0.12), 0.85)) +
+      circle(0, -66, 46, verticalGradient('#fffaf0', lighter(main, 0.55)), stroke(darker(main, 0.1), 5)) +
+      path('M-43 -52Q-26 -80 -10 -60Q8 -92 24 -62Q34 -72 44 -58Q32 -24 0 -22Q-32 -24 -43 -52Z', withAlpha(main, 0.7)) +
+      path('M-40 -44Q-16 -60 4 -46Q24 -58 42 -46Q28 -22 0 -22Q-28 -22 -40 -44Z', withAlpha(darker(main, 0.12), 0.85)) +
       circle(18, -88, 8, accent) +
       line('M0 30V38', accent, 2) +
       path('M-4 38H4L6 62Q0 65 -6 62Z', second, seam(second, 1.2)) +
@@ -86,11 +99,11 @@ export const things = {
     behind: ({ dyes: [main, second, trim, accent] }) => {
       const canopy = 'M-166 0Q-150 -96 0 -120Q150 -96 166 0Q124 -18 83 4Q42 -14 0 6Q-42 -14 -83 4Q-124 -18 -166 0Z';
       return group(
-        path(canopy, vertical(lighter(main, 0.45), main), seam(main, 2.4)) +
-          path('M-83 4Q-60 -70 0 -120Q60 -70 83 4Q42 -14 0 6Q-42 -14 -83 4Z', fade(lighter(second, 0.4), 0.5)) +
+        path(canopy, verticalGradient(lighter(main, 0.45), main), seam(main, 2.4)) +
+          path('M-83 4Q-60 -70 0 -120Q60 -70 83 4Q42 -14 0 6Q-42 -14 -83 4Z', withAlpha(lighter(second, 0.4), 0.5)) +
           line(
             'M0 -120Q-110 -80 -166 0M0 -120Q-60 -70 -83 4M0 -120V6M0 -120Q60 -70 83 4M0 -120Q110 -80 166 0',
-            fade(darker(main, 0.35), 0.55),
+            withAlpha(darker(main, 0.35), 0.55),
             2,
           ) +
           line('M-150 -32Q-124 -44 -90 -24Q-44 -44 0 -22Q44 -44 90 -24Q124 -44 150 -32', trim, 4) +
@@ -118,7 +131,7 @@ export const things = {
           (i) =>
             path(
               'M0 0Q-34 -70 -22 -112Q0 -132 22 -112Q34 -70 0 0Z',
-              vertical(lighter(i % 2 ? main : second, 0.3), i % 2 ? main : lighter(main, 0.35)),
+              verticalGradient(lighter(i % 2 ? main : second, 0.3), i % 2 ? main : lighter(main, 0.35)),
               seam(main, 1.8),
             ) + blossom(0, -94, 9, accent, trim),
         ),
@@ -137,12 +150,12 @@ export const things = {
         (i) =>
           path(
             'M0 0Q-21 -62 -12 -92Q0 -106 12 -92Q21 -62 0 0Z',
-            vertical(i % 2 ? second : main, lighter(main, 0.2)),
+            verticalGradient(i % 2 ? second : main, lighter(main, 0.2)),
             seam(main, 1.5),
           ) + marks.eye(0, -80, 12, i % 2 ? main : second, accent),
       ) +
       spokes(7, -50, 50, () => path('M0 0Q-9 -30 0 -44Q9 -30 0 0Z', trim, seam(trim, 1.2))) +
-      ball(0, 2, 7, accent),
+      shadedCircle(0, 2, 7, accent),
   },
   /** With eight corners and a fringe: it spins on her finger. */
   handkerchief: {
@@ -150,12 +163,12 @@ export const things = {
     extent: { half: 66, top: -104, bottom: 26 },
     draw: ({ dyes: [main, second, trim, accent] }) => {
       const octagon = (r: number): string =>
-        `M${many(8, (i) => `${i ? 'L' : ''}${(Math.sin((i + 0.5) * 0.7854) * r).toFixed(1)} ${(Math.cos((i + 0.5) * 0.7854) * r).toFixed(1)}`)}Z`;
+        `M${drawMany(8, (i) => `${i ? 'L' : ''}${(Math.sin((i + 0.5) * 0.7854) * r).toFixed(1)} ${(Math.cos((i + 0.5) * 0.7854) * r).toFixed(1)}`)}Z`;
       return group(
-        many(24, (i) => group(line('M0 -48V-57', accent, 5), { turn: i * 15 })) +
-          solid(octagon(54), main) +
+        drawMany(24, (i) => group(line('M0 -48V-57', accent, 5), { turn: i * 15 })) +
+          shadedPath(octagon(54), main) +
           path(octagon(43), 'none', stroke(trim, 3)) +
-          many(8, (i) => group(circle(0, -33, 4.4, i % 2 ? second : trim), { turn: i * 45 })) +
+          drawMany(8, (i) => group(circle(0, -33, 4.4, i % 2 ? second : trim), { turn: i * 45 })) +
           blossom(0, 0, 24, accent, trim) +
           blossom(0, 0, 13, trim, second),
         { y: -40 },
@@ -166,8 +179,8 @@ export const things = {
     hold: { arm: 4, forearm: 74 },
     extent: { half: 54, top: -82, bottom: 66 },
     draw: ({ dyes: [main, second, trim, accent] }) =>
-      path('M-32 -12L-8 58H8L32 -12Z', vertical('#fffaf0', '#f3dcc4'), stroke('#cfa888', 2)) +
-      each(
+      path('M-32 -12L-8 58H8L32 -12Z', verticalGradient('#fffaf0', '#f3dcc4'), stroke('#cfa888', 2)) +
+      drawEach(
         [
           [-30, -22],
           [30, -22],
@@ -180,11 +193,11 @@ export const things = {
         ],
         ([x = 0, y = 0], i) =>
           i > 5
-            ? solid(`M${x} ${y + 18}Q${x - 14} ${y} ${x} ${y - 16}Q${x + 14} ${y} ${x} ${y + 18}Z`, '#7fc08a', 14)
-            : ball(x, y, 17, i % 2 ? second : main) +
+            ? shadedPath(`M${x} ${y + 18}Q${x - 14} ${y} ${x} ${y - 16}Q${x + 14} ${y} ${x} ${y + 18}Z`, '#7fc08a', 14)
+            : shadedCircle(x, y, 17, i % 2 ? second : main) +
               line(
                 `M${x - 7} ${y}Q${x} ${y - 11} ${x + 7} ${y - 1}Q${x + 2} ${y + 8} ${x - 3} ${y + 1}`,
-                fade(darker(main, 0.4), 0.6),
+                withAlpha(darker(main, 0.4), 0.6),
                 2,
               ),
       ) +

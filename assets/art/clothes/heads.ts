@@ -3,8 +3,21 @@ import type { Layers } from '../figure';
 import { headParts, type Look } from '../head';
 import { headwear } from '../headwear';
 import { blossom } from '../ornaments';
-import { ball, solid } from '../solids';
-import { both, circle, darker, each, fade, group, lighter, line, many, path, rect, vertical } from '../svg';
+import { shadedCircle, shadedPath } from '../solids';
+import {
+  circle,
+  darker,
+  drawEach,
+  drawMany,
+  group,
+  lighter,
+  line,
+  mirrorPair,
+  path,
+  rect,
+  verticalGradient,
+  withAlpha,
+} from '../svg';
 import type { Cloth } from '../wardrobe';
 import { MAPLE, marks, seam } from './cloth';
 import type { Extent } from './extents';
@@ -75,7 +88,7 @@ export function hair(chosen: Chosen<typeof hairParts>): Layers {
 }
 
 const wreath = (count: number, draw: (i: number, side: number) => string): string =>
-  many(count, (i) => {
+  drawMany(count, (i) => {
     const side = (i / (count - 1)) * 2 - 1;
     return group(draw(i, side), { x: side * 62, y: -38 - (1 - side * side) * 34, turn: side * 40 });
   });
@@ -88,7 +101,7 @@ const hat = (extent: Extent, draw: Hat['draw']): Hat => ({ extent, draw });
 
 const worn = {
   lanterns: hat({ half: 106, top: -118, bottom: 92, needsHair: true }, ({ dyes: [main, , trim, accent] }) =>
-    both(
+    mirrorPair(
       line('M44 -62L74 -50M74 -50V-30', '#d9983f', 4) +
         blossom(44, -62, 15, accent, trim) +
         group(marks.lantern(0, 0, 19, main, trim), { x: 74, y: -12 }) +
@@ -100,48 +113,51 @@ const worn = {
     wreath(
       11,
       (i) =>
-        solid('M0 0Q-12 -12 -4 -25Q10 -14 0 0Z', main, 12) +
+        shadedPath('M0 0Q-12 -12 -4 -25Q10 -14 0 0Z', main, 12) +
         (i % 2
           ? blossom(0, 2, 13, trim, accent)
-          : circle(0, -4, 9, fade(accent, 0.4)) + circle(0, -4, 4.6, lighter(second, 0.6))),
+          : circle(0, -4, 9, withAlpha(accent, 0.4)) + circle(0, -4, 4.6, lighter(second, 0.6))),
     ),
   ),
   feathers: hat(
     { half: 86, top: -148, bottom: -42 },
     ({ dyes: [main, second, , accent] }) =>
-      each([-2, 2, -1, 1, 0], (i) =>
+      drawEach([-2, 2, -1, 1, 0], (i) =>
         group(
           path(
             'M0 0Q-17 -38 0 -66Q17 -38 0 0Z',
-            vertical(main, lighter(i % 2 ? second : main, 0.16)),
+            verticalGradient(main, lighter(i % 2 ? second : main, 0.16)),
             seam(main, 1.6),
           ) + marks.eye(0, -44, 9, main, accent),
           { x: i * 15, y: -74 + Math.abs(i) * 7, turn: i * 24 },
         ),
       ) +
-      solid('M-52 -58Q0 -98 52 -58L46 -48Q0 -82 -46 -48Z', accent, 18) +
-      ball(0, -80, 8, second),
+      shadedPath('M-52 -58Q0 -98 52 -58L46 -48Q0 -82 -46 -48Z', accent, 18) +
+      shadedCircle(0, -80, 8, second),
   ),
   flatCap: hat(
     { half: 82, top: -136, bottom: -20 },
     ({ dyes: [main, second, , accent] }) =>
-      solid('M-70 -46C-90 -84 -56 -124 2 -120C60 -120 86 -88 70 -46Q0 -84 -70 -46Z', main) +
-      line('M0 -120Q-34 -104 -46 -62M0 -120Q34 -104 46 -62', fade(darker(main, 0.5), 0.5), 2.4) +
-      solid('M-66 -48Q0 -84 66 -48Q62 -26 36 -32Q0 -50 -36 -32Q-62 -26 -66 -48Z', darker(second, 0.12), 20) +
-      ball(0, -120, 7, accent),
+      shadedPath('M-70 -46C-90 -84 -56 -124 2 -120C60 -120 86 -88 70 -46Q0 -84 -70 -46Z', main) +
+      line('M0 -120Q-34 -104 -46 -62M0 -120Q34 -104 46 -62', withAlpha(darker(main, 0.5), 0.5), 2.4) +
+      shadedPath('M-66 -48Q0 -84 66 -48Q62 -26 36 -32Q0 -50 -36 -32Q-62 -26 -66 -48Z', darker(second, 0.12), 20) +
+      shadedCircle(0, -120, 7, accent),
   ),
   flowers: hat(
     { half: 92, top: -118, bottom: 40 },
     ({ dyes: [main, second, trim, accent] }) =>
       wreath(9, (i, side) =>
         blossom(0, -4, 24 - Math.abs(side) * 6, i % 3 === 0 ? accent : i % 3 === 1 ? main : second, trim),
-      ) + both(line('M62 -30Q74 0 68 26', '#e0a84e', 2.4) + ball(68, 28, 5, trim) + ball(72, 8, 4, accent)),
+      ) +
+      mirrorPair(
+        line('M62 -30Q74 0 68 26', '#e0a84e', 2.4) + shadedCircle(68, 28, 5, trim) + shadedCircle(72, 8, 4, accent),
+      ),
   ),
   satinBow: hat({ half: 68, top: -130, bottom: -32 }, ({ dyes: [main, , trim] }) =>
     group(
-      solid('M-5 4L-30 56L-12 48L4 10ZM5 4L30 56L12 48L-4 10Z', darker(main, 0.1), 16) +
-        solid('M0 0C-24 -34 -64 -32 -62 2C-64 32 -24 24 0 0C24 -34 64 -32 62 2C64 32 24 24 0 0Z', main) +
-        ball(0, 0, 11, lighter(main, 0.2)) +
+      shadedPath('M-5 4L-30 56L-12 48L4 10ZM5 4L30 56L12 48L-4 10Z', darker(main, 0.1), 16) +
+        shadedPath('M0 0C-24 -34 -64 -32 -62 2C-64 32 -24 24 0 0C24 -34 64 -32 62 2C64 32 24 24 0 0Z', main) +
+        shadedCircle(0, 0, 11, lighter(main, 0.2)) +
         line('M-14 -4Q-34 -14 -50 -4M14 -4Q34 -14 50 -4', trim, 2.6),
       { x: 0, y: -92 },
     ),
@@ -155,7 +171,7 @@ const worn = {
       blossom(16, -92, 33, accent, second),
       blossom(16, -92, 19, second, trim),
       line('M66 -26Q80 0 74 22M58 -24Q66 -4 60 10', '#e0a84e', 2.4),
-      ball(74, 24, 5, trim) + ball(60, 12, 4, accent),
+      shadedCircle(74, 24, 5, trim) + shadedCircle(60, 12, 4, accent),
     ].join(''),
   ),
   beret: hat({ half: 80, top: -128, bottom: -34 }, (cloth) => headwear.beret(cloth.dyes[0])),
@@ -164,9 +180,9 @@ const worn = {
   brilliants: hat(
     { half: 92, top: -122, bottom: 24 },
     ({ dyes: [main, , trim, accent] }) =>
-      wreath(11, (i, side) => ball(0, 4, 9 - Math.abs(side) * 2, i % 2 ? lighter(accent, 0.45) : trim)) +
+      wreath(11, (i, side) => shadedCircle(0, 4, 9 - Math.abs(side) * 2, i % 2 ? lighter(accent, 0.45) : trim)) +
       wreath(7, (i) => group(marks.blossom(0, -18, i % 2 ? 9 : 13, i % 2 ? main : accent, trim), {})) +
-      both(line('M66 -24Q74 -6 70 12', '#d9983f', 2) + ball(70, 14, 6, accent)),
+      mirrorPair(line('M66 -24Q74 -6 70 12', '#d9983f', 2) + shadedCircle(70, 14, 6, accent)),
   ),
   /** Two long feathers sweep back from a crest with tassels. */
   plumes: hat({ half: 168, top: -158, bottom: 44 }, ({ dyes: [main, second, trim, accent] }) => {
@@ -181,42 +197,42 @@ const worn = {
     ].map(([x = 0, y = 0], i) => group(line('M0 -7V7', '#6b4238', 4), { x, y, turn: i * 20 - 30 }));
     const plume = line(curve, darker('#b98756', 0.35), 13) + line(curve, '#dcae74', 9) + bars.join('');
     return (
-      both(plume) +
-      solid('M-62 -44Q-70 -104 0 -122Q70 -104 62 -44Q0 -84 -62 -44Z', main) +
+      mirrorPair(plume) +
+      shadedPath('M-62 -44Q-70 -104 0 -122Q70 -104 62 -44Q0 -84 -62 -44Z', main) +
       line('M-60 -48Q0 -90 60 -48', trim, 9) +
-      wreath(9, (i) => ball(0, -16, i % 2 ? 9 : 12, i % 2 ? accent : second)) +
-      both(ball(66, -40, 11, trim) + line('M66 -30V18', accent, 7))
+      wreath(9, (i) => shadedCircle(0, -16, i % 2 ? 9 : 12, i % 2 ? accent : second)) +
+      mirrorPair(shadedCircle(66, -40, 11, trim) + line('M66 -30V18', accent, 7))
     );
   }),
   /** As many petals as colours. */
   petalHat: hat(
     { half: 122, top: -168, bottom: -30 },
     ({ dyes }) =>
-      each([-3, 3, -2, 2, -1, 1, 0], (i) =>
-        group(solid('M0 0Q-25 -42 0 -84Q25 -42 0 0Z', dyes[(i + 8) % 4]!, 16), {
+      drawEach([-3, 3, -2, 2, -1, 1, 0], (i) =>
+        group(shadedPath('M0 0Q-25 -42 0 -84Q25 -42 0 0Z', dyes[(i + 8) % 4]!, 16), {
           x: i * 14,
           y: -66 + Math.abs(i) * 5,
           turn: i * 17,
         }),
       ) +
-      solid('M-62 -46Q0 -92 62 -46L56 -34Q0 -74 -56 -34Z', dyes[2], 18) +
-      each([-2, -1, 0, 1, 2], (i) => ball(i * 24, -64 + i * i * 4.4, 6, dyes[3])),
+      shadedPath('M-62 -46Q0 -92 62 -46L56 -34Q0 -74 -56 -34Z', dyes[2], 18) +
+      drawEach([-2, -1, 0, 1, 2], (i) => shadedCircle(i * 24, -64 + i * i * 4.4, 6, dyes[3])),
   ),
   /** Like a bell, deep over her brow. */
   cloche: hat(
     { half: 86, top: -128, bottom: 6 },
     ({ dyes: [main, second, trim, accent] }) =>
-      solid(
+      shadedPath(
         'M-74 -14C-80 -92 -48 -122 0 -122C48 -122 80 -92 74 -14Q64 -34 44 -38Q0 -56 -44 -38Q-64 -34 -74 -14Z',
         main,
       ) +
       line('M-71 -34Q0 -76 71 -34', trim, 12) +
       line('M-71 -34Q0 -76 71 -34', second, 3) +
       marks.star(46, -54, 19, accent) +
-      group(solid('M0 0Q-16 -26 4 -52Q18 -26 0 0Z', second, 14), { x: 54, y: -58, turn: 28 }),
+      group(shadedPath('M0 0Q-16 -26 4 -52Q18 -26 0 0Z', second, 14), { x: 54, y: -58, turn: 28 }),
   ),
   antlers: hat({ half: 106, top: -176, bottom: 92, needsHair: true }, ({ dyes: [main, , trim, accent] }) =>
-    both(
+    mirrorPair(
       line(
         'M34 -76Q40 -112 66 -126T84 -168M52 -118Q46 -140 52 -160M70 -130Q88 -134 94 -146',
         darker(accent, 0.25),
@@ -229,7 +245,7 @@ const worn = {
         ) +
         blossom(36, -78, 14, trim, accent) +
         blossom(58, -62, 10, lighter(main, 0.4), trim) +
-        solid('M16 -84Q4 -98 14 -112Q26 -100 16 -84Z', main, 12),
+        shadedPath('M16 -84Q4 -98 14 -112Q26 -100 16 -84Z', main, 12),
     ),
   ),
   branch: hat({ half: 71, top: -140, bottom: -39, x: 5 }, ({ dyes: [main, , trim, accent] }) =>
@@ -244,10 +260,12 @@ const worn = {
   ),
   /** Two balls of white down, with ribbons that hang from them. */
   snowballs: hat({ half: 106, top: -122, bottom: 92, needsHair: true }, ({ dyes: [main, , trim, accent] }) =>
-    both(
+    mirrorPair(
       line('M62 -78Q80 -50 70 -18M66 -78Q94 -54 88 -24', main, 6) +
-        each([0, 60, 120, 180, 240, 300], (turn) => group(ball(0, -11, 10, trim), { x: 62, y: -88, turn })) +
-        ball(62, -88, 12, trim) +
+        drawEach([0, 60, 120, 180, 240, 300], (turn) =>
+          group(shadedCircle(0, -11, 10, trim), { x: 62, y: -88, turn }),
+        ) +
+        shadedCircle(62, -88, 12, trim) +
         blossom(62, -88, 9, main, accent),
     ),
   ),
@@ -265,18 +283,18 @@ const worn = {
     return (
       line(`M${stars.slice(0, 4).join('L')}M${stars.slice(3).join('L')}L10 -112`, darker(second, 0.2), 6) +
       line(`M${stars.slice(0, 4).join('L')}M${stars.slice(3).join('L')}L10 -112`, trim, 3) +
-      each(stars, ([x, y], i) => marks.star(x, y, i % 3 ? 13 : 18, accent))
+      drawEach(stars, ([x, y], i) => marks.star(x, y, i % 3 ? 13 : 18, accent))
     );
   }),
   /** A twig of maple over one ear, with drops that swing as she walks. */
   maples: hat({ half: 66, top: -122, bottom: 36, x: 42 }, ({ dyes: [main, second, trim, accent] }) => {
     const leaf = (x: number, y: number, scale: number, turn: number, tint: string): string =>
-      group(solid(MAPLE, tint, 16), { x, y, scale, turn });
+      group(shadedPath(MAPLE, tint, 16), { x, y, scale, turn });
     return (
       line('M0 -94Q44 -92 72 -40', '#d9983f', 5) +
-      each([-1, 0, 1], (i) => {
+      drawEach([-1, 0, 1], (i) => {
         const [x, y] = [70 + i * 13, 22 - Math.abs(i) * 14];
-        return line(`M${x} -40V${y}`, accent, 2.4) + ball(x, y, 5.4, trim);
+        return line(`M${x} -40V${y}`, accent, 2.4) + shadedCircle(x, y, 5.4, trim);
       }) +
       leaf(2, -92, 0.8, -40, second) +
       leaf(78, -34, 0.95, 130, second) +

@@ -2,7 +2,19 @@ import { hangingArms } from '../body';
 import { dyes } from '../dyes';
 import { dressed, figureLayers, type Layers } from '../figure';
 import { headParts } from '../head';
-import { type Art, art, clip, ellipse, group, lighter, path, radial, rect, stroke, vertical } from '../svg';
+import {
+  type Art,
+  art,
+  clip,
+  ellipse,
+  group,
+  lighter,
+  path,
+  radialGradient,
+  rect,
+  stroke,
+  verticalGradient,
+} from '../svg';
 import { type GarmentKind, suits } from '../wardrobe';
 import type { Extent } from './extents';
 import { heroine } from './heads';
@@ -21,7 +33,7 @@ function fitted(body: string, { x = 0, half, top, bottom }: Extent): string {
 /** Under hair and hats, so that they look worn. */
 const dummy = path(
   'M-48 -16C-50 8 -48 25 -39 37C-30 48 -13 60 -4 62V84H4V62C13 60 30 48 39 37C48 25 50 8 48 -16C48 -60 -48 -60 -48 -16Z',
-  vertical('#fff3e8', '#f6dccb'),
+  verticalGradient('#fff3e8', '#f6dccb'),
   stroke('#e2bda8', 2),
 );
 
@@ -50,8 +62,8 @@ export function suitIcon(number: number): Art {
     SIZE,
     clip(
       card,
-      rect(0, 0, SIZE, SIZE, 0, vertical(lighter(main, 0.6), main)) +
-        ellipse(64, 50, 70, 66, radial('#ffffffd0', '#ffffff00')) +
+      rect(0, 0, SIZE, SIZE, 0, verticalGradient(lighter(main, 0.6), main)) +
+        ellipse(64, 50, 70, 66, radialGradient('#ffffffd0', '#ffffff00')) +
         group(dressed(look, worn, pose), { x: 60, y: 44, scale: 0.24 }),
     ) + rect(3, 3, SIZE - 6, SIZE - 6, 25, 'none', stroke(trim, 4)),
   );

@@ -3,22 +3,22 @@ import type { Chosen } from '../family';
 import type { Layers } from '../figure';
 import { starShape } from '../kit';
 import { blossom } from '../ornaments';
-import { ball, solid } from '../solids';
+import { shadedCircle, shadedPath } from '../solids';
 import {
-  both,
   circle,
   clip,
   darker,
-  each,
-  fade,
+  drawEach,
+  drawMany,
   group,
   lighter,
   line,
-  many,
+  mirrorPair,
   path,
   rect,
   stroke,
-  vertical,
+  verticalGradient,
+  withAlpha,
 } from '../svg';
 import type { Cloth } from '../wardrobe';
 import { MAPLE, marks, seam } from './cloth';
@@ -27,30 +27,30 @@ const GOLD = '#e2a545';
 
 /** Hangs from 0, 0. */
 const drops = {
-  pearl: ({ dyes: [main, , , accent] }) => ball(0, 3, 5, accent) + ball(0, 13, 10, lighter(main, 0.5)),
+  pearl: ({ dyes: [main, , , accent] }) => shadedCircle(0, 3, 5, accent) + shadedCircle(0, 13, 10, lighter(main, 0.5)),
   bubbles: ({ dyes: [, second, , accent] }) =>
-    each(
+    drawEach(
       [
         [0, 4, 4],
         [3, 13, 6],
         [-3, 27, 9],
         [4, 42, 6],
       ],
-      ([x = 0, y = 0, size = 0], i) => ball(x, y, size, i % 2 ? accent : lighter(second, 0.3)),
+      ([x = 0, y = 0, size = 0], i) => shadedCircle(x, y, size, i % 2 ? accent : lighter(second, 0.3)),
     ),
   sprout: ({ dyes: [main, second] }) =>
     line('M0 0V14', GOLD, 2) +
-    solid('M0 14Q-14 16 -12 34Q0 32 0 14Z', main, 12) +
-    solid('M0 14Q14 20 9 42Q-2 34 0 14Z', second, 12),
+    shadedPath('M0 14Q-14 16 -12 34Q0 32 0 14Z', main, 12) +
+    shadedPath('M0 14Q14 20 9 42Q-2 34 0 14Z', second, 12),
   maple: ({ dyes: [main, , , accent] }) =>
     line('M0 0V16', GOLD, 1.8) +
-    group(solid(MAPLE, main, 12), { y: 32, scale: 0.74, turn: 180 }) +
-    ball(0, 13, 4, accent),
+    group(shadedPath(MAPLE, main, 12), { y: 32, scale: 0.74, turn: 180 }) +
+    shadedCircle(0, 13, 4, accent),
   blossoms: ({ dyes: [main, second, trim] }) =>
     line('M0 0V34', GOLD, 1.8) +
-    each([8, 21, 33], (y, i) => blossom(i % 2 ? 3 : -2, y, 8.6 - i, i % 2 ? second : main, trim)),
+    drawEach([8, 21, 33], (y, i) => blossom(i % 2 ? 3 : -2, y, 8.6 - i, i % 2 ? second : main, trim)),
   icicle: ({ dyes: [main, second, , accent] }) =>
-    marks.snow(0, 7, 8.4, accent) + solid('M0 16L6 26L0 50L-6 26Z', second, 10),
+    marks.snow(0, 7, 8.4, accent) + shadedPath('M0 16L6 26L0 50L-6 26Z', second, 10),
   comets: ({ dyes: [main, second, , accent] }) =>
     line('M0 0V10', GOLD, 1.8) +
     marks.star(0, 18, 11, accent) +
@@ -58,7 +58,7 @@ const drops = {
     circle(0, 62, 3.4, main),
   crescent: ({ dyes: [main, , , accent] }) =>
     line('M0 0V12', GOLD, 1.8) +
-    solid('M6 12Q-16 16 -14 36Q-10 56 12 52Q-2 46 -2 33Q-2 20 6 12Z', accent, 14) +
+    shadedPath('M6 12Q-16 16 -14 36Q-10 56 12 52Q-2 46 -2 33Q-2 20 6 12Z', accent, 14) +
     circle(6, 33, 3.6, main),
 } as const satisfies Record<string, (cloth: Cloth) => string>;
 
@@ -67,13 +67,13 @@ export const earringParts = { drop: drops, size: { small: 0.7, large: 1 } } as c
 /** In a box they lie side by side. */
 export function earrings({ drop, size }: Chosen<typeof earringParts>, cloth: Cloth, arms: Arms): Layers {
   const one = group(drop(cloth), { x: arms === hangingArms ? 3 + size * 12 : 51, y: 20, scale: size });
-  return { face: both(one) };
+  return { face: mirrorPair(one) };
 }
 
 const pendants = {
   stars: ({ dyes: [main, , , accent] }) =>
-    each([-17, -9, 0, 9, 17], (x, i) =>
-      group(solid(starShape(0, 0, i === 2 ? 10 : 6), i === 2 ? accent : main, 8), {
+    drawEach([-17, -9, 0, 9, 17], (x, i) =>
+      group(shadedPath(starShape(0, 0, i === 2 ? 10 : 6), i === 2 ? accent : main, 8), {
         x,
         y: [-12, -3, 3, -3, -12][i]!,
       }),
@@ -81,43 +81,46 @@ const pendants = {
   jar: ({ dyes: [, second, , accent] }) =>
     path(
       'M-5 2H5V6Q13 10 12 20Q11 31 0 31Q-11 31 -12 20Q-13 10 -5 6Z',
-      vertical(fade(lighter(second, 0.7), 0.85), second),
+      verticalGradient(withAlpha(lighter(second, 0.7), 0.85), second),
       seam(second, 1.4),
     ) +
     rect(-6, -2, 12, 6, 2, '#b98756') +
-    each(
+    drawEach(
       [
         [-4, 20],
         [4, 15],
         [2, 25],
       ],
-      ([x = 0, y = 0]) => circle(x, y, 4.4, fade(accent, 0.4)) + circle(x, y, 2.2, '#fffbd0'),
+      ([x = 0, y = 0]) => circle(x, y, 4.4, withAlpha(accent, 0.4)) + circle(x, y, 2.2, '#fffbd0'),
     ),
   lock: ({ dyes: [main, , , accent] }) =>
-    solid('M-20 6Q-22 -3 -12 0Q0 8 12 0Q22 -3 20 6Q18 20 0 22Q-18 20 -20 6Z', accent, 18) +
+    shadedPath('M-20 6Q-22 -3 -12 0Q0 8 12 0Q22 -3 20 6Q18 20 0 22Q-18 20 -20 6Z', accent, 18) +
     circle(0, 12, 3.4, main) +
-    each([-9, 0, 9], (x) => line(`M${x} 20V29`, darker(accent, 0.2), 1.6) + ball(x, 31, 3, main)),
+    drawEach([-9, 0, 9], (x) => line(`M${x} 20V29`, darker(accent, 0.2), 1.6) + shadedCircle(x, 31, 3, main)),
   /** Both strands run through it. */
   knot: ({ dyes: [, , , accent] }) =>
-    ball(0, 2, 11, accent) +
-    each([-9, 9], (x) => line(`M${x / 2} 8L${x} 36`, '#d99aa6', 5) + ball(x, 42, 8, '#ffe4e8')),
+    shadedCircle(0, 2, 11, accent) +
+    drawEach([-9, 9], (x) => line(`M${x / 2} 8L${x} 36`, '#d99aa6', 5) + shadedCircle(x, 42, 8, '#ffe4e8')),
   /** A blossom whose stamens hang down. */
   peony: ({ dyes: [main, second, , accent] }) =>
-    each([-12, 0, 12], (x) => line(`M${x / 2} 14L${x} ${x ? 26 : 30}`, accent, 2) + ball(x, x ? 28 : 32, 3.6, accent)) +
-    each([0, 72, 144, 216, 288], (turn) => group(circle(0, -9, 8.5, main, seam(main, 1.4)), { y: 9, turn })) +
+    drawEach(
+      [-12, 0, 12],
+      (x) => line(`M${x / 2} 14L${x} ${x ? 26 : 30}`, accent, 2) + shadedCircle(x, x ? 28 : 32, 3.6, accent),
+    ) +
+    drawEach([0, 72, 144, 216, 288], (turn) => group(circle(0, -9, 8.5, main, seam(main, 1.4)), { y: 9, turn })) +
     circle(0, 9, 6, second, seam(second, 1.2)),
   /** A disc of night sky, with a star on its rim for each point of the compass. */
   chart: ({ dyes: [main, second, , accent] }) =>
     circle(0, 14, 19, main, stroke(accent, 4)) +
     line('M-10 20L-3 8L8 12L11 22', lighter(second, 0.5), 1.8) +
-    each([0, 90, 180, 270], (turn) => group(solid(starShape(0, -19, 7), accent, 8), { y: 14, turn })),
+    drawEach([0, 90, 180, 270], (turn) => group(shadedPath(starShape(0, -19, 7), accent, 8), { y: 14, turn })),
 } as const satisfies Record<string, (cloth: Cloth) => string>;
 
 const chains = {
   fine: (y: number) => line(`M-20 84Q0 ${y * 2 - 84} 20 84`, GOLD, 2.2),
   pearls: (y: number) => {
     const last = 10 + Math.round((y - 104) / 4);
-    return many(last + 1, (i) => {
+    return drawMany(last + 1, (i) => {
       const way = (i / last) * Math.PI;
       return circle(Math.cos(way) * 22, 84 + Math.sin(way) * (y - 84), 4.2, '#ffeef0', stroke('#c08a94', 1.3));
     });
@@ -136,12 +139,12 @@ export const necklace = ({ pendant, chain, drop }: Chosen<typeof necklaceParts>,
 const feather = (long: number, tint: string, other: string, heart: string): string =>
   path(
     `M0 0Q-44 ${long * 0.62} -31 ${long - 18}Q0 ${long + 34} 31 ${long - 18}Q44 ${long * 0.62} 0 0Z`,
-    vertical(darker(tint, 0.25), tint),
+    verticalGradient(darker(tint, 0.25), tint),
     seam(tint, 1.6),
   ) +
-  many(9, (i) => {
+  drawMany(9, (i) => {
     const [y, half] = [long * (0.4 + i * 0.055), 12 + i * 2.2];
-    return line(`M${-half} ${y + 16}L0 ${y}L${half} ${y + 16}`, fade(lighter(tint, 0.6), 0.5), 1.6);
+    return line(`M${-half} ${y + 16}L0 ${y}L${half} ${y + 16}`, withAlpha(lighter(tint, 0.6), 0.5), 1.6);
   }) +
   line(`M0 8V${long - 20}`, heart, 2.4) +
   marks.eye(0, long - 22, 25, other, heart);
@@ -159,33 +162,40 @@ function gauze({ half, long, waves, tint, trim }: Gauze): string {
   const wide = (half * 2) / waves;
   /** Its middle comes forward. */
   const at = (i: number): readonly [number, number] => [i * wide - half, long + 22 * Math.sin((Math.PI * i) / waves)];
-  const hem = many(waves, (i) => {
+  const hem = drawMany(waves, (i) => {
     const [[x, y], [nextX, nextY]] = [at(i), at(i + 1)];
     return `Q${(x + nextX) / 2} ${(y + nextY) / 2 + 26} ${nextX} ${nextY}`;
   });
   const shape = `M-30 190C-66 330 ${-half * 0.66} 500 ${-half} ${long}${hem}C${half * 0.66} 500 66 330 30 190Z`;
-  const folds = many(waves - 1, (i) => {
+  const folds = drawMany(waves - 1, (i) => {
     const [x, y] = at(i + 1);
     const from = (x / half) * 30;
     const fold = (side: number, fill: string): string =>
       path(`M${from} 196Q${x * 0.52} 470 ${x} ${y + 4}H${x + side * wide * 0.42}Q${x * 0.56} 470 ${from} 196Z`, fill);
     return (
-      fold(1, vertical(fade(darker(tint, 0.3), 0.1), fade(darker(tint, 0.3), 0.4))) +
-      fold(-1, vertical('#ffffff00', '#ffffff90'))
+      fold(1, verticalGradient(withAlpha(darker(tint, 0.3), 0.1), withAlpha(darker(tint, 0.3), 0.4))) +
+      fold(-1, verticalGradient('#ffffff00', '#ffffff90'))
     );
   });
   return (
-    path(shape, vertical(fade(lighter(tint, 0.3), 0.94), `${fade(lighter(tint, 0.45), 0.84)}@55`, fade(tint, 0.9))) +
+    path(
+      shape,
+      verticalGradient(
+        withAlpha(lighter(tint, 0.3), 0.94),
+        `${withAlpha(lighter(tint, 0.45), 0.84)}@55`,
+        withAlpha(tint, 0.9),
+      ),
+    ) +
     clip(path(shape, '#000'), folds) +
     path(shape, 'none', seam(tint, 1.8)) +
     line(`M${-half} ${long}${hem}`, trim, 5) +
-    group(line(`M${-half} ${long}${hem}`, fade(trim, 0.7), 1.8), { y: -11 })
+    group(line(`M${-half} ${long}${hem}`, withAlpha(trim, 0.7), 1.8), { y: -11 })
   );
 }
 
 const trains = {
   feathers: ({ dyes: [main, second, , accent] }) =>
-    each([-4, 4, -3, 3, -2, 2, -1, 1, 0], (i) =>
+    drawEach([-4, 4, -3, 3, -2, 2, -1, 1, 0], (i) =>
       group(feather(476 - Math.abs(i) * 24, i % 2 ? second : main, i % 2 ? main : second, accent), {
         x: i * 5,
         y: 226,
@@ -194,28 +204,28 @@ const trains = {
     ),
   /** Few and narrow, down to the floor. */
   plumes: ({ dyes: [main, second, trim, accent] }) =>
-    each([-3, 3, -2, 2, -1, 1, 0], (i) => {
+    drawEach([-3, 3, -2, 2, -1, 1, 0], (i) => {
       const long = 486 - Math.abs(i) * 30;
       const plume = `M0 0Q-34 ${long * 0.6} -15 ${long - 20}Q0 ${long + 16} 15 ${long - 20}Q34 ${long * 0.6} 0 0Z`;
       return group(
-        path(plume, vertical(darker(i % 2 ? second : main, 0.12), i % 2 ? main : second), seam(main, 1.6)) +
+        path(plume, verticalGradient(darker(i % 2 ? second : main, 0.12), i % 2 ? main : second), seam(main, 1.6)) +
           line(`M0 8V${long - 30}`, trim, 2.6) +
-          solid(`M0 ${long - 58}Q-30 ${long - 10} 0 ${long + 20}Q30 ${long - 10} 0 ${long - 58}Z`, accent, 14) +
+          shadedPath(`M0 ${long - 58}Q-30 ${long - 10} 0 ${long + 20}Q30 ${long - 10} 0 ${long - 58}Z`, accent, 14) +
           circle(0, long - 12, 8, trim),
         { x: i * 6, y: 222, turn: -i * 11 },
       );
     }),
   petals: ({ dyes: [main, second, trim, accent] }) =>
-    each([3, 2, 1, 0], (row) => {
+    drawEach([3, 2, 1, 0], (row) => {
       const [y, count] = [270 + row * 108, row + 4];
       const half = 74 + row * 34;
-      return many(count, (i) => {
+      return drawMany(count, (i) => {
         const x = (((i + 0.5) / count) * 2 - 1) * half;
         const tint = (i + row) % 2 ? main : second;
         return group(
           path(
             'M0 -60Q-52 10 -30 64Q-14 92 0 78Q14 92 30 64Q52 10 0 -60Z',
-            vertical(lighter(tint, 0.5), tint),
+            verticalGradient(lighter(tint, 0.5), tint),
             seam(tint, 1.6),
           ) + blossom(0, 40, 13, trim, accent),
           { x, y, turn: -x / 7 },
@@ -225,7 +235,7 @@ const trains = {
   veil: ({ dyes: [main, second, trim, accent] }) =>
     gauze({ half: 216, long: 704, waves: 8, tint: second, trim }) +
     gauze({ half: 168, long: 640, waves: 6, tint: main, trim }) +
-    each(
+    drawEach(
       [
         [-186, 672, 15],
         [-150, 610, 9],
@@ -243,17 +253,17 @@ const trains = {
         [154, 604, 8],
         [190, 668, 15],
       ],
-      ([x = 0, y = 0, size = 0]) => circle(x, y, size, fade(accent, 0.26)) + marks.star(x, y, size, accent),
+      ([x = 0, y = 0, size = 0]) => circle(x, y, size, withAlpha(accent, 0.26)) + marks.star(x, y, size, accent),
     ),
   /** So sheer that only its stars are seen: they thicken towards the floor. */
   starlight: ({ dyes: [main, second, trim, accent] }) =>
     gauze({ half: 236, long: 716, waves: 11, tint: lighter(second, 0.35), trim: accent }) +
-    many(34, (i) => {
+    drawMany(34, (i) => {
       const y = 300 + 400 * Math.sqrt(i / 34);
       const x = Math.sin(i * 2.4) * (y - 190) * 0.4;
       return i % 3
         ? circle(x, y, 2.4 + (i % 4), i % 2 ? trim : main)
-        : circle(x, y, 15, fade(accent, 0.3)) + marks.star(x, y, 9 + (i % 5), accent);
+        : circle(x, y, 15, withAlpha(accent, 0.3)) + marks.star(x, y, 9 + (i % 5), accent);
     }),
   /** Many narrow ones fall from her shoulders to the floor, each with a feather at its end. */
   streamers: ({ dyes: [main, second, trim, accent] }) => {
@@ -265,7 +275,7 @@ const trains = {
         line(fall, darker(tint, 0.2), 15) +
         line(fall, lighter(tint, 0.3), 12) +
         line(fall, trim, 2) +
-        solid(`M${x} ${y - 14}q-17 20 0 50q17 -30 0 -50Z`, accent, 12)
+        shadedPath(`M${x} ${y - 14}q-17 20 0 50q17 -30 0 -50Z`, accent, 12)
       );
     });
     return group(side.join(''), { flip: true }) + side.join('');
@@ -273,15 +283,15 @@ const trains = {
   /** As light as what the moon lays on water. */
   moonlight: ({ dyes: [main, second, trim, accent] }) =>
     gauze({ half: 206, long: 660, waves: 8, tint: lighter(main, 0.3), trim: second }) +
-    many(9, (i) => {
+    drawMany(9, (i) => {
       const y = 330 + i * 36;
       const half = 30 + i * 16;
-      return line(`M${-half} ${y}Q0 ${y + 22} ${half} ${y}`, fade(i % 2 ? trim : accent, 0.65), 4);
+      return line(`M${-half} ${y}Q0 ${y + 22} ${half} ${y}`, withAlpha(i % 2 ? trim : accent, 0.65), 4);
     }),
   /** They float around her, as if she had just turned. */
   ribbons: ({ dyes: [main, second, trim] }) => {
     const one = (d: string, tint: string): string =>
-      line(d, darker(tint, 0.25), 31) + line(d, lighter(tint, 0.25), 27) + line(d, fade(trim, 0.9), 3);
+      line(d, darker(tint, 0.25), 31) + line(d, lighter(tint, 0.25), 27) + line(d, withAlpha(trim, 0.9), 3);
     const side = (tint: string): string =>
       one('M30 150C190 90 214 250 130 330C60 400 190 470 170 590C160 650 110 690 128 716', tint);
     return group(side(second), { flip: true }) + side(main);

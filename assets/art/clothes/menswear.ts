@@ -5,17 +5,17 @@ import {
   circle,
   darker,
   deeper,
-  dice,
+  drawMany,
   ellipse,
-  fade,
   group,
   lighter,
   line,
-  many,
   path,
   rect,
+  seededRandom,
   stroke,
-  vertical,
+  verticalGradient,
+  withAlpha,
 } from '../svg';
 import { type Cloth, clothOf } from '../wardrobe';
 import { cut, seam } from './cloth';
@@ -51,24 +51,30 @@ const front = (button: number, hem: number, half: number, gap: number): string =
   `M22 86C42 91 63 93 72 108C72 130 66 152 65 176L${half} ${hem}Q${(half + gap) / 2} ${hem + 8} ${gap} ${hem + 4}L-3 ${button}C6 ${button - 46} 20 118 22 86Z`;
 /** Woven into silk, in its own colour. */
 const damask = (tint: string): string =>
-  many(14, (row) =>
-    many(3 + (row % 2), (i) =>
-      blossom((i - 1 - (row % 2) / 2) * 44, 104 + row * 40, 11, fade(lighter(tint, 0.5), 0.3), fade(tint, 0.5)),
+  drawMany(14, (row) =>
+    drawMany(3 + (row % 2), (i) =>
+      blossom(
+        (i - 1 - (row % 2) / 2) * 44,
+        104 + row * 40,
+        11,
+        withAlpha(lighter(tint, 0.5), 0.3),
+        withAlpha(tint, 0.5),
+      ),
     ),
   );
 const folds = (tint: string, low: number): string =>
-  line(`M44 132Q50 180 46 ${low}M-44 132Q-50 180 -46 ${low}`, fade(darker(tint, 0.5), 0.22), 3);
+  line(`M44 132Q50 180 46 ${low}M-44 132Q-50 180 -46 ${low}`, withAlpha(darker(tint, 0.5), 0.22), 3);
 
 /** Worn under a jacket or waistcoat. */
 const LINEN = '#fff6ea';
 const shirt =
-  path(trunk(270, 58), vertical('#ffffff', LINEN), seam(LINEN)) +
-  line('M0 112V260', fade(darker(LINEN, 0.5), 0.4), 1.6) +
+  path(trunk(270, 58), verticalGradient('#ffffff', LINEN), seam(LINEN)) +
+  line('M0 112V260', withAlpha(darker(LINEN, 0.5), 0.4), 1.6) +
   both(path('M22 80L0 112L17 132L42 100Q36 88 22 80Z', '#ffffff', seam(LINEN, 1.6)));
 const tie = (tint: string): string =>
   path('M-7 112H7L10 178L0 194L-10 178ZM-8 102H8L6 114H-6Z', tint, stroke(darker(tint, 0.3), 1.4));
 const standCollar = (tint: string, trim: string): string =>
-  path('M-22 66Q0 76 22 66L27 92Q0 108 -27 92Z', vertical(lighter(tint, 0.3), tint), stroke(trim, 3)) +
+  path('M-22 66Q0 76 22 66L27 92Q0 108 -27 92Z', verticalGradient(lighter(tint, 0.3), tint), stroke(trim, 3)) +
   line('M0 78V100', darker(tint, 0.4), 1.8);
 /** A cord that is knotted through its loop. */
 const frog = (x: number, y: number, trim: string): string =>
@@ -115,7 +121,7 @@ const garments = {
       skirt:
         cut(trunk(590, 76), cloth, { on: damask(main) }) +
         folds(main, 560) +
-        line('M-14 300Q-20 440 -22 586M22 320Q28 440 30 586', fade(darker(main, 0.5), 0.26), 4) +
+        line('M-14 300Q-20 440 -22 586M22 320Q28 440 30 586', withAlpha(darker(main, 0.5), 0.26), 4) +
         line('M-75 582Q0 592 75 582', trim, 5) +
         line('M-64 400L-75 584', darker(main, 0.4), 2.4),
       neckwear:
@@ -137,12 +143,16 @@ const garments = {
       skirt:
         cut(trunk(640, 92), cloth, { on: damask(main) }) +
         folds(main, 200) +
-        line('M-30 250Q-44 440 -50 636M-8 250Q-10 440 -12 640M30 250Q44 440 52 636', fade(darker(main, 0.5), 0.24), 4) +
+        line(
+          'M-30 250Q-44 440 -50 636M-8 250Q-10 440 -12 640M30 250Q44 440 52 636',
+          withAlpha(darker(main, 0.5), 0.24),
+          4,
+        ) +
         path('M-91 624Q0 634 91 624L92 640Q0 650 -92 640Z', trim, seam(trim, 1.4)) +
         path('M-18 84H18L4 136Z', under, seam(under, 1.4)) +
         path('M-20 84Q-12 116 8 140L-4 156Q-30 124 -37 91Z', trim, seam(trim)) +
         path('M20 84Q8 144 -60 188V206H-40Q22 152 37 91Z', trim, seam(trim)) +
-        rect(-63, 200, 126, 26, 6, vertical(lighter(under, 0.1), darker(under, 0.16)), seam(under)) +
+        rect(-63, 200, 126, 26, 6, verticalGradient(lighter(under, 0.1), darker(under, 0.16)), seam(under)) +
         rect(-13, 202, 26, 22, 5, '#8fd6bd', seam('#8fd6bd', 1.6)) +
         line('M30 226V262', trim, 3) +
         ellipse(30, 272, 9, 11, '#8fd6bd', seam('#8fd6bd', 1.6)) +
@@ -159,7 +169,7 @@ const garments = {
         folds(main, 280) +
         line('M0 100V296', darker(main, 0.4), 2.4) +
         line('M-65 286Q0 296 65 286', trim, 5) +
-        both(path('M24 238H50V272Q37 278 24 272Z', fade(darker(main, 0.3), 0.24), seam(main, 1.8))) +
+        both(path('M24 238H50V272Q37 278 24 272Z', withAlpha(darker(main, 0.3), 0.24), seam(main, 1.8))) +
         [128, 164, 200, 236].map((y) => frog(0, y, trim)).join(''),
       neckwear: standCollar(darker(main, 0.12), trim),
       sleeves: sleeves(straight, cloth, pose),
@@ -172,8 +182,8 @@ const garments = {
     const tufts = Array.from({ length: 26 }, (_, i) => [27 + i * 0.6, 96 + i * 16] as const);
     return {
       skirt:
-        path(trunk(400, 60), vertical(lighter(under, 0.16), darker(under, 0.1)), seam(under)) +
-        line('M0 100V398', fade(darker(under, 0.5), 0.5), 2) +
+        path(trunk(400, 60), verticalGradient(lighter(under, 0.16), darker(under, 0.1)), seam(under)) +
+        line('M0 100V398', withAlpha(darker(under, 0.5), 0.5), 2) +
         rect(-58, 206, 116, 20, 5, '#8a5a44', seam('#8a5a44')) +
         rect(-12, 203, 24, 26, 6, 'none', stroke('#f0c060', 5)) +
         both(cut(side, cloth) + line('M85 514Q62 524 41 516', trim, 6) + fur(tufts, 9, '#fff3e4')),
@@ -217,7 +227,7 @@ const common = ['suit', 'waistcoat', 'gown', 'jacket'] as const;
 
 /** What he wears, and its colours. */
 export function menswearOf(seed: string | number): Outfit {
-  const roll = dice(`menswear ${seed}`);
+  const roll = seededRandom(`menswear ${seed}`);
   const main = roll.pick(suitings);
   const trim = roll.pick(['#f6d28a', '#fff0cf', '#ffd9a8', '#ffe0ea', '#fff2d8']);
   return outfits[seed] ?? [roll.pick(common), main, trim, '#c9505a'];

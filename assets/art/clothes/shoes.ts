@@ -3,7 +3,21 @@ import { limb, sleeve } from '../curves';
 import type { Chosen } from '../family';
 import type { Layers } from '../figure';
 import { blossom } from '../ornaments';
-import { circle, darker, each, ellipse, fade, group, lighter, line, many, path, rect, stroke, vertical } from '../svg';
+import {
+  circle,
+  darker,
+  drawEach,
+  drawMany,
+  ellipse,
+  group,
+  lighter,
+  line,
+  path,
+  rect,
+  stroke,
+  verticalGradient,
+  withAlpha,
+} from '../svg';
 import type { Cloth } from '../wardrobe';
 import { bow, marks, seam, within } from './cloth';
 
@@ -45,7 +59,7 @@ export const shoeParts = {
 
 export function shoes({ toe, shaft, finish, sole }: Chosen<typeof shoeParts>, cloth: Cloth): Layers {
   const [main, second, trim] = cloth.dyes;
-  const tint = vertical(lighter(main, 0.34), `${main}@60`, darker(main, 0.14));
+  const tint = verticalGradient(lighter(main, 0.34), `${main}@60`, darker(main, 0.14));
   const opening = shaft > 0 ? `Q10 ${shaft} 0 ${shaft}Q-10 ${shaft} -11 -2` : 'Q0 -8 -11 -2';
   const body = `M-11 -2${toe} 11 -2${opening}Z`;
   const under = sole === soles.platform ? trim : darker(second, 0.35);
@@ -53,10 +67,14 @@ export function shoes({ toe, shaft, finish, sole }: Chosen<typeof shoeParts>, cl
     group(path(body, under, seam(second, 1.4)), { y: sole }) +
     path(body, tint, seam(main, 2)) +
     (shaft > 0 ? line(`M11 -2${opening}`, lighter(trim, 0.2), 1.6) : '') +
-    within(body, line('M-12.6 12Q-14 26 -8 36', fade('#ffffff', 0.6), 3.4) + ellipse(4, 40, 6, 2, '#ffffff50'));
-  const heel = path('M-4 6H5L3 36H-1Z', vertical(main, under), seam(second, 1.4));
+    within(body, line('M-12.6 12Q-14 26 -8 36', withAlpha('#ffffff', 0.6), 3.4) + ellipse(4, 40, 6, 2, '#ffffff50'));
+  const heel = path('M-4 6H5L3 36H-1Z', verticalGradient(main, under), seam(second, 1.4));
   // Seen when nobody is in it, and behind her heel.
-  const back = path('M-11 -2Q0 -12 11 -2L12 24H-12Z', vertical(darker(trim, 0.2), lighter(trim, 0.2)), seam(main, 2));
+  const back = path(
+    'M-11 -2Q0 -12 11 -2L12 24H-12Z',
+    verticalGradient(darker(trim, 0.2), lighter(trim, 0.2)),
+    seam(main, 2),
+  );
   const boots = legs.map((leg) => {
     if (shaft >= 0) return '';
     const joints = sleeve([...leg].reverse(), -shaft, (way) => 5 + way * 3);
@@ -65,7 +83,7 @@ export function shoes({ toe, shaft, finish, sole }: Chosen<typeof shoeParts>, cl
       path(limb(joints), tint, seam(main, 2)) +
       line(
         joints.slice(1, -1).reduce((d, [jx, jy, half], n) => `${d}${n ? 'L' : 'M'}${jx - half * 0.45} ${jy}`, ''),
-        fade('#ffffff', 0.45),
+        withAlpha('#ffffff', 0.45),
         4,
       ) +
       rect(x - r - 1, y - 5, r * 2 + 2, 12, 5, trim, seam(trim, 1.4))
@@ -73,7 +91,7 @@ export function shoes({ toe, shaft, finish, sole }: Chosen<typeof shoeParts>, cl
   });
   const heels =
     sole === soles.heel ? feet.map(({ turn, ...foot }) => group(heel, { ...foot, x: foot.x + turn * 0.36 })) : [];
-  const pair = each(feet, (foot) => group(one + finish(cloth, foot.turn), foot));
+  const pair = drawEach(feet, (foot) => group(one + finish(cloth, foot.turn), foot));
   if (shaft > 0) return { behind: [...heels, ...feet.map((foot) => group(back, foot))].join(''), shoes: pair };
   // Trousers are tucked into high boots, and fall over short ones.
   return shaft === shafts.high
@@ -88,9 +106,11 @@ export const sockParts = {
   top: { ankle: 0.16, calf: 0.3, knee: 0.52 },
   pattern: {
     plain: () => '',
-    stripes: ({ dyes: [, second] }) => many(18, (i) => line(`M-70 ${440 + i * 15}H70`, second, 6)),
+    stripes: ({ dyes: [, second] }) => drawMany(18, (i) => line(`M-70 ${440 + i * 15}H70`, second, 6)),
     mark: ({ mark, dyes: [, second, , accent] }) =>
-      each(legs, (leg) => many(4, (i) => marks[mark](leg[4]![0] + (i % 2 ? 7 : -6), 520 + i * 34, 8, second, accent))),
+      drawEach(legs, (leg) =>
+        drawMany(4, (i) => marks[mark](leg[4]![0] + (i % 2 ? 7 : -6), 520 + i * 34, 8, second, accent)),
+      ),
   } as const satisfies Record<string, Finish>,
 } as const;
 
@@ -106,7 +126,7 @@ export function socks({ top, pattern }: Chosen<typeof sockParts>, cloth: Cloth):
     );
     return (
       foot +
-      path(shape, vertical(lighter(main, 0.3), main), stroke(darker(main, 0.2), 1.6)) +
+      path(shape, verticalGradient(lighter(main, 0.3), main), stroke(darker(main, 0.2), 1.6)) +
       within(shape, pattern(cloth)) +
       rect(x - r - 1, y - 4, r * 2 + 2, 10, 4, second, seam(second, 1.2))
     );

@@ -1,6 +1,6 @@
 import { type Arms, girth, hangingArms, legs } from '../body';
 import { between, limb, mirrored, type Point, wavyHem } from '../curves';
-import { darker, deeper, each, fade, group, lighter, line, many, path, vertical } from '../svg';
+import { darker, deeper, drawEach, drawMany, group, lighter, line, path, verticalGradient, withAlpha } from '../svg';
 import type { Cloth, Print } from '../wardrobe';
 import { cut, marks, SHADOW, seam } from './cloth';
 
@@ -22,7 +22,7 @@ type Hem = (half: number, y: number) => string;
 const zigzag =
   (depths: readonly number[]): Hem =>
   (half, y) =>
-    each(depths, (depth, i) => {
+    drawEach(depths, (depth, i) => {
       const step = (half * 2) / depths.length;
       const right = half - i * step;
       return `L${right - step / 2} ${y + depth}L${right - step} ${y + (i === depths.length - 1 ? 0 : 8)}`;
@@ -42,7 +42,7 @@ export const hems = {
     const rims = [-1, ...foldsOf(half), 1]
       .map((side): Point => [side * half, y + (1 - side * side) * half * 0.14])
       .reverse();
-    return each(rims.slice(1), ([x, low], i) => {
+    return drawEach(rims.slice(1), ([x, low], i) => {
       const [from, above] = rims[i]!;
       const [step, deep] = [from - x, Math.min(12, (from - x) * 0.42)];
       return `C${from - step * 0.16} ${above + deep} ${x + step * 0.16} ${low + deep} ${x} ${low}`;
@@ -52,7 +52,7 @@ export const hems = {
   scallops: (half, y) => wavyHem(half, y, Math.round(half / 10) + 1, 16),
   uneven: zigzag([92, 26, 58, 18, 74]),
   petals: (half, y) =>
-    many(5, (i) => {
+    drawMany(5, (i) => {
       const [step, right] = [(half * 2) / 5, half - (i * half * 2) / 5];
       return `Q${right - step * 0.1} ${y + 34} ${right - step / 2} ${y + 40}Q${right - step * 0.9} ${y + 34} ${right - step} ${y}`;
     }),
@@ -81,7 +81,7 @@ function outline({ shape, flare, length }: SkirtCut, waist: number, end: number,
 /** Soft wedges of shadow and light from the waist to the hem. */
 const folds = (top: number, waist: number, half: number, end: number, tint: string): string => {
   const sides = foldsOf(half);
-  return each(sides, (side, i) => {
+  return drawEach(sides, (side, i) => {
     const [x, middle, low] = [side * top * 0.9, side * (top + half) * 0.52, side * half];
     const [from, width] = [waist + 6 + ((i * 2) % 5) * 15, half / sides.length / 2];
     const wedge = (shift: number, wide: number, fill: string): string =>
@@ -90,16 +90,16 @@ const folds = (top: number, waist: number, half: number, end: number, tint: stri
         fill,
       );
     return (
-      wedge(0, width, fade(darker(tint, 0.5), 0.13)) +
-      wedge(width * 0.2, width * 0.5, fade(deeper(tint, 0.4), 0.2)) +
-      wedge(-width * 1.7, width * 0.7, fade(lighter(tint, 0.8), 0.22))
+      wedge(0, width, withAlpha(darker(tint, 0.5), 0.13)) +
+      wedge(width * 0.2, width * 0.5, withAlpha(deeper(tint, 0.4), 0.2)) +
+      wedge(-width * 1.7, width * 0.7, withAlpha(lighter(tint, 0.8), 0.22))
     );
   });
 };
 
 const alongHem = ({ dyes: [main, , trim, accent], mark }: Cloth, half: number, y: number): string => {
   const count = Math.max(3, Math.round(half / 22));
-  return many(count, (i) => {
+  return drawMany(count, (i) => {
     const side = ((i + 0.5) / count) * 2 - 1;
     return marks[mark](
       side * half * 0.98,
@@ -119,22 +119,22 @@ export function farHem(shape: SkirtCut, cloth: Cloth, waist: number): string {
   const low = half < 70 ? 12 : 9 + half * 0.29;
   const d = `M${-half} ${y}Q0 ${y - 8} ${half} ${y}Q0 ${y + low} ${-half} ${y}Z`;
   return cloth.weave === 'gauze'
-    ? path(d, fade(inside, 0.34))
-    : path(d, vertical(darker(inside, 0.36), inside), seam(inside, 1.4));
+    ? path(d, withAlpha(inside, 0.34))
+    : path(d, verticalGradient(darker(inside, 0.36), inside), seam(inside, 1.4));
 }
 
 /** What a hem throws on her legs, if she is in it. */
 export const hemShadow = ({ length }: SkirtCut, arms: Arms): string =>
   length > lengths.ankle || arms === hangingArms
     ? ''
-    : each(legs, (leg) =>
-        path(limb(between(leg, length - 20, length + 46)), vertical(`${SHADOW}a0@40`, `${SHADOW}00`)),
+    : drawEach(legs, (leg) =>
+        path(limb(between(leg, length - 20, length + 46)), verticalGradient(`${SHADOW}a0@40`, `${SHADOW}00`)),
       );
 
 /** Tier under tier, each with its edge. */
 export function skirt(shape: SkirtCut, cloth: Cloth, waist: number): string {
   const [main, second, trim] = cloth.dyes;
-  return each(
+  return drawEach(
     Array.from({ length: shape.tiers }, (_, i) => shape.tiers - i),
     (tier) => {
       const end = waist + ((shape.length - waist) * tier) / shape.tiers;

@@ -1,6 +1,6 @@
 import { type Arms, armhole, hangingArms } from '../body';
 import { type Joint, limb, sleeve } from '../curves';
-import { circle, clip, darker, each, fade, group, lighter, line, path, rect, vertical } from '../svg';
+import { circle, clip, darker, drawEach, group, lighter, line, path, rect, verticalGradient, withAlpha } from '../svg';
 import type { Cloth } from '../wardrobe';
 import { hasArmholes, necks } from './bodices';
 import { cut, SHADOW, seam } from './cloth';
@@ -36,15 +36,15 @@ interface SleeveCut {
 
 /** Soft tufts side by side. */
 export const fur = (places: readonly (readonly [x: number, y: number])[], size: number, tint: string): string =>
-  each(places, ([x, y]) => circle(x, y, size, tint, seam(tint, 2))) +
-  each(places, ([x, y]) => circle(x, y, size - 1, vertical(lighter(tint, 0.8), tint)));
+  drawEach(places, ([x, y]) => circle(x, y, size, tint, seam(tint, 2))) +
+  drawEach(places, ([x, y]) => circle(x, y, size - 1, verticalGradient(lighter(tint, 0.8), tint)));
 
 /** All but the chest, where only a seam shows between a sleeve and what it is sewn to. */
 const BESIDE = 'M55 40L63 104Q56 130 60 150L-400 150V900H500V40Z';
 
 function sewn(d: string, tint: string, isLeft: boolean): string {
   const outline = clip(path(BESIDE, '#000', isLeft ? 'transform="scale(-1 1)"' : ''), path(d, 'none', seam(tint)));
-  return line(d, fade(darker(tint, 0.4), 0.3), 1.6) + outline;
+  return line(d, withAlpha(darker(tint, 0.4), 0.3), 1.6) + outline;
 }
 
 /** Where a sleeve begins that leaves the shoulder bare. */
@@ -73,7 +73,7 @@ function one(
   const fold = (side: number): string =>
     line(
       joints.slice(1).reduce((d, [jx, jy, half], i) => `${d}${i ? 'L' : 'M'}${jx + side * half * 0.4} ${jy}`, ''),
-      fade(darker(tint, 0.45), 0.22),
+      withAlpha(darker(tint, 0.45), 0.22),
       2,
     );
   const ends = {
@@ -111,16 +111,19 @@ function waterSleeve(half: number, border: string): string {
   const fold = (from: number, to: number): string =>
     path(`M${from} 0Q${from * 1.1} 80 ${to} 154Q${to + 9} 158 ${to + 15} 150Q${from + 10} 80 ${from} 0Z`, '#9fb2c24a');
   return (
-    path(shape, vertical(silk, '#e6edf2'), seam('#b9c6d2', 1.8)) +
+    path(shape, verticalGradient(silk, '#e6edf2'), seam('#b9c6d2', 1.8)) +
     fold(-half * 0.4, left * 0.36) +
     fold(half * 0.2, right * 0.34) +
-    group(line(`M${left} 150${hem}`, fade(border, 0.7), 3), { y: -13 })
+    group(line(`M${left} 150${hem}`, withAlpha(border, 0.7), 3), { y: -13 })
   );
 }
 
 /** What it throws on her arm. */
 const shadow = (arm: readonly Joint[], reach: number): string =>
-  path(limb(sleeve(arm, Math.min(0.98, reach + 0.13), () => 0).slice(4)), vertical(`${SHADOW}90@40`, `${SHADOW}00`));
+  path(
+    limb(sleeve(arm, Math.min(0.98, reach + 0.13), () => 0).slice(4)),
+    verticalGradient(`${SHADOW}90@40`, `${SHADOW}00`),
+  );
 
 export function sleeves(
   { sleeve: cuff, reach, neck }: SleeveCut,
@@ -131,7 +134,7 @@ export function sleeves(
   if (!cuff) {
     if (!neck || !hasArmholes(neck)) return '';
     const trim = cloth.dyes[2];
-    return each(arms, (arm) => armhole(arm, darker(trim, 0.3), 6) + armhole(arm, trim, 4));
+    return drawEach(arms, (arm) => armhole(arm, darker(trim, 0.3), 6) + armhole(arm, trim, 4));
   }
   const shadows = arms === hangingArms ? [] : arms.map((arm) => shadow(arm, reach));
   const isSewn = (arm: readonly Joint[]): boolean =>

@@ -1,6 +1,18 @@
 import { starShape } from '../kit';
-import { coinFace, coral, cream, gold, icon, mint, outline, oval, shine, slab, solid } from '../solids';
-import { darker, each, ellipse, group, lighter, line, mix, path, rect, stroke, vertical } from '../svg';
+import {
+  coinFace,
+  coral,
+  cream,
+  gold,
+  icon,
+  mint,
+  outline,
+  shadedEllipse,
+  shadedPath,
+  shadedRect,
+  shine,
+} from '../solids';
+import { darker, drawEach, ellipse, group, lighter, line, mix, path, rect, stroke, verticalGradient } from '../svg';
 
 const glint = (x: number, y: number, size: number): string =>
   path(
@@ -21,7 +33,7 @@ const coinHole = (x: number, y: number, size: number, tint: string): string =>
 
 /** A bank note with its printed border. */
 const note = (tint: string): string =>
-  slab(-39, -23, 78, 46, 7, tint) +
+  shadedRect(-39, -23, 78, 46, 7, tint) +
   rect(-32.5, -16.5, 65, 33, 4, 'none', stroke(lighter(tint, 0.72), 2)) +
   ellipse(0, 0, 15, 12.5, lighter(tint, 0.78)) +
   line('M-26 -9V9M26 -9V9', lighter(tint, 0.72), 3);
@@ -39,7 +51,7 @@ const facets = (tint: string): string => {
     ['M34 38H66L50 91Z', lighter(tint, 0.46)],
     ['M66 38H93L50 91Z', deep],
   ];
-  return each(cuts, ([d, fill]) => path(d, fill, stroke(fill, 0.8)));
+  return drawEach(cuts, ([d, fill]) => path(d, fill, stroke(fill, 0.8)));
 };
 
 export const money = {
@@ -64,7 +76,7 @@ export const money = {
   ),
   card: icon(gold, (t) =>
     group(
-      slab(-43, -28, 86, 58, 9, t) +
+      shadedRect(-43, -28, 86, 58, 9, t) +
         line('M-34 18H-4M-34 8H8', '#fffaee', 4) +
         path('M-30 -18H-16L-9 -9L-23 4L-37 -9Z', lighter('#ef5f78', 0.1), outline('#ef5f78', 2)) +
         coinFace(22, -3, 15, cream, path(starShape(22, -3, 8), coral)),
@@ -74,17 +86,17 @@ export const money = {
   ingot: icon(
     gold,
     (t) =>
-      solid('M7 36Q20 56 50 56Q80 56 93 36Q99 80 72 85H28Q1 80 7 36Z', t) +
+      shadedPath('M7 36Q20 56 50 56Q80 56 93 36Q99 80 72 85H28Q1 80 7 36Z', t) +
       path('M12 44Q26 62 50 62Q74 62 88 44Q86 55 76 61Q64 67 50 67Q36 67 24 61Q14 55 12 44Z', darker(t, 0.16)) +
-      oval(50, 42, 27, 19, lighter(t, 0.26)) +
-      ellipse(45, 33, 13, 6, vertical('#ffffff', '#ffffff60')) +
+      shadedEllipse(50, 42, 27, 19, lighter(t, 0.26)) +
+      ellipse(45, 33, 13, 6, verticalGradient('#ffffff', '#ffffff60')) +
       glint(80, 26, 9),
   ),
   ticket: icon(coral, (t) =>
     group(
-      solid('M-42 -24H42V-8A9 9 0 0 0 42 10V26H-42V10A9 9 0 0 0 -42 -8Z', t) +
+      shadedPath('M-42 -24H42V-8A9 9 0 0 0 42 10V26H-42V10A9 9 0 0 0 -42 -8Z', t) +
         line('M-16 -17V19', '#fffaee', 2.6, 'stroke-dasharray="4 6"') +
-        path(starShape(13, 1, 14), vertical('#fffbe0', '#ffdf8a')) +
+        path(starShape(13, 1, 14), verticalGradient('#fffbe0', '#ffdf8a')) +
         shine('M-33 -15H-24', 3),
       { x: 50, y: 50, turn: -14 },
     ),

@@ -1,29 +1,32 @@
 import {
-  ball,
   coral,
   cream,
   gold,
   icon,
-  ink,
+  inkLine,
   lilac,
   outline,
   petals,
   rose,
+  shadedCircle,
+  shadedLine,
+  shadedPath,
+  shadedRect,
   shine,
   sky,
-  slab,
-  solid,
   steel,
-  tube,
   wood,
 } from '../solids';
-import { circle, darker, group, lighter, line, many, path, stroke, vertical } from '../svg';
+import { circle, darker, drawMany, group, lighter, line, path, stroke, verticalGradient } from '../svg';
 
 export const wardrobe = {
   dress: icon(
     rose,
     (t) =>
-      solid('M36 10L42 20Q50 26 58 20L64 10L72 16L64 42Q88 66 90 84Q70 94 50 92Q30 94 10 84Q12 66 36 42L28 16Z', t) +
+      shadedPath(
+        'M36 10L42 20Q50 26 58 20L64 10L72 16L64 42Q88 66 90 84Q70 94 50 92Q30 94 10 84Q12 66 36 42L28 16Z',
+        t,
+      ) +
       line('M36 43Q50 49 64 43', '#fffaee', 6) +
       line('M34 58Q26 74 24 84M50 56V86M66 58Q74 74 76 84', '#ffffff80', 3.5) +
       petals(50, 43, 8, gold),
@@ -31,67 +34,67 @@ export const wardrobe = {
   ribbon: icon(
     coral,
     (t) =>
-      solid('M46 44Q30 66 22 92L36 84L46 94Q50 70 54 50Z', t) +
-      solid('M54 44Q70 66 78 92L64 84L54 94Q50 70 46 50Z', t) +
-      solid('M50 40Q28 4 10 22Q4 46 50 46Z', t) +
-      solid('M50 40Q72 4 90 22Q96 46 50 46Z', t) +
+      shadedPath('M46 44Q30 66 22 92L36 84L46 94Q50 70 54 50Z', t) +
+      shadedPath('M54 44Q70 66 78 92L64 84L54 94Q50 70 46 50Z', t) +
+      shadedPath('M50 40Q28 4 10 22Q4 46 50 46Z', t) +
+      shadedPath('M50 40Q72 4 90 22Q96 46 50 46Z', t) +
       line('M20 26Q32 22 42 36M80 26Q68 22 58 36', '#ffffffa0', 4) +
-      ball(50, 43, 9, gold),
+      shadedCircle(50, 43, 9, gold),
   ),
   hanger: icon(
     wood,
     (t) =>
-      tube('M50 40V32Q62 28 60 18Q56 8 46 12Q42 15 42 19', steel, 4) +
-      solid('M50 38L92 66Q98 80 84 80H16Q2 80 8 66ZM50 52L26 68H74Z', t),
+      shadedLine('M50 40V32Q62 28 60 18Q56 8 46 12Q42 15 42 19', steel, 4) +
+      shadedPath('M50 38L92 66Q98 80 84 80H16Q2 80 8 66ZM50 52L26 68H74Z', t),
   ),
   shoes: icon(
     coral,
     (t) =>
-      solid('M8 34Q22 44 40 40Q62 62 88 64Q96 70 92 78H58Q38 78 26 58V88H14V56Q4 46 8 34Z', t) +
+      shadedPath('M8 34Q22 44 40 40Q62 62 88 64Q96 70 92 78H58Q38 78 26 58V88H14V56Q4 46 8 34Z', t) +
       petals(66, 62, 8, gold) +
       shine('M32 49Q44 62 56 66', 4),
   ),
   hairpin: icon(
     gold,
     (t) =>
-      group(slab(-42, -4, 84, 8, 4, t), { x: 54, y: 52, turn: 38 }) +
+      group(shadedRect(-42, -4, 84, 8, 4, t), { x: 54, y: 52, turn: 38 }) +
       petals(30, 32, 22, rose) +
-      ball(30, 32, 7, gold) +
+      shadedCircle(30, 32, 7, gold) +
       line('M20 50V66M30 54V74', '#d9a04a', 3) +
-      ball(20, 70, 4, coral) +
-      ball(30, 78, 4, sky),
+      shadedCircle(20, 70, 4, coral) +
+      shadedCircle(30, 78, 4, sky),
   ),
   fan: icon(
     rose,
     (t) =>
-      solid('M50 84L8 42Q26 10 50 10Q74 10 92 42Z', t) +
-      ink('M50 84L22 26M50 84L40 12M50 84L60 12M50 84L78 26', t, 2.5) +
+      shadedPath('M50 84L8 42Q26 10 50 10Q74 10 92 42Z', t) +
+      inkLine('M50 84L22 26M50 84L40 12M50 84L60 12M50 84L78 26', t, 2.5) +
       path('M50 84L32 66Q50 54 68 66Z', cream, outline(t)) +
       petals(50, 33, 11, '#fff0d8') +
-      ball(50, 86, 6, gold),
+      shadedCircle(50, 86, 6, gold),
   ),
   necklace: icon(
     sky,
     (t) =>
-      tube('M14 14Q18 62 50 66Q82 62 86 14', gold, 3.4) +
-      solid('M50 58L66 72L50 94L34 72Z', t) +
-      ball(28, 52, 5, '#fffaf0') +
-      ball(72, 52, 5, '#fffaf0'),
+      shadedLine('M14 14Q18 62 50 66Q82 62 86 14', gold, 3.4) +
+      shadedPath('M50 58L66 72L50 94L34 72Z', t) +
+      shadedCircle(28, 52, 5, '#fffaf0') +
+      shadedCircle(72, 52, 5, '#fffaf0'),
   ),
   ring: icon(
     gold,
     (t) =>
       circle(50, 62, 27, 'none', stroke(darker(t, 0.5), 15)) +
       circle(50, 62, 27, 'none', stroke(lighter(t, 0.15), 8)) +
-      solid('M36 8H64L74 20L50 42L26 20Z', '#7cc4f6') +
+      shadedPath('M36 8H64L74 20L50 42L26 20Z', '#7cc4f6') +
       path('M36 8L42 20H26ZM58 20L64 8L74 20Z', '#ffffff80'),
   ),
   perfume: icon(
     rose,
     (t) =>
-      slab(38, 20, 24, 14, 4, gold) +
-      ball(50, 13, 8, gold) +
-      solid('M30 34H70Q90 44 86 68Q84 90 68 90H32Q16 90 14 68Q10 44 30 34Z', t) +
+      shadedRect(38, 20, 24, 14, 4, gold) +
+      shadedCircle(50, 13, 8, gold) +
+      shadedPath('M30 34H70Q90 44 86 68Q84 90 68 90H32Q16 90 14 68Q10 44 30 34Z', t) +
       path('M20 60Q50 50 80 60Q82 84 66 84H34Q18 84 20 60Z', darker(t, 0.12)) +
       shine('M26 50Q24 60 26 68', 6),
   ),
@@ -99,32 +102,34 @@ export const wardrobe = {
   mirror: icon(
     gold,
     (t) =>
-      slab(44, 62, 12, 34, 6, t) +
-      many(8, (i) => group(ball(0, -26, 11, lighter(t, 0.15)), { x: 50, y: 38, turn: i * 45 })) +
-      ball(50, 38, 27, t) +
-      circle(50, 38, 20, vertical('#eefaff', '#a9d8f4'), outline(t, 2)) +
+      shadedRect(44, 62, 12, 34, 6, t) +
+      drawMany(8, (i) => group(shadedCircle(0, -26, 11, lighter(t, 0.15)), { x: 50, y: 38, turn: i * 45 })) +
+      shadedCircle(50, 38, 27, t) +
+      circle(50, 38, 20, verticalGradient('#eefaff', '#a9d8f4'), outline(t, 2)) +
       line('M40 44L54 28M48 48L59 35', '#ffffffe0', 4.4) +
-      ball(50, 70, 6, coral),
+      shadedCircle(50, 70, 6, coral),
   ),
   brush: icon(lilac, (t) =>
     group(
-      slab(-6, -44, 12, 50, 6, wood) + slab(-9, 0, 18, 14, 3, gold) + solid('M-10 14H10Q12 32 0 46Q-12 32 -10 14Z', t),
+      shadedRect(-6, -44, 12, 50, 6, wood) +
+        shadedRect(-9, 0, 18, 14, 3, gold) +
+        shadedPath('M-10 14H10Q12 32 0 46Q-12 32 -10 14Z', t),
       { x: 50, y: 48, turn: 32 },
     ),
   ),
   spool: icon(
     rose,
     (t) =>
-      solid('M27 26H73Q78 50 73 74H27Q22 50 27 26Z', t) +
-      ink('M27 40L74 33M25 51L75 44M25 62L75 55M28 72L73 66', t, 3) +
-      slab(18, 12, 64, 17, 7, wood) +
-      slab(18, 71, 64, 17, 7, wood) +
-      tube('M74 62Q92 60 88 40', t, 3),
+      shadedPath('M27 26H73Q78 50 73 74H27Q22 50 27 26Z', t) +
+      inkLine('M27 40L74 33M25 51L75 44M25 62L75 55M28 72L73 66', t, 3) +
+      shadedRect(18, 12, 64, 17, 7, wood) +
+      shadedRect(18, 71, 64, 17, 7, wood) +
+      shadedLine('M74 62Q92 60 88 40', t, 3),
   ),
   scissors: icon(
     steel,
     (t) =>
-      ink('M32 70L66 12M68 70L34 12', t, 13) +
+      inkLine('M32 70L66 12M68 70L34 12', t, 13) +
       line('M32 70L66 12M68 70L34 12', lighter(t, 0.4), 6) +
       circle(28, 78, 12, 'none', stroke(darker(coral, 0.4), 11)) +
       circle(28, 78, 12, 'none', stroke(coral, 6)) +

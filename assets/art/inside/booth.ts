@@ -1,20 +1,20 @@
 import { awningCloth, blossom } from '../ornaments';
-import { ball, brass, outline, solid, tube } from '../solids';
+import { brass, outline, shadedCircle, shadedLine, shadedPath } from '../solids';
 import {
   circle,
   clip,
   deeper,
-  each,
-  fade,
+  drawEach,
+  drawMany,
   group,
   lighter,
   line,
-  many,
   mix,
   path,
   rect,
   stroke,
-  vertical,
+  verticalGradient,
+  withAlpha,
 } from '../svg';
 import { chest } from './finish';
 import { at, block, flat, standing, upright } from './iso';
@@ -26,14 +26,14 @@ export const views = {
   rain: () =>
     path('M0 66V50Q18 34 36 48T70 44V66Z', '#8fc0b8') +
     line(
-      many(7, (i) => `M${9 + i * 10} ${8 + (i % 3) * 9}l-4 13M${4 + i * 11} ${34 + (i % 2) * 8}l-3 9`),
+      drawMany(7, (i) => `M${9 + i * 10} ${8 + (i % 3) * 9}l-4 13M${4 + i * 11} ${34 + (i % 2) * 8}l-3 9`),
       '#6fa0d0',
       2,
     ) +
     path('M26 50Q28 34 45 33Q60 35 62 50Q53 46 45 50Q35 46 26 50Z', '#f47a78', stroke('#a8485e', 1.5)),
   pine: () =>
     line('M8 66Q24 50 26 34T46 12', '#9a6a50', 5) +
-    each(
+    drawEach(
       [
         [20, 38],
         [46, 34],
@@ -48,13 +48,13 @@ export const views = {
         ),
     ),
   bamboo: () =>
-    each([12, 27, 60], (x, i) => {
+    drawEach([12, 27, 60], (x, i) => {
       const tint = i === 1 ? '#7cc48f' : '#4f9a66';
       return (
         line(`M${x} 68Q${x + 1} 30 ${x + 7 - i * 5} -4`, tint, 6) + line(`M${x - 2} 44h5M${x} 20h5`, '#e4f6d0', 2.4)
       );
     }) +
-    each(
+    drawEach(
       [
         [31, 16, 100],
         [31, 16, 140],
@@ -69,13 +69,13 @@ export const views = {
         group(path('M0 0Q-7 -11 0 -25Q7 -11 0 0Z', '#8fd08e', stroke('#3f8058', 1.4)), { x, y, turn }),
     ),
   moon: () =>
-    rect(0, 0, 70, 66, 0, vertical('#5f78c0', '#c0a8e0')) +
+    rect(0, 0, 70, 66, 0, verticalGradient('#5f78c0', '#c0a8e0')) +
     circle(42, 26, 17, '#fff3c0') +
     path('M0 66V54Q18 44 34 54T70 50V66Z', '#4f5a9c') +
-    each([10, 22, 62], (x, i) => circle(x, 12 + i * 9, 1.8, '#fffbe6')),
+    drawEach([10, 22, 62], (x, i) => circle(x, 12 + i * 9, 1.8, '#fffbe6')),
   lotus: () =>
     path('M0 66V48H70V66Z', '#8fd0e0') +
-    each([-50, 50, -26, 26, 0], (turn, i) =>
+    drawEach([-50, 50, -26, 26, 0], (turn, i) =>
       group(path('M0 0Q-11 -16 0 -34Q11 -16 0 0Z', i === 4 ? '#ffd3de' : '#f79bb4', stroke('#b8587a', 1.4)), {
         x: 36,
         y: 48,
@@ -89,7 +89,7 @@ export const views = {
     blossom(52, 18, 9, '#f79bb4') +
     blossom(56, 38, 8, '#f4587a') +
     blossom(14, 52, 7, '#f79bb4') +
-    each([12, 34, 62, 20], (x, i) => circle(x, [14, 10, 56, 26][i]!, 2.6, '#ffffff')),
+    drawEach([12, 34, 62, 20], (x, i) => circle(x, [14, 10, 56, 26][i]!, 2.6, '#ffffff')),
 } satisfies Record<string, () => string>;
 
 export type View = keyof typeof views;
@@ -104,14 +104,14 @@ export const booth =
     const width = wide * 32;
     const end = inset + wide;
     const curtain = (x: number, span: number): string =>
-      rect(x, 6, span, high - 16, 4, vertical(lighter(cloth, 0.36), cloth), outline(cloth, 1.8)) +
+      rect(x, 6, span, high - 16, 4, verticalGradient(lighter(cloth, 0.36), cloth), outline(cloth, 1.8)) +
       line(
-        many(Math.max(1, Math.floor(span / 10)), (i) => `M${x + 6 + i * 10} 12V${high - 14}`),
-        fade(deeper(cloth), 0.5),
+        drawMany(Math.max(1, Math.floor(span / 10)), (i) => `M${x + 6 + i * 10} 12V${high - 14}`),
+        withAlpha(deeper(cloth), 0.5),
         2.2,
       );
     const inside =
-      rect(0, 0, width, high - 6, 0, vertical('#a85f5c', '#ffd9a0')) +
+      rect(0, 0, width, high - 6, 0, verticalGradient('#a85f5c', '#ffd9a0')) +
       circle(width / 2, 38, 24, '#fff0b060') +
       group(wares.lantern('#f47a78'), { x: width / 2, y: 48, scale: 0.3 }) +
       rect(width / 2 - 17, 80, 34, 6, 2, lighter(wood, 0.2), outline(wood, 1.4)) +
@@ -139,19 +139,19 @@ export const booth =
       deep: string,
     ): string => {
       const d = `M${from.join(' ')}Q${(from[0] + to[0]) / 2} ${(from[1] + to[1]) / 2 + 3} ${to.join(' ')}Q${tx + (to[0] - tx) * 0.36} ${ty + (to[1] - ty) * 0.56} ${top.join(' ')}Q${tx + (from[0] - tx) * 0.36} ${ty + (from[1] - ty) * 0.56} ${from.join(' ')}Z`;
-      const ribs = many(6, (i) => {
+      const ribs = drawMany(6, (i) => {
         const share = (i + 1) / 7;
         const [x, y] = [from[0] + (to[0] - from[0]) * share, from[1] + (to[1] - from[1]) * share];
         return `M${x} ${y}Q${tx + (x - tx) * 0.4} ${ty + (y - ty) * 0.58} ${tx} ${ty}`;
       });
       return (
-        path(d, vertical(light, deep)) +
-        clip(path(d, '#000'), line(ribs, fade(deeper(cloth), 0.45), 2)) +
+        path(d, verticalGradient(light, deep)) +
+        clip(path(d, '#000'), line(ribs, withAlpha(deeper(cloth), 0.45), 2)) +
         path(d, 'none', outline(cloth, 2))
       );
     };
     const ridge = (to: readonly [number, number]): string =>
-      tube(`M${to.join(' ')}Q${tx + (to[0] - tx) * 0.36} ${ty + (to[1] - ty) * 0.56} ${top.join(' ')}`, trim, 3);
+      shadedLine(`M${to.join(' ')}Q${tx + (to[0] - tx) * 0.36} ${ty + (to[1] - ty) * 0.56} ${top.join(' ')}`, trim, 3);
     return standing(
       size,
       size,
@@ -167,7 +167,7 @@ export const booth =
             group(
               clip(
                 rect(0, 0, 70, 66, 3, '#000'),
-                rect(0, 0, 70, 66, 3, vertical('#fffdf4', '#ffe9cc')) + views[view](),
+                rect(0, 0, 70, 66, 3, verticalGradient('#fffdf4', '#ffe9cc')) + views[view](),
               ) + rect(0, 0, 70, 66, 3, 'none', stroke(trim, 3)),
               { x: 5, y: 23 },
             ),
@@ -184,7 +184,7 @@ export const booth =
         ridge(left) +
         ridge(right) +
         ridge(near) +
-        ball(tx, ty - 4, 7, brass) +
-        solid(`M${tx - 3} ${ty - 10}L${tx} ${ty - 19}L${tx + 3} ${ty - 10}Z`, brass, 12),
+        shadedCircle(tx, ty - 4, 7, brass) +
+        shadedPath(`M${tx - 3} ${ty - 10}L${tx} ${ty - 19}L${tx + 3} ${ty - 10}Z`, brass, 12),
     );
   };

@@ -1,6 +1,19 @@
 import { awningCloth, blossom } from '../ornaments';
-import { ball, brass, wood as oak, outline, tube } from '../solids';
-import { deeper, each, fade, group, lighter, line, many, mix, path, rect, stroke, vertical } from '../svg';
+import { brass, wood as oak, outline, shadedCircle, shadedLine } from '../solids';
+import {
+  deeper,
+  drawEach,
+  drawMany,
+  group,
+  lighter,
+  line,
+  mix,
+  path,
+  rect,
+  stroke,
+  verticalGradient,
+  withAlpha,
+} from '../svg';
 import { chest } from './finish';
 import { at, block, patch, standing, upright } from './iso';
 import { along, dyed, type Form, ware } from './make';
@@ -30,7 +43,7 @@ export const counter: Form = (make) => {
         top: '#ffeccd',
       }) +
       path(patch(0.36, 0.3, 0.98, 4, high + 8), lighter(cloth, 0.46), stroke(trim, 2.4)) +
-      path(patch(0.46, 0.42, 0.78, 3.76, high + 8), 'none', stroke(fade(cloth, 0.7), 1.4)) +
+      path(patch(0.46, 0.42, 0.78, 3.76, high + 8), 'none', stroke(withAlpha(cloth, 0.7), 1.4)) +
       along(make, 4, [0.84, 4.5, high + 8], 0.43),
   );
 };
@@ -40,7 +53,7 @@ export const shelf: Form = (make) => {
   const { wood, cloth, trim, goods } = make;
   const [columns, rows, high] = [1.1, 3.8, 144];
   const width = 3.6 * 32;
-  const boards = many(3, (row) => {
+  const boards = drawMany(3, (row) => {
     const top = 15 + row * 41;
     const name = goods[row % goods.length]!;
     return (
@@ -50,10 +63,10 @@ export const shelf: Form = (make) => {
         width - 14,
         36,
         3,
-        vertical(mix(wood, '#6b3348', 0.62), mix(wood, '#ffd9a8', 0.5)),
+        verticalGradient(mix(wood, '#6b3348', 0.62), mix(wood, '#ffd9a8', 0.5)),
         outline(wood, 1.6),
       ) +
-      each([0, 1, 2], (i) =>
+      drawEach([0, 1, 2], (i) =>
         group(wares[name](dyed(cloth, i + row)), { x: 24 + i * 33.6, y: top + 36, scale: 0.365 }),
       ) +
       rect(5, top + 35, width - 10, 5, 2, lighter(wood, 0.5), outline(wood, 1.4))
@@ -91,9 +104,9 @@ export const rack: Form = ({ wood, trim, cloth, fineness, goods: [clothes = 'dre
   const post = (row: number): string => {
     const [x, y] = at(0.5, row);
     return (
-      tube(`M${x} ${y - 8}V${y - high}`, wood, 6) +
-      ball(x, y - high - 3, 7, fineness > 2 ? brass : lighter(wood, 0.3)) +
-      each([0.3, 0.7], (share) => rect(x - 5, y - high * share, 10, 6, 2, trim, outline(wood, 1.4)))
+      shadedLine(`M${x} ${y - 8}V${y - high}`, wood, 6) +
+      shadedCircle(x, y - high - 3, 7, fineness > 2 ? brass : lighter(wood, 0.3)) +
+      drawEach([0.3, 0.7], (share) => rect(x - 5, y - high * share, 10, 6, 2, trim, outline(wood, 1.4)))
     );
   };
   const [from, to] = [at(0.5, 0.24, high - 10), at(0.5, rows - 0.24, high - 10)];
@@ -105,9 +118,9 @@ export const rack: Form = ({ wood, trim, cloth, fineness, goods: [clothes = 'dre
     chest({ wood, trim, panel: () => '' }, { column: 0.06, row: 0.06, columns: 0.88, rows: 3.88, height: 9 }) +
       path(patch(0.2, 0.2, 0.6, 3.6, 9), lighter(cloth, 0.4), stroke(trim, 2)) +
       post(0.24) +
-      tube(`M${from.join(' ')}L${to.join(' ')}`, fineness > 2 ? brass : oak, 4.6) +
-      each(below, (name, i) => ware(name, dyes[(i + 1) % dyes.length]!, at(0.5, 0.9 + i * 1.1, 8), 0.36)) +
-      many(count, (i) => {
+      shadedLine(`M${from.join(' ')}L${to.join(' ')}`, fineness > 2 ? brass : oak, 4.6) +
+      drawEach(below, (name, i) => ware(name, dyes[(i + 1) % dyes.length]!, at(0.5, 0.9 + i * 1.1, 8), 0.36)) +
+      drawMany(count, (i) => {
         const [x, y] = at(0.5, 0.72 + (i * (rows - 1.44)) / (count - 1), high - 10);
         return group(wares[clothes](dyes[(i + fineness) % dyes.length]!), { x, y: y + 64, scale: 0.72 });
       }) +
@@ -138,12 +151,12 @@ export const screen: Form = ({ wood, trim, cloth, goods: [name] }) => {
         blossom(12 + i * 3, 86 - i * 3, 6, '#f7b6c4');
     return (
       `<g transform="matrix(${(tx - x) / wide} ${(ty - y) / wide} 0 1 ${x} ${y})">` +
-      rect(0, 0, wide, high - 4, 3, vertical(lighter(wood, i % 2 ? 0.24 : 0.02), wood), outline(wood, 2)) +
-      rect(4, 9, wide - 8, 88, 3, vertical('#fffdf4', i % 2 ? '#ffefd8' : '#f7dcc4'), stroke(trim, 2)) +
+      rect(0, 0, wide, high - 4, 3, verticalGradient(lighter(wood, i % 2 ? 0.24 : 0.02), wood), outline(wood, 2)) +
+      rect(4, 9, wide - 8, 88, 3, verticalGradient('#fffdf4', i % 2 ? '#ffefd8' : '#f7dcc4'), stroke(trim, 2)) +
       picture +
       rect(4, 101, wide - 8, 11, 2, cloth, stroke(trim, 1.6)) +
       '</g>'
     );
   };
-  return standing(columns, rows, 128, each([3, 2, 1, 0], leaf));
+  return standing(columns, rows, 128, drawEach([3, 2, 1, 0], leaf));
 };

@@ -1,6 +1,6 @@
 import { iconArt } from '../icons';
-import { tube } from '../solids';
-import { type Art, art, group, lighter, line, many, path, rect, stroke } from '../svg';
+import { shadedLine } from '../solids';
+import { type Art, art, drawMany, group, lighter, line, path, rect, stroke } from '../svg';
 import { at, block, patch, upright } from './iso';
 import { ware } from './make';
 import type { WareName } from './wares';
@@ -30,13 +30,13 @@ export function closedArea(): Art {
     ware(name, tint, at(column, row), scale);
   const [lx, ly] = at(3.2, 10.4);
   const ladder =
-    tube(
+    shadedLine(
       `M${lx - 34} ${ly}L${lx} ${ly - 190}L${lx + 46} ${ly + 14}M${lx - 2} ${ly + 18}L${lx + 26} ${ly - 184}`,
       '#d99a62',
       8,
     ) +
     line(
-      many(5, (i) => `M${lx - 26 + i * 6} ${ly - 24 - i * 32}l${30 - i} 14`),
+      drawMany(5, (i) => `M${lx - 26 + i * 6} ${ly - 24 - i * 32}l${30 - i} 14`),
       '#b9703c',
       8,
     );

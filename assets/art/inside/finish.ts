@@ -1,6 +1,20 @@
 import { blossom, board } from '../ornaments';
 import { outline } from '../solids';
-import { circle, deeper, each, fade, group, lighter, line, many, mix, path, rect, stroke, vertical } from '../svg';
+import {
+  circle,
+  deeper,
+  drawEach,
+  drawMany,
+  group,
+  lighter,
+  line,
+  mix,
+  path,
+  rect,
+  stroke,
+  verticalGradient,
+  withAlpha,
+} from '../svg';
 import { at, type Block, block, upright } from './iso';
 
 /** What furniture is made of, and what its sides show. */
@@ -13,10 +27,10 @@ export interface Finish {
 const gilt = '#ffcf6b';
 
 const plank = (tint: string) => (w: number, h: number) =>
-  rect(0, 0, w, h, 5, vertical(lighter(tint, 0.42), lighter(tint, 0.16)), stroke(deeper(tint, 0.1), 1.8)) +
+  rect(0, 0, w, h, 5, verticalGradient(lighter(tint, 0.42), lighter(tint, 0.16)), stroke(deeper(tint, 0.1), 1.8)) +
   line(
     `M7 ${h * 0.3}Q${w * 0.4} ${h * 0.2} ${w - 8} ${h * 0.34}M7 ${h * 0.62}Q${w * 0.5} ${h * 0.76} ${w - 8} ${h * 0.6}`,
-    fade(deeper(tint, 0.1), 0.34),
+    withAlpha(deeper(tint, 0.1), 0.34),
     1.6,
   );
 
@@ -27,7 +41,7 @@ const carving = (tint: string) => (w: number, h: number) => {
   const relief = (colour: string): string =>
     blossom(x, y, Math.min(11, h * 0.27, w * 0.42), colour, deeper(tint, 0.1)) +
     (w > 34
-      ? each(
+      ? drawEach(
           [
             [5, 5, 135],
             [w - 5, 5, -135],
@@ -39,7 +53,15 @@ const carving = (tint: string) => (w: number, h: number) => {
         )
       : '');
   return (
-    rect(0, 0, w, h, 5, vertical(deeper(tint, 0.04), mix(tint, deeper(tint), 0.3)), stroke(deeper(tint, 0.24), 1.8)) +
+    rect(
+      0,
+      0,
+      w,
+      h,
+      5,
+      verticalGradient(deeper(tint, 0.04), mix(tint, deeper(tint), 0.3)),
+      stroke(deeper(tint, 0.24), 1.8),
+    ) +
     group(relief(deeper(tint, 0.3)), { y: 1.8 }) +
     relief(lighter(tint, 0.36))
   );
@@ -49,14 +71,14 @@ const sheen = (w: number, h: number): string =>
   path(`M${w * 0.12} ${h - 4}L${w * 0.4} 4H${w * 0.6}L${w * 0.32} ${h - 4}Z`, '#ffffff24');
 
 const lacquer = (tint: string) => (w: number, h: number) =>
-  rect(0, 0, w, h, 4, vertical(lighter(tint, 0.16), tint, deeper(tint, 0.04))) +
+  rect(0, 0, w, h, 4, verticalGradient(lighter(tint, 0.16), tint, deeper(tint, 0.04))) +
   sheen(w, h) +
   path(board(2, 2, w - 4, h - 4, 5), 'none', stroke(gilt, 2)) +
   blossom(w / 2, h / 2, Math.min(12, h * 0.27), gilt, '#fff3c8');
 
 /** Blossoms on a branch, painted in gold. */
 const painting = (tint: string) => (w: number, h: number) =>
-  rect(0, 0, w, h, 4, vertical(lighter(tint, 0.1), deeper(tint, 0.02)), stroke(gilt, 2.6)) +
+  rect(0, 0, w, h, 4, verticalGradient(lighter(tint, 0.1), deeper(tint, 0.02)), stroke(gilt, 2.6)) +
   sheen(w, h) +
   line(
     `M5 ${h - 5}Q${w * 0.34} ${h * 0.74} ${w * 0.46} ${h * 0.5}T${w - 7} ${h * 0.2}M${w * 0.42} ${h * 0.6}Q${w * 0.6} ${h * 0.84} ${w * 0.82} ${h * 0.74}`,
@@ -70,7 +92,7 @@ const painting = (tint: string) => (w: number, h: number) =>
 
 /** Glass in a golden frame, with light behind it. */
 const glazing = (w: number, h: number): string =>
-  rect(0, 0, w, h, 5, vertical('#f4fdff', '#b4e8f2', '#8fd0e8'), stroke('#f0b04a', 3)) +
+  rect(0, 0, w, h, 5, verticalGradient('#f4fdff', '#b4e8f2', '#8fd0e8'), stroke('#f0b04a', 3)) +
   rect(0, 0, w, h, 5, 'none', stroke('#fff0b8', 1.2)) +
   blossom(w / 2, h * 0.55, Math.min(13, h * 0.3), '#f9a5c0', '#ffe08a') +
   path(`M5 ${h * 0.6}L${w * 0.42} 4H${w * 0.62}L5 ${h - 6}Z`, '#ffffff78');
@@ -97,7 +119,7 @@ export const panels = ({ panel }: Finish, width: number, height: number): string
   const count = Math.max(1, Math.round(width / 52));
   const levels = Math.max(1, Math.round(height / 70));
   const [step, rise] = [(width - edge) / count, (height - edge) / levels];
-  return many(count * levels, (i) =>
+  return drawMany(count * levels, (i) =>
     group(panel(step - edge, rise - edge), { x: edge + (i % count) * step, y: edge + Math.floor(i / count) * rise }),
   );
 };
@@ -117,13 +139,13 @@ export function chest(finish: Finish, form: Omit<Block, 'tint'>): string {
 export const leg = (tint: string, trim: string, x: number, y: number, height: number): string =>
   path(
     `M${x - 5.5} ${y - height}H${x + 5.5}L${x + 3.6} ${y - 4}H${x - 3.6}Z`,
-    vertical(deeper(tint, 0.1), lighter(tint, 0.12)),
+    verticalGradient(deeper(tint, 0.1), lighter(tint, 0.12)),
     outline(tint, 1.8),
   ) + rect(x - 5, y - 6, 10, 6, 2.6, trim, outline(tint, 1.6));
 
 /** One at each corner. */
 export const legs = ({ wood, trim }: Finish, columns: number, rows: number, height: number): string =>
-  each(
+  drawEach(
     [
       [0.2, 0.2],
       [columns - 0.2, 0.2],

@@ -1,13 +1,26 @@
 import { awningCloth, blossom } from '../ornaments';
-import { brass, outline, solid, tube } from '../solids';
-import { type Art, art, circle, darker, each, ellipse, fade, group, lighter, line, path, stroke } from '../svg';
+import { brass, outline, shadedLine, shadedPath } from '../solids';
+import {
+  type Art,
+  art,
+  circle,
+  darker,
+  drawEach,
+  ellipse,
+  group,
+  lighter,
+  line,
+  path,
+  stroke,
+  withAlpha,
+} from '../svg';
 import { chest, finishes } from './finish';
 import { at, block, patch, standing, upright } from './iso';
 
 /** A rose from the front: petals around petals. */
 const rose = (x: number, y: number, r: number, tint: string): string =>
   group(
-    each([0, 72, 144, 216, 288], (turn) =>
+    drawEach([0, 72, 144, 216, 288], (turn) =>
       group(ellipse(0, -r * 0.5, r * 0.56, r * 0.5, tint, outline(tint, 1.6)), { turn }),
     ) +
       ellipse(0, 0, r * 0.62, r * 0.6, lighter(tint, 0.25), stroke(darker(tint, 0.2), 1.4)) +
@@ -24,7 +37,7 @@ export const vaseOfRoses = (): Art =>
   art(
     96,
     150,
-    ellipse(48, 140, 28, 8, fade('#4a2740', 0.2)) +
+    ellipse(48, 140, 28, 8, withAlpha('#4a2740', 0.2)) +
       stem('M46 92Q38 60 26 46M48 92V36M50 92Q58 60 72 48') +
       leaf(36, 74, -58) +
       leaf(60, 76, 56) +
@@ -32,9 +45,9 @@ export const vaseOfRoses = (): Art =>
       rose(25, 42, 19, '#f2647c') +
       rose(72, 44, 18, '#f79bb4') +
       rose(48, 26, 22, '#ee5470') +
-      solid('M32 84Q48 92 64 84Q60 98 70 114Q72 138 48 140Q24 138 26 114Q36 98 32 84Z', '#8fd0e0', 40) +
+      shadedPath('M32 84Q48 92 64 84Q60 98 70 114Q72 138 48 140Q24 138 26 114Q36 98 32 84Z', '#8fd0e0', 40) +
       path('M29 116Q48 126 67 116', 'none', stroke('#fff6e4', 3)) +
-      tube('M34 92Q48 99 62 92', brass, 4) +
+      shadedLine('M34 92Q48 99 62 92', brass, 4) +
       group(path('M-13 -9H13V9H-13Z', '#fffaf0', stroke('#e0a860', 2)) + blossom(0, 0, 6, '#f47a78'), {
         x: 66,
         y: 108,

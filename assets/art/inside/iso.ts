@@ -1,5 +1,18 @@
 import { outline } from '../solids';
-import { type Art, art, blurred, deeper, ellipse, fade, group, lighter, line, mix, path, vertical } from '../svg';
+import {
+  type Art,
+  art,
+  blurred,
+  deeper,
+  ellipse,
+  group,
+  lighter,
+  line,
+  mix,
+  path,
+  verticalGradient,
+  withAlpha,
+} from '../svg';
 
 /** Things that stand on a floor of diamonds. Columns run to the lower right, rows to the lower left; 0, 0 lies furthest back. */
 
@@ -49,26 +62,26 @@ export function block({ column = 0, row = 0, columns, rows, base = 0, height, ti
   return (
     path(
       flat(left, near, at(right, front, base), at(column, front, base)),
-      vertical(mix(tint, deeper(tint), 0.3), mix(tint, deeper(tint), 0.66)),
+      verticalGradient(mix(tint, deeper(tint), 0.3), mix(tint, deeper(tint), 0.66)),
       edge,
     ) +
     path(
       flat(near, far, at(right, row, base), at(right, front, base)),
-      vertical(lighter(tint, 0.12), mix(tint, deeper(tint), 0.2)),
+      verticalGradient(lighter(tint, 0.12), mix(tint, deeper(tint), 0.2)),
       edge,
     ) +
-    path(patch(column, row, columns, rows, high), vertical(lighter(top, 0.42), lighter(top, 0.18)), edge) +
+    path(patch(column, row, columns, rows, high), verticalGradient(lighter(top, 0.42), lighter(top, 0.18)), edge) +
     line(`M${left[0] + 3} ${left[1] + 1}L${near.join(' ')}L${far[0] - 3} ${far[1] + 1}`, '#ffffff90', 1.6)
   );
 }
 
 /** Soft, and within the ground of what throws it: pictures end there. */
 const shade = (columns: number, rows: number): string =>
-  path(patch(0.16, 0.16, columns - 0.32, rows - 0.32), fade('#4a2740', 0.3), blurred(3));
+  path(patch(0.16, 0.16, columns - 0.32, rows - 0.32), withAlpha('#4a2740', 0.3), blurred(3));
 
 /** Of what is round. */
 export const roundShade = ([x, y]: Point, rx: number, ry: number): string =>
-  ellipse(x, y, rx, ry, fade('#4a2740', 0.3), blurred(2));
+  ellipse(x, y, rx, ry, withAlpha('#4a2740', 0.3), blurred(2));
 
 /** A picture that just holds something of this size; its ground is the lower end, as wide as the picture. */
 export const standing = (

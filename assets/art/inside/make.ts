@@ -1,4 +1,4 @@
-import { type Art, ellipse, fade, group, many } from '../svg';
+import { type Art, drawMany, ellipse, group, withAlpha } from '../svg';
 import type { Finish } from './finish';
 import { at } from './iso';
 import { type WareName, wares } from './wares';
@@ -15,7 +15,7 @@ export interface Make extends Finish {
 export type Form = (make: Make) => Art;
 
 export const ware = (name: WareName, tint: string, [x, y]: readonly [number, number], scale: number): string =>
-  group(ellipse(4, 0, 40, 12, fade('#4a2740', 0.24)) + wares[name](tint), { x, y, scale });
+  group(ellipse(4, 0, 40, 12, withAlpha('#4a2740', 0.24)) + wares[name](tint), { x, y, scale });
 
 /** In the shop's own colour and others that go with it. */
 export const dyed = (cloth: string, i: number): string => [cloth, '#f79bb4', '#7cb4ee'][i % 3]!;
@@ -27,6 +27,6 @@ export const along = (
   [column, rows, height]: readonly [number, number, number],
   scale: number,
 ): string =>
-  many(count, (i) =>
+  drawMany(count, (i) =>
     ware(goods[i % goods.length]!, dyed(cloth, i), at(column, ((i + 0.5) * rows) / count, height - 3), scale),
   );

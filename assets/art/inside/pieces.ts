@@ -5,17 +5,17 @@ import {
   type Art,
   art,
   deeper,
+  drawEach,
+  drawMany,
   drawnAt,
-  each,
-  fade,
   group,
   lighter,
   line,
-  many,
   mirrored,
   mix,
   path,
   stroke,
+  withAlpha,
 } from '../svg';
 import { booth, type View, views } from './booth';
 import { counter, rack, screen, shelf } from './cases';
@@ -33,15 +33,15 @@ const rug: Form = ({ cloth, trim }) => {
     return `<g transform="translate(${x} ${y}) scale(1 0.5)">${blossom(0, 0, size, tint, heart)}</g>`;
   };
   const fringe = (row: number, reach: number): string =>
-    many(27, (i) => {
+    drawMany(27, (i) => {
       const column = 0.3 + i * 0.246;
       return `M${at(column, row).join(' ')}L${at(column, row + reach).join(' ')}`;
     });
   const tints = ['#fff6e4', lighter(cloth, 0.5)] as const;
   const border =
-    many(7, (i) => each([0.98, rows - 0.98], (row) => woven(0.98 + i * 0.84, row, 11, tints[i % 2]!, trim))) +
-    many(4, (i) =>
-      each([0.98, columns - 0.98], (column) => woven(column, 1.79 + i * 0.807, 11, tints[(i + 1) % 2]!, trim)),
+    drawMany(7, (i) => drawEach([0.98, rows - 0.98], (row) => woven(0.98 + i * 0.84, row, 11, tints[i % 2]!, trim))) +
+    drawMany(4, (i) =>
+      drawEach([0.98, columns - 0.98], (column) => woven(column, 1.79 + i * 0.807, 11, tints[(i + 1) % 2]!, trim)),
     );
   return art(
     (columns + rows) * 32,
@@ -52,9 +52,9 @@ const rug: Form = ({ cloth, trim }) => {
         path(patch(0.42, 0.54, columns - 0.84, rows - 1.08), 'none', stroke('#fff3dc', 2.4)) +
         border +
         path(patch(1.44, 1.44, columns - 2.88, rows - 2.88), lighter(cloth, 0.5), stroke(trim, 4)) +
-        path(patch(1.66, 1.66, columns - 3.32, rows - 3.32), 'none', stroke(fade(cloth, 0.7), 2)) +
-        each([1.98, columns - 1.98], (column) =>
-          each([1.98, rows - 1.98], (row) => woven(column, row, 17, lighter(cloth, 0.16), '#fff6e4')),
+        path(patch(1.66, 1.66, columns - 3.32, rows - 3.32), 'none', stroke(withAlpha(cloth, 0.7), 2)) +
+        drawEach([1.98, columns - 1.98], (column) =>
+          drawEach([1.98, rows - 1.98], (row) => woven(column, row, 17, lighter(cloth, 0.16), '#fff6e4')),
         ) +
         woven(columns / 2, rows / 2, 60, lighter(cloth, 0.12), '#fff6e4') +
         woven(columns / 2, rows / 2, 42, '#fff6e4', trim),

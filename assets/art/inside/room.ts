@@ -8,17 +8,17 @@ import {
   circle,
   clip,
   darker,
-  each,
-  fade,
+  drawEach,
+  drawMany,
   group,
   lighter,
   line,
-  many,
   mix,
   path,
   rect,
   stroke,
-  vertical,
+  verticalGradient,
+  withAlpha,
 } from '../svg';
 import { at, flat, patch, upright } from './iso';
 import { scene } from './map';
@@ -45,12 +45,15 @@ const boards = (tint: string): string => {
     const from = (i * 5) % 21;
     const length = 5 + ((i * 3) % 6);
     const begin = (i * 13) % (rows - length);
-    return path(patch(column + from * 2, row + begin, 2, length), i % 3 ? '#ffffff2e' : fade(darker(tint, 0.2), 0.16));
+    return path(
+      patch(column + from * 2, row + begin, 2, length),
+      i % 3 ? '#ffffff2e' : withAlpha(darker(tint, 0.2), 0.16),
+    );
   });
   return (
-    path(patch(column, row, columns, rows), vertical(darker(tint, 0.06), lighter(tint, 0.34))) +
+    path(patch(column, row, columns, rows), verticalGradient(darker(tint, 0.06), lighter(tint, 0.34))) +
     planks.join('') +
-    line([...seams, ...ends].join(''), fade(darker(tint, 0.34), 0.34), 3)
+    line([...seams, ...ends].join(''), withAlpha(darker(tint, 0.34), 0.34), 3)
   );
 };
 
@@ -61,13 +64,13 @@ const inlay = (tint: string): string => {
     path(
       patch(column + inset, row + inset, columns - 2 * inset, rows - 2 * inset),
       'none',
-      stroke(fade(tint, 0.66), width),
+      stroke(withAlpha(tint, 0.66), width),
     );
   const [x, y] = at(column + columns / 2, row + rows / 2 + 4);
   const flower =
-    blossom(0, 0, 150, fade(tint, 0.36), '#fff3dc') +
-    circle(0, 0, 172, 'none', stroke(fade(tint, 0.4), 7)) +
-    circle(0, 0, 192, 'none', stroke(fade(tint, 0.3), 4));
+    blossom(0, 0, 150, withAlpha(tint, 0.36), '#fff3dc') +
+    circle(0, 0, 172, 'none', stroke(withAlpha(tint, 0.4), 7)) +
+    circle(0, 0, 192, 'none', stroke(withAlpha(tint, 0.3), 4));
   return `${frame(2.2, 9)}${frame(2.8, 4)}<g transform="translate(${x} ${y}) scale(1 0.5)">${flower}</g>`;
 };
 
@@ -95,18 +98,18 @@ export function shopRoom(name: ShopName): Art {
   const awning = (width: number): string => awningCloth(width, 40, Math.round(width / 64), tint, '#fffaf0');
   /** Between them and the awning hangs a garland. */
   const garland = (width: number): string =>
-    many(Math.round(width / 160), (i) => {
+    drawMany(Math.round(width / 160), (i) => {
       const x = i * 160;
       return (
         path(`M${x} 76Q${x + 80} 168 ${x + 160} 76`, 'none', stroke('#8fbf86', 7)) +
-        each([30, 80, 130], (dx) => blossom(x + dx, dx === 80 ? 122 : 106, 15, dx === 80 ? tint : '#fff3dc'))
+        drawEach([30, 80, 130], (dx) => blossom(x + dx, dx === 80 ? 122 : 106, 15, dx === 80 ? tint : '#fff3dc'))
       );
     });
   const papered = (width: number): string =>
     clip(rect(0, 0, width, WALL, 0, '#000'), wallPaper(width, WALL, paper) + garland(width));
   const leftWall =
     papered(long) +
-    each([150, 800], (x) => group(shelf(0, 0, 230, goods, wood), { x, y: WALL - 172, scale: 0.52 })) +
+    drawEach([150, 800], (x) => group(shelf(0, 0, 230, goods, wood), { x, y: WALL - 172, scale: 0.52 })) +
     group(tallWindow(0, 0, 180, 230, tint), { x: 470, y: LOFT + 62, scale: 0.5 }) +
     group(tallWindow(0, 0, 180, 230, tint), { x: 1060, y: LOFT + 62, scale: 0.5 }) +
     picture(330, LOFT + 66, goods[0] ?? 'gift', '#e0a860') +
@@ -116,19 +119,21 @@ export function shopRoom(name: ShopName): Art {
   const rightWall =
     papered(wide) +
     rect(0, 0, wide, WALL, 0, '#7a3f5a1c') +
-    clip(opening, rect(door - 70, LOFT + 30, 140, WALL - LOFT, 0, vertical('#bfe6f6', '#fff1cf', '#f3d2a2'))) +
+    clip(opening, rect(door - 70, LOFT + 30, 140, WALL - LOFT, 0, verticalGradient('#bfe6f6', '#fff1cf', '#f3d2a2'))) +
     path(
       `M${door - 62} ${WALL}V${LOFT + 96}A62 50 0 0 1 ${door + 62} ${LOFT + 96}V${WALL}`,
       'none',
       stroke(darker(wood, 0.2), 12),
     ) +
-    each(
+    drawEach(
       [-58, 22],
       (x) =>
         rect(door + x, LOFT + 62, 36, 62, 6, tint, stroke(darker(tint, 0.3), 2)) +
         blossom(door + x + 18, LOFT + 94, 10, '#fff3dc'),
     ) +
-    each([520, 1080], (x) => group(shelf(0, 0, 230, [...goods].reverse(), wood), { x, y: WALL - 172, scale: 0.52 })) +
+    drawEach([520, 1080], (x) =>
+      group(shelf(0, 0, 230, [...goods].reverse(), wood), { x, y: WALL - 172, scale: 0.52 }),
+    ) +
     group(tallWindow(0, 0, 180, 230, tint), { x: 760, y: LOFT + 62, scale: 0.5 }) +
     picture(920, LOFT + 66, goods[2] ?? 'gift', '#e0a860') +
     picture(90, LOFT + 66, goods[1] ?? 'gift', '#e0a860') +
@@ -138,21 +143,29 @@ export function shopRoom(name: ShopName): Art {
     line(flat([x, y - WALL], [to[0], to[1] - WALL]), darker(wood, 0.35), 20) +
     line(flat([x, y - WALL], [to[0], to[1] - WALL]), lighter(wood, 0.25), 12);
   const post = ([px, py]: readonly [number, number]): string =>
-    rect(px - 13, py - WALL - 14, 26, WALL + 22, 6, vertical(lighter(wood, 0.3), wood), stroke(darker(wood, 0.4), 3));
+    rect(
+      px - 13,
+      py - WALL - 14,
+      26,
+      WALL + 22,
+      6,
+      verticalGradient(lighter(wood, 0.3), wood),
+      stroke(darker(wood, 0.4), 3),
+    );
   const [left, right] = [at(column, row + rows), at(column + columns, row)];
   const floor = mix('#f8cfa2', tint, 0.05);
   return scene(
     edge(floor) +
       boards(floor) +
       inlay(tint) +
-      path(patch(DOOR - 1, row, 3, 12), vertical('#fff6c870', '#fff6c800')) +
+      path(patch(DOOR - 1, row, 3, 12), verticalGradient('#fff6c870', '#fff6c800')) +
       upright(leftWall, [left[0], left[1] - WALL], 'up') +
       upright(rightWall, [x, y - WALL], 'down') +
-      path(patch(column, row, columns, 1.6), fade('#4a2740', 0.12)) +
-      path(patch(column, row, 1.6, rows), fade('#4a2740', 0.09)) +
+      path(patch(column, row, columns, 1.6), withAlpha('#4a2740', 0.12)) +
+      path(patch(column, row, 1.6, rows), withAlpha('#4a2740', 0.09)) +
       beam(left) +
       beam(right) +
-      each([left, [x, y] as const, right], post) +
-      each([at(6.4, 14.6), at(46.4, 14.8), at(6.6, 51.2)], ([px, py]) => potted(px, py, 0.8)),
+      drawEach([left, [x, y] as const, right], post) +
+      drawEach([at(6.4, 14.6), at(46.4, 14.8), at(6.6, 51.2)], ([px, py]) => potted(px, py, 0.8)),
   );
 }

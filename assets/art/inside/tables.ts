@@ -1,6 +1,19 @@
 import { blossom } from '../ornaments';
-import { brass, outline, oval, solid } from '../solids';
-import { deeper, each, ellipse, fade, group, lighter, line, many, mix, path, stroke, vertical } from '../svg';
+import { brass, outline, shadedEllipse, shadedPath } from '../solids';
+import {
+  deeper,
+  drawEach,
+  drawMany,
+  ellipse,
+  group,
+  lighter,
+  line,
+  mix,
+  path,
+  stroke,
+  verticalGradient,
+  withAlpha,
+} from '../svg';
 import { chest, leg, legs } from './finish';
 import { at, block, patch, roundShade, standing, upright } from './iso';
 import { along, type Form, type Make, ware } from './make';
@@ -15,10 +28,17 @@ const board = (make: Make, columns: number, rows: number, high: number): string 
     legs(make, columns, rows, high - 12) +
     chest(make, { column: 0.14, row: 0.14, columns: wide - 0.2, rows: long - 0.2, base: high - 18, height: 14 }) +
     block({ column: 0.04, row: 0.04, columns: wide, rows: long, base: high - 6, height: 6, tint: wood }) +
-    path(patch(side, 0.04, runner, long, high), vertical(lighter(cloth, 0.4), lighter(cloth, 0.2)), stroke(trim, 2)) +
+    path(
+      patch(side, 0.04, runner, long, high),
+      verticalGradient(lighter(cloth, 0.4), lighter(cloth, 0.2)),
+      stroke(trim, 2),
+    ) +
     upright(
-      path(`M0 0H${runner * 32}V18L${runner * 16} 26L0 18Z`, vertical(lighter(cloth, 0.16), cloth), stroke(trim, 2)) +
-        blossom(runner * 16, 12, 6, '#fff6e4', trim),
+      path(
+        `M0 0H${runner * 32}V18L${runner * 16} 26L0 18Z`,
+        verticalGradient(lighter(cloth, 0.16), cloth),
+        stroke(trim, 2),
+      ) + blossom(runner * 16, 12, 6, '#fff6e4', trim),
       at(side, rows - 0.04, high),
       'down',
     )
@@ -52,7 +72,7 @@ export const round: Form = ({ wood, cloth, trim, busy }) => {
   const size = 3.4;
   const [x, floor] = at(size / 2, size / 2);
   const y = floor - 42;
-  const folds = many(11, (i) => {
+  const folds = drawMany(11, (i) => {
     const along = -80 + i * 16;
     const top = y + 44 * Math.sqrt(1 - (along / 93) ** 2);
     return `M${x + along} ${top + 4}l${along * 0.02} 9`;
@@ -68,22 +88,22 @@ export const round: Form = ({ wood, cloth, trim, busy }) => {
     size,
     size,
     88,
-    each([172, 8, 128, 52], (turn) => {
+    drawEach([172, 8, 128, 52], (turn) => {
       const angle = (turn * Math.PI) / 180;
       const [lx, ly] = [x + Math.cos(angle) * 76, floor + Math.sin(angle) * 36];
       return leg(wood, trim, lx, ly, 38);
     }) +
-      solid(`M${x - 92} ${y}V${y + 14}A92 44 0 0 0 ${x + 92} ${y + 14}V${y}Z`, cloth) +
-      line(folds, fade(deeper(cloth), 0.6), 2.2) +
+      shadedPath(`M${x - 92} ${y}V${y + 14}A92 44 0 0 0 ${x + 92} ${y + 14}V${y}Z`, cloth) +
+      line(folds, withAlpha(deeper(cloth), 0.6), 2.2) +
       line(`M${x - 90} ${y + 12}A90 43 0 0 0 ${x + 90} ${y + 12}`, trim, 3) +
-      ellipse(x, y, 92, 44, vertical(lighter(cloth, 0.8), lighter(cloth, 0.62)), outline(cloth, 2)) +
+      ellipse(x, y, 92, 44, verticalGradient(lighter(cloth, 0.8), lighter(cloth, 0.62)), outline(cloth, 2)) +
       ellipse(x, y, 84, 39.4, 'none', stroke(trim, 2.4)) +
-      each([200, 270, 340], (turn) => setting(place(turn))) +
+      drawEach([200, 270, 340], (turn) => setting(place(turn))) +
       ellipse(x, y + 2, 38, 17, mix(wood, deeper(wood), 0.4)) +
-      ellipse(x, y - 1, 38, 17, vertical(lighter(wood, 0.5), lighter(wood, 0.2)), outline(wood, 1.8)) +
+      ellipse(x, y - 1, 38, 17, verticalGradient(lighter(wood, 0.5), lighter(wood, 0.2)), outline(wood, 1.8)) +
       ware('teapot', cloth, [x - 14, y + 1], 0.46) +
       ware('oranges', cloth, [x + 18, y + 4], 0.36) +
-      each([150, 30, 90], (turn) => setting(place(turn))),
+      drawEach([150, 30, 90], (turn) => setting(place(turn))),
     roundShade([x, floor], 94, 42),
   );
 };
@@ -96,14 +116,14 @@ export const stool: Form = ({ wood, cloth, trim }) => {
     0.85,
     0.85,
     24,
-    solid(
+    shadedPath(
       `M${x - 17} ${y}Q${x - 26} ${y + 13} ${x - 16} ${y + 25}Q${x} ${y + 31} ${x + 16} ${y + 25}Q${x + 26} ${y + 13} ${x + 17} ${y}Z`,
       wood,
       22,
     ) +
       line(`M${x - 18} ${y + 20}Q${x} ${y + 28} ${x + 18} ${y + 20}`, trim, 2) +
       blossom(x, y + 15, 5.6, trim, cloth) +
-      oval(x, y, 20, 9.4, cloth) +
+      shadedEllipse(x, y, 20, 9.4, cloth) +
       ellipse(x, y - 0.6, 13, 5.2, 'none', stroke(trim, 1.4)),
     roundShade([x + 1, floor + 4], 22, 7),
   );
@@ -115,11 +135,11 @@ export const bench: Form = (make) => {
   const [columns, rows] = [1.3, 4.6];
   const cushion = (row: number, tint: string): string =>
     block({ column: 0.34, row, columns: 0.9, rows: 1.4, base: 18, height: 8, tint, top: lighter(tint, 0.2) }) +
-    path(patch(0.44, row + 0.12, 0.7, 1.16, 26), 'none', stroke(fade('#fff6e4', 0.8), 1.5));
+    path(patch(0.44, row + 0.12, 0.7, 1.16, 26), 'none', stroke(withAlpha('#fff6e4', 0.8), 1.5));
   const pillow = (row: number, tint: string): string => {
     const [x, y] = at(0.46, row, 28);
     return group(
-      solid('M-15 10Q-18 -4 -15 -17Q0 -21 15 -17Q18 -4 15 10Q0 14 -15 10Z', tint, 30) +
+      shadedPath('M-15 10Q-18 -4 -15 -17Q0 -21 15 -17Q18 -4 15 10Q0 14 -15 10Z', tint, 30) +
         blossom(0, -3, 7, '#fff6e4', tint),
       { x, y, turn: -20 },
     );

@@ -1,17 +1,29 @@
-import { both, circle, clip, darker, each, ellipse, group, lighter, line, path, vertical } from '../svg';
+import {
+  circle,
+  clip,
+  darker,
+  drawEach,
+  ellipse,
+  group,
+  lighter,
+  line,
+  mirrorPair,
+  path,
+  verticalGradient,
+} from '../svg';
 import type { Coat } from './coats';
 
 /** Eyes and cheeks around the middle of a head. */
 export type Face = (eyes: string) => string;
 
-const cheeks = both(ellipse(30, 15, 8, 5, '#ff7f8a70'));
+const cheeks = mirrorPair(ellipse(30, 15, 8, 5, '#ff7f8a70'));
 const lash = '#4a2c3c';
 
 const open = (eyes: string): string =>
-  each([-1, 1], (side) =>
+  drawEach([-1, 1], (side) =>
     group(
       ellipse(0, 0, 8.6, 10.6, lash) +
-        ellipse(0, 1, 7, 8.8, vertical(darker(eyes, 0.45), `${eyes}@55`, lighter(eyes, 0.55))) +
+        ellipse(0, 1, 7, 8.8, verticalGradient(darker(eyes, 0.45), `${eyes}@55`, lighter(eyes, 0.55))) +
         ellipse(0, 0, 3.6, 5, darker(eyes, 0.8)) +
         circle(-2.6, -4, 3.1, '#ffffff') +
         circle(2.8, 4, 1.5, '#ffffffd0'),
@@ -21,12 +33,12 @@ const open = (eyes: string): string =>
 
 export const faces = {
   bright: (eyes) => open(eyes),
-  happy: () => both(line('M12 2Q20 -9 28 2', lash, 3.4)) + cheeks,
+  happy: () => mirrorPair(line('M12 2Q20 -9 28 2', lash, 3.4)) + cheeks,
   winking: (eyes) =>
     clip(path('M-60 -20H0V40H-60Z', '#000'), open(eyes)) +
     line('M12 1Q20 -8 28 1', lash, 3.4) +
     ellipse(30, 15, 8, 5, '#ff7f8a70'),
-  lashed: (eyes) => open(eyes) + both(line('M12 -6Q20 -14 29 -6L34 -9M30 -2L35 -3', lash, 2.6)),
+  lashed: (eyes) => open(eyes) + mirrorPair(line('M12 -6Q20 -14 29 -6L34 -9M30 -2L35 -3', lash, 2.6)),
 } as const satisfies Record<string, Face>;
 
 export const eyeColours = {
@@ -48,7 +60,7 @@ export const markings = {
     path('M-50 -12Q-20 -26 0 -8Q20 -26 50 -12Q52 14 26 16Q10 14 0 6Q-10 14 -26 16Q-52 14 -50 -12Z', mark) +
     ellipse(0, 26, 20, 15, belly),
   freckled: ({ mark }) =>
-    each(
+    drawEach(
       [
         [-14, -28],
         [0, -32],

@@ -1,7 +1,7 @@
 import { bust } from '../people';
 import { potted, tallWindow } from '../scenes/furniture';
-import { slab } from '../solids';
-import { type Art, art, circle, clip, group, mix, path, radial, rect, vertical } from '../svg';
+import { shadedRect } from '../solids';
+import { type Art, art, circle, clip, group, mix, path, radialGradient, rect, verticalGradient } from '../svg';
 import {
   blown,
   covered,
@@ -58,11 +58,11 @@ export function comic(number: number, page: number, process: number): Art {
       workshop(number, trade, panel % 2 === 0) +
         tallWindow(panel % 2 ? 80 : 430, 190, 190, 350, mix(trade.wall, '#e8707c', 0.5)),
     ) +
-      path('M430 190L120 820H640Z', vertical('#fff6d050', '#fff6d000')) +
-      (isLast ? circle(200, 560, 330, radial('#fff6c8d0', '#fff6c800')) : '') +
+      path('M430 190L120 820H640Z', verticalGradient('#fff6d050', '#fff6d000')) +
+      (isLast ? circle(200, 560, 330, radialGradient('#fff6c8d0', '#fff6c800')) : '') +
       group(who.body, { x: panel % 2 ? 310 : -60, y: 186, scale: 0.94 }) +
       tableFront(TABLE, wood, trade) +
-      slab(-20, TABLE - 26, WIDTH + 40, 34, 8, mix(wood, '#ffffff', 0.25)) +
+      shadedRect(-20, TABLE - 26, WIDTH + 40, 34, 8, mix(wood, '#ffffff', 0.25)) +
       potted(panel % 2 ? 44 : 680, TABLE - 20, 0.8) +
       group(subject(number, panel), { x: panel % 2 ? 200 : 500, y: TABLE - 4, scale: panel === 4 ? 1.25 : 1.75 }),
   );

@@ -4,21 +4,21 @@ import { blossom, rays } from '../ornaments';
 import { cloud, daySky, hills, skyline, tree } from '../scenes/nature';
 import { paving } from '../scenes/street';
 import { shop } from '../shops';
-import { gold, solid, tube } from '../solids';
+import { gold, shadedLine, shadedPath } from '../solids';
 import {
   type Art,
   art,
   circle,
   darker,
-  each,
+  drawEach,
   ellipse,
   group,
   lighter,
   path,
-  radial,
+  radialGradient,
   rect,
   stroke,
-  vertical,
+  verticalGradient,
 } from '../svg';
 import { smallPerson } from '../walkers';
 import { tradeOf, trades } from './goods';
@@ -30,7 +30,7 @@ const tintOf = (order: number): string => ORDER_TINTS[order - 1] ?? ORDER_TINTS[
 /** The sign of a trade, 160 x 160: each order adds something to its piece. */
 export function projectSign(trade: number, order: number): Art {
   const tint = tintOf(order);
-  const wreath = each(
+  const wreath = drawEach(
     [-1, 1].flatMap((side) => [24, 48, 72, 96, 120].map((turn) => ({ side, angle: (turn * Math.PI) / 180 }))),
     ({ side, angle }, i) =>
       blossom(
@@ -44,11 +44,11 @@ export function projectSign(trade: number, order: number): Art {
   return art(
     160,
     160,
-    circle(80, 80, 76, radial('#fffdf4', lighter(tint, 0.62))) +
+    circle(80, 80, 76, radialGradient('#fffdf4', lighter(tint, 0.62))) +
       (order > 2 ? rays(12, 9, 74, lighter(tint, 0.72), { x: 80, y: 80 }) : '') +
       (order > 3 ? circle(80, 80, 71, 'none', stroke(gold, 5)) : '') +
       ellipse(80, 132, 46, 9, '#4a274030') +
-      (order > 1 ? solid('M30 128Q80 112 130 128L122 144Q80 130 38 144Z', tint) : '') +
+      (order > 1 ? shadedPath('M30 128Q80 112 130 128L122 144Q80 130 38 144Z', tint) : '') +
       group(tradeOf(trade).piece, { x: 80, y: 130, scale: 0.84 }) +
       (order > 2 ? wreath : '') +
       (order > 4 ? group(iconArt('crown').body, { x: 50, y: -3, scale: 0.6 }) : ''),
@@ -66,7 +66,7 @@ export function orderWord(order: number): Art {
     64,
     path('M2 16H44V58H2L16 37Z', darker(tint, 0.25)) +
       path('M168 16H126V58H168L154 37Z', darker(tint, 0.25)) +
-      rect(22, 4, 126, 48, 12, vertical(lighter(tint, 0.35), tint), stroke('#fffaee', 3)) +
+      rect(22, 4, 126, 48, 12, verticalGradient(lighter(tint, 0.35), tint), stroke('#fffaee', 3)) +
       group(letters.body, { x: 85 - letters.width * 0.24, y: 5, scale: 0.48 }),
   );
 }
@@ -77,7 +77,7 @@ export const orderRibbon = (order: number): Art => {
   return art(
     70,
     40,
-    tube('M6 20H50', tint, 6) + blossom(50, 20, 15, lighter(tint, 0.45), '#ffe08a') + circle(10, 20, 6, tint),
+    shadedLine('M6 20H50', tint, 6) + blossom(50, 20, 15, lighter(tint, 0.45), '#ffe08a') + circle(10, 20, 6, tint),
   );
 };
 
@@ -90,7 +90,7 @@ export const relationMark = (isFriend: boolean): Art =>
       32,
       32,
       29,
-      vertical(isFriend ? '#ffd9a8' : '#c9f0dc', isFriend ? '#f2a05a' : '#5cc49a'),
+      verticalGradient(isFriend ? '#ffd9a8' : '#c9f0dc', isFriend ? '#f2a05a' : '#5cc49a'),
       stroke('#fffaee', 3),
     ) + group(iconArt(isFriend ? 'heart' : 'guild').body, { x: 10, y: 10, scale: 0.44 }),
   );
@@ -102,7 +102,7 @@ export function bonusTag(isFriend: boolean): Art {
   return art(
     72,
     36,
-    rect(2, 2, 68, 30, 10, vertical(lighter(tint, 0.3), tint), stroke('#fffaee', 2.5)) +
+    rect(2, 2, 68, 30, 10, verticalGradient(lighter(tint, 0.3), tint), stroke('#fffaee', 2.5)) +
       group(letters.body, { x: 36 - letters.width * 0.15, y: 2, scale: 0.3 }),
   );
 }
@@ -120,11 +120,13 @@ export const tradeStreet = (): Art => {
       cloud(360, 210, 0.6) +
       group(skyline(750, kerb, '#e9c9d4', 'behind the trades'), { opacity: 0.7 }) +
       hills(750, kerb, 130, '#b9dccb', 'trades') +
-      each([20, 160, 296, 432, 566, 690], (x, i) => tree(x, kerb + 4, 0.9, i % 2 ? '#8fcb98' : '#7dbf8c', '#f9b3c2')) +
+      drawEach([20, 160, 296, 432, 566, 690], (x, i) =>
+        tree(x, kerb + 4, 0.9, i % 2 ? '#8fcb98' : '#7dbf8c', '#f9b3c2'),
+      ) +
       paving(kerb, 280, 694) +
-      each(houses, (name, i) => group(shop(name).body, { x: i * 136 - 8, y: 266, scale: 0.44 })) +
-      each(trades, ({ piece }, i) => group(piece, { x: 104 + i * 136, y: 474, scale: 0.5 })) +
-      each(['porter', 'clerk', 'tailor', 'cook', 'sailor', 'friend'], (who, i) =>
+      drawEach(houses, (name, i) => group(shop(name).body, { x: i * 136 - 8, y: 266, scale: 0.44 })) +
+      drawEach(trades, ({ piece }, i) => group(piece, { x: 104 + i * 136, y: 474, scale: 0.5 })) +
+      drawEach(['porter', 'clerk', 'tailor', 'cook', 'sailor', 'friend'], (who, i) =>
         group(smallPerson(who), { x: 70 + i * 112, y: 610 + (i % 2) * 46, scale: 0.66, flip: i % 2 === 1 }),
       ),
   );

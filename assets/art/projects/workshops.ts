@@ -1,20 +1,20 @@
 import { blossom } from '../ornaments';
 import { wallPaper } from '../scenes/furniture';
-import { slab } from '../solids';
+import { shadedRect } from '../solids';
 import {
   circle,
   darker,
-  each,
-  fade,
+  drawEach,
+  drawMany,
   group,
-  horizontal,
+  horizontalGradient,
   lighter,
   line,
-  many,
   path,
   rect,
   stroke,
-  vertical,
+  verticalGradient,
+  withAlpha,
 } from '../svg';
 import type { Trade } from './goods';
 
@@ -23,15 +23,16 @@ const WIDTH = 720;
 /** Stones or tiles in rows, every second moved by half. */
 const courses = (wide: number, high: number, rows: number, tint: string): string =>
   line(
-    many(rows, (row) => `M0 ${row * high}H${WIDTH}`) +
-      many(rows, (row) =>
-        many(Math.ceil(WIDTH / wide) + 1, (i) => `M${i * wide + (row % 2 ? wide / 2 : 0)} ${row * high}v${high}`),
+    drawMany(rows, (row) => `M0 ${row * high}H${WIDTH}`) +
+      drawMany(rows, (row) =>
+        drawMany(Math.ceil(WIDTH / wide) + 1, (i) => `M${i * wide + (row % 2 ? wide / 2 : 0)} ${row * high}v${high}`),
       ),
     tint,
     4,
   );
 
-const ground = (tint: string): string => rect(0, 0, WIDTH, 760, 0, vertical(darker(tint, 0.04), lighter(tint, 0.35)));
+const ground = (tint: string): string =>
+  rect(0, 0, WIDTH, 760, 0, verticalGradient(darker(tint, 0.04), lighter(tint, 0.35)));
 
 /** The walls of the workshops, by trade: each works with something else. */
 const walls: readonly ((tint: string) => string)[] = [
@@ -39,23 +40,31 @@ const walls: readonly ((tint: string) => string)[] = [
   (tint) =>
     ground(tint) +
     line(
-      many(10, (i) => `M0 ${i * 80}H${WIDTH}M${i * 80} 0V760`),
+      drawMany(10, (i) => `M0 ${i * 80}H${WIDTH}M${i * 80} 0V760`),
       '#ffffffb0',
       6,
     ) +
-    many(23, (i) =>
+    drawMany(23, (i) =>
       blossom(((i * 5 + 1) % 9) * 80 + 40, Math.floor((i * 5 + 1) / 9) * 80 + 40, 22, '#ffffffa0', '#f9a5b6'),
     ),
   // Bricks, for the heat
-  (tint) => ground(darker(tint, 0.12)) + courses(96, 44, 18, fade(darker(tint, 0.5), 0.24)),
+  (tint) => ground(darker(tint, 0.12)) + courses(96, 44, 18, withAlpha(darker(tint, 0.5), 0.24)),
   // A hundred drawers of dried blossoms
   (tint) =>
     ground(tint) +
-    many(9, (row) =>
-      many(7, (i) => {
+    drawMany(9, (row) =>
+      drawMany(7, (i) => {
         const [x, y] = [i * 104 - 4, row * 84 + 4];
         return (
-          rect(x, y, 98, 78, 8, vertical(lighter(tint, 0.42), darker(tint, 0.06)), stroke(darker(tint, 0.18), 3)) +
+          rect(
+            x,
+            y,
+            98,
+            78,
+            8,
+            verticalGradient(lighter(tint, 0.42), darker(tint, 0.06)),
+            stroke(darker(tint, 0.18), 3),
+          ) +
           circle(x + 49, y + 46, 8, '#f2c878', stroke('#b98a4a', 2)) +
           rect(x + 28, y + 14, 42, 16, 4, '#fffaf0')
         );
@@ -64,31 +73,40 @@ const walls: readonly ((tint: string) => string)[] = [
   // Planks, as in a cellar
   (tint) =>
     ground(darker(tint, 0.1)) +
-    many(9, (i) => rect(i * 84 - 8, 0, 80, 760, 0, horizontal(lighter(tint, 0.3), darker(tint, 0.08)))) +
-    each([64, 640], (y) => slab(-10, y, WIDTH + 20, 26, 6, darker(tint, 0.14))),
+    drawMany(9, (i) => rect(i * 84 - 8, 0, 80, 760, 0, horizontalGradient(lighter(tint, 0.3), darker(tint, 0.08)))) +
+    drawEach([64, 640], (y) => shadedRect(-10, y, WIDTH + 20, 26, 6, darker(tint, 0.14))),
   (tint) => wallPaper(WIDTH, 760, tint),
 ];
 
 /** What is made here stands on boards along the wall. */
 const wares = ({ piece }: Trade, x: number, y: number): string =>
-  each([0, 1, 2], (i) => group(piece, { x: x + 46 + i * 84, y, scale: 0.62 })) +
-  slab(x - 6, y - 2, 272, 20, 6, '#dfa677') +
+  drawEach([0, 1, 2], (i) => group(piece, { x: x + 46 + i * 84, y, scale: 0.62 })) +
+  shadedRect(x - 6, y - 2, 272, 20, 6, '#dfa677') +
   path(`M${x + 24} ${y + 18}v26l24 -26ZM${x + 236} ${y + 18}v26l-24 -26Z`, '#b9785a');
 
 /** The room behind a master, who stands on its left or on its right side. */
 export const workshop = (number: number, trade: Trade, isLeft: boolean): string =>
-  walls[(number - 1) % walls.length]!(trade.wall) + each([236, 410, 584], (y) => wares(trade, isLeft ? 20 : 440, y));
+  walls[(number - 1) % walls.length]!(trade.wall) +
+  drawEach([236, 410, 584], (y) => wares(trade, isLeft ? 20 : 440, y));
 
 /** The front of the table: a cloth with the sign of the trade hangs over it. */
 export const tableFront = (y: number, wood: string, { piece, wall }: Trade): string =>
-  rect(0, y, WIDTH, 260, 0, vertical(lighter(wood, 0.16), darker(wood, 0.14))) +
-  each([26, 494], (x) =>
-    rect(x, y + 44, 200, 170, 12, vertical(darker(wood, 0.1), lighter(wood, 0.12)), stroke(darker(wood, 0.3), 4)),
+  rect(0, y, WIDTH, 260, 0, verticalGradient(lighter(wood, 0.16), darker(wood, 0.14))) +
+  drawEach([26, 494], (x) =>
+    rect(
+      x,
+      y + 44,
+      200,
+      170,
+      12,
+      verticalGradient(darker(wood, 0.1), lighter(wood, 0.12)),
+      stroke(darker(wood, 0.3), 4),
+    ),
   ) +
-  each([126, 594], (x) => blossom(x, y + 128, 40, lighter(wood, 0.34), '#ffe3a8')) +
+  drawEach([126, 594], (x) => blossom(x, y + 128, 40, lighter(wood, 0.34), '#ffe3a8')) +
   path(
     `M250 ${y}H470V${y + 190}L360 ${y + 232}L250 ${y + 190}Z`,
-    vertical(darker(wall, 0.06), lighter(wall, 0.3)),
+    verticalGradient(darker(wall, 0.06), lighter(wall, 0.3)),
     stroke(darker(wall, 0.34), 4),
   ) +
   path(`M264 ${y}V${y + 180}L360 ${y + 216}L456 ${y + 180}V${y}`, 'none', stroke('#fffaf0', 5)) +

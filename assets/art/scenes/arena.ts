@@ -1,30 +1,30 @@
 import { starShape } from '../kit';
 import { giltEdge } from '../ornaments';
 import { halfLength, standing } from '../posters';
-import { solid } from '../solids';
+import { shadedPath } from '../solids';
 import {
   type Art,
   art,
   circle,
   clip,
   darker,
-  dice,
-  each,
+  drawEach,
+  drawMany,
   ellipse,
-  fade,
+  emissiveGradient,
   glow,
   group,
-  horizontal,
-  lamp,
+  horizontalGradient,
   lighter,
   line,
-  many,
   mix,
   path,
-  radial,
+  radialGradient,
   rect,
+  seededRandom,
   stroke,
-  vertical,
+  verticalGradient,
+  withAlpha,
 } from '../svg';
 import { sceneHeight } from './nature';
 
@@ -47,50 +47,60 @@ const round = (y: number, sag: number): string => `M-10 ${y}Q${MIDDLE} ${y + 2 *
 const chandelier = (x: number, y: number): string =>
   circle(x, y, 210, glow('#fff3c490', '#ffd98c00')) +
   line(`M${x} 0V${y - 40}`, '#ffe0a2', 5) +
-  each([-1, 1], (side) =>
-    each([34, 68, 100], (reach, i) => {
+  drawEach([-1, 1], (side) =>
+    drawEach([34, 68, 100], (reach, i) => {
       const end = x + side * reach;
       return (
         line(`M${x} ${y + 16}Q${x + side * reach * 0.7} ${y + 40 - i * 4} ${end} ${y - 4}`, '#f0b04e', 6) +
-        circle(end, y - 16, 11, lamp('#fffdf0', '#ffdf8a'))
+        circle(end, y - 16, 11, emissiveGradient('#fffdf0', '#ffdf8a'))
       );
     }),
   ) +
-  circle(x, y + 14, 16, vertical('#ffe6a6', '#e0943c'), giltEdge);
+  circle(x, y + 14, 16, verticalGradient('#ffe6a6', '#e0943c'), giltEdge);
 
 /** A round hall of words: a dome of evening violet, the wall behind the galleries, and the floor on which people argue. */
 export function arenaHall(): Art {
-  const roll = dice('arena');
-  const ribs = each([-3, -2, -1, 0, 1, 2, 3], (i) =>
+  const roll = seededRandom('arena');
+  const ribs = drawEach([-3, -2, -1, 0, 1, 2, 3], (i) =>
     line(`M${MIDDLE} -40Q${MIDDLE + i * 70} 120 ${MIDDLE + i * 150} 400`, '#ffd98c50', 7),
   );
   return art(
     WIDTH,
     sceneHeight,
-    rect(0, 0, WIDTH, FLOOR + 40, 0, vertical('#4b3a86', '#8263b4@38', '#a9789f')) +
+    rect(0, 0, WIDTH, FLOOR + 40, 0, verticalGradient('#4b3a86', '#8263b4@38', '#a9789f')) +
       ribs +
-      many(34, () =>
-        circle(roll.between(0, WIDTH), roll.between(20, 320), roll.between(1.5, 4), fade('#fff0b8', 0.8)),
+      drawMany(34, () =>
+        circle(roll.between(0, WIDTH), roll.between(20, 320), roll.between(1.5, 4), withAlpha('#fff0b8', 0.8)),
       ) +
       chandelier(MIDDLE, 250) +
       // The arcade below the lowest gallery.
-      rect(0, 700, WIDTH, 160, 0, vertical('#6d4a80', '#8c5c86')) +
-      many(7, (i) => {
+      rect(0, 700, WIDTH, 160, 0, verticalGradient('#6d4a80', '#8c5c86')) +
+      drawMany(7, (i) => {
         const x = 15 + i * 106;
         return (
-          path(`M${x} 870V770A43 43 0 0 1 ${x + 86} 770V870Z`, lamp('#fff0c4', '#f7b36a'), stroke('#f5c26a', 5)) +
-          line(`M${x + 43} 734V870`, '#c97a5a80', 4)
+          path(
+            `M${x} 870V770A43 43 0 0 1 ${x + 86} 770V870Z`,
+            emissiveGradient('#fff0c4', '#f7b36a'),
+            stroke('#f5c26a', 5),
+          ) + line(`M${x + 43} 734V870`, '#c97a5a80', 4)
         );
       }) +
-      rect(0, 856, WIDTH, sceneHeight - 856, 0, vertical('#c9866e', '#a9684e')) +
-      ellipse(MIDDLE, FLOOR + 470, 640, 460, vertical('#ffe9c6', '#f3c298@30', '#dba07c'), stroke('#a9684e', 8)) +
-      many(4, (i) =>
+      rect(0, 856, WIDTH, sceneHeight - 856, 0, verticalGradient('#c9866e', '#a9684e')) +
+      ellipse(
+        MIDDLE,
+        FLOOR + 470,
+        640,
+        460,
+        verticalGradient('#ffe9c6', '#f3c298@30', '#dba07c'),
+        stroke('#a9684e', 8),
+      ) +
+      drawMany(4, (i) =>
         ellipse(MIDDLE, FLOOR + 470, 540 - i * 120, 390 - i * 88, 'none', stroke(i % 2 ? '#c98a6a66' : '#fff6df90', 9)),
       ) +
       ellipse(MIDDLE, FLOOR + 250, 380, 190, glow('#fff6d0b0', '#ffe9b000')) +
       path(
         `M${MIDDLE - 60} 250L-40 ${FLOOR + 330}H${WIDTH + 40}L${MIDDLE + 60} 250Z`,
-        vertical('#fff3c430', '#fff3c408'),
+        verticalGradient('#fff3c430', '#fff3c408'),
       ),
   );
 }
@@ -100,7 +110,7 @@ const listener = (seed: string, x: number, y: number): string => group(halfLengt
 /** One gallery with its listeners, 750 x 90. The higher it is, the more of them come, and the more it shines. */
 export function arenaGallery(gallery: number): Art {
   const tint = tintOf(gallery);
-  const roll = dice(`gallery ${gallery}`);
+  const roll = seededRandom(`gallery ${gallery}`);
   const people = Math.round(15.5 - gallery * 1.3);
   const [roof, rail, sag] = [2, 42, 14];
   const low = rail + 18;
@@ -111,22 +121,23 @@ export function arenaGallery(gallery: number): Art {
   return art(
     WIDTH,
     90,
-    path(back, vertical(darker(tint, 0.72), darker(tint, 0.45))) +
-      each(
+    path(back, verticalGradient(darker(tint, 0.72), darker(tint, 0.45))) +
+      drawEach(
         times(9, (i) => i * 94),
-        (x) => group(rect(-4, -52, 8, 56, 3, horizontal(lighter(tint, 0.3), darker(tint, 0.3))), { x, y: yAt(x) }),
+        (x) =>
+          group(rect(-4, -52, 8, 56, 3, horizontalGradient(lighter(tint, 0.3), darker(tint, 0.3))), { x, y: yAt(x) }),
       ) +
       clip(
         path(back, '#000'),
-        each(places, (x, i) => listener(`listener ${gallery} ${i}`, x, yAt(x) - 13)),
+        drawEach(places, (x, i) => listener(`listener ${gallery} ${i}`, x, yAt(x) - 13)),
       ) +
-      path(front, vertical(lighter(tint, 0.42), tint, darker(tint, 0.25)), stroke(darker(tint, 0.5), 2)) +
+      path(front, verticalGradient(lighter(tint, 0.42), tint, darker(tint, 0.25)), stroke(darker(tint, 0.5), 2)) +
       line(round(rail + 2, sag), lighter(tint, 0.75), 4) +
-      each(
+      drawEach(
         times(15, (i) => 25 + i * 50),
         (x, i) =>
           i % 2
-            ? circle(x, yAt(x) + 10, 3.6, lamp('#fffdf0', lighter(tint, 0.5)))
+            ? circle(x, yAt(x) + 10, 3.6, emissiveGradient('#fffdf0', lighter(tint, 0.5)))
             : path(starShape(x, yAt(x) + 10, 6), lighter(tint, 0.7)),
       ),
   );
@@ -137,16 +148,16 @@ export function arenaLotus(gallery: number): Art {
   const tint = gallery === 1 ? '#fbb83c' : mix('#f0708c', '#a58ae0', (gallery - 2) / (GALLERIES - 2));
   const petals = 2 + Math.ceil((GALLERIES + 1 - gallery) / 2);
   const petal = (turn: number, length: number, colour: string): string =>
-    group(solid(`M0 0Q-15 ${-length * 0.5} 0 ${-length}Q15 ${-length * 0.5} 0 0Z`, colour, 18), { turn });
+    group(shadedPath(`M0 0Q-15 ${-length * 0.5} 0 ${-length}Q15 ${-length * 0.5} 0 0Z`, colour, 18), { turn });
   const spread = 12 + petals * 11;
   const pairs = times(petals, (i) => spread * (1 - i / petals));
   return art(
     80,
     80,
-    circle(40, 40, 38, radial(lighter(tint, 0.7), fade(lighter(tint, 0.4), 0))) +
+    circle(40, 40, 38, radialGradient(lighter(tint, 0.7), withAlpha(lighter(tint, 0.4), 0))) +
       group(
-        solid('M-30 0Q0 16 30 0Q20 13 0 13Q-20 13 -30 0Z', '#5cb88f', 16) +
-          each(
+        shadedPath('M-30 0Q0 16 30 0Q20 13 0 13Q-20 13 -30 0Z', '#5cb88f', 16) +
+          drawEach(
             pairs,
             (turn, i) =>
               petal(-turn, 32 + i * 3, lighter(tint, i * 0.12)) + petal(turn, 32 + i * 3, lighter(tint, i * 0.12)),
@@ -168,10 +179,10 @@ export const arenaLectern = (): Art =>
     228,
     250,
     ellipse(114, 240, 104, 9, '#4a274040') +
-      path('M20 26H208L200 236Q114 246 28 236Z', vertical('#a98be0', '#7c5fc0'), stroke('#553c92', 3)) +
-      path('M31 40H197L190 226Q114 234 38 226Z', vertical('#fffdf5', '#ffeed6'), stroke('#f3cf94', 3)) +
-      path('M6 10H222L212 34H16Z', vertical('#ffe3a0', '#eda548'), stroke('#a8662c', 3)) +
-      path('M12 4H216L222 12H6Z', vertical('#fff6d8', '#ffd98c'), stroke('#a8662c', 2)),
+      path('M20 26H208L200 236Q114 246 28 236Z', verticalGradient('#a98be0', '#7c5fc0'), stroke('#553c92', 3)) +
+      path('M31 40H197L190 226Q114 234 38 226Z', verticalGradient('#fffdf5', '#ffeed6'), stroke('#f3cf94', 3)) +
+      path('M6 10H222L212 34H16Z', verticalGradient('#ffe3a0', '#eda548'), stroke('#a8662c', 3)) +
+      path('M12 4H216L222 12H6Z', verticalGradient('#fff6d8', '#ffd98c'), stroke('#a8662c', 2)),
   );
 
 /** How an argument ended, 96 x 96: won or lost, by who came to argue or was asked to. */
@@ -181,7 +192,7 @@ export function arenaResult(isWon: boolean, isHost: boolean): Art {
   const mark = isWon
     ? path(starShape(0, -11, 19), '#fffbe6', stroke(darker(tint, 0.3), 2))
     : line('M-15 -4Q-8 -16 0 -8T15 -14', '#fffbe6', 7);
-  return art(96, 96, group(group(solid(bubble, tint, 56), { flip: !isHost }) + mark, { x: 48, y: 52 }));
+  return art(96, 96, group(group(shadedPath(bubble, tint, 56), { flip: !isHost }) + mark, { x: 48, y: 52 }));
 }
 
 /** Her place rose or fell by it: 46 x 46. */
@@ -189,7 +200,7 @@ export const arenaArrow = (isUp: boolean): Art =>
   art(
     46,
     46,
-    group(solid('M0 -18L17 1H8V17H-8V1H-17Z', isUp ? '#5cb88f' : '#b98ac0', 30), {
+    group(shadedPath('M0 -18L17 1H8V17H-8V1H-17Z', isUp ? '#5cb88f' : '#b98ac0', 30), {
       x: 23,
       y: 23,
       turn: isUp ? 0 : 180,

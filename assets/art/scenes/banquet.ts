@@ -9,21 +9,21 @@ import {
   circle,
   clip,
   darker,
-  dice,
-  each,
+  drawEach,
+  drawMany,
   ellipse,
-  fade,
   glow,
   group,
-  horizontal,
+  horizontalGradient,
   lighter,
   line,
-  many,
   path,
-  radial,
+  radialGradient,
   rect,
+  seededRandom,
   stroke,
-  vertical,
+  verticalGradient,
+  withAlpha,
 } from '../svg';
 import { lanterns } from './festive';
 import { chandelier, floorBoards, potted, rug, sofa, tallWindow, wallPaper } from './furniture';
@@ -35,30 +35,38 @@ const WIDTH = 1000;
 const FLOOR = 850;
 
 const pillar = (x: number): string =>
-  rect(x - 17, 470, 34, FLOOR - 460, 6, horizontal('#f28b7c', '#dd5a58@55', '#a93d4c'), stroke('#7d2c40', 2.5)) +
-  rect(x - 24, 486, 48, 20, 6, vertical('#ffe6a6', '#e9a94e'), giltEdge) +
-  rect(x - 26, FLOOR - 14, 52, 26, 6, vertical('#fff4e0', '#d9b492'), stroke('#a9785a', 2));
+  rect(
+    x - 17,
+    470,
+    34,
+    FLOOR - 460,
+    6,
+    horizontalGradient('#f28b7c', '#dd5a58@55', '#a93d4c'),
+    stroke('#7d2c40', 2.5),
+  ) +
+  rect(x - 24, 486, 48, 20, 6, verticalGradient('#ffe6a6', '#e9a94e'), giltEdge) +
+  rect(x - 26, FLOOR - 14, 52, 26, 6, verticalGradient('#fff4e0', '#d9b492'), stroke('#a9785a', 2));
 
 /** One side of the house, open to the court. */
 const wing = (flip: boolean): string =>
   group(
-    rect(-20, 500, 330, FLOOR - 496, 0, vertical('#8c4a58', '#c97a70')) +
-      each([26, 118, 210], (x) => pane(x, 590, 66, 170, '#fff0d8')) +
-      each([8, 102, 196, 290], pillar) +
-      rect(-30, 478, 350, 26, 6, vertical('#ffe0a2', '#d9944c'), giltEdge) +
+    rect(-20, 500, 330, FLOOR - 496, 0, verticalGradient('#8c4a58', '#c97a70')) +
+      drawEach([26, 118, 210], (x) => pane(x, 590, 66, 170, '#fff0d8')) +
+      drawEach([8, 102, 196, 290], pillar) +
+      rect(-30, 478, 350, 26, 6, verticalGradient('#ffe0a2', '#d9944c'), giltEdge) +
       group(eaves(0, 200, 130, '#4fa595'), { x: -36, y: 484 }) +
-      each([54, 148, 244], (x) => lantern(x, 520, 1.5)),
+      drawEach([54, 148, 244], (x) => lantern(x, 520, 1.5)),
     flip ? { x: WIDTH, flip: true } : {},
   );
 
 /** Painted with a blossoming branch: the host sits before it. */
 const screen = (): string =>
-  each([-1, 0, 1], (side) =>
+  drawEach([-1, 0, 1], (side) =>
     group(
-      rect(-58, -250, 116, 250, 8, vertical('#c4474f', '#8c2f45'), stroke('#ffd98c', 6)) +
-        rect(-45, -236, 90, 196, 4, vertical('#fff8e8', '#ffe6c4')) +
+      rect(-58, -250, 116, 250, 8, verticalGradient('#c4474f', '#8c2f45'), stroke('#ffd98c', 6)) +
+        rect(-45, -236, 90, 196, 4, verticalGradient('#fff8e8', '#ffe6c4')) +
         line(`M-40 -60Q-10 -110 ${-20 + side * 14} -150T34 -220`, '#a5705a', 5) +
-        each(
+        drawEach(
           [
             [-24, -96],
             [-8, -142],
@@ -75,20 +83,20 @@ const screen = (): string =>
 
 const dais = (): string =>
   ellipse(500, FLOOR + 62, 250, 34, '#4a274050') +
-  path(`M286 ${FLOOR + 6}H714L742 ${FLOOR + 52}H258Z`, vertical('#f7c9a0', '#dda070'), stroke('#8c4f3c', 3)) +
-  rect(258, FLOOR + 52, 484, 20, 4, vertical('#e0645f', '#a83c4c'), stroke('#7d2c40', 2.5)) +
-  each([320, 410, 500, 590, 680], (x) => circle(x, FLOOR + 62, 5, '#ffd98c'));
+  path(`M286 ${FLOOR + 6}H714L742 ${FLOOR + 52}H258Z`, verticalGradient('#f7c9a0', '#dda070'), stroke('#8c4f3c', 3)) +
+  rect(258, FLOOR + 52, 484, 20, 4, verticalGradient('#e0645f', '#a83c4c'), stroke('#7d2c40', 2.5)) +
+  drawEach([320, 410, 500, 590, 680], (x) => circle(x, FLOOR + 62, 5, '#ffd98c'));
 
 /** The court of the house on the evening of a feast, with room for tables, guests, and fireworks above the roofs. */
 export function banquetHall(): Art {
-  const roll = dice('banquet');
+  const roll = seededRandom('banquet');
   return art(
     WIDTH,
     sceneHeight,
     litBy(
       daySky(WIDTH) +
         skyline(WIDTH, FLOOR - 90, '#e9c9d4', 'banquet town') +
-        each([330, 430, 570, 670], (x, i) =>
+        drawEach([330, 430, 570, 670], (x, i) =>
           tree(x, FLOOR + 4, 1.7 + (i % 2) * 0.3, '#7fc58c', i % 2 ? '#f9b3c2' : '#ffd9c8'),
         ),
       lights.night,
@@ -96,14 +104,14 @@ export function banquetHall(): Art {
       litBy(
         wing(false) +
           wing(true) +
-          rect(0, FLOOR, WIDTH, sceneHeight - FLOOR, 0, vertical('#d99a78', '#f3c59c@45', '#e0a27c')) +
+          rect(0, FLOOR, WIDTH, sceneHeight - FLOOR, 0, verticalGradient('#d99a78', '#f3c59c@45', '#e0a27c')) +
           line(joints(FLOOR, 11, WIDTH, { width: 150, height: 72 }), '#a5614a38', 3) +
-          path(`M420 ${FLOOR + 70}H580L700 ${sceneHeight}H300Z`, vertical('#d94f55', '#b93a4c')) +
+          path(`M420 ${FLOOR + 70}H580L700 ${sceneHeight}H300Z`, verticalGradient('#d94f55', '#b93a4c')) +
           line(`M432 ${FLOOR + 70}L322 ${sceneHeight}M568 ${FLOOR + 70}L678 ${sceneHeight}`, '#ffd98c', 7) +
           screen() +
           dais() +
-          rect(0, FLOOR, WIDTH, 40, 0, vertical('#4a274050', '#4a274000')) +
-          each(
+          rect(0, FLOOR, WIDTH, 40, 0, verticalGradient('#4a274050', '#4a274000')) +
+          drawEach(
             [
               [265, 1060],
               [735, 1060],
@@ -118,7 +126,7 @@ export function banquetHall(): Art {
           lanterns([-60, 190], [1060, 190], 12, '#e8739a') +
           potted(40, FLOOR + 60, 1) +
           potted(960, FLOOR + 60, 1) +
-          many(60, () =>
+          drawMany(60, () =>
             group(path(PETAL, roll.pick(['#f7a8bd', '#ffd3da', '#ffe3c0'])), {
               x: roll.between(0, WIDTH),
               y: roll.between(FLOOR + 90, sceneHeight),
@@ -133,7 +141,7 @@ export function banquetHall(): Art {
 
 const plate = (x: number, y: number, icon: IconName, size = 0.62): string =>
   ellipse(x, y + 6, 42 * size * 1.5, 15 * size * 1.5, '#4a274040') +
-  ellipse(x, y, 42 * size * 1.5, 15 * size * 1.5, vertical('#ffffff', '#e6d9e6'), stroke('#b99ab0', 2)) +
+  ellipse(x, y, 42 * size * 1.5, 15 * size * 1.5, verticalGradient('#ffffff', '#e6d9e6'), stroke('#b99ab0', 2)) +
   group(iconArt(icon).body, { x: x - 50 * size, y: y - 78 * size, scale: size });
 
 /** A round table, 320 x 210: with nothing but its cloth, or laid. */
@@ -144,7 +152,7 @@ export const banquetTable = (isLaid: boolean): Art =>
     ellipse(160, 186, 150, 20, '#4a274048') +
       path(
         'M14 86Q10 150 30 180Q60 192 84 178Q112 198 142 184Q170 200 200 184Q232 196 256 176Q280 186 292 176Q310 150 306 86Z',
-        vertical('#e7605f', '#b93a4c'),
+        verticalGradient('#e7605f', '#b93a4c'),
         stroke('#7d2c40', 3),
       ) +
       line(
@@ -153,12 +161,12 @@ export const banquetTable = (isLaid: boolean): Art =>
         5,
       ) +
       line('M20 146Q160 196 300 146', '#ffd98c', 6) +
-      ellipse(160, 86, 147, 58, vertical('#fff8ea', '#ffe0bd'), stroke('#c98a5a', 3)) +
+      ellipse(160, 86, 147, 58, verticalGradient('#fff8ea', '#ffe0bd'), stroke('#c98a5a', 3)) +
       ellipse(160, 84, 118, 44, 'none', stroke('#f2a08a', 3)) +
       (isLaid
         ? plate(92, 76, 'fish') + plate(226, 78, 'cake') + plate(160, 62, 'fruit', 0.56) + plate(160, 110, 'tea', 0.56)
         : blossom(160, 84, 20, '#f9a5b6') +
-          each([-70, 70], (x) => ellipse(160 + x, 86, 20, 8, '#ffffff', stroke('#d9b9a0', 2)))),
+          drawEach([-70, 70], (x) => ellipse(160 + x, 86, 20, 8, '#ffffff', stroke('#d9b9a0', 2)))),
   );
 
 const tints = [
@@ -180,16 +188,16 @@ export function homePreview(family: number): Art {
       group(wallPaper(width, 440, wall), {}) +
         tallWindow(60, 90, 130, 270, drapes) +
         tallWindow(560, 90, 130, 270, drapes) +
-        rect(0, 440, width, 180, 0, vertical(darker('#dba57c', 0.06), lighter('#dba57c', 0.35))) +
+        rect(0, 440, width, 180, 0, verticalGradient(darker('#dba57c', 0.06), lighter('#dba57c', 0.35))) +
         clip(rect(0, 440, width, 180, 0, '#000'), group(floorBoards(width, 440, '#dba57c'), {})) +
-        circle(375, 300, 300, radial('#fff6d880', '#fff6d800')) +
+        circle(375, 300, 300, radialGradient('#fff6d880', '#fff6d800')) +
         chandelier(375, 40) +
         lanterns([-20, 46], [300, 70], 4, '#f2605a') +
         lanterns([450, 70], [770, 46], 4, '#f2605a') +
         group(sofa(0, 0), { x: 150, y: 500, scale: 0.62 }) +
         rug(375, 560, 210, 40, carpet) +
         potted(650, 520, 1) +
-        rect(0, 0, width, height, 28, 'none', stroke(fade('#fff6e8', 0.9), 14)),
+        rect(0, 0, width, height, 28, 'none', stroke(withAlpha('#fff6e8', 0.9), 14)),
     ),
   );
 }
@@ -197,20 +205,20 @@ export function homePreview(family: number): Art {
 /** Sparks on their way out, the farthest already falling. */
 export const burst = (x: number, y: number, size: number, tint: string): string =>
   group(
-    circle(0, 0, size * 1.5, glow(fade(tint, 0.6), fade(tint, 0))) +
-      each(
+    circle(0, 0, size * 1.5, glow(withAlpha(tint, 0.6), withAlpha(tint, 0))) +
+      drawEach(
         [
           [20, 1, tint],
           [14, 0.64, '#fff3c8'],
           [9, 0.34, lighter(tint, 0.5)],
         ] as const,
         ([count, reach, spark]) =>
-          many(count, (i) => {
+          drawMany(count, (i) => {
             const turn = ((i + reach) * 2 * Math.PI) / count;
             const [dx, dy] = [Math.cos(turn) * size * reach, Math.sin(turn) * size * reach];
             const fall = size * reach * 0.12;
             return (
-              line(`M${dx * 0.5} ${dy * 0.5}Q${dx * 0.8} ${dy * 0.8} ${dx} ${dy + fall}`, fade(spark, 0.75), 2) +
+              line(`M${dx * 0.5} ${dy * 0.5}Q${dx * 0.8} ${dy * 0.8} ${dx} ${dy + fall}`, withAlpha(spark, 0.75), 2) +
               circle(dx, dy + fall, reach > 0.9 ? 3 : 2.4, lighter(spark, 0.4))
             );
           }),
@@ -222,7 +230,7 @@ export const burst = (x: number, y: number, size: number, tint: string): string 
 /** Fireworks over the roofs of the town, 592 x 190. */
 export function fireworkSky(): Art {
   const [width, height] = [592, 190];
-  const roll = dice('fireworks');
+  const roll = seededRandom('fireworks');
   const roofs: readonly (readonly [ShopName, x: number, y: number])[] = [
     ['teahouse', -30, 104],
     ['patisserie', 92, 112],
@@ -236,15 +244,15 @@ export function fireworkSky(): Art {
     height,
     clip(
       rect(0, 0, width, height, 24, '#000'),
-      rect(0, 0, width, height, 0, vertical('#2f2f78', '#6a4a9c@50', '#c9749a')) +
-        many(50, () => circle(roll.between(0, width), roll.between(0, 120), roll.between(0.8, 1.8), '#fff8dcd0')) +
+      rect(0, 0, width, height, 0, verticalGradient('#2f2f78', '#6a4a9c@50', '#c9749a')) +
+        drawMany(50, () => circle(roll.between(0, width), roll.between(0, 120), roll.between(0.8, 1.8), '#fff8dcd0')) +
         burst(206, 38, 32, '#9fd8ff') +
         burst(392, 34, 30, '#a8f0c0') +
         burst(112, 62, 56, '#ff8f7a') +
         burst(302, 66, 50, '#ffcf5a') +
         burst(484, 60, 58, '#f98fd0') +
         litBy(
-          each(roofs, ([name, x, y]) => group(shop(name).body, { x, y, scale: 0.36 })),
+          drawEach(roofs, ([name, x, y]) => group(shop(name).body, { x, y, scale: 0.36 })),
           lights.night,
         ),
     ) + rect(3, 3, width - 6, height - 6, 22, 'none', stroke('#ffe3a8', 6)),

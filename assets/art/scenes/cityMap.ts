@@ -1,12 +1,24 @@
 import { blossom } from '../ornaments';
 import { shop } from '../shops';
-import { type Art, art, dice, each, ellipse, group, line, many, rect, stroke, vertical } from '../svg';
+import {
+  type Art,
+  art,
+  drawEach,
+  drawMany,
+  ellipse,
+  group,
+  line,
+  rect,
+  seededRandom,
+  stroke,
+  verticalGradient,
+} from '../svg';
 import { cottage } from './houses';
 import { cloud, sceneHeight, tree } from './nature';
 import { boat, streetPlaces } from './street';
 
 export function cityMap(width = 1500): Art {
-  const roll = dice('city map');
+  const roll = seededRandom('city map');
   const road = (d: string): string =>
     line(d, '#d9ab82', 78) + line(d, '#fbe9d2', 64) + line(d, '#f0d2b0', 3, 'stroke-dasharray="16 18"');
   const river = (d: string): string =>
@@ -86,8 +98,8 @@ export function cityMap(width = 1500): Art {
   return art(
     width,
     sceneHeight,
-    rect(0, 0, width, sceneHeight, 0, vertical('#c6e8b4', '#a9da9e@50', '#93cf90')) +
-      many(30, () =>
+    rect(0, 0, width, sceneHeight, 0, verticalGradient('#c6e8b4', '#a9da9e@50', '#93cf90')) +
+      drawMany(30, () =>
         ellipse(
           roll.between(0, width),
           roll.between(0, sceneHeight),
@@ -101,7 +113,7 @@ export function cityMap(width = 1500): Art {
       road('M-40 1270C320 1190 560 1340 860 1260S1300 1190 1560 1300') +
       road('M392 -60C350 640 470 900 396 1700') +
       road('M1130 -60C1180 640 1070 960 1136 1700') +
-      many(60, () =>
+      drawMany(60, () =>
         blossom(
           roll.between(0, width),
           roll.between(460, sceneHeight),
@@ -109,7 +121,7 @@ export function cityMap(width = 1500): Art {
           roll.pick(['#ffffff', '#ffd3da', '#ffe9a8']),
         ),
       ) +
-      each(standing, ({ body }) => body) +
+      drawEach(standing, ({ body }) => body) +
       group(boat().body, { x: 600, y: 286, scale: 0.8 }) +
       cloud(150, 150, 1.4) +
       cloud(1290, 110, 1.6) +

@@ -5,18 +5,18 @@ import {
   art,
   circle,
   darker,
-  dice,
-  each,
+  drawEach,
+  drawMany,
   ellipse,
   group,
   lighter,
   line,
   lit,
-  many,
   path,
   rect,
+  seededRandom,
   stroke,
-  vertical,
+  verticalGradient,
 } from '../svg';
 import { houseArt } from '../town/buildings';
 import { fronts } from '../town/fronts';
@@ -45,8 +45,16 @@ const bamboo = (x: number, y: number): string =>
   line(`M${x + 8} ${y}V${y - 58}`, '#8fb86a', 8) +
   line(`M${x - 10} ${y - 20}L${x + 26} ${y - 44}M${x - 10} ${y - 44}L${x + 26} ${y - 20}`, '#b3cf86', 5);
 const stones = (x: number, y: number): string =>
-  many(2, (row) =>
-    rect(x - (row ? 8 : -4), y - 22 - row * 20, 34, 20, 8, vertical('#f3e6dc', '#cdb7ac'), stroke('#b39a90', 2)),
+  drawMany(2, (row) =>
+    rect(
+      x - (row ? 8 : -4),
+      y - 22 - row * 20,
+      34,
+      20,
+      8,
+      verticalGradient('#f3e6dc', '#cdb7ac'),
+      stroke('#b39a90', 2),
+    ),
   );
 
 const lands: readonly Land[] = [
@@ -57,18 +65,18 @@ const lands: readonly Land[] = [
 
 /** One terrace: turf, a path along its edge, and a wall that holds it. */
 function terrace(top: number, end: number, { grass, bloom }: Land, seed: string): string {
-  const roll = dice(seed);
+  const roll = seededRandom(seed);
   const edge = (y: number): string => `M-10 ${y + 16}Q190 ${y - 14} 390 ${y + 6}T760 ${y}`;
-  const wall = path(`${edge(end - 30)}V${end + 40}H-10Z`, vertical('#f0dcc6', '#cfa98c'), stroke('#b98f74', 3));
-  const joints = many(22, (i) => {
+  const wall = path(`${edge(end - 30)}V${end + 40}H-10Z`, verticalGradient('#f0dcc6', '#cfa98c'), stroke('#b98f74', 3));
+  const joints = drawMany(22, (i) => {
     const [x, y] = [i * 36 + roll.between(-6, 6), end - 12 + (i % 2) * 18];
     return rect(x, y, 30, 14, 6, '#fff3e2a0');
   });
-  const tufts = many(16, () => {
+  const tufts = drawMany(16, () => {
     const [x, y] = [roll.between(0, WIDTH), roll.between(top + 30, end - 40)];
     return line(`M${x - 6} ${y - 9}L${x} ${y}L${x + 6} ${y - 10}`, darker(grass, 0.14), 3);
   });
-  const flowers = many(14, () =>
+  const flowers = drawMany(14, () =>
     blossom(
       roll.between(10, WIDTH - 10),
       roll.between(top + 150, end - 34),
@@ -76,7 +84,13 @@ function terrace(top: number, end: number, { grass, bloom }: Land, seed: string)
       roll.pick(['#ffffff', bloom, '#ffe08a']),
     ),
   );
-  return path(`${edge(top)}V${end + 20}H-10Z`, vertical(lighter(grass, 0.4), grass)) + tufts + flowers + wall + joints;
+  return (
+    path(`${edge(top)}V${end + 20}H-10Z`, verticalGradient(lighter(grass, 0.4), grass)) +
+    tufts +
+    flowers +
+    wall +
+    joints
+  );
 }
 
 /** It wears what she wore last year. */
@@ -86,7 +100,7 @@ const scarecrow = (x: number, y: number, dress: string): string =>
       line('M0 0V-116M-52 -92H52', '#a5775a', 8) +
       path(
         'M-15 -106H15L20 -70L46 -14Q0 2 -46 -14L-20 -70Z',
-        vertical(lighter(dress, 0.4), dress),
+        verticalGradient(lighter(dress, 0.4), dress),
         stroke(darker(dress, 0.3), 3),
       ) +
       path(
@@ -103,7 +117,7 @@ const scarecrow = (x: number, y: number, dress: string): string =>
       line('M-6 -118Q0 -113 6 -118', '#c9605c', 2.6) +
       path(
         'M-36 -136Q0 -152 36 -136Q22 -142 17 -158Q0 -170 -17 -158Q-22 -142 -36 -136Z',
-        vertical('#fbdc8c', '#e3ac52'),
+        verticalGradient('#fbdc8c', '#e3ac52'),
         stroke('#b9803a', 3),
       ),
     { x, y },
@@ -113,10 +127,10 @@ const scarecrow = (x: number, y: number, dress: string): string =>
 const basket = (x: number, y: number, size: number, icon: IconName): string =>
   group(
     ellipse(0, 66, 88, 14, '#4a274030') +
-      each([-44, 0, 44], (at, i) => group(iconArt(icon).body, { x: at - 32, y: -50 - (i % 2) * 16, scale: 0.64 })) +
-      path('M-82 0H82L64 66H-64Z', vertical('#e9b878', '#b97f4c'), stroke('#8f5c38', 4)) +
+      drawEach([-44, 0, 44], (at, i) => group(iconArt(icon).body, { x: at - 32, y: -50 - (i % 2) * 16, scale: 0.64 })) +
+      path('M-82 0H82L64 66H-64Z', verticalGradient('#e9b878', '#b97f4c'), stroke('#8f5c38', 4)) +
       line('M-74 22H74M-68 44H68', '#f9dcaa', 6) +
-      rect(-90, -10, 180, 18, 9, vertical('#f6cf94', '#d29a60'), stroke('#8f5c38', 3)),
+      rect(-90, -10, 180, 18, 9, verticalGradient('#f6cf94', '#d29a60'), stroke('#8f5c38', 3)),
     { x, y, scale: size },
   );
 
@@ -126,7 +140,7 @@ const hen = (x: number, y: number, size: number, tint: string): string =>
       line('M-6 -10V0M8 -10V0', '#e89a3c', 4) +
       path(
         'M-40 -46Q-30 -34 -14 -36Q4 -38 12 -58Q20 -72 32 -62Q40 -54 34 -42Q32 -8 0 -8Q-32 -8 -40 -46Z',
-        vertical(lighter(tint, 0.5), tint),
+        verticalGradient(lighter(tint, 0.5), tint),
         stroke(darker(tint, 0.42), 3),
       ) +
       path('M-16 -30Q0 -36 12 -26Q2 -12 -16 -30Z', darker(tint, 0.08), stroke(darker(tint, 0.3), 2)) +
@@ -144,7 +158,7 @@ const chick = (x: number, y: number): string =>
 /** Before her own farm the hens look for what was dropped. */
 const yard = (): string =>
   hen(74, 1316, 0.9, '#f7e0c4') +
-  each([134, 164, 192], (x, i) => chick(x, 1314 + (i % 2) * 10)) +
+  drawEach([134, 164, 192], (x, i) => chick(x, 1314 + (i % 2) * 10)) +
   hen(664, 1326, 1, '#e0a070') +
   group(hen(0, 0, 0.82, '#fff3e6'), { x: 560, y: 1306, flip: true }) +
   basket(304, 1290, 0.46, 'fruit');
@@ -182,15 +196,15 @@ export function farmland(index: number): Art {
       tree(60, 566, 1.8, leaf, bloom) +
       farmhouse(bloom) +
       tree(690, 572, 1.9, leaf, bloom) +
-      each(
+      drawEach(
         Array.from({ length: 26 }, (_, i) => i * 30 - 10),
         (x) => fence(x, 574),
       ) +
-      each(rows, (top, i) => terrace(top, TERRACES[i + 1]!, land, `terrace ${index} ${i}`)) +
-      many(4, (i) => tree([-14, 764, -20, 770][i]!, [770, 800, 1010, 1046][i]!, 0.9, leaf, bloom)) +
+      drawEach(rows, (top, i) => terrace(top, TERRACES[i + 1]!, land, `terrace ${index} ${i}`)) +
+      drawMany(4, (i) => tree([-14, 764, -20, 770][i]!, [770, 800, 1010, 1046][i]!, 0.9, leaf, bloom)) +
       scarecrow(index % 2 ? 120 : 600, 584, dress) +
-      rect(0, 1262, WIDTH, sceneHeight - 1262, 0, vertical('#f6dfc0', '#e3b98e')) +
-      many(8, (i) => ellipse(50 + i * 96, 1300 + (i % 3) * 90, 40, 13, '#fff3dc80')) +
+      rect(0, 1262, WIDTH, sceneHeight - 1262, 0, verticalGradient('#f6dfc0', '#e3b98e')) +
+      drawMany(8, (i) => ellipse(50 + i * 96, 1300 + (i % 3) * 90, 40, 13, '#fff3dc80')) +
       (index > 0 ? harvest() : yard()) +
       petalsInAir(WIDTH, 560, 16, `farm ${index}`),
   );
@@ -198,17 +212,17 @@ export function farmland(index: number): Art {
 
 /** A bed of earth with its furrows; the chosen one has a golden edge: 216 x 104. */
 export function plot(isChosen: boolean): Art {
-  const roll = dice('clods');
+  const roll = seededRandom('clods');
   const bed = 'M12 56C12 28 52 14 108 14S204 28 204 56S164 96 108 96S12 84 12 56Z';
   /** Crumbly ridges, with shade between them. */
-  const ridges = each([33, 56, 79], (y, i) => {
+  const ridges = drawEach([33, 56, 79], (y, i) => {
     const count = i === 1 ? 9 : 7;
-    return many(count, (n) => {
+    return drawMany(count, (n) => {
       const [x, high] = [108 + (n - (count - 1) / 2) * 20, roll.between(9, 11.5)];
-      return ellipse(x, y + roll.between(-1.5, 1.5), 13.5, high, vertical('#dba67c', '#b0764f'));
+      return ellipse(x, y + roll.between(-1.5, 1.5), 13.5, high, verticalGradient('#dba67c', '#b0764f'));
     });
   });
-  const tufts = many(22, (i) => {
+  const tufts = drawMany(22, (i) => {
     const turn = (i * Math.PI) / 11;
     const [x, y] = [108 + Math.cos(turn) * 97, 58 + Math.sin(turn) * 41];
     return line(`M${x - 5} ${y - 7}L${x} ${y + 2}L${x + 5} ${y - 8}`, i % 2 ? '#7fb86c' : '#98cc7e', 3);
@@ -217,7 +231,7 @@ export function plot(isChosen: boolean): Art {
     216,
     104,
     (isChosen ? ellipse(108, 55, 106, 47, '#ffd25e', stroke('#fff6d0', 3)) : ellipse(108, 60, 104, 42, '#4a274030')) +
-      path(bed, vertical('#a56b48', '#8a5639'), stroke('#7a4a38', 2.5)) +
+      path(bed, verticalGradient('#a56b48', '#8a5639'), stroke('#7a4a38', 2.5)) +
       ridges +
       tufts,
   );
@@ -229,7 +243,7 @@ export const plotSign = (icon: IconName, rim: string): Art =>
     64,
     72,
     path('M22 52L32 70L42 52Z', rim) +
-      circle(32, 30, 28, vertical('#fffdf6', '#ffeccd'), stroke(rim, 4)) +
+      circle(32, 30, 28, verticalGradient('#fffdf6', '#ffeccd'), stroke(rim, 4)) +
       group(iconArt(icon).body, { x: 12, y: 10, scale: 0.4 }),
   );
 
@@ -239,14 +253,14 @@ export const plotLock = (isNext: boolean): Art =>
     110,
     110,
     ellipse(55, 104, 30, 6, '#4a274038') +
-      rect(49, 60, 12, 44, 4, vertical('#c99670', '#9c6c50')) +
+      rect(49, 60, 12, 44, 4, verticalGradient('#c99670', '#9c6c50')) +
       rect(
         8,
         12,
         94,
         62,
         14,
-        isNext ? vertical('#ffe9a8', '#f5b64e') : vertical('#f0d3b0', '#c9966c'),
+        isNext ? verticalGradient('#ffe9a8', '#f5b64e') : verticalGradient('#f0d3b0', '#c9966c'),
         stroke('#9c6646', 4),
       ) +
       group(iconArt(isNext ? 'key' : 'lock').body, { x: 29, y: 17, scale: 0.52 }),
@@ -262,7 +276,7 @@ export const farmTool = (tool: string, isUsed: boolean): Art =>
         66,
         64,
         58,
-        isUsed ? vertical('#fff6c8', '#ffc95a') : vertical('#fffdf6', '#f6dcc0'),
+        isUsed ? verticalGradient('#fff6c8', '#ffc95a') : verticalGradient('#fffdf6', '#f6dcc0'),
         stroke(isUsed ? '#e58a3c' : '#cf9f78', 5),
       ) +
       circle(66, 64, 48, 'none', stroke('#ffffffb0', 4)) +

@@ -4,20 +4,21 @@ import {
   art,
   circle,
   darker,
+  drawMany,
   ellipse,
+  emissiveGradient,
   glow,
-  lamp,
   lighter,
   line,
-  many,
   path,
-  radial,
+  radialGradient,
   rect,
   stroke,
 } from '../svg';
 
 /** What a lamp lays around itself: as soft when it is enlarged. */
-export const lampGlow = (): Art => art(160, 160, circle(80, 80, 80, radial('#fff3c8', '#ffdf8a90@34', '#ffc86a00')));
+export const lampGlow = (): Art =>
+  art(160, 160, circle(80, 80, 80, radialGradient('#fff3c8', '#ffdf8a90@34', '#ffc86a00')));
 
 /** Lanterns on a cord between two points. */
 export function lanterns(
@@ -32,12 +33,12 @@ export function lanterns(
     x + (right - x) * way,
     y + (end - y) * way + Math.sin(way * Math.PI) * sag,
   ];
-  const hung = many(count, (i) => {
+  const hung = drawMany(count, (i) => {
     const [lx, ly] = at((i + 0.5) / count);
     return (
       afterDark(circle(lx, ly + 24, 54, glow('#ffb86a90', '#ff9a5a00'))) +
       line(`M${lx} ${ly}V${ly + 8}`, '#a5603c', 2) +
-      ellipse(lx, ly + 24, 17, 15, lamp(lighter(tint, 0.5), tint), stroke(darker(tint, 0.3), 2)) +
+      ellipse(lx, ly + 24, 17, 15, emissiveGradient(lighter(tint, 0.5), tint), stroke(darker(tint, 0.3), 2)) +
       rect(lx - 8, ly + 7, 16, 5, 2, '#ffd98c') +
       rect(lx - 8, ly + 36, 16, 5, 2, '#ffd98c') +
       line(`M${lx} ${ly + 41}v12`, '#f0b060', 3)
@@ -56,7 +57,7 @@ export function bunting(y: number, width: number, tints: readonly string[]): str
   const step = 44;
   return (
     line(`M0 ${y}Q${width / 2} ${y + 70} ${width} ${y}`, '#c98a6a', 3) +
-    many(Math.floor(width / step), (i) => {
+    drawMany(Math.floor(width / step), (i) => {
       const x = (i + 0.5) * step;
       const way = x / width;
       const top = y + way * (1 - way) * 140;

@@ -1,5 +1,5 @@
 import { blossom } from '../ornaments';
-import { circle, darker, each, group, lighter, line, vertical } from '../svg';
+import { circle, darker, drawEach, group, lighter, line, verticalGradient } from '../svg';
 import { sceneTop } from './nature';
 
 /** What frames a picture and gives it depth. */
@@ -8,7 +8,7 @@ import { sceneTop } from './nature';
 export const branch = (flip: boolean): string =>
   group(
     line('M-20 40Q120 60 210 150M60 56Q110 110 120 190M130 86Q190 70 250 84', '#8a5a50', 9) +
-      each(
+      drawEach(
         [
           [30, 50],
           [74, 64],
@@ -34,16 +34,16 @@ export const branch = (flip: boolean): string =>
 /** A bank of flowers in a lower corner: frames a picture and gives it depth. */
 export const flowerBed = (x: number, flip: boolean, leaf = '#8fcb98', bloom = '#f9a5b6'): string =>
   group(
-    each(
+    drawEach(
       [
         [20, 60, 70],
         [96, 96, 56],
         [-10, 0, 56],
         [150, 130, 36],
       ],
-      ([cx = 0, cy = 0, r = 0]) => circle(cx, cy, r, vertical(leaf, darker(leaf, 0.3))),
+      ([cx = 0, cy = 0, r = 0]) => circle(cx, cy, r, verticalGradient(leaf, darker(leaf, 0.3))),
     ) +
-      each(
+      drawEach(
         [
           [8, 4, 26],
           [58, 40, 30],

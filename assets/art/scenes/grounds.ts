@@ -1,5 +1,18 @@
 import { blossom, rays } from '../ornaments';
-import { type Art, art, circle, clip, darker, each, fade, lighter, radial, rect, stroke, vertical } from '../svg';
+import {
+  type Art,
+  art,
+  circle,
+  clip,
+  darker,
+  drawEach,
+  lighter,
+  radialGradient,
+  rect,
+  stroke,
+  verticalGradient,
+  withAlpha,
+} from '../svg';
 import { cloud, hills, petalsInAir, sceneHeight, tree } from './nature';
 
 /** Behind pages of lists and cards: quiet, so that panels stand out. */
@@ -7,20 +20,20 @@ export function pageGround(tint = '#f6b8ae'): Art {
   let marks = '';
   for (let y = 40, row = 0; y < sceneHeight; y += 96, row++)
     for (let x = (row % 2) * 62; x < 790; x += 124)
-      marks += blossom(x, y, 17, fade('#ffffff', 0.2), fade('#ffffff', 0.25));
+      marks += blossom(x, y, 17, withAlpha('#ffffff', 0.2), withAlpha('#ffffff', 0.25));
   return art(
     750,
     sceneHeight,
-    rect(0, 0, 750, sceneHeight, 0, vertical(lighter(tint, 0.25), tint, lighter(tint, 0.4))) +
+    rect(0, 0, 750, sceneHeight, 0, verticalGradient(lighter(tint, 0.25), tint, lighter(tint, 0.4))) +
       marks +
-      circle(375, 420, 460, radial('#ffffff80', '#ffffff00')),
+      circle(375, 420, 460, radialGradient('#ffffff80', '#ffffff00')),
   );
 }
 
 /** Behind a single person: a round garden window with blossoms. */
 export function portraitGround(tint = '#f79bb4'): Art {
   const ring = (r: number, width: number, colour: string): string => circle(375, 620, r, 'none', stroke(colour, width));
-  const spray = each(
+  const spray = drawEach(
     [
       [88, 470, 30],
       [64, 530, 20],
@@ -38,8 +51,8 @@ export function portraitGround(tint = '#f79bb4'): Art {
   return art(
     750,
     sceneHeight,
-    rect(0, 0, 750, sceneHeight, 0, vertical(lighter(tint, 0.3), lighter(tint, 0.62), lighter(tint, 0.4))) +
-      circle(375, 620, 318, vertical('#b9e4f4', '#fff3da')) +
+    rect(0, 0, 750, sceneHeight, 0, verticalGradient(lighter(tint, 0.3), lighter(tint, 0.62), lighter(tint, 0.4))) +
+      circle(375, 620, 318, verticalGradient('#b9e4f4', '#fff3da')) +
       clip(
         circle(375, 620, 318, '#000'),
         cloud(210, 500, 1.1) +
@@ -61,7 +74,14 @@ export function festiveGround(tint: string): Art {
   return art(
     750,
     sceneHeight,
-    rect(0, 0, 750, sceneHeight, 0, radial(lighter(tint, 0.65), `${lighter(tint, 0.25)}@55`, darker(tint, 0.12))) +
+    rect(
+      0,
+      0,
+      750,
+      sceneHeight,
+      0,
+      radialGradient(lighter(tint, 0.65), `${lighter(tint, 0.25)}@55`, darker(tint, 0.12)),
+    ) +
       rays(14, 90, 1200, '#ffffff20', { x: 375, y: 620 }) +
       petalsInAir(750, sceneHeight, 30, `festive ${tint}`),
   );

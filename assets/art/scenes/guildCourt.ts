@@ -3,16 +3,16 @@ import {
   art,
   circle,
   clip,
-  dice,
-  each,
+  drawEach,
+  drawMany,
   ellipse,
   group,
   line,
-  many,
-  radial,
+  radialGradient,
   rect,
+  seededRandom,
   stroke,
-  vertical,
+  verticalGradient,
 } from '../svg';
 import type { House } from '../town/buildings';
 import { fronts } from '../town/fronts';
@@ -103,33 +103,33 @@ export const guildHouses: Readonly<Record<string, House>> = {
 
 /** A white wall under tiles, with a round gate to the town. */
 const wall = (y: number): string => {
-  const tiles = many(38, (i) => `M${i * 20 + 4} ${y - 6}v16`);
+  const tiles = drawMany(38, (i) => `M${i * 20 + 4} ${y - 6}v16`);
   const window = (x: number): string =>
-    circle(x, y + 74, 27, vertical('#cfe9d2', '#a9d7b4'), stroke('#d9b898', 6)) +
+    circle(x, y + 74, 27, verticalGradient('#cfe9d2', '#a9d7b4'), stroke('#d9b898', 6)) +
     line(`M${x} ${y + 48}v52M${x - 26} ${y + 74}h52`, '#d9b898', 3);
   return (
-    rect(0, y, WIDTH, 178, 0, vertical('#fffaf2', '#f3e0cc')) +
-    rect(-6, y - 18, WIDTH + 12, 30, 6, vertical('#7f93ac', '#566b88'), stroke('#4c5f7a', 2)) +
+    rect(0, y, WIDTH, 178, 0, verticalGradient('#fffaf2', '#f3e0cc')) +
+    rect(-6, y - 18, WIDTH + 12, 30, 6, verticalGradient('#7f93ac', '#566b88'), stroke('#4c5f7a', 2)) +
     line(tiles, '#4c5f7a80', 3) +
-    each([64, 686], window)
+    drawEach([64, 686], window)
   );
 };
 
 /** Lawn, then paving up to a low step. */
 function terrace(y: number, index: number): string {
-  const paved = rect(0, y - 34, WIDTH, 104, 0, vertical('#fdecd6', '#eecba8'));
+  const paved = rect(0, y - 34, WIDTH, 104, 0, verticalGradient('#fdecd6', '#eecba8'));
   return (
-    (index > 0 ? rect(0, y - 190, WIDTH, 160, 0, vertical('#a9dc9c', '#92ce90')) : '') +
+    (index > 0 ? rect(0, y - 190, WIDTH, 160, 0, verticalGradient('#a9dc9c', '#92ce90')) : '') +
     paved +
     clip(paved, line(joints(y - 34, 5, WIDTH, { width: 74, height: 21 }), '#d9ab8250', 2)) +
     line(`M0 ${y - 34}H${WIDTH}`, '#fff6e6', 6) +
-    rect(0, y + 70, WIDTH, 16, 0, vertical('#e3b890', '#c99b7a')) +
-    rect(0, y + 84, WIDTH, 14, 0, vertical('#4a274030', '#4a274000'))
+    rect(0, y + 70, WIDTH, 16, 0, verticalGradient('#e3b890', '#c99b7a')) +
+    rect(0, y + 84, WIDTH, 14, 0, verticalGradient('#4a274030', '#4a274000'))
   );
 }
 
 const between = (y: number): string =>
-  each(
+  drawEach(
     [-6, 250, 500, 756],
     (x, i) =>
       tree(x, y - 52, 0.9, i % 2 ? '#9ad19a' : '#86c58a', i % 3 ? '#f9b3c2' : '#ffd0d8') +
@@ -137,13 +137,13 @@ const between = (y: number): string =>
   );
 
 function canal(): string {
-  const roll = dice('guild canal');
+  const roll = seededRandom('guild canal');
   const light = ripples(roll, 26, { right: WIDTH, top: WATER + 24, bottom: sceneHeight });
   return (
-    rect(0, WATER, WIDTH, sceneHeight - WATER, 0, vertical('#5eb3cf', '#8fd6dc@45', '#b9e9e0')) +
+    rect(0, WATER, WIDTH, sceneHeight - WATER, 0, verticalGradient('#5eb3cf', '#8fd6dc@45', '#b9e9e0')) +
     line(light, '#ffffff80', 3) +
     ellipse(375, WATER + 100, 300, 40, '#ffffff24') +
-    each([60, 210, 375, 500], (x, i) => lotus(x, WATER + 70 + (i % 2) * 60, 0.9, i % 2 ? '#f9a5b6' : '#ffd0d8')) +
+    drawEach([60, 210, 375, 500], (x, i) => lotus(x, WATER + 70 + (i % 2) * 60, 0.9, i % 2 ? '#f9a5b6' : '#ffd0d8')) +
     group(boat().body, { x: 545, y: WATER - 6, scale: 0.9 })
   );
 }
@@ -154,7 +154,7 @@ export const guildCourt = (): Art =>
     WIDTH,
     sceneHeight,
     daySky(WIDTH, true) +
-      circle(560, sceneTop + 150, 210, radial('#fff6d0d0', '#fff6d000')) +
+      circle(560, sceneTop + 150, 210, radialGradient('#fff6d0d0', '#fff6d000')) +
       cloud(140, sceneTop + 130, 1) +
       cloud(610, sceneTop + 90, 1.1) +
       hills(WIDTH, 520, 190, '#c3e2cf', 'guild far') +
@@ -167,7 +167,7 @@ export const guildCourt = (): Art =>
       between(ROWS[2]) +
       lanterns([-10, 600], [385, 600], 6, '#f2605a') +
       lanterns([365, 600], [760, 600], 6, '#f2605a') +
-      each([22, 728], (x) => streetLamp(x, ROWS[0] + 30, 0.9)) +
+      drawEach([22, 728], (x) => streetLamp(x, ROWS[0] + 30, 0.9)) +
       canal() +
       petalsInAir(WIDTH, sceneHeight, 22, 'guild court'),
   );

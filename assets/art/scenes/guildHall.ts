@@ -6,16 +6,16 @@ import {
   art,
   clipEach,
   darker,
-  each,
+  drawEach,
   ellipse,
-  fade,
+  emissiveGradient,
   group,
-  horizontal,
-  lamp,
+  horizontalGradient,
   line,
   rect,
   stroke,
-  vertical,
+  verticalGradient,
+  withAlpha,
 } from '../svg';
 import { bunting, lanterns } from './festive';
 import { cloud, daySky, petalsInAir, sceneHeight, skyline, tree } from './nature';
@@ -75,18 +75,20 @@ const occasions = {
 } as const satisfies Record<string, Occasion>;
 
 const pillar = (x: number): string =>
-  rect(x - 17, 398, 34, FLOOR - 398, 6, horizontal('#f08a7c', '#c24f55'), stroke('#8c3048', 2)) +
-  rect(x - 24, FLOOR - 26, 48, 26, 6, vertical('#fff6e8', '#d9b898'));
+  rect(x - 17, 398, 34, FLOOR - 398, 6, horizontalGradient('#f08a7c', '#c24f55'), stroke('#8c3048', 2)) +
+  rect(x - 24, FLOOR - 26, 48, 26, 6, verticalGradient('#fff6e8', '#d9b898'));
 
 const lattice = (x: number): string => {
   const bars =
-    each([1, 2, 3], (i) => `M${x + i * 26} 452V690`) + each([1, 2, 3, 4], (i) => `M${x} ${452 + i * 48}h104`);
-  return rect(x, 452, 104, 238, 8, lamp('#fff2c4', '#ffd98c'), stroke('#a5603c', 5)) + line(bars, '#b9704a', 4);
+    drawEach([1, 2, 3], (i) => `M${x + i * 26} 452V690`) + drawEach([1, 2, 3, 4], (i) => `M${x} ${452 + i * 48}h104`);
+  return (
+    rect(x, 452, 104, 238, 8, emissiveGradient('#fff2c4', '#ffd98c'), stroke('#a5603c', 5)) + line(bars, '#b9704a', 4)
+  );
 };
 
 const board = ({ sign, tiles }: Occasion): string =>
-  rect(243, 402, 264, 76, 14, vertical('#fbd27a', '#d99a3c'), stroke('#a8662c', 3)) +
-  rect(253, 411, 244, 58, 9, vertical(darker(tiles, 0.22), darker(tiles, 0.42))) +
+  rect(243, 402, 264, 76, 14, verticalGradient('#fbd27a', '#d99a3c'), stroke('#a8662c', 3)) +
+  rect(253, 411, 244, 58, 9, verticalGradient(darker(tiles, 0.22), darker(tiles, 0.42))) +
   letters(sign, 44, 383, 455, `fill="#ffe6a0" letter-spacing="16"`);
 
 /** The hall of a guild, with members who have come for something. Its upper half is to be seen. */
@@ -96,17 +98,17 @@ export function guildHall(kind: keyof typeof occasions): Art {
   const people = crowd.map(([who, x, y, size]) => group(standing(who, ['hand']), { x, y, scale: size }));
   const layers = [
     daySky(WIDTH, true) + cloud(110, 300, 1) + cloud(650, 270, 1.1),
-    group(skyline(WIDTH, 0, fade('#e9b9c4', 0.7), 'guild hall'), { y: 640 }),
-    each([20, 730], (x) => tree(x, FLOOR - 10, 2, '#86c58a', '#f9b3c2')),
-    rect(108, 396, 534, FLOOR - 396, 0, vertical('#b7616a', '#e9a08c')) + lattice(148) + lattice(498),
-    rect(272, 486, 206, FLOOR - 486, 12, lamp('#fff4cc', '#ffc978'), stroke('#a5603c', 6)),
-    each([116, 262, 488, 634], pillar),
+    group(skyline(WIDTH, 0, withAlpha('#e9b9c4', 0.7), 'guild hall'), { y: 640 }),
+    drawEach([20, 730], (x) => tree(x, FLOOR - 10, 2, '#86c58a', '#f9b3c2')),
+    rect(108, 396, 534, FLOOR - 396, 0, verticalGradient('#b7616a', '#e9a08c')) + lattice(148) + lattice(498),
+    rect(272, 486, 206, FLOOR - 486, 12, emissiveGradient('#fff4cc', '#ffc978'), stroke('#a5603c', 6)),
+    drawEach([116, 262, 488, 634], pillar),
     group(eaves(0, 320, 236, tiles), { x: 195, y: 396 }) + group(eaves(0, 210, 140, tiles), { x: 195, y: 342 }),
     board(occasions[kind]),
-    paving(FLOOR, sceneHeight - FLOOR, WIDTH) + rect(0, FLOOR, WIDTH, 12, 0, vertical('#fff0dc', '#c99b82')),
+    paving(FLOOR, sceneHeight - FLOOR, WIDTH) + rect(0, FLOOR, WIDTH, 12, 0, verticalGradient('#fff0dc', '#c99b82')),
     bunting(362, WIDTH, FLAGS),
     lanterns([-20, 420], [240, 410], 3, '#f2605a') + lanterns([510, 410], [770, 420], 3, '#f2605a'),
-    ellipse(375, FLOOR - 40, 420, 60, fade('#5a2c4c', 0.16)),
+    ellipse(375, FLOOR - 40, 420, 60, withAlpha('#5a2c4c', 0.16)),
     ...people,
     petalsInAir(WIDTH, 800, 26, kind),
   ];

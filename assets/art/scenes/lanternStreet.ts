@@ -1,6 +1,20 @@
 import { lights, litBy } from '../light';
 import { type ShopName, shop } from '../shops';
-import { type Art, art, dice, drawnAt, each, ellipse, glow, group, lamp, many, path, rect, vertical } from '../svg';
+import {
+  type Art,
+  art,
+  drawEach,
+  drawMany,
+  drawnAt,
+  ellipse,
+  emissiveGradient,
+  glow,
+  group,
+  path,
+  rect,
+  seededRandom,
+  verticalGradient,
+} from '../svg';
 import { lanterns } from './festive';
 import { streetLamp } from './houses';
 import { daySky, PETAL, sceneHeight, skyline, tree } from './nature';
@@ -12,21 +26,21 @@ const KERB = 812;
 const SHOPS: readonly ShopName[] = ['florist', 'teahouse', 'boutique', 'emporium', 'jeweller', 'patisserie'];
 const CLOTHS = ['#f2605a', '#fbb04e', '#e8739a'] as const;
 
-const shops = each(SHOPS, (name, i) =>
+const shops = drawEach(SHOPS, (name, i) =>
   group(shop(name).body, { x: i * 375 - 2, y: KERB - 424 * 1.06 + 6, scale: 1.06 }),
 );
 
-const between = many(7, (i) => tree(i * 375, KERB - 6, 1.5, '#7fc58c', i % 2 ? '#f9b3c2' : '#ffe0d0'));
+const between = drawMany(7, (i) => tree(i * 375, KERB - 6, 1.5, '#7fc58c', i % 2 ? '#f9b3c2' : '#ffe0d0'));
 
 /** Cords from one side of the street to the other, the nearer ones lower and larger. */
-const cords = many(6, (i) =>
+const cords = drawMany(6, (i) =>
   lanterns([i * 450 - 80, 330 + (i % 2) * 46], [i * 450 + 420, 376 - (i % 2) * 46], 6, CLOTHS[i % 3]!),
 );
 
 /** What lamps and shop windows lay on the stones. */
 const pools = (): string => {
-  const roll = dice('pools of light');
-  return many(22, (i) => {
+  const roll = seededRandom('pools of light');
+  return drawMany(22, (i) => {
     const y = KERB + 60 + (i % 4) * 200 + roll.between(-40, 40);
     return ellipse(
       i * 106 + roll.between(-30, 30),
@@ -39,9 +53,9 @@ const pools = (): string => {
 };
 
 const fallen = (): string => {
-  const roll = dice('fallen petals');
-  return many(110, () =>
-    group(path(PETAL, lamp(roll.pick(['#f7a8bd', '#ffd3da', '#ffe3c0']))), {
+  const roll = seededRandom('fallen petals');
+  return drawMany(110, () =>
+    group(path(PETAL, emissiveGradient(roll.pick(['#f7a8bd', '#ffd3da', '#ffe3c0']))), {
       x: roll.between(0, WIDTH),
       y: roll.between(KERB + 40, sceneHeight),
       turn: roll.between(0, 360),
@@ -61,10 +75,10 @@ export function lanternStreet(): Art {
     between +
     shops +
     paving(KERB, sceneHeight - KERB, WIDTH) +
-    rect(0, KERB, WIDTH, 16, 0, vertical('#fff0dc', '#c99b82')) +
-    rect(0, KERB + 16, WIDTH, 60, 0, vertical('#4a274055', '#4a274000')) +
+    rect(0, KERB, WIDTH, 16, 0, verticalGradient('#fff0dc', '#c99b82')) +
+    rect(0, KERB + 16, WIDTH, 60, 0, verticalGradient('#4a274055', '#4a274000')) +
     pools() +
-    many(7, (i) => streetLamp(i * 375, KERB + 30, 1.5)) +
+    drawMany(7, (i) => streetLamp(i * 375, KERB + 30, 1.5)) +
     cords +
     fallen();
   return drawnAt(SIZE, art(WIDTH, sceneHeight, litBy(street, lights.night)));

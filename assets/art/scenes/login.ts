@@ -2,7 +2,18 @@ import { garment } from '../clothes/pieces';
 import { dressed, figure } from '../figure';
 import { lookOf } from '../head';
 import { shop } from '../shops';
-import { type Art, art, blurred, circle, ellipse, fade, group, radial, rect, vertical } from '../svg';
+import {
+  type Art,
+  art,
+  blurred,
+  circle,
+  ellipse,
+  group,
+  radialGradient,
+  rect,
+  verticalGradient,
+  withAlpha,
+} from '../svg';
 import { branch, flowerBed } from './foreground';
 import { cloud, daySky, hills, petalsInAir, sceneHeight, sceneTop, skyline, tree } from './nature';
 import { paving } from './street';
@@ -25,7 +36,7 @@ export function login(): Art {
     750,
     sceneHeight,
     daySky(750, true) +
-      circle(375, sceneTop + 420, 380, radial('#fff6d8', '#ffe9c080@40', '#ffe9c000')) +
+      circle(375, sceneTop + 420, 380, radialGradient('#fff6d8', '#ffe9c080@40', '#ffe9c000')) +
       cloud(110, sceneTop + 210, 1.2) +
       cloud(640, sceneTop + 280, 1.4) +
       hills(750, sceneTop + 640, 170, '#cfd3e4', 'login') +
@@ -38,12 +49,12 @@ export function login(): Art {
       rect(0, sceneTop + 900, 750, 700, 0, '#f3d5bd') +
       group(paving(sceneTop + 900, 700, 750), { opacity: 0.66 }) +
       ellipse(375, sceneTop + 1120, 190, 26, '#4a274040', blurred(10)) +
-      ellipse(375, sceneTop + 640, 300, 420, fade('#fff6d8', 0.82), blurred(40)) +
+      ellipse(375, sceneTop + 640, 300, 420, withAlpha('#fff6d8', 0.82), blurred(40)) +
       group(dressed(look, clothes), { x: 375, y: sceneTop + 512, scale: 1.5 }) +
       group(branch(false) + branch(true), { y: sceneTop - 20 }) +
       petalsInAir(210, sceneHeight, 16, 'left petals') +
       group(petalsInAir(210, sceneHeight, 16, 'right petals'), { x: 540 }) +
-      rect(0, sceneTop + 860, 750, 700, 0, vertical('#d8587c00', '#c0507464')) +
+      rect(0, sceneTop + 860, 750, 700, 0, verticalGradient('#d8587c00', '#c0507464')) +
       flowerBed(0, false) +
       flowerBed(750, true),
   );

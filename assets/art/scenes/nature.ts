@@ -4,21 +4,21 @@ import {
   type Art,
   art,
   circle,
-  type Dice,
   darker,
-  dice,
-  each,
+  drawEach,
+  drawMany,
   ellipse,
+  emissiveGradient,
   glow,
   group,
-  lamp,
   lighter,
-  many,
   mix,
   path,
   rect,
+  type SeededRandom,
+  seededRandom,
   stroke,
-  vertical,
+  verticalGradient,
 } from '../svg';
 import { house } from './houses';
 
@@ -43,13 +43,13 @@ export const cloud = (x: number, y: number, size: number, light = '#fafcfe', low
 export const tree = (x: number, y: number, size: number, leaf = '#86c58a', bloom = ''): string =>
   group(
     ellipse(0, 2, 44, 8, '#4a274030') +
-      path('M-7 0L-4 -60H4L7 0Z', vertical('#b98a6c', '#8f6450')) +
+      path('M-7 0L-4 -60H4L7 0Z', verticalGradient('#b98a6c', '#8f6450')) +
       circle(-26, -74, 30, darker(leaf, 0.08)) +
       circle(28, -72, 29, darker(leaf, 0.12)) +
-      circle(0, -100, 38, vertical(lighter(leaf, 0.35), leaf)) +
+      circle(0, -100, 38, verticalGradient(lighter(leaf, 0.35), leaf)) +
       circle(-18, -78, 24, lighter(leaf, 0.12)) +
       (bloom
-        ? each(
+        ? drawEach(
             [
               [-30, -86],
               [-10, -116],
@@ -66,17 +66,17 @@ export const tree = (x: number, y: number, size: number, leaf = '#86c58a', bloom
   );
 
 export const hills = (width: number, y: number, height: number, tint: string, seed: string): string => {
-  const roll = dice(seed);
+  const roll = seededRandom(seed);
   let d = `M0 ${y}`;
   for (let x = 0; x < width; x += 170)
     d += `Q${x + 85} ${y - height * roll.between(0.5, 1)} ${x + 170} ${y - roll.between(0, height * 0.2)}`;
-  return path(`${d}V${sceneHeight}H0Z`, vertical(lighter(tint, 0.3), tint));
+  return path(`${d}V${sceneHeight}H0Z`, verticalGradient(lighter(tint, 0.3), tint));
 };
 
 const stars = (width: number): string => {
-  const roll = dice('stars');
-  return many(Math.round(width / 9), () =>
-    circle(roll.between(0, width), roll.between(10, 620), roll.between(0.8, 2.4), lamp('#fff8dcd0')),
+  const roll = seededRandom('stars');
+  return drawMany(Math.round(width / 9), () =>
+    circle(roll.between(0, width), roll.between(10, 620), roll.between(0.8, 2.4), emissiveGradient('#fff8dcd0')),
   );
 };
 
@@ -89,16 +89,26 @@ export const daySky = (width: number, warm = false): string =>
     sceneHeight,
     0,
     warm
-      ? vertical('#8fb6ea', '#f7b9c6@34', '#ffe2bd@56', '#fff3dc')
-      : vertical('#7cc6ee', '#b9e4f4@26', '#fff0d8@48', '#ffe4c8'),
+      ? verticalGradient('#8fb6ea', '#f7b9c6@34', '#ffe2bd@56', '#fff3dc')
+      : verticalGradient('#7cc6ee', '#b9e4f4@26', '#fff0d8@48', '#ffe4c8'),
   ) +
   afterDark(
-    rect(0, 0, width, sceneHeight, 0, lamp('#3f4189', '#7a5ba6@20', '#d9849f@36', '#ffc08e@46', '#8a5a86@60')) +
+    rect(
+      0,
+      0,
+      width,
+      sceneHeight,
+      0,
+      emissiveGradient('#3f4189', '#7a5ba6@20', '#d9849f@36', '#ffc08e@46', '#8a5a86@60'),
+    ) +
       stars(width) +
-      group(circle(0, 0, 120, glow('#fff3c070', '#fff3c000')) + circle(0, 0, 38, lamp('#fffbe6', '#ffe6a6')), {
-        x: width * 0.42,
-        y: sceneTop + 110,
-      }),
+      group(
+        circle(0, 0, 120, glow('#fff3c070', '#fff3c000')) + circle(0, 0, 38, emissiveGradient('#fffbe6', '#ffe6a6')),
+        {
+          x: width * 0.42,
+          y: sceneTop + 110,
+        },
+      ),
   );
 
 interface Water {
@@ -112,17 +122,17 @@ interface Water {
 
 /** Short lines of light on water, as the path of one line. */
 export const ripples = (
-  roll: Dice,
+  roll: SeededRandom,
   count: number,
   { left = 0, right, top, bottom, length = [20, 70] }: Water,
 ): string =>
-  many(count, () => {
+  drawMany(count, () => {
     const [x, y, long] = [roll.between(left, right), roll.between(top, bottom), roll.between(...length)];
     return `M${x.toFixed(0)} ${y.toFixed(0)}h${long.toFixed(0)}`;
   });
 
 export const skyline = (width: number, base: number, tint: string, seed: string): string => {
-  const roll = dice(seed);
+  const roll = seededRandom(seed);
   let towns = '';
   for (let x = -20; x < width; ) {
     const w = roll.between(60, 110);
@@ -139,8 +149,8 @@ export const PETAL = 'M0 -9Q9 -4 4 6Q0 10 -4 6Q-9 -4 0 -9Z';
 export const petal = (tint: string): Art => art(28, 28, group(path(PETAL, tint), { x: 14, y: 14, scale: 1.3 }));
 
 export const petalsInAir = (width: number, height: number, count: number, seed: string): string => {
-  const roll = dice(seed);
-  return many(count, () =>
+  const roll = seededRandom(seed);
+  return drawMany(count, () =>
     group(path(PETAL, roll.pick(['#ffc3cb', '#ffdfe0', '#f9a5b2'])), {
       x: roll.between(0, width),
       y: roll.between(0, height),
@@ -152,7 +162,7 @@ export const petalsInAir = (width: number, height: number, count: number, seed: 
 };
 
 /** Across a water, where people stand above a sheet: a high one, a low one, and that on a long phone. */
-export const steppingStones = each(
+export const steppingStones = drawEach(
   [
     [840, 68],
     [960, 90],
@@ -160,5 +170,5 @@ export const steppingStones = each(
   ],
   ([y = 0, r = 0]) =>
     ellipse(372, y + r * 0.16, r, r * 0.3, '#2f6f8680') +
-    ellipse(372, y, r, r * 0.3, vertical('#f3ecec', '#cbbfc9'), stroke('#a596a8', 3)),
+    ellipse(372, y, r, r * 0.3, verticalGradient('#f3ecec', '#cbbfc9'), stroke('#a596a8', 3)),
 );

@@ -1,7 +1,21 @@
 import { type IconName, iconArt } from '../icons';
 import { blossom } from '../ornaments';
 import { goldLeaf } from '../solids';
-import { type Art, art, circle, clip, darker, each, group, lighter, many, path, rect, stroke, vertical } from '../svg';
+import {
+  type Art,
+  art,
+  circle,
+  clip,
+  darker,
+  drawEach,
+  drawMany,
+  group,
+  lighter,
+  path,
+  rect,
+  stroke,
+  verticalGradient,
+} from '../svg';
 
 /** All paper packets are one drawing: by their colour, and by what is printed on them. */
 export interface Print {
@@ -11,8 +25,8 @@ export interface Print {
 
 /** Pale blossoms from that height on. */
 const pattern = (y: number): string =>
-  many(6, (row) =>
-    many(4, (column) => blossom(80 + column * 150 + (row % 2) * 70, y + row * 76, 20, '#ffffff20', '#ffffff20')),
+  drawMany(6, (row) =>
+    drawMany(4, (column) => blossom(80 + column * 150 + (row % 2) * 70, y + row * 76, 20, '#ffffff20', '#ffffff20')),
   );
 
 /** From light to dark. */
@@ -27,10 +41,10 @@ const paper = (
   flap: Shades,
 ): string =>
   rect(14, 20, 580, height - 24, 40, '#4a274050') +
-  rect(8, 8, 584, height - 24, 40, vertical(light, deep), stroke(goldLeaf, 6)) +
+  rect(8, 8, 584, height - 24, 40, verticalGradient(light, deep), stroke(goldLeaf, 6)) +
   clip(
     rect(11, 11, 578, height - 30, 37, '#000'),
-    inside + path(`M0 0H600V${side}Q300 ${low} 0 ${side}Z`, vertical(...flap), stroke(goldLeaf, 6)),
+    inside + path(`M0 0H600V${side}Q300 ${low} 0 ${side}Z`, verticalGradient(...flap), stroke(goldLeaf, 6)),
   );
 
 /** One in the red of great days, 800 high. */
@@ -39,7 +53,7 @@ export const redPacket = (flap: readonly [side: number, low: number]): string =>
 
 const shadesOf = (colour: string): Shades => [lighter(colour, 0.16), darker(colour, 0.14)];
 const motifs = (icon: IconName, y: number, left: number, right: number): string =>
-  each([left, right], (x) => group(iconArt(icon).body, { x, y, scale: 0.9 }));
+  drawEach([left, right], (x) => group(iconArt(icon).body, { x, y, scale: 0.9 }));
 
 /** Its front, with a sheet for what is in it: 600 x 800. */
 export const packetFront = ({ colour, motif }: Print): Art =>
@@ -47,7 +61,7 @@ export const packetFront = ({ colour, motif }: Print): Art =>
     600,
     800,
     paper(800, shadesOf(colour), pattern(420), [300, 440], [lighter(colour, 0.36), colour]) +
-      rect(64, 372, 472, 214, 30, vertical('#fffdf6', '#ffeeda'), stroke(goldLeaf, 4)) +
+      rect(64, 372, 472, 214, 30, verticalGradient('#fffdf6', '#ffeeda'), stroke(goldLeaf, 4)) +
       motifs(motif, 30, 36, 474),
   );
 
@@ -65,7 +79,7 @@ export const packetSeal = (icon: IconName): Art =>
     110,
     110,
     circle(55, 58, 50, '#4a274040') +
-      circle(55, 54, 50, vertical('#fffbe6', '#ffd37a'), stroke('#b9742e', 3)) +
+      circle(55, 54, 50, verticalGradient('#fffbe6', '#ffd37a'), stroke('#b9742e', 3)) +
       circle(55, 54, 41, 'none', stroke('#fff6d0', 3)) +
       group(iconArt(icon).body, { x: 25, y: 24, scale: 0.6 }),
   );

@@ -7,21 +7,21 @@ import {
   art,
   circle,
   darker,
-  dice,
-  each,
+  drawEach,
+  drawMany,
   ellipse,
+  emissiveGradient,
   glow,
   group,
-  lamp,
   lighter,
   line,
-  many,
   path,
-  radial,
+  radialGradient,
   rect,
+  seededRandom,
   strip,
   stroke,
-  vertical,
+  verticalGradient,
 } from '../svg';
 import { type House, houseArt } from '../town/buildings';
 import { fronts } from '../town/fronts';
@@ -81,12 +81,12 @@ function housesOf({ wall, tile, cloth, goods, roof }: Town): House[] {
 /** A quay of grey stone, with steps down to the water. */
 const quay = (): string => {
   const { width } = townSize;
-  const stones = many(10, (i) => `M${i * 48 + 10} 360v24`);
+  const stones = drawMany(10, (i) => `M${i * 48 + 10} 360v24`);
   return (
-    ellipse(width / 2, 330, width / 2 - 4, 66, vertical('#b8dca0', '#94c98c')) +
-    rect(4, 346, width - 8, 40, 14, vertical('#f3e2cc', '#cbb09a'), stroke('#a98a78', 3)) +
+    ellipse(width / 2, 330, width / 2 - 4, 66, verticalGradient('#b8dca0', '#94c98c')) +
+    rect(4, 346, width - 8, 40, 14, verticalGradient('#f3e2cc', '#cbb09a'), stroke('#a98a78', 3)) +
     line(`M12 366H${width - 12}${stones}`, '#a98a7870', 2.5) +
-    many(3, (i) => rect(196 + i * 6, 384 + i * 8, 78 - i * 12, 10, 3, i % 2 ? '#d9c0aa' : '#e9d3bd'))
+    drawMany(3, (i) => rect(196 + i * 6, 384 + i * 8, 78 - i * 12, 10, 3, i % 2 ? '#d9c0aa' : '#e9d3bd'))
   );
 };
 
@@ -124,8 +124,8 @@ export function townEmblem(index: number): Art {
     200,
     200,
     circle(100, 106, 92, darker(tint, 0.3)) +
-      circle(100, 100, 94, vertical('#fffaee', lighter(tint, 0.35))) +
-      circle(100, 100, 84, radial(lighter(tint, 0.85), lighter(tint, 0.4))) +
+      circle(100, 100, 94, verticalGradient('#fffaee', lighter(tint, 0.35))) +
+      circle(100, 100, 84, radialGradient(lighter(tint, 0.85), lighter(tint, 0.4))) +
       group(body, { x: 100 - width * 0.23, y: 0, scale: 0.46 }),
   );
 }
@@ -159,7 +159,7 @@ export const litWindow = (): Art =>
     90,
     90,
     circle(45, 45, 44, glow('#ffd98ae0', '#ffb85a70@46', '#ff9a5a00')) +
-      rect(32, 30, 26, 30, 8, lamp('#fffbe0', '#ffd070'), stroke('#b8744a', 2.5)) +
+      rect(32, 30, 26, 30, 8, emissiveGradient('#fffbe0', '#ffd070'), stroke('#b8744a', 2.5)) +
       line('M45 31V59M33 45H57', '#b8744a', 2.5),
   );
 
@@ -168,9 +168,13 @@ export const flag = (tint: string): Art =>
   art(
     44,
     62,
-    rect(6, 4, 5, 56, 2.5, vertical('#c99a6a', '#8f6450')) +
+    rect(6, 4, 5, 56, 2.5, verticalGradient('#c99a6a', '#8f6450')) +
       circle(8.5, 5, 4.5, '#ffe08a') +
-      path('M11 8Q24 2 40 10L33 20L40 31Q24 24 11 31Z', vertical(lighter(tint, 0.3), tint), stroke('#fffaee', 2.5)),
+      path(
+        'M11 8Q24 2 40 10L33 20L40 31Q24 24 11 31Z',
+        verticalGradient(lighter(tint, 0.3), tint),
+        stroke('#fffaee', 2.5),
+      ),
   );
 
 /** Along the quay of a town that belongs to her guild, 470 x 90. */
@@ -186,7 +190,7 @@ export const inTheAir: Readonly<Record<string, () => Art>> = {
   cloud: () => art(160, 80, cloud(80, 50, 0.9, '#f6ecf4d0', '#dcc4dcd0')),
   petal: () => petal('#ffb9c8'),
   drop: () => art(10, 34, line('M7 3L3 31', '#dff0ffd0', 3)),
-  flake: () => art(20, 20, circle(10, 10, 7, radial('#ffffff', '#ffffffc0@60', '#ffffff00'))),
+  flake: () => art(20, 20, circle(10, 10, 7, radialGradient('#ffffff', '#ffffffc0@60', '#ffffff00'))),
 };
 
 /** Waits at the quay of who stands there, 132 x 90. */
@@ -194,14 +198,14 @@ export const riverBoat = (): Art => art(132, 90, group(boat().body, { scale: 0.6
 
 /** The evening sky lies in it, warm where it is far. */
 const water = (): string =>
-  line(BED, vertical('#8f8fcc', '#6f8fc8@50', '#4f86b8'), 230) +
-  line(BED, vertical('#f6b4b4', '#b3a4d8@36', '#6f9fd0@70', '#5f9ccc'), 206);
+  line(BED, verticalGradient('#8f8fcc', '#6f8fc8@50', '#4f86b8'), 230) +
+  line(BED, verticalGradient('#f6b4b4', '#b3a4d8@36', '#6f9fd0@70', '#5f9ccc'), 206);
 
 /** Light that lies on the water, where it flows across. */
 const shimmer = (): string => {
-  const roll = dice('shimmer');
+  const roll = seededRandom('shimmer');
   const xs = Array.from({ length: 220 }, () => roll.between(0, WIDTH)).filter((x) => Math.abs(bedAt(x) - 1065) > 150);
-  return each(xs, (x) => {
+  return drawEach(xs, (x) => {
     return ellipse(
       x,
       bedAt(x) + roll.between(-74, 74),
@@ -226,9 +230,9 @@ const bedAt = (x: number): number => 1065 + 215 * Math.cos(((x - 330) / 440) * M
 
 /** The river with its meadows and hills, when the sun has just gone. Towns and boats stand on it as controls. */
 export function riverValley(): Art {
-  const roll = dice('river valley');
+  const roll = seededRandom('river valley');
   const horizon = sceneTop + 360;
-  const meadow = many(90, () =>
+  const meadow = drawMany(90, () =>
     ellipse(
       roll.between(0, WIDTH),
       roll.between(horizon + 80, sceneHeight),
@@ -237,7 +241,7 @@ export function riverValley(): Art {
       roll.pick(['#ffe9c81c', '#5b7f9a1c', '#ffffff14']),
     ),
   );
-  const flowers = many(180, () =>
+  const flowers = drawMany(180, () =>
     blossom(
       roll.between(0, WIDTH),
       roll.between(horizon + 150, sceneHeight),
@@ -255,10 +259,17 @@ export function riverValley(): Art {
   return art(
     WIDTH,
     sceneHeight,
-    rect(0, 0, WIDTH, sceneHeight, 0, vertical('#5c5aa6', '#9a6cb4@12', '#ee94a4@22', '#ffc79a@30', '#ffe4c0@40')) +
-      circle(1230, horizon - 60, 330, radial('#fff0c0', '#ffd29ab0@30', '#ffb88a00')) +
-      circle(1230, horizon - 70, 70, vertical('#fffae6', '#ffd09a')) +
-      each(
+    rect(
+      0,
+      0,
+      WIDTH,
+      sceneHeight,
+      0,
+      verticalGradient('#5c5aa6', '#9a6cb4@12', '#ee94a4@22', '#ffc79a@30', '#ffe4c0@40'),
+    ) +
+      circle(1230, horizon - 60, 330, radialGradient('#fff0c0', '#ffd29ab0@30', '#ffb88a00')) +
+      circle(1230, horizon - 70, 70, verticalGradient('#fffae6', '#ffd09a')) +
+      drawEach(
         [
           [260, 130, 1.2],
           [760, 70, 0.9],
@@ -270,7 +281,7 @@ export function riverValley(): Art {
       hills(WIDTH, horizon + 10, 150, '#b79ac4', 'river far') +
       hills(WIDTH, horizon + 60, 110, '#8f9cc0', 'river middle') +
       hills(WIDTH, horizon + 130, 90, '#9cc4a4', 'river near') +
-      rect(0, horizon + 125, WIDTH, sceneHeight, 0, vertical('#c4dca4', '#9ccca0@34', '#70ae9c')) +
+      rect(0, horizon + 125, WIDTH, sceneHeight, 0, verticalGradient('#c4dca4', '#9ccca0@34', '#70ae9c')) +
       meadow +
       flowers +
       line(BED, '#4f7f88', 262) +

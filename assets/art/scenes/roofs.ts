@@ -1,5 +1,18 @@
 import { type ShopName, shop } from '../shops';
-import { type Art, art, circle, each, fade, group, lighter, line, mix, path, rect, vertical } from '../svg';
+import {
+  type Art,
+  art,
+  circle,
+  drawEach,
+  group,
+  lighter,
+  line,
+  mix,
+  path,
+  rect,
+  verticalGradient,
+  withAlpha,
+} from '../svg';
 import { cloud, skyline, tree } from './nature';
 
 const WIDTH = 726;
@@ -10,7 +23,7 @@ const sitting = (x: number, y: number, size: number): string =>
   group(
     path(
       'M-13 0Q-18 -26 -6 -36Q-16 -44 -14 -62L-5 -54H7L16 -62Q18 -44 8 -36Q20 -24 15 0Z',
-      vertical('#fbc287', '#e99a5c'),
+      verticalGradient('#fbc287', '#e99a5c'),
     ) +
       line('M14 -4Q34 -6 30 -26', '#e99a5c', 7) +
       circle(-5, -46, 1.8, '#5b3437') +
@@ -38,14 +51,21 @@ export function streetRoofs(): Art {
       WIDTH,
       HEIGHT,
       0,
-      vertical(`${PAPER}00`, `${mix(PAPER, '#f9b8a8', 0.3)}80@40`, mix(PAPER, '#f7a8a0', 0.36)),
+      verticalGradient(`${PAPER}00`, `${mix(PAPER, '#f9b8a8', 0.3)}80@40`, mix(PAPER, '#f7a8a0', 0.36)),
     ) +
       cloud(130, 74, 0.8, '#fffdf9', '#fbe3da') +
       cloud(590, 56, 0.9, '#fffdf9', '#fbe3da') +
       group(skyline(WIDTH * 1.5, 0, lighter('#f0b9b4', 0.35), 'behind the roofs'), { y: 260, scale: 0.7 }) +
-      each([40, 230, 430, 640], (x, i) => tree(x, 276, 0.9, i % 2 ? '#a9d3a6' : '#98c9a0', '#f9b3c2')) +
-      each(shops, ([name, x, y, scale]) => group(shop(name).body, { x, y, scale })) +
+      drawEach([40, 230, 430, 640], (x, i) => tree(x, 276, 0.9, i % 2 ? '#a9d3a6' : '#98c9a0', '#f9b3c2')) +
+      drawEach(shops, ([name, x, y, scale]) => group(shop(name).body, { x, y, scale })) +
       sitting(350, 194, 0.62) +
-      rect(0, 0, WIDTH, HEIGHT, 0, vertical(fade(PAPER, 0), `${PAPER}10@40`, fade(mix(PAPER, '#f7a8a0', 0.3), 0.5))),
+      rect(
+        0,
+        0,
+        WIDTH,
+        HEIGHT,
+        0,
+        verticalGradient(withAlpha(PAPER, 0), `${PAPER}10@40`, withAlpha(mix(PAPER, '#f7a8a0', 0.3), 0.5)),
+      ),
   );
 }

@@ -1,8 +1,8 @@
 import { type IconName, iconArt } from '../icons';
 import { blossom } from '../ornaments';
 import type { ShopName } from '../shops';
-import { slab } from '../solids';
-import { type Art, art, each, group, lighter, path, stroke, vertical } from '../svg';
+import { shadedRect } from '../solids';
+import { type Art, art, drawEach, group, lighter, path, stroke, verticalGradient } from '../svg';
 import {
   bookcase,
   bookPile,
@@ -46,9 +46,9 @@ interface Trade {
 }
 
 const counter = (tint: string, goods: readonly IconName[]): string =>
-  each(goods, (name, i) => group(iconArt(name).body, { x: 236 + i * 102, y: FLOOR - 176, scale: 0.8 })) +
-  slab(206, FLOOR - 84, 338, 134, 12, wood) +
-  slab(190, FLOOR - 104, 370, 34, 10, '#fff3e0') +
+  drawEach(goods, (name, i) => group(iconArt(name).body, { x: 236 + i * 102, y: FLOOR - 176, scale: 0.8 })) +
+  shadedRect(206, FLOOR - 84, 338, 134, 12, wood) +
+  shadedRect(190, FLOOR - 104, 370, 34, 10, '#fff3e0') +
   blossom(375, FLOOR - 12, 26, '#fff3dc');
 
 const withShelves = ({ tint, goods, air }: Trade): string =>
@@ -65,10 +65,10 @@ const withShelves = ({ tint, goods, air }: Trade): string =>
 const furnished: Partial<Record<ShopName, (trade: Trade) => string>> = {
   boutique: ({ tint, air }) =>
     tallWindow(275, 350, 200, 440, '#f3b6a8', air) +
-    slab(-20, 372, 232, 18, 5, '#e9b48a') +
+    shadedRect(-20, 372, 232, 18, 5, '#e9b48a') +
     hatBoxes(62, 372, ['#a48be0', '#f7a1b5']) +
     hatBoxes(160, 372, ['#62b79c']) +
-    slab(540, 372, 232, 18, 5, '#e9b48a') +
+    shadedRect(540, 372, 232, 18, 5, '#e9b48a') +
     hatBoxes(606, 372, ['#fbc46a', '#8fc7dc']) +
     chandelier(375, 190) +
     clothesRail(-26, 560, 260, ['#a48be0', '#f6c46a', '#62b79c', '#ee7f86']) +
@@ -110,7 +110,7 @@ const furnished: Partial<Record<ShopName, (trade: Trade) => string>> = {
 
   emporium: () =>
     treasure(375, 560, '#d9606a', 'crown') +
-    path('M265 900H485L640 1624H110Z', vertical('#d9505c', '#ee7f7a'), stroke('#fbd08a', 12)) +
+    path('M265 900H485L640 1624H110Z', verticalGradient('#d9505c', '#ee7f7a'), stroke('#fbd08a', 12)) +
     giftTower(96, 980, 'left') +
     giftTower(654, 980, 'right') +
     chandelier(375, 150) +

@@ -1,26 +1,26 @@
 import { caravanRoad } from '../caravanRoad';
 import { type IconName, iconArt } from '../icons';
 import { blossom } from '../ornaments';
-import { solid, tube } from '../solids';
+import { shadedLine, shadedPath } from '../solids';
 import {
   type Art,
   art,
   circle,
   darker,
-  dice,
-  each,
+  drawEach,
+  drawMany,
   ellipse,
   glow,
   group,
-  horizontal,
+  horizontalGradient,
   lighter,
   line,
-  many,
   path,
-  radial,
+  radialGradient,
   rect,
+  seededRandom,
   stroke,
-  vertical,
+  verticalGradient,
 } from '../svg';
 import { type House, houseArt } from '../town/buildings';
 import { fronts } from '../town/fronts';
@@ -82,20 +82,20 @@ const SUN = { x: 560, y: 250 } as const;
 const gulls = 'M300 268q10 -10 20 0q10 -10 20 0M352 244q8 -8 16 0q8 -8 16 0M250 300q7 -7 14 0q7 -7 14 0';
 
 function sea(): string {
-  const roll = dice('caravan sea');
+  const roll = seededRandom('caravan sea');
   return (
-    path('M-20 334Q60 286 132 310Q190 268 262 334Z', vertical('#b9cdf0', '#cfe0f4')) +
-    path('M330 334Q384 304 440 334ZM640 334Q700 282 780 334Z', vertical('#c4d4f2', '#dbe6f6')) +
-    rect(0, 330, WIDTH, 400, 0, vertical('#a9e0ea', '#4fb3d6@34', '#9fe0e2')) +
+    path('M-20 334Q60 286 132 310Q190 268 262 334Z', verticalGradient('#b9cdf0', '#cfe0f4')) +
+    path('M330 334Q384 304 440 334ZM640 334Q700 282 780 334Z', verticalGradient('#c4d4f2', '#dbe6f6')) +
+    rect(0, 330, WIDTH, 400, 0, verticalGradient('#a9e0ea', '#4fb3d6@34', '#9fe0e2')) +
     ellipse(SUN.x, 420, 90, 150, glow('#fff2b8d0', '#ffe6a000')) +
     line(
-      many(16, (i) => `M${SUN.x - 34 - (i % 3) * 12} ${340 + i * 11}h${50 + ((i * 29) % 44)}`),
+      drawMany(16, (i) => `M${SUN.x - 34 - (i % 3) * 12} ${340 + i * 11}h${50 + ((i * 29) % 44)}`),
       '#fffbe0c0',
       4,
     ) +
     line(gulls, '#ffffff', 4) +
-    many(46, () => wavy(roll.between(-20, WIDTH), roll.between(344, 600), roll.between(30, 90), '#ffffff70')) +
-    each(
+    drawMany(46, () => wavy(roll.between(-20, WIDTH), roll.between(344, 600), roll.between(30, 90), '#ffffff70')) +
+    drawEach(
       [
         [96, 392, 0.62],
         [640, 420, 0.8],
@@ -108,27 +108,30 @@ function sea(): string {
 
 export const peak = (x: number, y: number, size: number): string =>
   group(
-    path('M-120 0L-26 -150Q0 -186 26 -150L120 0Z', vertical('#c9d6f4', '#9fb2e2')) +
-      path('M-64 -90L-26 -150Q0 -186 26 -150L64 -90L36 -106L14 -80L-10 -108L-34 -82Z', vertical('#ffffff', '#eef4ff')) +
+    path('M-120 0L-26 -150Q0 -186 26 -150L120 0Z', verticalGradient('#c9d6f4', '#9fb2e2')) +
+      path(
+        'M-64 -90L-26 -150Q0 -186 26 -150L64 -90L36 -106L14 -80L-10 -108L-34 -82Z',
+        verticalGradient('#ffffff', '#eef4ff'),
+      ) +
       path('M0 -176Q14 -170 26 -150L120 0H20Z', '#6f86c830'),
     { x, y, scale: size },
   );
 
 /** Where the road ends: sand, a pier, and boats that wait. */
 const beach = (): string =>
-  path('M396 676Q430 610 540 612T760 640V716Q600 760 470 736T396 676Z', vertical('#ffeec4', '#f2d49a')) +
+  path('M396 676Q430 610 540 612T760 640V716Q600 760 470 736T396 676Z', verticalGradient('#ffeec4', '#f2d49a')) +
   line('M600 628L664 566', '#94664e', 15) +
   line('M600 626L664 564', '#d9a876', 10) +
   group(iconArt('ship').body, { x: 652, y: 520, scale: 0.62 });
 
 function dunes(): string {
   const ridge = (y: number, tint: string, bend: number): string =>
-    path(`M0 ${y}Q190 ${y - 70 * bend} 380 ${y}T760 ${y - 20}V1100H0Z`, vertical(lighter(tint, 0.35), tint)) +
+    path(`M0 ${y}Q190 ${y - 70 * bend} 380 ${y}T760 ${y - 20}V1100H0Z`, verticalGradient(lighter(tint, 0.35), tint)) +
     line(`M0 ${y}Q190 ${y - 70 * bend} 380 ${y}T760 ${y - 20}`, '#fff6d8a0', 4);
   const palm = (x: number, y: number, size: number): string =>
     group(
       line('M0 0Q8 -40 2 -84', '#a9744e', 9) +
-        each([-70, -30, 10, 50, 90, 200, 160], (turn) =>
+        drawEach([-70, -30, 10, 50, 90, 200, 160], (turn) =>
           group(path('M0 0Q26 -16 52 4Q26 -2 0 0Z', '#5aa86e'), { x: 2, y: -84, turn: turn - 90 + 60 }),
         ),
       { x, y, scale: size },
@@ -137,7 +140,7 @@ function dunes(): string {
     ridge(800, '#f2cf8a', 1) +
     ridge(868, '#edc07a', -0.7) +
     ellipse(664, 946, 82, 22, '#e9b86c') +
-    ellipse(664, 944, 74, 18, vertical('#8fe0e0', '#4fb3c8')) +
+    ellipse(664, 944, 74, 18, verticalGradient('#8fe0e0', '#4fb3c8')) +
     palm(722, 944, 0.9) +
     palm(606, 940, 0.7) +
     palm(690, 930, 0.6)
@@ -153,8 +156,8 @@ function greatWall(): string {
     [292, 936],
   ].map(
     ([x = 0, y = 0]) =>
-      rect(x - 17, y - 52, 34, 58, 3, vertical('#e0b492', '#b8886c'), stroke('#94664e', 2.5)) +
-      each([-14, -2, 10], (dx) => rect(x + dx, y - 60, 8, 10, 1.5, '#d0a080')) +
+      rect(x - 17, y - 52, 34, 58, 3, verticalGradient('#e0b492', '#b8886c'), stroke('#94664e', 2.5)) +
+      drawEach([-14, -2, 10], (dx) => rect(x + dx, y - 60, 8, 10, 1.5, '#d0a080')) +
       rect(x - 5, y - 36, 10, 14, 4, '#7a5044'),
   );
   return line(d, '#94664e', 32) + line(d, '#d8aa88', 26) + line(d, '#f0d0b0', 5) + towers.join('');
@@ -166,15 +169,15 @@ function teaHills(): string {
     const y = 1024 + i * 24;
     return line(`M${470 + i * 6} ${y + 40}Q${620} ${y - 26} 770 ${y + 14}`, i % 2 ? '#5a9e62' : '#6fb470', 11);
   });
-  return path('M430 1210Q520 1000 760 1000V1240H430Z', vertical('#b5dc90', '#86c47c')) + rows.join('');
+  return path('M430 1210Q520 1000 760 1000V1240H430Z', verticalGradient('#b5dc90', '#86c47c')) + rows.join('');
 }
 
 function flowerFields(): string {
-  const roll = dice('caravan flowers');
+  const roll = seededRandom('caravan flowers');
   const bands = ['#f9b3c6', '#ffd98c', '#d3b4f0', '#ff9fae', '#fff0f4', '#b8e0a0'];
   const field = bands.map((tint, i) => {
     const y = 1226 + i * 62;
-    return path(`M0 ${y}Q200 ${y - 46} 420 ${y - 4}T760 ${y - 24}V1640H0Z`, vertical(lighter(tint, 0.2), tint));
+    return path(`M0 ${y}Q200 ${y - 46} 420 ${y - 4}T760 ${y - 24}V1640H0Z`, verticalGradient(lighter(tint, 0.2), tint));
   });
   const blooms = Array.from({ length: 190 }, () => [roll.between(0, WIDTH), roll.between(1236, 1600)] as const)
     .sort((a, b) => a[1] - b[1])
@@ -199,16 +202,16 @@ function road(): string {
 
 /** From flower fields past tea hills, the pass, dunes and snow to the sea. */
 export function caravanMap(): Art {
-  const roll = dice('caravan trees');
+  const roll = seededRandom('caravan trees');
   const trees = Array.from({ length: 5 }, (_, i) =>
     tree(24 + i * 68, roll.between(1168, 1216), 0.55, '#8ccb7e', '#f9a8bc'),
   );
   return art(
     WIDTH,
     sceneHeight,
-    rect(0, 0, WIDTH, 420, 0, vertical('#7aaef0', '#b9d8f8@46', '#ffd9c8@80', '#ffeccc')) +
+    rect(0, 0, WIDTH, 420, 0, verticalGradient('#7aaef0', '#b9d8f8@46', '#ffd9c8@80', '#ffeccc')) +
       circle(SUN.x, SUN.y, 190, glow('#fff4c8', '#ffe6a880@36', '#ffe0a000')) +
-      circle(SUN.x, SUN.y, 44, radial('#fffdf0', '#fff0b8')) +
+      circle(SUN.x, SUN.y, 44, radialGradient('#fffdf0', '#fff0b8')) +
       cloud(150, sceneTop + 60, 1.1) +
       cloud(430, sceneTop + 10, 0.8) +
       cloud(690, sceneTop + 120, 0.9) +
@@ -216,12 +219,12 @@ export function caravanMap(): Art {
       hills(WIDTH, 640, 70, '#d5e2fa', 'caravan snow') +
       peak(70, 700, 1.1) +
       peak(200, 692, 0.86) +
-      path('M0 690Q240 640 420 690T760 700V900H0Z', vertical('#ffffff', '#e3ecfc')) +
+      path('M0 690Q240 640 420 690T760 700V900H0Z', verticalGradient('#ffffff', '#e3ecfc')) +
       beach() +
       dunes() +
-      path('M0 1000Q160 930 340 968T760 1040V1300H0Z', vertical('#e3c9a0', '#cfae84')) +
+      path('M0 1000Q160 930 340 968T760 1040V1300H0Z', verticalGradient('#e3c9a0', '#cfae84')) +
       greatWall() +
-      path('M0 1130Q200 1080 430 1130T760 1120V1400H0Z', vertical('#cde6a4', '#a4d48c')) +
+      path('M0 1130Q200 1080 430 1130T760 1120V1400H0Z', verticalGradient('#cde6a4', '#a4d48c')) +
       teaHills() +
       trees.join('') +
       flowerFields() +
@@ -237,7 +240,7 @@ export const caravanBale = (town: number): Art => {
   return art(
     40,
     36,
-    rect(3, 4, 34, 29, 10, vertical(lighter(tint, 0.35), tint), stroke(darker(tint, 0.4), 2.5)) +
+    rect(3, 4, 34, 29, 10, verticalGradient(lighter(tint, 0.35), tint), stroke(darker(tint, 0.4), 2.5)) +
       line('M14 5V32M26 5V32', '#fff0cf', 3) +
       circle(20, 18, 4.5, '#ffd674'),
   );
@@ -249,16 +252,16 @@ export const wayMark = (number: number): Art => {
   const marks = [
     iconArt('flower').body,
     iconArt('fish').body,
-    solid('M4 84Q26 22 46 26Q62 30 74 62Q82 46 92 84Z', '#6cbf6a') +
-      tube('M34 84Q58 66 42 54Q32 46 44 34', '#f6d9a8', 5),
+    shadedPath('M4 84Q26 22 46 26Q62 30 74 62Q82 46 92 84Z', '#6cbf6a') +
+      shadedLine('M34 84Q58 66 42 54Q32 46 44 34', '#f6d9a8', 5),
   ];
   return art(
     150,
     180,
-    rect(68, 92, 14, 84, 5, vertical('#c98a5a', '#94664e')) +
+    rect(68, 92, 14, 84, 5, verticalGradient('#c98a5a', '#94664e')) +
       path(
         'M14 22Q14 12 24 12H112L142 54L112 96H24Q14 96 14 86Z',
-        vertical('#fff6e0', '#ffe2b4'),
+        verticalGradient('#fff6e0', '#ffe2b4'),
         stroke('#b8845a', 4),
       ) +
       circle(66, 54, 34, lighter(tint, 0.6)) +
@@ -307,8 +310,8 @@ export function dieFace(number: number): Art {
     96,
     96,
     rect(5, 8, 86, 84, 20, '#c9a078') +
-      rect(5, 4, 86, 82, 20, vertical('#fffdf6', '#fbe9d0'), stroke('#d9b088', 3)) +
-      each(spots[number] ?? [], ([x, y]) => circle(x, y, number === 1 ? 13 : 8.5, isRed ? '#e0474f' : '#5b3a52')),
+      rect(5, 4, 86, 82, 20, verticalGradient('#fffdf6', '#fbe9d0'), stroke('#d9b088', 3)) +
+      drawEach(spots[number] ?? [], ([x, y]) => circle(x, y, number === 1 ? 13 : 8.5, isRed ? '#e0474f' : '#5b3a52')),
   );
 }
 
@@ -317,21 +320,21 @@ export function diceCup(): Art {
   const band = (y: number, half: number, drop: number): string =>
     path(
       `M${110 - half} ${y}Q110 ${y + drop} ${110 + half} ${y}L${113 + half} ${y + 17}Q110 ${y + 19 + drop} ${107 - half} ${y + 17}Z`,
-      horizontal('#ffeeb0', '#ffd674@40', '#d9913e'),
+      horizontalGradient('#ffeeb0', '#ffd674@40', '#d9913e'),
       stroke('#9c6230', 2),
     );
   return art(
     220,
     200,
     ellipse(110, 176, 104, 20, '#4a274038') +
-      ellipse(110, 170, 100, 24, vertical('#f4c98c', '#b9784a'), stroke('#8a5438', 3)) +
+      ellipse(110, 170, 100, 24, verticalGradient('#f4c98c', '#b9784a'), stroke('#8a5438', 3)) +
       ellipse(110, 165, 88, 18, '#5fae8c') +
       path(
         'M52 38Q110 62 168 38L186 158Q110 196 34 158Z',
-        horizontal('#d9505a', '#f7907c@30', '#d4484f@62', '#8f2f45'),
+        horizontalGradient('#d9505a', '#f7907c@30', '#d4484f@62', '#8f2f45'),
         stroke('#6f2a3c', 3.5),
       ) +
-      ellipse(110, 36, 59, 18, vertical('#ffb09a', '#d9505a'), stroke('#6f2a3c', 3.5)) +
+      ellipse(110, 36, 59, 18, verticalGradient('#ffb09a', '#d9505a'), stroke('#6f2a3c', 3.5)) +
       ellipse(110, 35, 42, 11, 'none', stroke('#ffd674', 3)) +
       band(54, 57, 23) +
       band(138, 72, 34) +

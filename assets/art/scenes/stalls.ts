@@ -2,7 +2,7 @@ import { type IconName, iconArt } from '../icons';
 import { afterDark, type Light, lights, litBy, nearLamps } from '../light';
 import { awningCloth, blossom } from '../ornaments';
 import { lantern } from '../shops/parts';
-import { coinFace, slab, tube, wood } from '../solids';
+import { coinFace, shadedLine, shadedRect, wood } from '../solids';
 import {
   type Art,
   art,
@@ -10,21 +10,21 @@ import {
   clip,
   clipEach,
   darker,
-  dice,
+  drawEach,
+  drawMany,
   drawnAt,
-  each,
   ellipse,
+  emissiveGradient,
   glow,
   group,
-  lamp,
   lighter,
   line,
-  many,
   path,
-  radial,
+  radialGradient,
   rect,
+  seededRandom,
   stroke,
-  vertical,
+  verticalGradient,
 } from '../svg';
 import { houseArt } from '../town/buildings';
 import { fronts } from '../town/fronts';
@@ -91,11 +91,11 @@ export function stallBack(name: string): Art {
     litBy(
       ellipse(160, 316, 150, 12, '#4a274040') +
         afterDark(ellipse(160, 190, 170, 130, glow('#ffd08a90', '#ffb86a00'))) +
-        rect(34, 70, 252, 190, 4, vertical(darker(cloth, 0.42), darker(cloth, 0.2))) +
-        afterDark(rect(34, 70, 252, 190, 4, lamp('#ffdf9cd8', '#ffb87080'))) +
-        slab(44, 128, 232, 9, 3, wood) +
-        each(goods, (name, i) => ware(name, 58 + i * 76, 82, 0.48)) +
-        each([38, 282], (x) => tube(`M${x} 312V52`, wood, 11)),
+        rect(34, 70, 252, 190, 4, verticalGradient(darker(cloth, 0.42), darker(cloth, 0.2))) +
+        afterDark(rect(34, 70, 252, 190, 4, emissiveGradient('#ffdf9cd8', '#ffb87080'))) +
+        shadedRect(44, 128, 232, 9, 3, wood) +
+        drawEach(goods, (name, i) => ware(name, 58 + i * 76, 82, 0.48)) +
+        drawEach([38, 282], (x) => shadedLine(`M${x} 312V52`, wood, 11)),
       dusk,
     ),
   );
@@ -110,13 +110,13 @@ export function stallFront(name: string): Art {
     320,
     330,
     litBy(
-      slab(18, 218, 284, 26, 8, wood) +
-        slab(28, 242, 264, 72, 8, lighter(cloth, 0.42)) +
+      shadedRect(18, 218, 284, 26, 8, wood) +
+        shadedRect(28, 242, 264, 72, 8, lighter(cloth, 0.42)) +
         rect(40, 258, 240, 8, 4, cloth) +
-        each(goods, (one, i) => ware(one, 118 + i * 58, 172, 0.58)) +
+        drawEach(goods, (one, i) => ware(one, 118 + i * 58, 172, 0.58)) +
         awningOf(cloth) +
-        slab(4, 22, 312, 18, 7, wood) +
-        each([34, 286], (x) => lantern(x, 106, 0.9)),
+        shadedRect(4, 22, 312, 18, 7, wood) +
+        drawEach([34, 286], (x) => lantern(x, 106, 0.9)),
       dusk,
     ),
   );
@@ -129,8 +129,8 @@ export const ownAwning = (): Art =>
     330,
     litBy(
       awningOf('#f2605a') +
-        slab(4, 22, 312, 18, 7, '#fbc04e') +
-        each([30, 95, 160, 225, 290], (x) => lantern(x, 106, 1.2)),
+        shadedRect(4, 22, 312, 18, 7, '#fbc04e') +
+        drawEach([30, 95, 160, 225, 290], (x) => lantern(x, 106, 1.2)),
       dusk,
     ),
   );
@@ -139,7 +139,7 @@ export const ownAwning = (): Art =>
 
 /** `fill` from 0 to 9, 120 x 150. */
 export function coinJar(fill: number): Art {
-  const roll = dice('coins in a jar');
+  const roll = seededRandom('coins in a jar');
   const glass = 'M22 40Q10 52 10 70V126Q10 144 30 144H90Q110 144 110 126V70Q110 52 98 40Z';
   const top = 140 - fill * 10;
   const coins = Array.from({ length: 7 * fill }, (_, i) => {
@@ -150,16 +150,18 @@ export function coinJar(fill: number): Art {
     120,
     150,
     ellipse(60, 146, 46, 5, '#4a274050') +
-      path(glass, vertical('#ffffff50', '#fff3d870')) +
+      path(glass, verticalGradient('#ffffff50', '#fff3d870')) +
       clip(
         path(glass, '#000'),
-        (fill > 0 ? rect(0, top, 120, 150, 0, vertical('#ffc84a', '#e0902c')) : '') +
-          each(coins, ({ x, y }) => group(coinFace(50, 50, 40, '#fbc04e', ''), { x: x - 9, y: y - 9, scale: 0.18 })),
+        (fill > 0 ? rect(0, top, 120, 150, 0, verticalGradient('#ffc84a', '#e0902c')) : '') +
+          drawEach(coins, ({ x, y }) =>
+            group(coinFace(50, 50, 40, '#fbc04e', ''), { x: x - 9, y: y - 9, scale: 0.18 }),
+          ),
       ) +
       path(glass, 'none', stroke('#ffffffd8', 5)) +
       path(glass, 'none', stroke('#b98aa0a0', 1.6)) +
       line('M22 66V118', '#ffffffd0', 6) +
-      rect(18, 26, 84, 18, 8, vertical('#f7c98e', '#c98a5a'), stroke('#8f5a44', 2.4)) +
+      rect(18, 26, 84, 18, 8, verticalGradient('#f7c98e', '#c98a5a'), stroke('#8f5a44', 2.4)) +
       path('M30 44Q60 60 90 44', 'none', stroke('#f2605a', 6)) +
       circle(60, 54, 7, '#f2605a', stroke('#b9373f', 2)),
   );
@@ -169,13 +171,13 @@ export function coinJar(fill: number): Art {
 
 const ground = (y: number): string =>
   paving(y, sceneHeight - y, WIDTH) +
-  rect(0, y, WIDTH, 14, 0, vertical('#fff0dc', '#c99b82')) +
-  rect(0, y + 14, WIDTH, 50, 0, vertical('#4a274055', '#4a274000'));
+  rect(0, y, WIDTH, 14, 0, verticalGradient('#fff0dc', '#c99b82')) +
+  rect(0, y + 14, WIDTH, 50, 0, verticalGradient('#4a274055', '#4a274000'));
 
 /** The light that the stalls throw before them. */
 const pools = (): string =>
   afterDark(
-    each(
+    drawEach(
       [
         [210, 690, 190],
         [540, 690, 190],
@@ -188,11 +190,11 @@ const pools = (): string =>
   );
 
 const water = (y: number, height: number): string =>
-  rect(0, y, WIDTH, height, 0, vertical('#5eb3cf', '#b9e9e0')) +
+  rect(0, y, WIDTH, height, 0, verticalGradient('#5eb3cf', '#b9e9e0')) +
   afterDark(
     line(
-      many(26, (i) => `M${(i * 137) % WIDTH} ${y + 10 + ((i * 53) % (height - 16))}h46`),
-      lamp('#ffd08ab0'),
+      drawMany(26, (i) => `M${(i * 137) % WIDTH} ${y + 10 + ((i * 53) % (height - 16))}h46`),
+      emissiveGradient('#ffd08ab0'),
       4,
     ),
   );
@@ -217,16 +219,16 @@ const STREETS: readonly string[] = [
   // 中原: below the city wall.
   skyline(WIDTH, KERB - 150, '#ecd3b8', 'old city') +
     house(375, KERB - 118, 0.92, 'tower', '#f6dcb8', '#c9694a') +
-    rect(0, KERB - 150, WIDTH, 156, 0, vertical('#e2bd94', '#b98a6a')) +
+    rect(0, KERB - 150, WIDTH, 156, 0, verticalGradient('#e2bd94', '#b98a6a')) +
     line(
-      many(5, (row) => `M0 ${KERB - 120 + row * 28}H750`),
+      drawMany(5, (row) => `M0 ${KERB - 120 + row * 28}H750`),
       '#8f6450a0',
       2.5,
     ) +
-    many(13, (i) => rect(i * 62 - 14, KERB - 178, 38, 32, 3, vertical('#eccaa2', '#c99a78'))) +
+    drawMany(13, (i) => rect(i * 62 - 14, KERB - 178, 38, 32, 3, verticalGradient('#eccaa2', '#c99a78'))) +
     path(
       `M300 ${KERB + 4}V${KERB - 74}Q375 ${KERB - 150} 450 ${KERB - 74}V${KERB + 4}Z`,
-      vertical('#6b3d4a', '#b9866c'),
+      verticalGradient('#6b3d4a', '#b9866c'),
     ) +
     tree(70, KERB + 6, 1.3, '#9fbf6a') +
     tree(690, KERB + 6, 1.3, '#9fbf6a'),
@@ -256,7 +258,7 @@ const BUYERS: readonly Stroller[] = [
 /** The nearer, the larger. They look towards the middle. */
 const strolling = (people: readonly Stroller[], middle: number): string =>
   nearLamps(
-    each(people, ([who, x, y], i) => {
+    drawEach(people, ([who, x, y], i) => {
       const scale = 0.62 + (y - 850) / 1900;
       const person = smallPerson(who, 1 + (i % 2) * 2);
       return ellipse(x, y, 34 * scale, 8 * scale, '#4a274048') + group(person, { x, y, scale, flip: x > middle });
@@ -327,11 +329,11 @@ export function marketQuarter(index: number): Art {
     [202, 246, 0.56],
   ] as const;
   const body =
-    ellipse(200, 250, 196, 46, vertical('#c9dca8', '#9cc48c')) +
-    ellipse(200, 254, 170, 34, vertical('#f9e2c8', '#e3bd9c')) +
+    ellipse(200, 250, 196, 46, verticalGradient('#c9dca8', '#9cc48c')) +
+    ellipse(200, 254, 170, 34, verticalGradient('#f9e2c8', '#e3bd9c')) +
     tree(24, 248, 0.7, leaf) +
     tree(380, 248, 0.7, leaf) +
-    each(at, ([x, y, scale], i) => {
+    drawEach(at, ([x, y, scale], i) => {
       const roof = roofs[kinds[i === 2 ? 1 : i === 0 ? 0 : 2]!];
       const front = i === 2 ? fronts.gate : fronts.stalls;
       const { body: own } = houseArt({ roof, front, wall, tile, cloth: darker(tile, 0.08), goods });
@@ -347,22 +349,29 @@ export function marketValley(): Art {
   return art(
     WIDTH,
     sceneHeight,
-    rect(0, 0, WIDTH, sceneHeight, 0, vertical('#5a4f9c', '#a56cb0@14', '#f0989a@26', '#ffd0a4@34', '#ffe6c8@40')) +
-      circle(560, 470, 260, radial('#fff0c0', '#ffd29a90@30', '#ffb88a00')) +
+    rect(
+      0,
+      0,
+      WIDTH,
+      sceneHeight,
+      0,
+      verticalGradient('#5a4f9c', '#a56cb0@14', '#f0989a@26', '#ffd0a4@34', '#ffe6c8@40'),
+    ) +
+      circle(560, 470, 260, radialGradient('#fff0c0', '#ffd29a90@30', '#ffb88a00')) +
       hills(WIDTH, 560, 150, '#b493c0', 'market far') +
       hills(WIDTH, 610, 100, '#8a9cc0', 'market middle') +
-      rect(0, 590, WIDTH, sceneHeight, 0, vertical('#cfe0a8', '#a4d0a0@30', '#74b39c')) +
-      many(9, (i) => ellipse((i * 263) % 750, 690 + i * 74, 150, 34, i % 2 ? '#fff3c02e' : '#5f9f9030')) +
-      many(70, (i) =>
+      rect(0, 590, WIDTH, sceneHeight, 0, verticalGradient('#cfe0a8', '#a4d0a0@30', '#74b39c')) +
+      drawMany(9, (i) => ellipse((i * 263) % 750, 690 + i * 74, 150, 34, i % 2 ? '#fff3c02e' : '#5f9f9030')) +
+      drawMany(70, (i) =>
         blossom((i * 137) % 750, 630 + ((i * 89) % 760), 6 + (i % 3) * 2, ['#ffffff', '#ffd3da', '#ffe08a'][i % 3]!),
       ) +
       line(road, '#4a274040', 74) +
       line(road, '#f2d3b0', 62) +
       line(road, '#fbe6cc', 44) +
-      many(12, (i) =>
+      drawMany(12, (i) =>
         tree(((i * 211) % 760) - 5, 650 + i * 76, 0.9, i % 2 ? '#78b896' : '#98cc98', i % 2 ? '' : '#f7a8bc'),
       ) +
-      many(4, (i) => streetLamp([330, 560, 360, 170][i]!, 700 + i * 170, 0.7)),
+      drawMany(4, (i) => streetLamp([330, 560, 360, 170][i]!, 700 + i * 170, 0.7)),
   );
 }
 
@@ -384,7 +393,7 @@ const LARGE = [4, 8];
 export function nightStall(index: number): Art {
   const { cloth, goods } = NIGHT[(index - 1) % NIGHT.length]!;
   const isLarge = LARGE.includes(index);
-  const steam = each([90, 160, 226], (x, i) =>
+  const steam = drawEach([90, 160, 226], (x, i) =>
     path(
       `M${x} 168q-14 -20 0 -38t0 -38`,
       'none',
@@ -394,27 +403,27 @@ export function nightStall(index: number): Art {
   const roof = isLarge
     ? path(
         'M0 62Q50 50 70 6H250Q270 50 320 62Z',
-        vertical(lighter(cloth, 0.2), darker(cloth, 0.2)),
+        verticalGradient(lighter(cloth, 0.2), darker(cloth, 0.2)),
         stroke('#7a4a4a', 3),
       ) + rect(64, 0, 192, 12, 6, '#ffd98c')
-    : slab(4, 22, 312, 18, 7, '#8f5a7a');
+    : shadedRect(4, 22, 312, 18, 7, '#8f5a7a');
   return art(
     320,
     330,
     litBy(
       ellipse(160, 316, 150, 12, '#2a1a4060') +
         afterDark(ellipse(160, 200, 180, 150, glow('#ffc07aa0', '#ff9a6a00'))) +
-        rect(34, 70, 252, 190, 4, lamp('#ffe2a0', '#f0905c')) +
-        slab(44, 136, 232, 9, 3, wood) +
-        each([...goods], (name, i) => ware(name, 52 + i * 78, 84, 0.54)) +
-        each([38, 282], (x) => tube(`M${x} 312V52`, '#a56a6a', 11)) +
+        rect(34, 70, 252, 190, 4, emissiveGradient('#ffe2a0', '#f0905c')) +
+        shadedRect(44, 136, 232, 9, 3, wood) +
+        drawEach([...goods], (name, i) => ware(name, 52 + i * 78, 84, 0.54)) +
+        drawEach([38, 282], (x) => shadedLine(`M${x} 312V52`, '#a56a6a', 11)) +
         steam +
-        slab(18, 218, 284, 26, 8, wood) +
-        slab(28, 242, 264, 72, 8, lighter(cloth, 0.3)) +
-        each([...goods].reverse(), (name, i) => ware(name, 56 + i * 74, 168, 0.62)) +
+        shadedRect(18, 218, 284, 26, 8, wood) +
+        shadedRect(28, 242, 264, 72, 8, lighter(cloth, 0.3)) +
+        drawEach([...goods].reverse(), (name, i) => ware(name, 56 + i * 74, 168, 0.62)) +
         group(awningCloth(316, 62, 10, cloth, '#fff6e8'), { x: 2, y: 34 }) +
         roof +
-        each([30, 290], (x) => lantern(x, 106, 1.1)),
+        drawEach([30, 290], (x) => lantern(x, 106, 1.1)),
       dusk,
     ),
   );
@@ -439,17 +448,19 @@ export function nightMarket(): Art {
   const body =
     daySky(width) +
     skyline(width, kerb - 60, '#c9a9c4', 'night town') +
-    many(8, (i) => {
+    drawMany(8, (i) => {
       const kind = (['hall', 'theatre', 'pagoda', 'barn'] as const)[i % 4]!;
       return house(96 + i * 188, kerb + 4, 0.72, kind, '#f6e2ea', ['#b06ac0', '#d8607a', '#6f6ac8', '#c97a5a'][i % 4]!);
     }) +
     paving(kerb, sceneHeight - kerb, width) +
-    rect(0, kerb, width, 14, 0, vertical('#fff0dc', '#c99b82')) +
+    rect(0, kerb, width, 14, 0, verticalGradient('#fff0dc', '#c99b82')) +
     afterDark(
-      each([170, 530, 890, 1250], (x) => ellipse(x, 830, 270, 90, glow('#ffc87ac8', '#ff9a6a50@50', '#ff9a6a00'))) +
-        each([350, 710, 1060, 1380], (x) => ellipse(x, 1276, 290, 110, glow('#ffc87ac8', '#ff9a6a50@50', '#ff9a6a00'))),
+      drawEach([170, 530, 890, 1250], (x) => ellipse(x, 830, 270, 90, glow('#ffc87ac8', '#ff9a6a50@50', '#ff9a6a00'))) +
+        drawEach([350, 710, 1060, 1380], (x) =>
+          ellipse(x, 1276, 290, 110, glow('#ffc87ac8', '#ff9a6a50@50', '#ff9a6a00')),
+        ),
     ) +
-    many(4, (i) =>
+    drawMany(4, (i) =>
       lanterns(
         [i * 390 - 40, sceneTop + 130 + (i % 2) * 60],
         [i * 390 + 380, sceneTop + 190 - (i % 2) * 60],
@@ -486,8 +497,8 @@ export function nightPoster(): Art {
 export function nightCorner(): Art {
   const [width, height, kerb] = [592, 440, 250];
   const street =
-    rect(0, 0, width, kerb, 0, vertical('#8fb8ea', '#f4c9d2')) +
-    each(['theatre', 'pagoda', 'hall'] as const, (kind, i) =>
+    rect(0, 0, width, kerb, 0, verticalGradient('#8fb8ea', '#f4c9d2')) +
+    drawEach(['theatre', 'pagoda', 'hall'] as const, (kind, i) =>
       house(110 + i * 186, kerb + 4, 0.7, kind, '#f6e2ea', ['#d8607a', '#6f6ac8', '#b06ac0'][i]!),
     ) +
     paving(kerb, height - kerb, width) +

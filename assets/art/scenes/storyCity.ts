@@ -13,7 +13,20 @@ import {
 import { blossom } from '../ornaments';
 import { shop, shopNames } from '../shops';
 import { lantern } from '../shops/parts';
-import { type Art, art, dice, each, ellipse, group, line, many, rect, strip, stroke, vertical } from '../svg';
+import {
+  type Art,
+  art,
+  drawEach,
+  drawMany,
+  ellipse,
+  group,
+  line,
+  rect,
+  seededRandom,
+  strip,
+  stroke,
+  verticalGradient,
+} from '../svg';
 import { building, buildingNames } from '../town/buildings';
 import { cottage, streetLamp } from './houses';
 import { tree } from './nature';
@@ -41,14 +54,14 @@ interface Standing {
 }
 
 const smooth = (points: readonly Spot[]): string =>
-  each(points, ([x, y], i) => {
+  drawEach(points, ([x, y], i) => {
     const before = points[i - 1];
     return before ? `S${(x + before[0]) / 2} ${y - 60} ${x} ${y}` : `M${x} ${y}`;
   });
 
 /** Houses first, then trees wherever there is room left. */
 function standing(): Standing[] {
-  const roll = dice('story city');
+  const roll = seededRandom('story city');
   const things: Standing[] = [];
   const feet: { at: Spot; width: number }[] = [];
   const put = (
@@ -101,17 +114,17 @@ function standing(): Standing[] {
 
 /** The whole city, or what of it is seen in a part of its height: the renderer fails on soft things beside its canvas. */
 export function storyCity(top = 0, height = cityHeight): Art {
-  const roll = dice('story ground');
+  const roll = seededRandom('story ground');
   const water = smooth(canal);
   const lane = ([from, to]: (typeof eachRoad)[number]): string => `M${from.join(' ')}L${to.join(' ')}`;
-  const paths = each(eachRoad, lane);
-  const planks = each(
+  const paths = drawEach(eachRoad, lane);
+  const planks = drawEach(
     eachRoad.flatMap(([from, to]) => along(from, to, 15).filter((spot) => onWater.some((wet) => far(wet, spot) < 92))),
     ([x, y]) => rect(x - 5, y - 40, 10, 80, 3, '#c98f5f'),
   );
   const body =
-    rect(0, 0, cityWidth, cityHeight, 0, vertical('#c6e8b4', '#b2dfa4@50', '#9bd596')) +
-    many(70, () =>
+    rect(0, 0, cityWidth, cityHeight, 0, verticalGradient('#c6e8b4', '#b2dfa4@50', '#9bd596')) +
+    drawMany(70, () =>
       ellipse(
         roll.between(0, cityWidth),
         roll.between(0, cityHeight),
@@ -127,14 +140,14 @@ export function storyCity(top = 0, height = cityHeight): Art {
     line(paths, '#fbe9d2', 90) +
     planks +
     line(paths, '#eccba4', 4, 'stroke-dasharray="16 20"') +
-    each(
+    drawEach(
       crossings,
       ([x, y]) =>
         ellipse(x, y + 5, 108, 62, '#d9ab82') +
         ellipse(x, y, 106, 60, '#fbe9d2') +
         ellipse(x, y, 84, 46, 'none', `${stroke('#f0d2b0', 5)} stroke-dasharray="14 10"`),
     ) +
-    many(150, () =>
+    drawMany(150, () =>
       blossom(
         roll.between(0, cityWidth),
         roll.between(0, cityHeight),
@@ -142,7 +155,7 @@ export function storyCity(top = 0, height = cityHeight): Art {
         roll.pick(['#ffffff', '#ffd3da', '#ffe9a8']),
       ),
     ) +
-    each(
+    drawEach(
       standing().filter(({ at: [, y] }) => y > top - 10 && y < top + height + HIGHEST),
       ({ body }) => body,
     );

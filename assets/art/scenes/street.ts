@@ -1,31 +1,31 @@
 import { afterDark, byDay } from '../light';
 import { type ShopName, shop, shopNames } from '../shops';
 import { lantern } from '../shops/parts';
-import { slab } from '../solids';
+import { shadedRect } from '../solids';
 import {
   type Art,
   art,
   circle,
   clip,
   darker,
-  dice,
+  drawEach,
+  drawMany,
   drawnAt,
-  each,
   ellipse,
-  fade,
+  emissiveGradient,
   glow,
   group,
-  lamp,
   lighter,
   line,
-  many,
   path,
-  radial,
+  radialGradient,
   rect,
   type Size,
+  seededRandom,
   strip,
   stroke,
-  vertical,
+  verticalGradient,
+  withAlpha,
 } from '../svg';
 import { smallPerson, walker } from '../walkers';
 import { streetLamp } from './houses';
@@ -51,10 +51,10 @@ export const streetPlaces: readonly {
 
 /** Between stones in rows, each row moved by half a stone, as the path of a line. */
 export function joints(top: number, rows: number, width: number, stone: Size): string {
-  return many(rows, (row) => {
+  return drawMany(rows, (row) => {
     const y = top + row * stone.height;
     const shift = row % 2 ? stone.width / 2 : 0;
-    const upright = many(
+    const upright = drawMany(
       Math.ceil((width - shift) / stone.width),
       (i) => `M${shift + i * stone.width} ${y}v${stone.height}`,
     );
@@ -67,7 +67,7 @@ const SLAB = { width: 58, height: 17 } as const;
 
 /** Flagstones that grow towards the viewer, here and there one of another quarry. */
 export const paving = (y: number, height: number, width: number): string => {
-  const roll = dice(`paving ${width}`);
+  const roll = seededRandom(`paving ${width}`);
   // How far above its far edge the lines of the ground meet.
   const depth = width * 0.9;
   const near = (row: number): number => 1 / (1 - (row * SLAB.height) / depth);
@@ -87,7 +87,7 @@ export const paving = (y: number, height: number, width: number): string => {
     }
   }
   return (
-    rect(0, y, width, height, 0, vertical('#f9e2c8', '#eecba8')) +
+    rect(0, y, width, height, 0, verticalGradient('#f9e2c8', '#eecba8')) +
     clip(
       rect(0, y, width, height, 0, '#000'),
       stones + group(line(gaps, '#fff6e880', 2), { y: 2 }) + line(gaps, '#cf9c7690', 2),
@@ -96,18 +96,18 @@ export const paving = (y: number, height: number, width: number): string => {
 };
 
 const canal = (y: number, height: number, width: number): string => {
-  const light = ripples(dice('ripples'), 46, { right: width, top: y + 14, bottom: y + height });
+  const light = ripples(seededRandom('ripples'), 46, { right: width, top: y + 14, bottom: y + height });
   return (
-    rect(0, y, width, height, 0, vertical('#5eb3cf', '#8fd6dc@45', '#b9e9e0')) +
+    rect(0, y, width, height, 0, verticalGradient('#5eb3cf', '#8fd6dc@45', '#b9e9e0')) +
     line(light, '#ffffff80', 3) +
     afterDark(
-      line(light, lamp('#ffd08a90'), 4) +
-        many(Math.ceil(width / 92), (i) =>
+      line(light, emissiveGradient('#ffd08a90'), 4) +
+        drawMany(Math.ceil(width / 92), (i) =>
           ellipse(i * 92 + 10, y + height * 0.45, 16, height * 0.5, glow('#ffcf8a80', '#ffb86a00')),
         ),
     ) +
-    rect(0, y - 12, width, 18, 0, vertical('#f4d9bf', '#c99b82')) +
-    rect(0, y + 6, width, 12, 0, vertical('#4a274055', '#4a274000'))
+    rect(0, y - 12, width, 18, 0, verticalGradient('#f4d9bf', '#c99b82')) +
+    rect(0, y + 6, width, 12, 0, verticalGradient('#4a274055', '#4a274000'))
   );
 };
 
@@ -117,7 +117,7 @@ const bridgeShadow = (x: number, y: number): string =>
 
 const bridge = (x: number, y: number): string => {
   const rail = (side: number): string =>
-    each(
+    drawEach(
       [0, 1, 2, 3],
       (i) =>
         line(`M${x + side * (46 + i * 4)} ${y + 4 + i * 50}v-30`, '#c4656a', 8) +
@@ -126,8 +126,11 @@ const bridge = (x: number, y: number): string => {
     line(`M${x + side * 46} ${y - 14}L${x + side * 58} ${y + 138}`, '#b9525c', 9) +
     line(`M${x + side * 46} ${y - 16}L${x + side * 58} ${y + 136}`, '#f3958a', 5);
   return (
-    path(`M${x - 46} ${y}H${x + 46}L${x + 60} ${y + 166}H${x - 60}Z`, vertical('#f6dcc0', '#fff0dc@45', '#e9c4a0')) +
-    many(8, (i) => line(`M${x - 47 - i * 1.6} ${y + 12 + i * 20}H${x + 47 + i * 1.6}`, '#d9ab8290', 2)) +
+    path(
+      `M${x - 46} ${y}H${x + 46}L${x + 60} ${y + 166}H${x - 60}Z`,
+      verticalGradient('#f6dcc0', '#fff0dc@45', '#e9c4a0'),
+    ) +
+    drawMany(8, (i) => line(`M${x - 47 - i * 1.6} ${y + 12 + i * 20}H${x + 47 + i * 1.6}`, '#d9ab8290', 2)) +
     rail(-1) +
     rail(1)
   );
@@ -139,10 +142,10 @@ export const streetBridge = (): Art => art(140, 214, bridge(70, 44));
 const boatParts = {
   sails:
     ellipse(110, 132, 96, 9, '#2f7f9a40') +
-    rect(106, 12, 7, 84, 3, vertical('#c98a5a', '#8f5a44')) +
-    path('M114 16Q176 42 168 90H114Z', vertical('#fffaf0', '#ffe3c4'), stroke('#c98a6a', 2.5)) +
+    rect(106, 12, 7, 84, 3, verticalGradient('#c98a5a', '#8f5a44')) +
+    path('M114 16Q176 42 168 90H114Z', verticalGradient('#fffaf0', '#ffe3c4'), stroke('#c98a6a', 2.5)) +
     path('M114 34Q158 50 160 66H114Z', '#f47a78') +
-    path('M104 24Q60 44 58 90H104Z', vertical('#ffd9c8', '#f7a598'), stroke('#c97a6a', 2.5)),
+    path('M104 24Q60 44 58 90H104Z', verticalGradient('#ffd9c8', '#f7a598'), stroke('#c97a6a', 2.5)),
   goods: [
     [62, '#f47a78'],
     [86, '#fbb437'],
@@ -155,12 +158,12 @@ const boatParts = {
       23,
       20,
       5,
-      vertical(lighter(String(tint), 0.35), String(tint)),
+      verticalGradient(lighter(String(tint), 0.35), String(tint)),
       stroke(darker(String(tint), 0.4), 2),
     ),
   ),
   hull:
-    path('M18 96H202Q192 132 158 134H62Q28 132 18 96Z', vertical('#d99a6c', '#a5614a'), stroke('#7f4a3e', 3)) +
+    path('M18 96H202Q192 132 158 134H62Q28 132 18 96Z', verticalGradient('#d99a6c', '#a5614a'), stroke('#7f4a3e', 3)) +
     line('M24 106H196', '#ffe3b8', 4) +
     line('M30 138Q60 130 90 138T150 138T196 136', '#ffffff90', 4),
 } as const;
@@ -187,8 +190,8 @@ export const arrival = (): Art =>
 
 const sky = (): string =>
   daySky(streetWidth) +
-  byDay(circle(610, sceneTop + 170, 250, radial('#fff6d0e0', '#fff6d000'))) +
-  each(
+  byDay(circle(610, sceneTop + 170, 250, radialGradient('#fff6d0e0', '#fff6d000'))) +
+  drawEach(
     [
       [110, 90, 1.1],
       [470, 40, 0.8],
@@ -203,37 +206,37 @@ const town = (): string =>
   hills(streetWidth, sceneTop + 440, 190, '#b9dccb', 'far hills') +
   group(skyline(streetWidth, sceneTop + 452, '#e9c9d4', 'far town'), { opacity: 0.75 }) +
   hills(streetWidth, sceneTop + 500, 60, '#a5d3a8', 'near hills') +
-  many(11, (i) =>
+  drawMany(11, (i) =>
     tree(30 + i * 150, sceneTop + 522, 1 + (i % 3) * 0.18, i % 2 ? '#8fcb98' : '#7dbf8c', i % 3 ? '' : '#f9b3c2'),
   );
 
 const quays = (): string =>
   paving(sceneTop + 505, 122, streetWidth) +
   canal(sceneTop + 627, 150, streetWidth) +
-  rect(0, sceneTop + 770, streetWidth, 22, 0, vertical('#f9e2c8', '#c99b82')) +
-  rect(0, sceneTop + 790, streetWidth, 300, 0, vertical('#a5d69a', '#c9e6ac')) +
-  each([374, 740, 1106, 1472], (x) => bridgeShadow(x, sceneTop + 622) + bridge(x, sceneTop + 622)) +
+  rect(0, sceneTop + 770, streetWidth, 22, 0, verticalGradient('#f9e2c8', '#c99b82')) +
+  rect(0, sceneTop + 790, streetWidth, 300, 0, verticalGradient('#a5d69a', '#c9e6ac')) +
+  drawEach([374, 740, 1106, 1472], (x) => bridgeShadow(x, sceneTop + 622) + bridge(x, sceneTop + 622)) +
   paving(sceneTop + 975, 520, streetWidth) +
-  many(5, (i) =>
+  drawMany(5, (i) =>
     tree(10 + i * 366, sceneTop + 976, 1.25, i % 2 ? '#86c58a' : '#9ad19a', i % 2 ? '#ffd3da' : '#f9b3c2'),
   ) +
-  each([10, 374, 740, 1106], (x) => streetLamp(x, sceneTop + 574)) +
-  each([16, 384, 750, 1116], (x) => streetLamp(x, sceneTop + 1040, 1.1)) +
-  afterDark(each(streetPlaces, ({ x, y }) => ellipse(x, y + 22, 200, 52, glow('#ffcf8a90', '#ffa86a00'))));
+  drawEach([10, 374, 740, 1106], (x) => streetLamp(x, sceneTop + 574)) +
+  drawEach([16, 384, 750, 1116], (x) => streetLamp(x, sceneTop + 1040, 1.1)) +
+  afterDark(drawEach(streetPlaces, ({ x, y }) => ellipse(x, y + 22, 200, 52, glow('#ffcf8a90', '#ffa86a00'))));
 
 /** Flowers and lanterns at the viewer's feet: long phones see that far. */
 const nearest = (): string =>
-  afterDark(each(POSTS, (x) => ellipse(x, NEAR - 6, 200, 64, glow('#ffcf8aa0', '#ffa86a00')))) +
-  each([200, 567, 933, 1300], (x, i) => {
+  afterDark(drawEach(POSTS, (x) => ellipse(x, NEAR - 6, 200, 64, glow('#ffcf8aa0', '#ffa86a00')))) +
+  drawEach([200, 567, 933, 1300], (x, i) => {
     const bloom = ['#f9a5b6', '#ffd98c', '#c9b0f2', '#ffb9a0'][i]!;
     return (
       ellipse(x, NEAR + 6, 140, 14, '#4a274038') +
       hedge(x - 119, NEAR - 40, 238, '#7fc084', bloom) +
-      slab(x - 128, NEAR - 46, 256, 48, 8, '#d99a6c') +
+      shadedRect(x - 128, NEAR - 46, 256, 48, 8, '#d99a6c') +
       rect(x - 116, NEAR - 30, 232, 5, 2, '#ffe3b880')
     );
   }) +
-  each(POSTS, (x) => ellipse(x, NEAR + 4, 26, 6, '#4a274050') + lantern(x, NEAR - 42, 1.7));
+  drawEach(POSTS, (x) => ellipse(x, NEAR + 4, 26, 6, '#4a274050') + lantern(x, NEAR - 42, 1.7));
 
 /** Behind its shops. */
 const streetGround = (): string => sky() + town() + quays() + nearest();
@@ -243,7 +246,7 @@ export const streetTile = (index: number, width = 375): Art =>
   strip(art(streetWidth, sceneHeight, streetGround()), index * width, width);
 
 const sunbeams = byDay(
-  each(
+  drawEach(
     [
       [700, 120, 0.16],
       [860, 70, 0.12],
@@ -253,7 +256,7 @@ const sunbeams = byDay(
     ([x = 0, w = 0, opacity = 0]) =>
       path(
         `M${x} 0H${x + w}L${x - 620 + w * 2.4} ${sceneHeight}H${x - 760}Z`,
-        vertical(fade('#fffbe0', opacity * 2), fade('#fffbe0', 0)),
+        verticalGradient(withAlpha('#fffbe0', opacity * 2), withAlpha('#fffbe0', 0)),
       ),
   ),
 );

@@ -5,18 +5,18 @@ import {
   art,
   circle,
   clip,
-  dice,
-  each,
+  drawEach,
+  drawMany,
   ellipse,
+  emissiveGradient,
   glow,
   group,
-  lamp,
   line,
-  many,
   path,
-  radial,
+  radialGradient,
   rect,
-  vertical,
+  seededRandom,
+  verticalGradient,
 } from '../svg';
 import { streetLamp } from './houses';
 import { cloud, daySky, hills, ripples, sceneHeight, sceneTop, skyline, tree } from './nature';
@@ -29,32 +29,32 @@ const townRows = [620, 892, 1164] as const;
 
 /** A street on a slope: lawn behind, paving in front, and a low wall down to the next one. */
 function terrace(y: number, index: number): string {
-  const roll = dice(`terrace ${index}`);
+  const roll = seededRandom(`terrace ${index}`);
   const edge = (at: number): string => {
     let d = `M0 ${at}`;
     for (let x = 0; x < townWidth; x += 375) d += `Q${x + 94} ${at - 12} ${x + 188} ${at}T${x + 375} ${at}`;
     return d;
   };
   const paved = `${edge(y - 26)}V${y + 76}H0Z`;
-  const joints = many(4, (row) => `M0 ${y + row * 22 - 6}H${townWidth}`);
-  const stones = many(90, (i) => `M${i * 25 + (i % 2) * 9} ${y - 6 + (i % 3) * 22}v22`);
+  const joints = drawMany(4, (row) => `M0 ${y + row * 22 - 6}H${townWidth}`);
+  const stones = drawMany(90, (i) => `M${i * 25 + (i % 2) * 9} ${y - 6 + (i % 3) * 22}v22`);
   return (
-    path(`${edge(y - (index ? 178 : 150))}V${y + 20}H0Z`, vertical('#b4dfa4', '#93cf90')) +
-    many(26, () =>
+    path(`${edge(y - (index ? 178 : 150))}V${y + 20}H0Z`, verticalGradient('#b4dfa4', '#93cf90')) +
+    drawMany(26, () =>
       ellipse(roll.between(0, townWidth), roll.between(y - 110, y - 40), roll.between(50, 120), 14, '#ffffff2a'),
     ) +
-    path(paved, vertical('#fdebd4', '#eecba8')) +
+    path(paved, verticalGradient('#fdebd4', '#eecba8')) +
     clip(path(paved, '#000'), line(joints + stones, '#d9ab8250', 2)) +
     line(edge(y - 26), '#fff6e6', 6) +
-    rect(0, y + 76, townWidth, 18, 0, vertical('#e3b890', '#c99b7a')) +
-    rect(0, y + 92, townWidth, 16, 0, vertical('#4a274038', '#4a274000'))
+    rect(0, y + 76, townWidth, 18, 0, verticalGradient('#e3b890', '#c99b7a')) +
+    rect(0, y + 92, townWidth, 16, 0, verticalGradient('#4a274038', '#4a274000'))
   );
 }
 
 /** What stands between the houses. */
 function greenery(y: number, index: number): string {
-  const roll = dice(`greenery ${index}`);
-  return many(8, (i) => {
+  const roll = seededRandom(`greenery ${index}`);
+  return drawMany(8, (i) => {
     const x = i * 321 + (index % 2 ? 150 : 0);
     return (
       tree(
@@ -71,24 +71,29 @@ function greenery(y: number, index: number): string {
 }
 
 const lake = (y: number): string => {
-  const light = ripples(dice('lake'), 60, { right: townWidth, top: y + 24, bottom: sceneHeight, length: [24, 80] });
+  const light = ripples(seededRandom('lake'), 60, {
+    right: townWidth,
+    top: y + 24,
+    bottom: sceneHeight,
+    length: [24, 80],
+  });
   return (
-    rect(0, y, townWidth, sceneHeight - y, 0, vertical('#5eb3cf', '#8fd6dc')) +
+    rect(0, y, townWidth, sceneHeight - y, 0, verticalGradient('#5eb3cf', '#8fd6dc')) +
     line(light, '#ffffff80', 4) +
     afterDark(
       line(
-        ripples(dice('lamps on the lake'), 70, { right: townWidth, top: y + 10, bottom: y + 190 }),
-        lamp('#ffd08ab0'),
+        ripples(seededRandom('lamps on the lake'), 70, { right: townWidth, top: y + 10, bottom: y + 190 }),
+        emissiveGradient('#ffd08ab0'),
         4,
-      ) + many(14, (i) => ellipse(i * 161 + 30, y + 70, 20, 84, glow('#ffcf8a90', '#ffb86a00'))),
+      ) + drawMany(14, (i) => ellipse(i * 161 + 30, y + 70, 20, 84, glow('#ffcf8a90', '#ffb86a00'))),
     ) +
-    many(12, (i) => {
+    drawMany(12, (i) => {
       const [x, at] = [(i * 613 + 90) % townWidth, y + 64 + ((i * 67) % 150)];
       return (
         afterDark(ellipse(x, at, 96, 34, glow('#ffcf8ab0', '#ffb86a00'))) + lotus(x, at, 0.66, i % 3 ? '#f9a5b6' : '')
       );
     }) +
-    each([260, 980, 1700], (x, i) => group(boat().body, { x, y: y + 40 + (i % 2) * 50, scale: 1.1, flip: i === 1 }))
+    drawEach([260, 980, 1700], (x, i) => group(boat().body, { x, y: y + 40 + (i % 2) * 50, scale: 1.1, flip: i === 1 }))
   );
 };
 
@@ -98,8 +103,8 @@ export const town = (): Art =>
     townWidth,
     sceneHeight,
     daySky(townWidth) +
-      byDay(circle(1200, sceneTop + 120, 230, radial('#fff6d0e0', '#fff6d000'))) +
-      each(
+      byDay(circle(1200, sceneTop + 120, 230, radialGradient('#fff6d0e0', '#fff6d000'))) +
+      drawEach(
         [
           [180, 60, 1.2],
           [620, 110, 0.9],
@@ -111,9 +116,9 @@ export const town = (): Art =>
       ) +
       hills(townWidth, sceneTop + 330, 190, '#b9dccb', 'town hills') +
       group(skyline(townWidth, sceneTop + 340, '#e9c9d4', 'town far'), { opacity: 0.7 }) +
-      each(townRows, (y, i) => terrace(y, i) + greenery(y, i)) +
+      drawEach(townRows, (y, i) => terrace(y, i) + greenery(y, i)) +
       lake(townRows[2] + 104) +
-      many(40, (i) =>
+      drawMany(40, (i) =>
         blossom((i * 397) % townWidth, townRows[i % 3]! + 50 + ((i * 13) % 20), 5 + (i % 3) * 2, '#ffd3da'),
       ),
   );

@@ -5,20 +5,20 @@ import {
   circle,
   clip,
   darker,
-  dice,
-  each,
+  drawEach,
+  drawMany,
   ellipse,
-  fade,
   glow,
   group,
   lighter,
   line,
-  many,
   path,
-  radial,
+  radialGradient,
   rect,
+  seededRandom,
   stroke,
-  vertical,
+  verticalGradient,
+  withAlpha,
 } from '../svg';
 import { hills, PETAL, sceneHeight } from './nature';
 
@@ -88,8 +88,8 @@ const crowns: readonly (readonly [x: number, y: number, r: number])[] = [
 
 /** One hangs from each wish that somebody made. */
 export function ribbons(): string {
-  const { between, pick } = dice('ribbons of the wish tree');
-  return many(54, () => {
+  const { between, pick } = seededRandom('ribbons of the wish tree');
+  return drawMany(54, () => {
     const x = between(40, 710);
     // The crown is highest in its middle.
     const y = between(430 + Math.abs(x - 375) * 0.4, 690);
@@ -98,20 +98,22 @@ export function ribbons(): string {
     return (
       path(
         `M${x - 5} ${y}q${between(-12, 12)} ${long / 2} ${between(-6, 6)} ${long}l6 -8l6 8q${between(-8, 8)} ${-long / 2} -2 ${-long}Z`,
-        vertical(lighter(tint, 0.24), tint),
+        verticalGradient(lighter(tint, 0.24), tint),
       ) + circle(x, y, 5, '#ffd674')
     );
   });
 }
 
 function crown({ leaves, light }: Tree): string {
-  const { between, pick } = dice('leaves of the wish tree');
+  const { between, pick } = seededRandom('leaves of the wish tree');
   return (
-    each(crowns, ([x, y, r]) => circle(x, y + 12, r, darker(leaves[3]!, 0.25))) +
-    each(crowns, ([x, y, r], i) => circle(x, y, r, vertical(leaves[1 + (i % 2)]!, leaves[i % 2 ? 3 : 0]!))) +
-    each(crowns, ([x, y, r]) => circle(x - r * 0.24, y - r * 0.3, r * 0.56, fade(light, 0.3))) +
-    each(crowns, ([cx, cy, r]) =>
-      many(Math.round(r / 3), () => {
+    drawEach(crowns, ([x, y, r]) => circle(x, y + 12, r, darker(leaves[3]!, 0.25))) +
+    drawEach(crowns, ([x, y, r], i) =>
+      circle(x, y, r, verticalGradient(leaves[1 + (i % 2)]!, leaves[i % 2 ? 3 : 0]!)),
+    ) +
+    drawEach(crowns, ([x, y, r]) => circle(x - r * 0.24, y - r * 0.3, r * 0.56, withAlpha(light, 0.3))) +
+    drawEach(crowns, ([cx, cy, r]) =>
+      drawMany(Math.round(r / 3), () => {
         const [turn, reach] = [between(0, Math.PI * 2), Math.sqrt(between(0, 1.06)) * r];
         return group(path(PETAL, pick(leaves)), {
           x: cx + Math.cos(turn) * reach,
@@ -126,39 +128,39 @@ function crown({ leaves, light }: Tree): string {
 
 /** 750 wide; its foot stands on y 950, and its crown begins at 270. */
 export const oldTree = (look: Tree): string =>
-  path(TRUNK, vertical(lighter(look.bark, 0.2), darker(look.bark, 0.2)), stroke(darker(look.bark, 0.5), 3)) +
+  path(TRUNK, verticalGradient(lighter(look.bark, 0.2), darker(look.bark, 0.2)), stroke(darker(look.bark, 0.5), 3)) +
   line('M350 700Q352 820 318 922M404 700Q398 820 430 926M378 690Q374 800 378 930', darker(look.bark, 0.35), 5) +
   crown(look);
 
 function pond({ leaves, light, orb, stone, water }: Hour): string {
-  const { between, pick } = dice('pond of the wish tree');
+  const { between, pick } = seededRandom('pond of the wish tree');
   const { x, y } = POND;
   const edge = `M${x - 304} ${y}a304 104 0 1 0 608 0a304 104 0 1 0 -608 0Z`;
   return (
     ellipse(x, y + 20, 348, 132, darker(stone, 0.4)) +
-    many(30, (i) => {
+    drawMany(30, (i) => {
       const turn = (i / 30) * Math.PI * 2;
       return ellipse(
         x + Math.cos(turn) * 326,
         y + Math.sin(turn) * 118 + 4,
         between(32, 42),
         between(19, 25),
-        vertical(lighter(stone, 0.5), darker(stone, 0.12)),
+        verticalGradient(lighter(stone, 0.5), darker(stone, 0.12)),
         stroke(darker(stone, 0.42), 2.5),
       );
     }) +
-    path(edge, vertical(...water)) +
+    path(edge, verticalGradient(...water)) +
     clip(
       path(edge, '#000'),
-      ellipse(x, y - 74, 190, 60, fade(leaves[0]!, 0.4)) +
-        ellipse(x + 96, y - 14, 64, 22, fade(orb, 0.85)) +
-        each([0.34, 0.6, 0.86], (way) =>
-          ellipse(x, y + 6, 304 * way, 104 * way, 'none', stroke(fade(light, 0.55), 3)),
+      ellipse(x, y - 74, 190, 60, withAlpha(leaves[0]!, 0.4)) +
+        ellipse(x + 96, y - 14, 64, 22, withAlpha(orb, 0.85)) +
+        drawEach([0.34, 0.6, 0.86], (way) =>
+          ellipse(x, y + 6, 304 * way, 104 * way, 'none', stroke(withAlpha(light, 0.55), 3)),
         ) +
-        many(16, () =>
-          line(`M${between(100, 600)} ${between(930, 1100)}h${between(24, 80)}`, fade('#ffffff', 0.5), 3),
+        drawMany(16, () =>
+          line(`M${between(100, 600)} ${between(930, 1100)}h${between(24, 80)}`, withAlpha('#ffffff', 0.5), 3),
         ) +
-        many(22, () =>
+        drawMany(22, () =>
           group(path(PETAL, pick(leaves)), {
             x: between(110, 640),
             y: between(930, 1096),
@@ -167,33 +169,33 @@ function pond({ leaves, light, orb, stone, water }: Hour): string {
           }),
         ),
     ) +
-    path(edge, 'none', stroke(fade(light, 0.8), 4))
+    path(edge, 'none', stroke(withAlpha(light, 0.8), 4))
   );
 }
 
 /** An old tree full of red ribbons over a round pond: golden by day, silver by moonlight. */
 export function wishTreeScene(hour: keyof typeof hours): Art {
   const look: Hour = hours[hour];
-  const { between, pick } = dice(`air of the wish tree ${hour}`);
+  const { between, pick } = seededRandom(`air of the wish tree ${hour}`);
   const isNight = hour === 'night';
   return art(
     WIDTH,
     sceneHeight,
-    rect(0, 0, WIDTH, sceneHeight, 0, vertical(...look.sky)) +
-      (isNight ? many(70, () => circle(between(0, 750), between(0, 700), between(1.4, 3.6), '#fffbe6')) : '') +
-      circle(600, 330, 250, glow(fade(look.orb, 0.75), fade(look.orb, 0))) +
-      circle(600, 330, 66, radial(look.orb, lighter(look.light, 0.2))) +
+    rect(0, 0, WIDTH, sceneHeight, 0, verticalGradient(...look.sky)) +
+      (isNight ? drawMany(70, () => circle(between(0, 750), between(0, 700), between(1.4, 3.6), '#fffbe6')) : '') +
+      circle(600, 330, 250, glow(withAlpha(look.orb, 0.75), withAlpha(look.orb, 0))) +
+      circle(600, 330, 66, radialGradient(look.orb, lighter(look.light, 0.2))) +
       hills(WIDTH, 780, 150, look.far, 'wishes far') +
       hills(WIDTH, 860, 90, look.near, 'wishes near') +
-      path(`M0 868Q375 826 750 868V${sceneHeight}H0Z`, vertical(lighter(look.grass, 0.3), look.grass)) +
-      ellipse(375, 946, 300, 34, fade('#4a2740', 0.25)) +
+      path(`M0 868Q375 826 750 868V${sceneHeight}H0Z`, verticalGradient(lighter(look.grass, 0.3), look.grass)) +
+      ellipse(375, 946, 300, 34, withAlpha('#4a2740', 0.25)) +
       oldTree(look) +
       ribbons() +
       line('M318 806Q378 836 438 806', '#c42a3c', 17) +
       line('M318 802Q378 832 438 802', '#f2505a', 8) +
       blossom(378, 826, 20, '#ffd674', '#e0363f') +
       pond(look) +
-      many(isNight ? 40 : 26, () => {
+      drawMany(isNight ? 40 : 26, () => {
         const [x, y] = [between(20, 730), between(380, 1200)];
         return isNight
           ? circle(x, y, 15, glow('#fdf6b8a0', '#fdf6b800')) + circle(x, y, 3.4, '#fffbd6')
@@ -204,7 +206,7 @@ export function wishTreeScene(hour: keyof typeof hours): Art {
 
 /** A drop of the light that her finger leaves on the water, 64 x 64. */
 export const waterLight = (): Art =>
-  art(64, 64, circle(32, 32, 31, radial('#fffdf2', '#ffd0b4e0@34', '#fa685870@62', '#fa685800')));
+  art(64, 64, circle(32, 32, 31, radialGradient('#fffdf2', '#ffd0b4e0@34', '#fa685870@62', '#fa685800')));
 
 /** Rings on the water where something rises out of it, 420 x 150. */
 export const waterRings = (): Art =>
@@ -212,7 +214,7 @@ export const waterRings = (): Art =>
     420,
     150,
     ellipse(210, 75, 200, 66, glow('#fff6d8d0', '#ffe0a000')) +
-      each([0.4, 0.68, 0.96], (way) =>
-        ellipse(210, 75, 205 * way, 70 * way, 'none', stroke(fade('#fffbe8', 1.1 - way * 0.8), 5)),
+      drawEach([0.4, 0.68, 0.96], (way) =>
+        ellipse(210, 75, 205 * way, 70 * way, 'none', stroke(withAlpha('#fffbe8', 1.1 - way * 0.8), 5)),
       ),
   );

@@ -8,18 +8,18 @@ import {
   art,
   circle,
   clip,
-  dice,
-  each,
+  drawEach,
+  drawMany,
   ellipse,
+  emissiveGradient,
   glow,
   group,
-  lamp,
   line,
-  many,
   path,
   rect,
+  seededRandom,
   stroke,
-  vertical,
+  verticalGradient,
 } from '../svg';
 import { smallPerson } from '../walkers';
 import { curtains, pelmet, pillar, playhouse, roof } from './playhouse';
@@ -43,9 +43,9 @@ const guests = [
 
 /** Sells what is worn on the stage: 230 wide. */
 const costumeShop = (): string =>
-  rect(-96, -128, 192, 128, 2, vertical('#f3b8a0', '#f8d2b0'), stroke('#8c4a50', 2)) +
-  rect(-70, -104, 88, 96, 4, lamp('#fff4c4', '#ffc878'), stroke('#a8505a', 5)) +
-  each([-48, -4], (x, i) =>
+  rect(-96, -128, 192, 128, 2, verticalGradient('#f3b8a0', '#f8d2b0'), stroke('#8c4a50', 2)) +
+  rect(-70, -104, 88, 96, 4, emissiveGradient('#fff4c4', '#ffc878'), stroke('#a8505a', 5)) +
+  drawEach([-48, -4], (x, i) =>
     group(
       path('M-9 -52Q0 -46 9 -52L13 -36L8 -28Q22 -8 22 0H-22Q-22 -8 -8 -28L-13 -36Z', i ? '#8d62c9' : '#e2596b') +
         circle(0, -60, 6, '#e9c9a8'),
@@ -53,18 +53,18 @@ const costumeShop = (): string =>
     ),
   ) +
   pane(36, -100, 44, 92, '#a8505a', true) +
-  each([-92, 92], (x) => pillar(x, 136, 18)) +
+  drawEach([-92, 92], (x) => pillar(x, 136, 18)) +
   roof(-134, 128, '#c9587f') +
-  each([-104, 104], (x) => lantern(x, -116, 1.15));
+  drawEach([-104, 104], (x) => lantern(x, -116, 1.15));
 
 /** Full of old plays. Nobody is in, but for a lamp at the top. */
 const bookTower = (): string =>
-  each([0, 1, 2] as const, (storey) => {
+  drawEach([0, 1, 2] as const, (storey) => {
     const half = 88 - storey * 20;
     const y = -storey * 108;
     return (
-      rect(-half, y - 84, half * 2, 84, 2, vertical('#a58fc0', '#c8b0cc'), stroke('#5d4468', 2)) +
-      each([-1, 0, 1], (at) =>
+      rect(-half, y - 84, half * 2, 84, 2, verticalGradient('#a58fc0', '#c8b0cc'), stroke('#5d4468', 2)) +
+      drawEach([-1, 0, 1], (at) =>
         storey === 2 && at === 0
           ? pane(-13, y - 66, 26, 46, '#7d5c90')
           : rect(at * half * 0.6 - 13, y - 66, 26, 50, 3, '#6f5a94', stroke('#8a72a8', 4)),
@@ -79,35 +79,35 @@ const bookTower = (): string =>
 /** Open to all sides, on piles over the water. */
 const waterStage = (): string =>
   ellipse(0, 18, 176, 24, '#1c2050a0') +
-  rect(-84, -142, 168, 142, 0, lamp('#fff6c8', '#ffd07a', '#f3925e')) +
+  rect(-84, -142, 168, 142, 0, emissiveGradient('#fff6c8', '#ffd07a', '#f3925e')) +
   curtains(94, 142, 0.66, '#8d62c9') +
   group(pelmet(94, 22, '#7a4fb8'), { y: -140 }) +
-  each([-110, 110], (x) => pillar(x, 150, 18)) +
+  drawEach([-110, 110], (x) => pillar(x, 150, 18)) +
   roof(-150, 156, '#3f9a8c') +
-  each([-126, 126], (x) => lantern(x, -132, 1.2)) +
-  rect(-150, -4, 300, 16, 5, vertical('#fff0dc', '#c99b8c'), stroke('#8c5a60', 2)) +
-  each([-130, -65, 0, 65, 130], (x) => rect(x - 6, 12, 12, 22, 2, '#8c5a60')) +
+  drawEach([-126, 126], (x) => lantern(x, -132, 1.2)) +
+  rect(-150, -4, 300, 16, 5, verticalGradient('#fff0dc', '#c99b8c'), stroke('#8c5a60', 2)) +
+  drawEach([-130, -65, 0, 65, 130], (x) => rect(x - 6, 12, 12, 22, 2, '#8c5a60')) +
   ellipse(0, 2, 120, 16, glow('#fff3c8d0', '#ffd08a00'));
 
 /** Reaches from one edge into the water. */
 const pier = (x: number, y: number, half: number): string =>
-  rect(x - half, y - 10, half * 2, 40, 6, vertical('#f2d6c4', '#b98a92'), stroke('#7d5a72', 2)) +
+  rect(x - half, y - 10, half * 2, 40, 6, verticalGradient('#f2d6c4', '#b98a92'), stroke('#7d5a72', 2)) +
   line(
     `M${x - half} ${y + 8}H${x + half}M${x - half * 0.5} ${y + 8}v20M${x} ${y - 8}v16M${x + half * 0.5} ${y + 8}v20`,
     '#8c647c80',
     2,
   ) +
-  rect(x - half + 6, y + 30, half * 2 - 12, 14, 0, vertical('#1c205080', '#1c205000'));
+  rect(x - half + 6, y + 30, half * 2 - 12, 14, 0, verticalGradient('#1c205080', '#1c205000'));
 
 /** A paper flower with a light in it, set adrift for somebody. */
 const driftingLight = (x: number, y: number, size: number): string =>
   group(
     ellipse(0, 6, 60, 24, glow('#ffc46a90', '#ffb05a00')) +
       ellipse(0, 8, 24, 6, '#1c205080') +
-      each([-40, 40, -18, 18, 0], (turn) =>
-        group(path('M0 4Q-10 -8 0 -24Q10 -8 0 4Z', lamp('#ffd3da', '#f78aa0')), { turn }),
+      drawEach([-40, 40, -18, 18, 0], (turn) =>
+        group(path('M0 4Q-10 -8 0 -24Q10 -8 0 4Z', emissiveGradient('#ffd3da', '#f78aa0')), { turn }),
       ) +
-      circle(0, -6, 5, lamp('#fff6c8')),
+      circle(0, -6, 5, emissiveGradient('#fff6c8')),
     { x, y, scale: size },
   );
 
@@ -116,13 +116,13 @@ const mirrored = (body: string, x: number, y: number): string =>
   `<g transform="translate(${x} ${y}) scale(0.9 -0.6)">${body}</g>`;
 
 function canal(house: string): string {
-  const roll = dice('theatre canal');
+  const roll = seededRandom('theatre canal');
   const surface = rect(0, WATER, WIDTH, sceneHeight - WATER, 0, '#000');
   const light = (count: number): string =>
     ripples(roll, count, { left: -20, right: WIDTH, top: WATER + 20, bottom: sceneHeight, length: [24, 90] });
   // Each lamp above draws a broken line of light towards whoever looks.
-  const trails = each([70, 168, 262, 375, 488, 582, 680], (x, i) =>
-    many(15, (at) =>
+  const trails = drawEach([70, 168, 262, 375, 488, 582, 680], (x, i) =>
+    drawMany(15, (at) =>
       ellipse(
         x + roll.between(-7, 7),
         WATER + 20 + at * (17 + (i % 3) * 4) + roll.between(-3, 3),
@@ -133,9 +133,16 @@ function canal(house: string): string {
     ),
   );
   return (
-    rect(0, WATER, WIDTH, sceneHeight - WATER, 0, vertical('#54407e', '#3f4a90@34', '#34407e@70', '#2c3468')) +
+    rect(0, WATER, WIDTH, sceneHeight - WATER, 0, verticalGradient('#54407e', '#3f4a90@34', '#34407e@70', '#2c3468')) +
     clip(surface, mirrored(house, 375, WATER + 14)) +
-    rect(0, WATER, WIDTH, sceneHeight - WATER, 0, vertical('#4a3c80a8', '#3c4488d8@38', '#34407ef0@60', '#2c3468')) +
+    rect(
+      0,
+      WATER,
+      WIDTH,
+      sceneHeight - WATER,
+      0,
+      verticalGradient('#4a3c80a8', '#3c4488d8@38', '#34407ef0@60', '#2c3468'),
+    ) +
     trails +
     line(light(60), '#b9a4e850', 3) +
     line(light(34), '#ffd08a80', 3.4)
@@ -144,7 +151,7 @@ function canal(house: string): string {
 
 /** The theatre by the canal on the evening of a play. Its houses are doors; `playhouse` is the largest. */
 export function theatreFront(): Art {
-  const roll = dice('theatre front');
+  const roll = seededRandom('theatre front');
   const house = litBy(playhouse('星光'), lights.candles);
   const lamplit = (body: string, [x, y]: readonly [number, number]): string =>
     group(litBy(body, lights.candles), { x, y });
@@ -154,22 +161,24 @@ export function theatreFront(): Art {
     litBy(
       daySky(WIDTH) +
         skyline(WIDTH, QUAY - 60, '#e9c9d4', 'theatre town') +
-        each([28, 96, 654, 722], (x, i) => tree(x, QUAY, 2 + (i % 2) * 0.3, '#7fc58c', i % 2 ? '#f9b3c2' : '#ffd9c8')),
+        drawEach([28, 96, 654, 722], (x, i) =>
+          tree(x, QUAY, 2 + (i % 2) * 0.3, '#7fc58c', i % 2 ? '#f9b3c2' : '#ffd9c8'),
+        ),
       lights.night,
     ) +
       ellipse(375, 640, 420, 330, glow('#ffb86a70', '#ff9a7a00')) +
       canal(house) +
       litBy(
-        rect(0, QUAY, WIDTH, WATER - QUAY, 0, vertical('#f6d8c0', '#d9a58c')) +
+        rect(0, QUAY, WIDTH, WATER - QUAY, 0, verticalGradient('#f6d8c0', '#d9a58c')) +
           line(`M0 ${QUAY + 22}H${WIDTH}M0 ${QUAY + 42}H${WIDTH}`, '#a5705a60', 2) +
-          rect(0, WATER - 18, WIDTH, 22, 0, vertical('#fff0dc', '#b98a7c')),
+          rect(0, WATER - 18, WIDTH, 22, 0, verticalGradient('#fff0dc', '#b98a7c')),
         lights.evening,
       ) +
-      rect(0, WATER + 4, WIDTH, 20, 0, vertical('#1c205090', '#1c205000')) +
+      rect(0, WATER + 4, WIDTH, 20, 0, verticalGradient('#1c205090', '#1c205000')) +
       group(house, { x: 375, y: QUAY, scale: 0.9 }) +
       litBy(
-        each([6, 744], (x, i) => tree(x, QUAY + 40, 2.1, '#e58aa4', i ? '#ffd3da' : '#f9b3c2')) +
-          nearLamps(each(guests, ([who, x, y]) => group(smallPerson(who), { x, y: QUAY + y, scale: 0.62 }))),
+        drawEach([6, 744], (x, i) => tree(x, QUAY + 40, 2.1, '#e58aa4', i ? '#ffd3da' : '#f9b3c2')) +
+          nearLamps(drawEach(guests, ([who, x, y]) => group(smallPerson(who), { x, y: QUAY + y, scale: 0.62 }))),
         lights.evening,
       ) +
       lanterns([-30, 560], [176, 600], 3, '#f2605a') +
@@ -185,7 +194,7 @@ export function theatreFront(): Art {
           lotus(640, 1520, 1.2, '#f9a5b6'),
         lights.evening,
       ) +
-      each(
+      drawEach(
         [
           [300, 1010, 0.6],
           [452, 1040, 0.7],
@@ -200,8 +209,8 @@ export function theatreFront(): Art {
         ] as const,
         ([x, y, size]) => driftingLight(x, y, size),
       ) +
-      many(46, () =>
-        group(path(PETAL, lamp(roll.pick(['#f7a8bd', '#ffd3da', '#ffe3c0']))), {
+      drawMany(46, () =>
+        group(path(PETAL, emissiveGradient(roll.pick(['#f7a8bd', '#ffd3da', '#ffe3c0']))), {
           x: roll.between(0, WIDTH),
           y: roll.between(200, sceneHeight),
           turn: roll.between(0, 360),

@@ -12,21 +12,21 @@ import {
   circle,
   cut,
   darker,
-  dice,
+  drawMany,
   ellipse,
-  fade,
+  emissiveGradient,
   glow,
   group,
-  horizontal,
-  lamp,
+  horizontalGradient,
   lighter,
   line,
-  many,
   mix,
   path,
   rect,
+  seededRandom,
   stroke,
-  vertical,
+  verticalGradient,
+  withAlpha,
 } from '../svg';
 import { curtains, pelmet } from './playhouse';
 
@@ -94,7 +94,11 @@ const frame = (width: number, height: number): string =>
 /** As broad as a page, with room for words at the left: 690 x 300. */
 export function playBanner(id: number): Art {
   const { tint } = playOf(id);
-  const veil = horizontal(fade(darker(tint, 0.5), 0.94), `${fade(darker(tint, 0.4), 0.74)}@42`, `${fade(tint, 0)}@78`);
+  const veil = horizontalGradient(
+    withAlpha(darker(tint, 0.5), 0.94),
+    `${withAlpha(darker(tint, 0.4), 0.74)}@42`,
+    `${withAlpha(tint, 0)}@78`,
+  );
   return shot(
     id,
     { width: 690, height: 300, scale: 0.92, top: 580, cast: [[446, 112], [602, 104], 0.84] },
@@ -110,7 +114,8 @@ export function playCard(id: number): Art {
     id,
     { width: 320, height: 240, scale: 0.56, left: 50, top: 300, cast: [[98, 92], [232, 84], 0.68] },
     '',
-    rect(0, 170, 320, 70, 0, vertical(fade(tint, 0), fade(darker(tint, 0.4), 0.86))) + frame(320, 240),
+    rect(0, 170, 320, 70, 0, verticalGradient(withAlpha(tint, 0), withAlpha(darker(tint, 0.4), 0.86))) +
+      frame(320, 240),
   );
 }
 
@@ -120,16 +125,16 @@ export const playSet = (id: number): Art =>
     id,
     { width: 600, height: 720, scale: 0.8, top: 300, cast: [[96, 296], [504, 288], 0.56] },
     ellipse(300, 650, 200, 50, glow('#fff3c8d0', '#ffe0a000')) +
-      path('M250 0H350L500 660H100Z', vertical('#fff3c860', '#fff3c800')),
+      path('M250 0H350L500 660H100Z', verticalGradient('#fff3c860', '#fff3c800')),
     frame(600, 720),
   );
 
 /** Heads of those in the first rows, dark against the stage, some with a bun, some waving. */
 function audience(tint: string): string {
-  const roll = dice('audience');
-  return many(3, (row) => {
+  const roll = seededRandom('audience');
+  return drawMany(3, (row) => {
     const shade = mix('#5c2c50', darker(tint, 0.9), row * 0.36);
-    return many(8, (i) => {
+    return drawMany(8, (i) => {
       const size = 1 + row * 0.24;
       const hair = roll.pick(['none', 'bun', 'buns', 'none', 'fan'] as const);
       return group(
@@ -151,26 +156,26 @@ const OPENING = 'M75 330V1056H675V330Z';
 export function theatreStage(id: number): Art {
   const { tint } = playOf(id);
   const [width, height] = [750, sceneHeight];
-  const boards = many(11, (i) => `M${375 + (i - 5) * 70} 1046L${375 + (i - 5) * 104} 1236`);
+  const boards = drawMany(11, (i) => `M${375 + (i - 5) * 70} 1046L${375 + (i - 5) * 104} 1236`);
   return art(
     width,
     height,
     path(
       `M0 0H${width}V${height}H0Z${OPENING}`,
-      vertical(darker(tint, 0.84), darker(tint, 0.6)),
+      verticalGradient(darker(tint, 0.84), darker(tint, 0.6)),
       'fill-rule="evenodd"',
     ) +
-      rect(0, 1046, width, 192, 0, vertical('#b9704e', '#eab486@40', '#d08c66')) +
+      rect(0, 1046, width, 192, 0, verticalGradient('#b9704e', '#eab486@40', '#d08c66')) +
       line(boards, '#7d3c3c60', 4) +
       ellipse(375, 1136, 300, 76, glow('#fff6d0e0', '#ffe0a000')) +
       group(curtains(375, 850, 0.74, tint), { x: 375, y: 1120 }) +
       group(pelmet(390, 84, tint), { x: 375, y: 276 }) +
       lanterns([-40, 196], [790, 196], 8, '#f2605a') +
-      rect(0, 1236, width, 34, 0, vertical('#ffe6a6', '#d9944c'), giltEdge) +
-      many(9, (i) =>
+      rect(0, 1236, width, 34, 0, verticalGradient('#ffe6a6', '#d9944c'), giltEdge) +
+      drawMany(9, (i) =>
         group(
           ellipse(0, -6, 50, 40, glow('#fff0b0b0', '#ffd98a00')) +
-            path('M-22 12Q-22 -16 0 -16Q22 -16 22 12Z', lamp('#fff6c8', '#ffc95a'), giltEdge),
+            path('M-22 12Q-22 -16 0 -16Q22 -16 22 12Z', emissiveGradient('#fff6c8', '#ffc95a'), giltEdge),
           { x: 31 + i * 86, y: 1232 },
         ),
       ) +

@@ -1,7 +1,7 @@
 import { lights, litBy } from '../light';
 import { floorBoards, potted } from '../scenes/furniture';
 import { lantern } from '../shops/parts';
-import { type Art, art, cut, drawnAt, each, ellipse, glow, group } from '../svg';
+import { type Art, art, cut, drawEach, drawnAt, ellipse, glow, group } from '../svg';
 import { bath, drum, moonWindow, teaTable, wallOf } from './rooms';
 
 /** What stands in the middle, and the colours of wall and floor. */
@@ -23,7 +23,7 @@ function room(name: string): Art {
       wallOf(wall) +
         (thing === teaTable ? moonWindow(375, 800, 84) : '') +
         floorBoards(WIDTH, FLOOR, boards) +
-        each([120, 630], (x) => potted(x, 912, 0.9)),
+        drawEach([120, 630], (x) => potted(x, 912, 0.9)),
       lights.candles,
     ) +
       ellipse(375, 950, 340, 120, glow('#ffe2a0a0', '#ffc07a00')) +

@@ -1,14 +1,14 @@
 import { motifs } from '../motifs';
-import { gold, goldLeaf, shine, slab, solid } from '../solids';
+import { gold, goldLeaf, shadedPath, shadedRect, shine } from '../solids';
 import { circle, group, lighter, line, rect, stroke } from '../svg';
 import { sign } from './marks';
 
 /** Bound with thread, as manuals are: what it teaches stands on its label. */
 const manual = (tint: string, mark: string): string =>
   group(
-    slab(-31, -35, 68, 80, 5, tint) +
-      slab(-31, -38, 65, 78, 3, '#fff4de') +
-      slab(-37, -43, 66, 80, 5, tint) +
+    shadedRect(-31, -35, 68, 80, 5, tint) +
+      shadedRect(-31, -38, 65, 78, 3, '#fff4de') +
+      shadedRect(-37, -43, 66, 80, 5, tint) +
       line('M-25 -40V34', '#fff4de', 2.6) +
       line('M-36 -28H-25M-36 -10H-25M-36 8H-25M-36 24H-25', '#fff4de', 2.6) +
       rect(-19, -35, 43, 46, 4, '#fffaf0', stroke(goldLeaf, 2.6)) +
@@ -38,14 +38,14 @@ export const books = {
   secretBook: manual('#5e57a6', sign('key', 0, 0, 38)),
   /** In covers of brocade, with a clasp. */
   heirloomBook:
-    slab(14, 12, 76, 80, 7, '#b9473f') +
-    slab(16, 10, 72, 76, 4, '#fff4de') +
-    slab(10, 6, 74, 80, 7, '#e2574f') +
+    shadedRect(14, 12, 76, 80, 7, '#b9473f') +
+    shadedRect(16, 10, 72, 76, 4, '#fff4de') +
+    shadedRect(10, 6, 74, 80, 7, '#e2574f') +
     rect(18, 14, 58, 64, 4, 'none', stroke(goldLeaf, 3)) +
-    solid('M10 14Q10 6 18 6H28L10 24ZM84 68V78Q84 86 76 86H66Z', gold, 14) +
-    solid('M66 6H76Q84 6 84 14V24ZM28 86H18Q10 86 10 78V68Z', gold, 14) +
-    solid('M47 24L63 46L47 68L31 46Z', gold, 30) +
-    solid('M47 34L55 46L47 58L39 46Z', '#5cc48c', 18) +
-    slab(78, 38, 16, 16, 4, gold) +
+    shadedPath('M10 14Q10 6 18 6H28L10 24ZM84 68V78Q84 86 76 86H66Z', gold, 14) +
+    shadedPath('M66 6H76Q84 6 84 14V24ZM28 86H18Q10 86 10 78V68Z', gold, 14) +
+    shadedPath('M47 24L63 46L47 68L31 46Z', gold, 30) +
+    shadedPath('M47 34L55 46L47 58L39 46Z', '#5cc48c', 18) +
+    shadedRect(78, 38, 16, 16, 4, gold) +
     shine('M17 30V44', 3),
 } as const;

@@ -1,17 +1,17 @@
 import { motifs } from '../motifs';
-import { coinFace, coral, gold, lilac, rose, solid, tube } from '../solids';
+import { coinFace, coral, gold, lilac, rose, shadedLine, shadedPath } from '../solids';
 import { darker, group, lighter, line, path, rect, stroke } from '../svg';
 import { sign } from './marks';
 
 /** Who shows it is let in: a plate with a rim of gold, on a cord. */
 const pass = (tint: string, mark: string): string =>
-  tube('M42 12Q50 0 58 12', coral, 3) +
+  shadedLine('M42 12Q50 0 58 12', coral, 3) +
   line('M45 86V95M50 86V97M55 86V95', '#d8433f', 4.4) +
-  solid(
+  shadedPath(
     'M50 9Q60 9 63 17Q74 14 79 24Q82 31 77 37V70Q77 88 50 88Q23 88 23 70V37Q18 31 21 24Q26 14 37 17Q40 9 50 9Z',
     gold,
   ) +
-  solid('M50 24Q59 24 69 31V67Q69 78 50 79Q31 78 31 67V31Q41 24 50 24Z', tint, 36) +
+  shadedPath('M50 24Q59 24 69 31V67Q69 78 50 79Q31 78 31 67V31Q41 24 50 24Z', tint, 36) +
   group(mark, { x: 50, y: 53 });
 
 const bamboo =
@@ -33,7 +33,7 @@ export const honours = {
   gentlemanPass: pass('#3f8fc0', bamboo),
   talentPass: pass('#8a5ad0', motifs.star('#ffe08a')),
   seasonBadge:
-    solid('M30 50L20 90L37 83L48 95L56 58ZM70 50L80 90L63 83L52 95L44 58Z', lilac) +
+    shadedPath('M30 50L20 90L37 83L48 95L56 58ZM70 50L80 90L63 83L52 95L44 58Z', lilac) +
     coinFace(50, 40, 35, gold, sign('crown', 50, 40, 38, rose)),
 
   arenaCoin: coinFace(50, 50, 41, '#e58a62', sign('duel', 50, 50, 56)),
@@ -42,5 +42,5 @@ export const honours = {
   travelCoin: coinFace(50, 50, 41, '#7fb8d8', group(motifs.sun('#ffd466'), { x: 50, y: 50, scale: 1.2 })),
   wishCoin: coinFace(50, 50, 41, gold, group(motifs.heart(coral), { x: 50, y: 51, scale: 1.2 })),
   /** On a string, as they lie in the drawer of a stall. */
-  coppers: copper(34, 30) + copper(66, 38) + copper(47, 68) + tube('M70 76Q84 84 78 94', coral, 3),
+  coppers: copper(34, 30) + copper(66, 38) + copper(47, 68) + shadedLine('M70 76Q84 84 78 94', coral, 3),
 } as const;

@@ -1,4 +1,4 @@
-import { slab, wood } from '../solids';
+import { shadedRect, wood } from '../solids';
 import { type Art, art, group, path } from '../svg';
 
 const ROOM = 54;
@@ -10,9 +10,9 @@ export function plan({ width, height, body }: Art): Art {
   return art(
     100,
     100,
-    slab(12, 14, 76, 70, 4, '#86bce6') +
+    shadedRect(12, 14, 76, 70, 4, '#86bce6') +
       path('M22 30H78M22 46H78M22 62H78M34 20V78M50 20V78M66 20V78', 'none', 'stroke="#ffffff70" stroke-width="1.8"') +
       group(body, { x: 50 - (width * scale) / 2, y: 50 - (height * scale) / 2, scale }) +
-      ROLLS.map((y) => slab(2, y + 2, 96, 10, 4, wood) + slab(8, y, 84, 14, 6, '#fff0d2')).join(''),
+      ROLLS.map((y) => shadedRect(2, y + 2, 96, 10, 4, wood) + shadedRect(8, y, 84, 14, 6, '#fff0d2')).join(''),
   );
 }

@@ -1,5 +1,5 @@
-import { ball, coral, gold, leaf, oval, shine, slab, solid, tube } from '../solids';
-import { darker, each, ellipse, group, lighter, line, many, rect, stroke } from '../svg';
+import { coral, gold, leaf, shadedCircle, shadedEllipse, shadedLine, shadedPath, shadedRect, shine } from '../solids';
+import { darker, drawEach, drawMany, ellipse, group, lighter, line, rect, stroke } from '../svg';
 import { sign } from './marks';
 
 const stem = (d: string): string => line(d, '#3f8a4c', 8) + line(d, '#6cbf6a', 4);
@@ -7,12 +7,12 @@ const stem = (d: string): string => line(d, '#3f8a4c', 8) + line(d, '#6cbf6a', 4
 /** Its roots are wrapped for the way to the bed. */
 const seedling = (crown: string): string =>
   crown +
-  solid('M30 62Q50 56 70 62Q84 92 50 93Q16 92 30 62Z', '#d9a56a') +
+  shadedPath('M30 62Q50 56 70 62Q84 92 50 93Q16 92 30 62Z', '#d9a56a') +
   line('M34 76Q50 82 66 76M38 86Q50 90 62 86', '#b07c46', 2.4) +
-  tube('M29 64Q50 70 71 64', coral, 4);
+  shadedLine('M29 64Q50 70 71 64', coral, 4);
 
 const sprig = (x: number, y: number, turn: number, size = 1): string =>
-  group(solid('M0 0Q-14 -16 0 -36Q14 -16 0 0Z', leaf, 22) + line('M0 -4V-26', '#3f8a4c', 2), {
+  group(shadedPath('M0 0Q-14 -16 0 -36Q14 -16 0 0Z', leaf, 22) + line('M0 -4V-26', '#3f8a4c', 2), {
     x,
     y,
     turn,
@@ -22,16 +22,16 @@ const sprig = (x: number, y: number, turn: number, size = 1): string =>
 /** Around a heart, petal over petal. */
 const peony = (x: number, y: number, size: number, tint: string): string =>
   group(
-    many(7, (i) => group(oval(0, -17, 11, 12, tint), { turn: i * 51.4 })) +
-      many(5, (i) => group(oval(0, -8, 8, 9, lighter(tint, 0.3)), { turn: i * 72 + 20 })) +
-      ball(0, 0, 6, gold),
+    drawMany(7, (i) => group(shadedEllipse(0, -17, 11, 12, tint), { turn: i * 51.4 })) +
+      drawMany(5, (i) => group(shadedEllipse(0, -8, 8, 9, lighter(tint, 0.3)), { turn: i * 72 + 20 })) +
+      shadedCircle(0, 0, 6, gold),
     { x, y, scale: size },
   );
 
 const sunflower = (x: number, y: number, size: number): string =>
   group(
-    many(10, (i) => group(solid('M0 -12L5.4 -20L0 -27L-5.4 -20Z', gold, 8), { turn: i * 36 })) +
-      ball(0, 0, 13, '#9a6238'),
+    drawMany(10, (i) => group(shadedPath('M0 -12L5.4 -20L0 -27L-5.4 -20Z', gold, 8), { turn: i * 36 })) +
+      shadedCircle(0, 0, 13, '#9a6238'),
     {
       x,
       y,
@@ -41,25 +41,25 @@ const sunflower = (x: number, y: number, size: number): string =>
 
 /** It opens from a bud that is still wound up. */
 const openRose = (tint: string): string =>
-  solid('M50 66Q16 66 14 34Q28 22 44 36ZM50 66Q84 66 86 34Q72 22 56 36Z', tint, 34) +
-  solid('M29 26Q30 8 46 12Q54 4 62 12Q74 10 72 28Q64 44 50 44Q36 44 29 26Z', tint, 30) +
+  shadedPath('M50 66Q16 66 14 34Q28 22 44 36ZM50 66Q84 66 86 34Q72 22 56 36Z', tint, 34) +
+  shadedPath('M29 26Q30 8 46 12Q54 4 62 12Q74 10 72 28Q64 44 50 44Q36 44 29 26Z', tint, 30) +
   line('M40 25Q42 17 52 18Q62 21 58 29Q52 34 47 28', darker(tint, 0.4), 3.4) +
-  solid('M22 30Q38 32 50 46Q62 32 78 30Q84 66 50 70Q16 66 22 30Z', lighter(tint, 0.14), 40) +
+  shadedPath('M22 30Q38 32 50 46Q62 32 78 30Q84 66 50 70Q16 66 22 30Z', lighter(tint, 0.14), 40) +
   line('M50 47Q52 58 48 66', darker(tint, 0.4), 3);
 
 const tulip = (x: number, y: number, turn: number, tint: string): string =>
   group(
     stem('M0 12V60') +
-      solid('M-16 -14Q-8 -8 -6 -2Q-4 -16 0 -22Q4 -16 6 -2Q8 -8 16 -14Q22 16 0 18Q-22 16 -16 -14Z', tint, 30) +
-      solid('M0 -22Q12 -2 0 17Q-12 -2 0 -22Z', lighter(tint, 0.25), 18),
+      shadedPath('M-16 -14Q-8 -8 -6 -2Q-4 -16 0 -22Q4 -16 6 -2Q8 -8 16 -14Q22 16 0 18Q-22 16 -16 -14Z', tint, 30) +
+      shadedPath('M0 -22Q12 -2 0 17Q-12 -2 0 -22Z', lighter(tint, 0.25), 18),
     { x, y, turn },
   );
 
 /** A small flask, as for scent. */
 const flask = (tint: string, mark: string): string =>
-  slab(41, 22, 18, 12, 3, gold) +
-  solid('M50 4Q60 14 50 23Q40 14 50 4Z', tint, 14) +
-  solid('M40 32H60Q88 44 84 70Q80 92 50 92Q20 92 16 70Q12 44 40 32Z', lighter(tint, 0.3)) +
+  shadedRect(41, 22, 18, 12, 3, gold) +
+  shadedPath('M50 4Q60 14 50 23Q40 14 50 4Z', tint, 14) +
+  shadedPath('M40 32H60Q88 44 84 70Q80 92 50 92Q20 92 16 70Q12 44 40 32Z', lighter(tint, 0.3)) +
   ellipse(50, 64, 24, 20, '#fffdf6d8') +
   mark +
   shine('M22 62Q23 52 31 45', 5);
@@ -68,23 +68,23 @@ export const plants = {
   /** What friends give each other. */
   rose:
     stem('M50 52Q54 74 48 94') +
-    solid('M51 80Q66 60 86 68Q78 88 51 80Z', leaf, 26) +
-    solid('M50 72Q36 54 18 62Q24 80 50 72Z', leaf, 26) +
+    shadedPath('M51 80Q66 60 86 68Q78 88 51 80Z', leaf, 26) +
+    shadedPath('M50 72Q36 54 18 62Q24 80 50 72Z', leaf, 26) +
     openRose('#ee5a7c'),
   tulips:
     tulip(26, 36, -16, '#a98be6') +
     tulip(74, 36, 16, '#fbb437') +
     tulip(50, 28, 0, '#f2708e') +
-    solid('M30 62Q50 72 70 62L62 94H38Z', '#fff0d2', 24) +
-    tube('M35 78Q50 84 65 78', coral, 4.4),
+    shadedPath('M30 62Q50 72 70 62L62 94H38Z', '#fff0d2', 24) +
+    shadedLine('M35 78Q50 84 65 78', coral, 4.4),
 
   /** A paper bag of seeds. */
   sunflowerSeeds:
-    solid('M20 18L28 8L36 16L44 8L52 16L60 8L68 16L76 8L82 18V90H18Z', '#f8e2b8') +
+    shadedPath('M20 18L28 8L36 16L44 8L52 16L60 8L68 16L76 8L82 18V90H18Z', '#f8e2b8') +
     rect(25, 28, 50, 54, 6, '#fffaf0', stroke('#e0a04e', 2.6)) +
     sunflower(50, 54, 1) +
-    each([14, 30, 82], (x, i) =>
-      group(solid('M0 -8Q7 2 0 8Q-7 2 0 -8Z', '#6d5a62', 9), { x, y: 90 - (i % 2) * 2, turn: x }),
+    drawEach([14, 30, 82], (x, i) =>
+      group(shadedPath('M0 -8Q7 2 0 8Q-7 2 0 -8Z', '#6d5a62', 9), { x, y: 90 - (i % 2) * 2, turn: x }),
     ),
   teaSeedling: seedling(
     stem('M50 64V28') +

@@ -6,16 +6,16 @@ import {
   art,
   circle,
   darker,
-  dice,
-  each,
+  drawEach,
+  drawMany,
   ellipse,
   group,
   lighter,
   line,
-  many,
   path,
   rect,
-  vertical,
+  seededRandom,
+  verticalGradient,
 } from '../svg';
 import { type Front, fronts, pots } from './fronts';
 import { crest, type Roof, roofs } from './roofs';
@@ -157,8 +157,8 @@ const houses: Readonly<Record<string, House>> = {
 };
 
 function wishTree(): string {
-  const roll = dice('wishes');
-  const ribbons = many(30, () => {
+  const roll = seededRandom('wishes');
+  const ribbons = drawMany(30, () => {
     const [turn, reach] = [roll.between(0, Math.PI * 2), roll.between(30, 128)];
     const [x, y] = [180 + Math.cos(turn) * reach, 170 + Math.sin(turn) * reach * 0.78];
     return (
@@ -170,11 +170,14 @@ function wishTree(): string {
     );
   });
   const crown = (x: number, y: number, r: number): string =>
-    circle(x, y, r, vertical('#ffd3da', '#f79bb4')) + circle(x - r * 0.3, y - r * 0.3, r * 0.5, '#ffe6ea70');
+    circle(x, y, r, verticalGradient('#ffd3da', '#f79bb4')) + circle(x - r * 0.3, y - r * 0.3, r * 0.5, '#ffe6ea70');
   return (
-    path(`M152 ${floor}Q172 340 150 250L180 226L212 252Q190 340 212 ${floor}Z`, vertical('#b98a6c', '#8f6450')) +
+    path(
+      `M152 ${floor}Q172 340 150 250L180 226L212 252Q190 340 212 ${floor}Z`,
+      verticalGradient('#b98a6c', '#8f6450'),
+    ) +
     line('M168 300Q120 260 96 214M192 296Q240 256 266 210', '#a5785e', 18) +
-    each(
+    drawEach(
       [
         [180, 92, 76],
         [104, 132, 66],
@@ -187,7 +190,7 @@ function wishTree(): string {
       ],
       ([x = 0, y = 0, r = 0]) => crown(x, y, r),
     ) +
-    many(34, () =>
+    drawMany(34, () =>
       blossom(
         roll.between(50, 310),
         roll.between(40, 240),
@@ -197,32 +200,33 @@ function wishTree(): string {
     ) +
     ribbons +
     ellipse(180, floor - 2, 92, 18, '#dba57c') +
-    ellipse(180, floor - 8, 90, 17, vertical('#fff3e0', '#ecc9a4')) +
-    rect(138, 352, 84, 26, 8, vertical('#f2605a', '#c4444c')) +
+    ellipse(180, floor - 8, 90, 17, verticalGradient('#fff3e0', '#ecc9a4')) +
+    rect(138, 352, 84, 26, 8, verticalGradient('#f2605a', '#c4444c')) +
     rect(138, 360, 84, 5, 2, '#ffd674')
   );
 }
 
 /** Plum trees in front of the houses: they give the picture depth. */
 const plumTrees = (): string =>
-  each(
+  drawEach(
     [
       [112, 0.95, '#f9a5b6'],
       [252, 1.05, '#ffc9d2'],
     ],
     ([x, size, tint]) =>
       group(
-        path('M-12 0Q-4 -90 -22 -150H14Q4 -80 14 0Z', vertical('#a5705a', '#7d5044')) +
-          each(
+        path('M-12 0Q-4 -90 -22 -150H14Q4 -80 14 0Z', verticalGradient('#a5705a', '#7d5044')) +
+          drawEach(
             [
               [-48, -190, 50],
               [44, -196, 52],
               [0, -238, 60],
               [-6, -176, 54],
             ],
-            ([cx = 0, cy = 0, r = 0]) => circle(cx, cy, r, vertical(lighter(`${tint}`, 0.4), darker(`${tint}`, 0.04))),
+            ([cx = 0, cy = 0, r = 0]) =>
+              circle(cx, cy, r, verticalGradient(lighter(`${tint}`, 0.4), darker(`${tint}`, 0.04))),
           ) +
-          many(16, (i) =>
+          drawMany(16, (i) =>
             blossom(((i * 47) % 150) - 76, -140 - ((i * 61) % 140), 8 + (i % 3) * 3, i % 3 ? '#ffffff' : '#f78aa6'),
           ),
         { x: Number(x), y: floor, scale: Number(size) },

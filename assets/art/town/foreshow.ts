@@ -6,7 +6,7 @@ import { shown, standing, thing } from '../posters';
 import { before, places } from '../scenery';
 import { burst } from '../scenes/banquet';
 import { type ShopName, shop, shopNames } from '../shops';
-import { slab } from '../solids';
+import { shadedRect } from '../solids';
 import { type Art, group, line, rect, stroke } from '../svg';
 import { building, buildingNames } from './buildings';
 
@@ -57,7 +57,9 @@ const scenes: Readonly<Record<string, Scene>> = {
     person: 'owner',
     place: 'ballroom',
     props:
-      slab(318, 330, 200, 120, 16, '#d9576a') + slab(304, 306, 228, 40, 20, '#f2726f') + shown('crown', SIDE, 318, 2.3),
+      shadedRect(318, 330, 200, 120, 16, '#d9576a') +
+      shadedRect(304, 306, 228, 40, 20, '#f2726f') +
+      shown('crown', SIDE, 318, 2.3),
   },
   friend: { person: 'friend', place: 'garden', props: group(standing('105'), { x: 420, y: 176, scale: 1.15 }) },
   firework: {

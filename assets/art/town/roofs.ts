@@ -4,25 +4,25 @@ import { eaves, pane, rim, tiles, wall } from '../shops/parts';
 import {
   circle,
   darker,
-  each,
+  drawEach,
+  drawMany,
   ellipse,
-  fade,
+  emissiveGradient,
   group,
-  lamp,
   lighter,
   line,
-  many,
   path,
   rect,
   stroke,
-  vertical,
+  verticalGradient,
+  withAlpha,
 } from '../svg';
 
 /** What crowns a house of the city: above y 214, as wide as the walls and a little more. */
 export type Roof = (tint: string) => string;
 
 const ridge = (x: number, y: number, width: number): string =>
-  rect(x, y, width, 12, 5, vertical('#ffeccb', '#dba06a'), rim('#dba06a'));
+  rect(x, y, width, 12, 5, verticalGradient('#ffeccb', '#dba06a'), rim('#dba06a'));
 
 const flag = (x: number, y: number, tint: string): string =>
   line(`M${x} ${y}V${y - 46}`, '#8a5a50', 4) +
@@ -33,7 +33,7 @@ export const roofs = {
   pagoda: (tint) =>
     wall(98, 118, 164, '#f9e6c8', 84) +
     eaves(118, 128, 74, tint) +
-    each([118, 164, 210], (x) => pane(x, 138, 32, 42, darker(tint, 0.2))) +
+    drawEach([118, 164, 210], (x) => pane(x, 138, 32, 42, darker(tint, 0.2))) +
     eaves(232, 160, 92, tint),
 
   /** Three small ones, each over the next. */
@@ -43,15 +43,15 @@ export const roofs = {
     pane(162, 70, 36, 34, darker(tint, 0.2)) +
     wall(112, 130, 136, '#f9e6c8', 64) +
     eaves(134, 106, 56, tint) +
-    each([132, 190], (x) => pane(x, 146, 38, 34, darker(tint, 0.2))) +
+    drawEach([132, 190], (x) => pane(x, 146, 38, 34, darker(tint, 0.2))) +
     eaves(230, 156, 78, tint),
 
   dome: (tint) =>
-    path('M88 184Q92 84 180 70Q268 84 272 184Z', vertical(lighter(tint, 0.4), tint), rim(tint, 3)) +
-    line('M128 180Q132 110 170 76M232 180Q228 110 190 76', fade(darker(tint, 0.5), 0.35), 3) +
-    circle(180, 60, 13, vertical('#ffe9b8', '#f0b060'), rim('#dba06a')) +
-    rect(72, 178, 216, 18, 5, vertical('#ffeccb', '#dba06a'), rim('#dba06a')) +
-    rect(40, 194, 280, 24, 5, vertical('#fff6e4', '#e6be94'), rim('#dba06a')),
+    path('M88 184Q92 84 180 70Q268 84 272 184Z', verticalGradient(lighter(tint, 0.4), tint), rim(tint, 3)) +
+    line('M128 180Q132 110 170 76M232 180Q228 110 190 76', withAlpha(darker(tint, 0.5), 0.35), 3) +
+    circle(180, 60, 13, verticalGradient('#ffe9b8', '#f0b060'), rim('#dba06a')) +
+    rect(72, 178, 216, 18, 5, verticalGradient('#ffeccb', '#dba06a'), rim('#dba06a')) +
+    rect(40, 194, 280, 24, 5, verticalGradient('#fff6e4', '#e6be94'), rim('#dba06a')),
 
   /** A steep roof with two flags. */
   hall: (tint) =>
@@ -63,32 +63,38 @@ export const roofs = {
   /** A stage front, with lamps all around. */
   theatre: (tint) => {
     const front = 'M44 218V150Q44 132 62 132H92Q110 62 180 56Q250 62 268 132H298Q316 132 316 150V218Z';
-    const bulbs = many(13, (i) => {
+    const bulbs = drawMany(13, (i) => {
       const turn = Math.PI * (1 + i / 12);
-      return circle(180 + Math.cos(turn) * 84, 150 + Math.sin(turn) * 80, 5, lamp('#fff3b0'));
+      return circle(180 + Math.cos(turn) * 84, 150 + Math.sin(turn) * 80, 5, emissiveGradient('#fff3b0'));
     });
     return (
-      path(front, vertical(lighter(tint, 0.35), tint), rim(tint, 3)) + path(front, 'none', stroke('#fff1de', 6)) + bulbs
+      path(front, verticalGradient(lighter(tint, 0.35), tint), rim(tint, 3)) +
+      path(front, 'none', stroke('#fff1de', 6)) +
+      bulbs
     );
   },
 
   /** Of a barn: round, and high enough for carriages. */
   barn: (tint) =>
     tiles('M30 222Q34 112 180 96Q326 112 330 222Z', tint, 110, 222) +
-    ellipse(180, 166, 34, 34, lamp('#fff6cf', '#ffd98c'), stroke('#fff6e8', 7)) +
+    ellipse(180, 166, 34, 34, emissiveGradient('#fff6cf', '#ffd98c'), stroke('#fff6e8', 7)) +
     line('M146 166H214M180 132V200', '#fff6e8', 4),
 
   /** Cloth over open stalls. */
   canvas: (tint) =>
-    each([40, 146, 252], (x, i) => {
+    drawEach([40, 146, 252], (x, i) => {
       const cloth = i % 2 ? '#fff3e0' : tint;
-      return path(`M${x - 12} 222L${x + 34} 150L${x + 80} 222Z`, vertical(lighter(cloth, 0.3), cloth), rim(cloth, 3));
-    }) + each([74, 180, 286], (x) => flag(x, 152, '#fbb437')),
+      return path(
+        `M${x - 12} 222L${x + 34} 150L${x + 80} 222Z`,
+        verticalGradient(lighter(cloth, 0.3), cloth),
+        rim(cloth, 3),
+      );
+    }) + drawEach([74, 180, 286], (x) => flag(x, 152, '#fbb437')),
 } as const satisfies Record<string, Roof>;
 
 /** Hangs where a shop has its sign, and shows what the house is for. */
 export const crest = (x: number, y: number, trade: IconName): string =>
   circle(x, y + 3, 36, '#8a4b3c') +
-  circle(x, y, 36, vertical('#ffe9b8', '#dd9a5c'), rim('#dd9a5c', 2)) +
-  circle(x, y, 30, lamp('#fffaf0')) +
+  circle(x, y, 36, verticalGradient('#ffe9b8', '#dd9a5c'), rim('#dd9a5c', 2)) +
+  circle(x, y, 30, emissiveGradient('#fffaf0')) +
   nearLamps(group(iconArt(trade).body, { x: x - 25, y: y - 25, scale: 0.5 }));

@@ -1,12 +1,12 @@
 import type { Dye } from '../dyes';
 import { blossom } from '../ornaments';
-import { ball, brass, outline, petals, slab, tube } from '../solids';
-import { circle, darker, each, ellipse, group, lighter, line, many, path, stroke } from '../svg';
+import { brass, outline, petals, shadedCircle, shadedLine, shadedRect } from '../solids';
+import { circle, darker, drawEach, drawMany, ellipse, group, lighter, line, path, stroke } from '../svg';
 
 /** What carries a vehicle: two axles at x 54 and 148, y 122, above a ground at y 142. */
 type Wheels = (dye: Dye) => string;
 
-const pair = (wheel: string): string => each([54, 148], (x) => group(wheel, { x, y: 122 }));
+const pair = (wheel: string): string => drawEach([54, 148], (x) => group(wheel, { x, y: 122 }));
 
 const rim = (tint: string, width: number, r = 17): string =>
   circle(0, 0, r, 'none', outline(tint, width + 4)) +
@@ -14,17 +14,17 @@ const rim = (tint: string, width: number, r = 17): string =>
   circle(-0.5, -0.7, r, 'none', stroke(lighter(tint, 0.5), width * 0.36));
 
 const spokes = (count: number, tint: string, width: number): string =>
-  many(count, (i) => group(line('M0 -4V-16', tint, width), { turn: (i * 360) / count }));
+  drawMany(count, (i) => group(line('M0 -4V-16', tint, width), { turn: (i * 360) / count }));
 
 const wooden: Wheels = ({ accent }) =>
-  pair(spokes(8, '#a86a48', 3.4) + rim('#c98a5a', 5) + ball(0, 0, 5.5, lighter(accent, 0.2)));
+  pair(spokes(8, '#a86a48', 3.4) + rim('#c98a5a', 5) + shadedCircle(0, 0, 5.5, lighter(accent, 0.2)));
 
 const tyres: Wheels = ({ trim }) =>
   pair(
     circle(0, 0, 20, '#6b5063', outline('#6b5063', 2)) +
       circle(0, 0, 14, lighter(trim, 0.4)) +
       spokes(10, '#b8c4da', 2) +
-      ball(0, 0, 5, '#e4e9f4'),
+      shadedCircle(0, 0, 5, '#e4e9f4'),
   );
 
 const blossoming: Wheels = ({ main, accent }) =>
@@ -32,19 +32,19 @@ const blossoming: Wheels = ({ main, accent }) =>
     circle(0, 0, 19, '#fff6e6') +
       petals(0, 0, 19, lighter(main, 0.3)) +
       rim(accent, 3.4, 18.5) +
-      ball(0, 0, 5, '#ffd98c'),
+      shadedCircle(0, 0, 5, '#ffd98c'),
   );
 
 const gilded: Wheels = ({ trim }) =>
   pair(
     spokes(6, '#f0a83c', 4) +
       rim(brass, 5) +
-      many(6, (i) => group(circle(0, -17, 2, trim), { turn: i * 60 + 30 })) +
-      ball(0, 0, 6, '#ffe08a'),
+      drawMany(6, (i) => group(circle(0, -17, 2, trim), { turn: i * 60 + 30 })) +
+      shadedCircle(0, 0, 6, '#ffe08a'),
   );
 
 const clouds: Wheels = ({ main }) =>
-  each(
+  drawEach(
     [
       [30, 128, 15],
       [172, 128, 14],
@@ -58,8 +58,8 @@ const clouds: Wheels = ({ main }) =>
   ) + line('M42 126q6 -9 14 -2M112 132q6 -9 14 -2M150 126q6 -8 12 -1', lighter(main, 0.4), 2.4);
 
 const runners: Wheels = ({ accent }) =>
-  each([54, 100, 146], (x) => slab(x - 2.5, 110, 5, 24, 2, '#f0b060')) +
-  tube('M20 136H168Q190 136 188 120Q184 110 176 118', accent, 5) +
+  drawEach([54, 100, 146], (x) => shadedRect(x - 2.5, 110, 5, 24, 2, '#f0b060')) +
+  shadedLine('M20 136H168Q190 136 188 120Q184 110 176 118', accent, 5) +
   blossom(180, 117, 7, '#fff3ea');
 
 /** On a river. */
@@ -71,13 +71,16 @@ const water: Wheels = () =>
 
 /** Of a barrow. */
 const single: Wheels = ({ accent }) =>
-  group(spokes(8, '#a86a48', 3.4) + rim('#c98a5a', 5) + ball(0, 0, 5.5, lighter(accent, 0.2)), { x: 134, y: 122 });
+  group(spokes(8, '#a86a48', 3.4) + rim('#c98a5a', 5) + shadedCircle(0, 0, 5.5, lighter(accent, 0.2)), {
+    x: 134,
+    y: 122,
+  });
 
 /** Carried on shoulders, now set down. */
 const poles: Wheels = () =>
-  each([62, 138], (x) => slab(x - 4, 112, 8, 28, 3, '#a86a48')) +
-  tube('M2 98H198', '#c98a5a', 5.4) +
-  each([12, 188], (x) => blossom(x, 98, 7, '#fff3ea'));
+  drawEach([62, 138], (x) => shadedRect(x - 4, 112, 8, 28, 3, '#a86a48')) +
+  shadedLine('M2 98H198', '#c98a5a', 5.4) +
+  drawEach([12, 188], (x) => blossom(x, 98, 7, '#fff3ea'));
 
 export const wheels = { wooden, tyres, gilded, clouds, blossoming, runners, water, single, poles } as const;
 

@@ -1,4 +1,4 @@
-import { colour, qualityName } from '#assets/art/tokens';
+import { colour, qualityNameColours } from '#assets/art/tokens';
 import type { Image } from '#engine/ui/Image';
 import { PathUtil } from '#framework/util/PathUtil';
 import { PartnerCardUI } from '#ui/frame/partnerCard';
@@ -31,7 +31,7 @@ export class PartnerCard extends PartnerCardUI {
     this.imgPartner.skin = PathUtil.getPaintingBgOfCfg({ talentId });
     this.imgPartner.gray = isLocked;
     this.lbName.text = name;
-    this.lbName.color = qualityName[quality - 1] ?? colour.cream;
+    this.lbName.color = qualityNameColours[quality - 1] ?? colour.cream;
     this.lbLevel.text = level === undefined ? '' : `Lv.${level}`;
     const { tier, lit } = starsOf(stars);
     this.listStar.renderHandler = (star: Image) => {

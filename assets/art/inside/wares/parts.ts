@@ -1,5 +1,5 @@
 import { type IconName, iconArt } from '../../icons';
-import { circle, each, ellipse, group, stroke } from '../../svg';
+import { circle, drawEach, ellipse, group, stroke } from '../../svg';
 
 /** What lies in shops. It stands on y = 0 with its middle at x = 0, some 90 wide and high. */
 export type Ware = (tint: string) => string;
@@ -11,7 +11,7 @@ export const stood =
 
 export const flower = (x: number, y: number, r: number, tint: string): string =>
   group(
-    each([0, 72, 144, 216, 288], (turn) =>
+    drawEach([0, 72, 144, 216, 288], (turn) =>
       group(ellipse(0, -r * 0.56, r * 0.42, r * 0.5, tint, stroke('#a8485e', 1.6)), { turn }),
     ) + circle(0, 0, r * 0.3, '#ffd460', stroke('#b8762c', 1.4)),
     { x, y },

@@ -1,4 +1,4 @@
-import { qualityName } from '#assets/art/tokens';
+import { qualityNameColours } from '#assets/art/tokens';
 import { GlobalData } from '#data/player/GlobalData';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -17,9 +17,9 @@ const SKY: Readonly<Record<number, { readonly icon: string; readonly ani: string
 };
 /** Their names stand on plates. */
 const KINDS = {
-  1: { name: 'm140', color: qualityName[1] },
-  2: { name: 'm141', color: qualityName[2] },
-  3: { name: 'm142', color: qualityName[4] },
+  1: { name: 'm140', color: qualityNameColours[1] },
+  2: { name: 'm141', color: qualityNameColours[2] },
+  3: { name: 'm142', color: qualityNameColours[4] },
 } as const;
 const kindOf = (type: number): (typeof KINDS)[1 | 2 | 3] | undefined => KINDS[type as 1];
 

@@ -1,4 +1,4 @@
-import { qualityName } from '#assets/art/tokens';
+import { qualityNameColours } from '#assets/art/tokens';
 import { ItemVO } from '#data/item/ItemVO';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Country, TalentGrowingType } from '#framework/enums/talents';
@@ -38,7 +38,7 @@ export class TalentDetailedView extends view(TalentDetailedViewUI, eOpenRefId.ta
     ui.tab.selectedIndex = 0;
     ui.imgTalent.skin = PathUtil.getPaintingLargeBg(row);
     ui.lbName.text = row.name;
-    ui.lbName.color = qualityName[row.order] ?? ui.lbName.color;
+    ui.lbName.color = qualityNameColours[row.order] ?? ui.lbName.color;
     ui.lbDesc.text = row.desc;
     ui.lbType.text = `${TalentGrowingType[row.growingType] ?? ''} ${Language.p136}${row.qualification}`;
     ui.lbPower.text = StringUtil.format(Language.Lang.l19, MathUtil.brief(TalentUtil.getTalentAttributionVO(id)));

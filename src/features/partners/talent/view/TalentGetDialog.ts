@@ -1,4 +1,4 @@
-import { qualityName } from '#assets/art/tokens';
+import { qualityNameColours } from '#assets/art/tokens';
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
 import { celebrate } from '#kit/reward/celebrate';
@@ -17,7 +17,7 @@ export class TalentGetDialog extends view(TalentGetDialogUI)<readonly [talent: n
     if (!row) return;
     ui.imgPeople.skin = PathUtil.getPaintingLargeBg(row);
     ui.lbName.text = row.name;
-    ui.lbName.color = qualityName[row.order] ?? ui.lbName.color;
+    ui.lbName.color = qualityNameColours[row.order] ?? ui.lbName.color;
     ui.lbDesc.text = row.desc;
     celebrate(ui, 'great');
   }

@@ -1,4 +1,4 @@
-import { qualityName } from '#assets/art/tokens';
+import { qualityNameColours } from '#assets/art/tokens';
 import { ease } from '#engine/ease';
 import { Skeleton } from '#engine/skeleton/Skeleton';
 import { tween } from '#engine/Tween';
@@ -47,7 +47,7 @@ export class TalentRecruitEffectView extends view(TalentRecruitEffectViewUI, eOp
     ui.imgGround.skin = GROUNDS[row.order] ?? '';
     ui.imgPeople.skin = PathUtil.getPaintingLargeBg(row);
     ui.txtName.text = row.name;
-    ui.txtName.color = qualityName[row.order] ?? ui.txtName.color;
+    ui.txtName.color = qualityNameColours[row.order] ?? ui.txtName.color;
     ui.txtNation.text = `${Language.p138}:${Country[row.country] ?? ''}`;
     ui.txtAttr.text = `${Language.p139}:${TalentGrowingType[row.growingType] ?? ''}`;
     ui.txtDesc1.text = row.desc.slice(0, FIRST_LINE);

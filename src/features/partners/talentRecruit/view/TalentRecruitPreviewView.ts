@@ -1,4 +1,4 @@
-import { qualityName } from '#assets/art/tokens';
+import { qualityNameColours } from '#assets/art/tokens';
 import { attributesOf } from '#features/partners/fight/AttributeRules';
 import * as strength from '#features/partners/talent/StrengthRules';
 import { type TalentRef, TalentRefMgr } from '#features/partners/talent/TalentRefs';
@@ -24,7 +24,7 @@ export class TalentRecruitPreviewView extends view(TalentRecruitPreviewViewUI, e
     if (!row) return;
     ui.img.skin = PathUtil.getPaintingLargeBg(row);
     ui.txtName.text = row.name;
-    ui.txtName.color = qualityName[row.order] ?? ui.txtName.color;
+    ui.txtName.color = qualityNameColours[row.order] ?? ui.txtName.color;
     ui.listFact.array = factsOf(row);
   }
 }

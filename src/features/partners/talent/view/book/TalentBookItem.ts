@@ -1,4 +1,4 @@
-import { colour, qualityName } from '#assets/art/tokens';
+import { colour, qualityNameColours } from '#assets/art/tokens';
 import { ease } from '#engine/ease';
 import type { PointerEvent } from '#engine/Stage';
 import { EventCenter } from '#framework/facade/EventCenter';
@@ -39,7 +39,7 @@ export class TalentBookItem extends TalentBookItemUI {
     const letters = [...name];
     this.imgTalent.skin = PathUtil.getPaintingBookPage(talentId);
     this.lbName.text = letters.join('\n');
-    this.lbName.color = qualityName[page.getOrder()] ?? colour.cream;
+    this.lbName.color = qualityNameColours[page.getOrder()] ?? colour.cream;
     this.imgLine.y = this.lbName.y + LETTER * letters.length + 5;
     this.imgLine.height = Math.max(0, LINE_END - this.imgLine.y);
     this.listStar.setData(Math.max(0, page.bookLevel));

@@ -1,4 +1,4 @@
-import { colour, qualityName } from '#assets/art/tokens';
+import { colour, qualityNameColours } from '#assets/art/tokens';
 import { view } from '#framework/view/view';
 import { TalentBookLookDialogUI } from '#ui/talent/book/TalentBookLookDialog';
 import type { TalentBookVO } from '../../TalentBookMgr';
@@ -16,7 +16,7 @@ export class TalentBookLookDialog extends view(TalentBookLookDialogUI)<readonly 
     const [page] = this.args;
     ui.viewHead.setData(page);
     ui.lbName.text = page.getTalentRef().name;
-    ui.lbName.color = qualityName[page.getOrder()] ?? colour.cream;
+    ui.lbName.color = qualityNameColours[page.getOrder()] ?? colour.cream;
     ui.listPro.array = pageGains(page);
     ui.boxTips.visible = TalentStarRefMgr.it.getTalentStarRefById(page.talentRefId, page.bookLevel + 1) === null;
   }

@@ -1,4 +1,4 @@
-import { colour, qualityName } from '#assets/art/tokens';
+import { colour, qualityNameColours } from '#assets/art/tokens';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
@@ -17,7 +17,7 @@ export class TalentBookUpDialog extends view(TalentBookUpDialogUI)<readonly [pag
     ui.viewCur.setData(page);
     ui.viewNext.setData(next);
     ui.lbName.text = page.getTalentRef().name;
-    ui.lbName.color = qualityName[page.getOrder()] ?? colour.cream;
+    ui.lbName.color = qualityNameColours[page.getOrder()] ?? colour.cream;
     ui.lbUp.text = page.isGrey() ? Language.p769 : StringUtil.format(Language.p771, next.bookLevel);
     ui.listPro.array = pageGains(page, next);
     ui.btnActive.disabled = !page.isCanActive() && !page.isCanLevelUp();

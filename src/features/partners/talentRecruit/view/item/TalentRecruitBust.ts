@@ -1,4 +1,4 @@
-import { qualityName } from '#assets/art/tokens';
+import { qualityNameColours } from '#assets/art/tokens';
 import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
 import { PathUtil } from '#framework/util/PathUtil';
 import { open } from '#kit/view/tap';
@@ -21,6 +21,6 @@ export class TalentRecruitBust extends TalentRecruitBustUI {
     this.imgPeople.skin = PathUtil.getPaintingLargeBg(row);
     this.lbName.text = row.name;
     // Orders begin at green, qualities at white.
-    this.lbName.color = qualityName[row.order] ?? this.lbName.color;
+    this.lbName.color = qualityNameColours[row.order] ?? this.lbName.color;
   }
 }

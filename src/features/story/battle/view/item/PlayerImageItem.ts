@@ -1,4 +1,4 @@
-import { colour, qualityName } from '#assets/art/tokens';
+import { colour, qualityNameColours } from '#assets/art/tokens';
 import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
 import { PathUtil } from '#framework/util/PathUtil';
 import { EffectHelper } from '#kit/effect/EffectHelper';
@@ -16,7 +16,7 @@ export class PlayerImageItem extends PlayerImageItemUI {
     this.imgStars.skin = PathUtil.getCharacterBottomQualityBg2(order + 1);
     this.stars.setData(star);
     this.lbName.text = name;
-    this.lbName.color = qualityName[order] ?? colour.cream;
+    this.lbName.color = qualityNameColours[order] ?? colour.cream;
     this.lblLevel.text = `Lv.${level}`;
   }
 

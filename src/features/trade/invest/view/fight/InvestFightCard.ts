@@ -1,4 +1,4 @@
-import { colour, qualityName } from '#assets/art/tokens';
+import { colour, qualityNameColours } from '#assets/art/tokens';
 import type { Animation } from '#engine/ani/Animation';
 import { tween } from '#engine/Tween';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -23,7 +23,7 @@ export class InvestFightCard extends InvestFightCardUI {
     const partner = partnerOf(member.talentId);
     this.imgCharacter.skin = PathUtil.getPaintingCardBase(member.talentId);
     this.lblName.text = partner?.name ?? '';
-    this.lblName.color = qualityName[(partner?.quality ?? 1) - 1] ?? colour.cream;
+    this.lblName.color = qualityNameColours[(partner?.quality ?? 1) - 1] ?? colour.cream;
     this.lblOperate.text = MathUtil.brief(longToNumber(member.operate));
   }
 
