@@ -19,7 +19,7 @@ import { activityTable } from './activityTable';
 import { DynamicActivityProxy } from './DynamicActivityProxy';
 import type { DynamicActivityVO } from './DynamicActivityVO';
 import { dayState } from './StepRules';
-import { showTime } from './view/activityView';
+import { showTime } from './view/bindActivity';
 
 const { CyclicityActivity: FAIR, SevenHappy: CARNIVAL } = CmdEnumActivityType;
 const times = { openTime: 10, startTime: 20, endTime: 30, awardStartTime: 40, awardEndTime: 50, closeTime: 60 };

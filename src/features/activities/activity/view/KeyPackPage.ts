@@ -4,10 +4,10 @@ import type { KeyPackViewUI } from '#ui/activity/KeyPackView';
 import { packRows, type Useless } from '../goodsRows';
 import { giftOf, listed } from '../KeyRules';
 import type { KeyGame } from '../keyGame';
-import { RecordPage } from './RecordPage';
+import { ActivityRecordPage } from './ActivityRecordPage';
 
 /** Gifts with keys for a game: a free one, some for things or money, and one for what she paid today. */
-export abstract class KeyPackPage extends RecordPage<KeyPackViewUI> {
+export abstract class KeyPackPage extends ActivityRecordPage<KeyPackViewUI> {
   /** Who sells what is paid with money. */
   protected readonly payType?: CmdPayType;
 

@@ -11,8 +11,8 @@ import type { KeyTaskViewUI } from '#ui/activity/KeyTaskView';
 import { DyActivityUtils } from '../DyActivityUtils';
 import type { KeyTask } from '../KeyRules';
 import { canTakeDayTaskGift, getTaskState, type KeyGame } from '../keyGame';
+import { ActivityRecordPage } from './ActivityRecordPage';
 import { DayStrip } from './DayStrip';
-import { RecordPage } from './RecordPage';
 
 const { UnAccepted, Accepted, Achieved, Finished } = TaskState;
 /** One that nobody has to take up can be claimed, too. */
@@ -24,7 +24,7 @@ const CLAIMS: Readonly<Record<TaskState, Claim['state']>> = {
 };
 
 /** The tasks that bring keys for a game, day by day. */
-export abstract class KeyTaskPage extends RecordPage<KeyTaskViewUI> {
+export abstract class KeyTaskPage extends ActivityRecordPage<KeyTaskViewUI> {
   private days: DayStrip | undefined;
   /** Of the day on show: they keep their places while she claims one after the other. */
   private shown: readonly KeyTask[] = [];

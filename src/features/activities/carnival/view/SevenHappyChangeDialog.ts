@@ -1,5 +1,5 @@
 import { exchangeRows } from '#features/activities/activity/goodsRows';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { view } from '#framework/view/view';
 import { SevenHappyChangeDialogUI } from '#ui/carnival/SevenHappyChangeDialog';
@@ -7,7 +7,7 @@ import { exchangeOf } from '../CarnivalRules';
 import { type Carnival, SevenHappyProxy } from '../SevenHappyProxy';
 
 /** Goods for the tokens of the carnival, until it closes. */
-export class SevenHappyChangeDialog extends view(SevenHappyChangeDialogUI, eOpenRefId.sevenHappy, RecordPage) {
+export class SevenHappyChangeDialog extends view(SevenHappyChangeDialogUI, eOpenRefId.sevenHappy, ActivityRecordPage) {
   protected readonly records = SevenHappyProxy.re.records;
 
   protected override show({ activity, exchangeInfos, exchanges }: Carnival): void {

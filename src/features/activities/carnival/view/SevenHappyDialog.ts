@@ -3,7 +3,7 @@ import { inOrder } from '#data/ref/rows';
 import { goalClaims } from '#features/activities/activity/goalClaims';
 import { packRows } from '#features/activities/activity/goodsRows';
 import { dayQuestOf } from '#features/activities/activity/RowRules';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { dayOf, showDays } from '#features/activities/activity/view/showDays';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eGetWayType } from '#framework/jump/eGetWayType';
@@ -24,7 +24,7 @@ const BANNERS = [PathUtil.getSevenHappy('banner1'), PathUtil.getSevenHappy('bann
 const KINDS = [2, 3];
 
 /** The carnival: each day has a page of gifts, two of tasks and one of goods. */
-export class SevenHappyDialog extends view(SevenHappyDialogUI, eOpenRefId.sevenHappy, RecordPage) {
+export class SevenHappyDialog extends view(SevenHappyDialogUI, eOpenRefId.sevenHappy, ActivityRecordPage) {
   protected readonly records = SevenHappyProxy.re.records;
   protected show = (_: Carnival): void => {};
 

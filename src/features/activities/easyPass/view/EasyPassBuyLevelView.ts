@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
-import { activityView } from '#features/activities/activity/view/activityView';
+import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -15,7 +15,7 @@ import { EasyPassProxy } from '../EasyPassProxy';
 /** Levels for diamonds, with the rewards that come along. */
 export class EasyPassBuyLevelView extends view(EasyPassBuyLevelViewUI, eOpenRefId.easyPass)<string | undefined> {
   protected override onInitUI(): void {
-    const activity = activityView(this, CmdEnumActivityType.EasyPassActivity);
+    const activity = bindActivity(this, CmdEnumActivityType.EasyPassActivity);
     if (!activity) return;
     closeAt(this, activity.endTime);
     const { boxNum, btnCancel, btnOK } = this.ui;

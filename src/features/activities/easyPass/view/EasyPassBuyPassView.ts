@@ -1,5 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { activityView } from '#features/activities/activity/view/activityView';
+import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { RechargeProxy } from '#features/payments/recharge/RechargeProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Listens } from '#framework/facade/Bodies';
@@ -24,7 +24,7 @@ export class EasyPassBuyPassView extends view(EasyPassBuyPassViewUI, eOpenRefId.
   }
 
   protected override onInitUI(): void {
-    const activity = activityView(this, CmdEnumActivityType.EasyPassActivity);
+    const activity = bindActivity(this, CmdEnumActivityType.EasyPassActivity);
     if (!activity) return;
     closeAt(this, activity.endTime);
     const { re } = EasyPassProxy;

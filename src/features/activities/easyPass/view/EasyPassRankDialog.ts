@@ -1,4 +1,4 @@
-import { activityView } from '#features/activities/activity/view/activityView';
+import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { CommonRankVO } from '#features/contests/rank/CommonRankVO';
 import { ownAt, rankedOf } from '#features/contests/rank/view/ranked';
 import { showRanks } from '#features/contests/rank/view/showRanks';
@@ -20,7 +20,7 @@ export class EasyPassRankDialog extends view(RankLiteDialogUI) {
   }
 
   protected override onInitUI(): void {
-    if (!activityView(this, CmdEnumActivityType.EasyPassActivity)) return;
+    if (!bindActivity(this, CmdEnumActivityType.EasyPassActivity)) return;
     this.ui.listRank.scrollBar.on('reachend', this, () => void EasyPassProxy.re.sendDynamicEasyPassRankListInfo(false));
     void EasyPassProxy.re.sendDynamicEasyPassRankListInfo(true);
   }

@@ -1,4 +1,4 @@
-import { activityView } from '#features/activities/activity/view/activityView';
+import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { view } from '#framework/view/view';
 import { CmdEnumActivityType } from '#protocol/net';
@@ -9,7 +9,7 @@ import { rewardsOf } from './rewardsOf';
 /** Everything that the pass can bring this season. */
 export class EasyPassRewardPreviewView extends view(EasyPassRewardPreviewViewUI, eOpenRefId.easyPass) {
   protected override onInitUI(): void {
-    activityView(this, CmdEnumActivityType.EasyPassActivity);
+    bindActivity(this, CmdEnumActivityType.EasyPassActivity);
     const rows = EasyPassProxy.re.getRewardRefs();
     this.ui.list.array = rewardsOf(rows.flatMap(({ baseReward, advancedReward }) => [baseReward, advancedReward]));
   }

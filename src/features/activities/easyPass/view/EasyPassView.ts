@@ -1,5 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { activityView } from '#features/activities/activity/view/activityView';
+import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { byTaskState } from '#features/town/task/TaskRules';
 import { ClothingSuitRefMgr } from '#features/wardrobe/dress/DressRefs';
 import { DressUtil } from '#features/wardrobe/dress/DressUtil';
@@ -50,7 +50,7 @@ export class EasyPassView extends activityPage(
   }
 
   protected override onInitUI(): void {
-    const activity = activityView(this, CmdEnumActivityType.EasyPassActivity);
+    const activity = bindActivity(this, CmdEnumActivityType.EasyPassActivity);
     if (!activity) return;
     const { ui } = this;
     const { re } = EasyPassProxy;

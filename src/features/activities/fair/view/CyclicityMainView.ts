@@ -1,5 +1,5 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { activityView } from '#features/activities/activity/view/activityView';
+import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { CyclicityType } from '#framework/enums/activities';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -57,7 +57,7 @@ export class CyclicityMainView extends view(
 
   /** Its pages come with what she did here. */
   protected override onInitUI(): void {
-    const activity = activityView(this, CmdEnumActivityType.CyclicityActivity);
+    const activity = bindActivity(this, CmdEnumActivityType.CyclicityActivity);
     if (!activity) return;
     this.setTitle(activity.title);
     void CyclicityActivityProxy.re.sendCyclicityActivityInfo();

@@ -1,4 +1,4 @@
-import { activityView } from '#features/activities/activity/view/activityView';
+import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { CommonRankVO } from '#features/contests/rank/CommonRankVO';
 import { followBoard } from '#features/contests/rank/view/keepFresh';
 import { ownAt, rankedOf } from '#features/contests/rank/view/ranked';
@@ -18,7 +18,7 @@ export class CyclicityRankDialog extends view(CyclicityRankDialogUI)<readonly [k
   }
 
   protected override onInitUI(): void {
-    if (!activityView(this, CmdEnumActivityType.CyclicityActivity)) return;
+    if (!bindActivity(this, CmdEnumActivityType.CyclicityActivity)) return;
     followBoard(this.ui, () => void CyclicityActivityProxy.re.sendCyclicityActivityRank(this.args[0]));
   }
 

@@ -1,5 +1,5 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { activityView } from '#features/activities/activity/view/activityView';
+import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { followBoard } from '#features/contests/rank/view/keepFresh';
 import type { CyclicityType } from '#framework/enums/activities';
 import { type Listens, on } from '#framework/facade/Bodies';
@@ -28,7 +28,7 @@ export class CyclicityRankRewardDialog extends view(CyclicityRankRewardDialogUI)
   }
 
   protected override onInitUI(): void {
-    if (!activityView(this, CmdEnumActivityType.CyclicityActivity)) return;
+    if (!bindActivity(this, CmdEnumActivityType.CyclicityActivity)) return;
     const { re } = CyclicityActivityProxy;
     const { btnTake, list } = this.ui;
     const [kind] = this.args;

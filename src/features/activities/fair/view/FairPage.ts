@@ -1,7 +1,7 @@
 import type { Node } from '#engine/Node';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
-import { activityNews, showTime } from '#features/activities/activity/view/activityView';
+import { onActivityChange, showTime } from '#features/activities/activity/view/bindActivity';
 import type { CyclicityType } from '#framework/enums/activities';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
@@ -24,7 +24,7 @@ export abstract class FairPage<U extends PageUI> extends BaseActivitySubMediator
   }
 
   protected override listens(): Listens {
-    return { ...activityNews(this.updateUI), ...on([CmdCode.HourRefreshBc], this.updateUI) };
+    return { ...onActivityChange(this.updateUI), ...on([CmdCode.HourRefreshBc], this.updateUI) };
   }
 
   override byTabChanged(): void {

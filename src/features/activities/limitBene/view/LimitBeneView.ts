@@ -1,6 +1,6 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { Markup } from '#engine/text/markup';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eSystemType } from '#framework/enums/eSystemType';
 import { type Listens, on } from '#framework/facade/Bodies';
@@ -13,7 +13,7 @@ import { LimitBeneProxy } from '../LimitBeneProxy';
 import type { LimitBeneVO } from '../LimitBeneVO';
 
 /** Packs by what they are for: free ones, and others that are worth more than they cost. */
-export class LimitBeneView extends view(LimitBeneViewUI, eOpenRefId.LimitBene, RecordPage) {
+export class LimitBeneView extends view(LimitBeneViewUI, eOpenRefId.LimitBene, ActivityRecordPage) {
   protected readonly records = LimitBeneProxy.re.records;
   private type = 0;
 

@@ -1,4 +1,4 @@
-import { activityNews, activityView } from '#features/activities/activity/view/activityView';
+import { bindActivity, onActivityChange } from '#features/activities/activity/view/bindActivity';
 import type { Listens } from '#framework/facade/Bodies';
 import { view } from '#framework/view/view';
 import { open } from '#kit/view/tap';
@@ -11,13 +11,13 @@ const SERVERS = 1;
 /** How the servers stand that meet in a contest. */
 export class KfLimitTimeConsumeAreaDialog extends view(KfLimitTimeConsumeAreaDialogUI)<string> {
   protected override listens(): Listens {
-    return activityNews(this.updateUI);
+    return onActivityChange(this.updateUI);
   }
 
   protected override onInitUI(): void {
     const { args: activityId } = this;
     const { btnAll } = this.ui;
-    if (!activityView(this, activityId)) return;
+    if (!bindActivity(this, activityId)) return;
     btnAll.clickHandler = () => open(btnAll, 'KfLimitTimeConsumeRankView', [activityId, 0, SERVERS]);
   }
 

@@ -1,6 +1,6 @@
 import type { ItemVO } from '#data/item/ItemVO';
 import { PlayerProxy } from '#data/player/PlayerProxy';
-import { activityNews } from '#features/activities/activity/view/activityView';
+import { onActivityChange } from '#features/activities/activity/view/bindActivity';
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
 import type { Listens } from '#framework/facade/Bodies';
 import { view } from '#framework/view/view';
@@ -28,7 +28,7 @@ export class KfLimitTimeConsumeRankView extends view(KfLimitTimeConsumeRankViewU
   }
 
   protected override listens(): Listens {
-    return { ...activityNews(this.updateUI), [CmdCode.PlayerGetTempData]: () => this.ui.btnAuto.refresh() };
+    return { ...onActivityChange(this.updateUI), [CmdCode.PlayerGetTempData]: () => this.ui.btnAuto.refresh() };
   }
 
   protected override onInitUI(): void {

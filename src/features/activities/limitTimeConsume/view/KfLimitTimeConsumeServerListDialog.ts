@@ -1,4 +1,4 @@
-import { activityNews, activityView } from '#features/activities/activity/view/activityView';
+import { bindActivity, onActivityChange } from '#features/activities/activity/view/bindActivity';
 import { serverName } from '#features/contests/rank/serverName';
 import type { Listens } from '#framework/facade/Bodies';
 import { view } from '#framework/view/view';
@@ -13,12 +13,12 @@ export class KfLimitTimeConsumeServerListDialog extends view(KfLimitTimeConsumeS
   override maskAlpha = 0;
 
   protected override listens(): Listens {
-    return activityNews(this.updateUI);
+    return onActivityChange(this.updateUI);
   }
 
   protected override onInitUI(): void {
     const [activityId, serverId] = this.args;
-    if (activityView(this, activityId)) this.ui.lbServer.text = serverName(serverId);
+    if (bindActivity(this, activityId)) this.ui.lbServer.text = serverName(serverId);
   }
 
   protected override updateUI(): void {

@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { Node } from '#engine/Node';
-import { activityNews, activityView } from '#features/activities/activity/view/activityView';
+import { bindActivity, onActivityChange } from '#features/activities/activity/view/bindActivity';
 import type { Listens } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -21,11 +21,11 @@ export class LimitTimeConsumeExchangeDialog extends view(LimitTimeConsumeExchang
   }
 
   protected override listens(): Listens {
-    return activityNews(this.updateUI);
+    return onActivityChange(this.updateUI);
   }
 
   protected override onInitUI(): void {
-    const activity = activityView(this, this.args);
+    const activity = bindActivity(this, this.args);
     if (activity) this.ui.timeLine.until(activity[this.contests.until]);
   }
 

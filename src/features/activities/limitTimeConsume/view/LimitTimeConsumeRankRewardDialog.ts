@@ -1,4 +1,4 @@
-import { activityNews, activityView } from '#features/activities/activity/view/activityView';
+import { bindActivity, onActivityChange } from '#features/activities/activity/view/bindActivity';
 import type { Listens } from '#framework/facade/Bodies';
 import { view } from '#framework/view/view';
 import { ownPlace, rankPrize, rankRewards } from '#kit/view/rankPage';
@@ -16,11 +16,11 @@ export class LimitTimeConsumeRankRewardDialog extends view(LimitTimeConsumeRankR
   }
 
   protected override listens(): Listens {
-    return activityNews(this.updateUI);
+    return onActivityChange(this.updateUI);
   }
 
   protected override onInitUI(): void {
-    const activity = activityView(this, this.args);
+    const activity = bindActivity(this, this.args);
     if (!activity) return;
     this.ui.timeLine.until(activity[this.contests.until]);
     void this.contests.askRanks(this.args);

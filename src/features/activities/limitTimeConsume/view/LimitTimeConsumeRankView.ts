@@ -1,5 +1,5 @@
 import type { ItemVO } from '#data/item/ItemVO';
-import { activityView } from '#features/activities/activity/view/activityView';
+import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { keepFresh } from '#features/contests/rank/view/keepFresh';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { gameHooks } from '#framework/hooks';
@@ -36,7 +36,7 @@ export class LimitTimeConsumeRankView extends view(LimitTimeConsumeRankViewUI)<A
   protected override onInitUI(): void {
     const [activityId, itemId = 0, first = 0] = this.args;
     const { btnChoose, btnUse } = this.ui;
-    if (!activityView(this, activityId) || !this.contest) return;
+    if (!bindActivity(this, activityId) || !this.contest) return;
     this.chosen = itemId;
     const kinds = this.contest.boards.map((board, nth) => ({ label: boardName(board), load: () => this.load(nth) }));
     const reload = rankPage(this.ui, kinds, first);

@@ -3,7 +3,7 @@ import { ItemVO } from '#data/item/ItemVO';
 import { GlobalData } from '#data/player/GlobalData';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Node } from '#engine/Node';
-import { activityNews, activityView } from '#features/activities/activity/view/activityView';
+import { bindActivity, onActivityChange } from '#features/activities/activity/view/bindActivity';
 import type { Listens } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -38,13 +38,13 @@ export class LimitTimeConsumeShopDialog extends view(LimitTimeConsumeShopDialogU
   }
 
   protected override listens(): Listens {
-    return activityNews(() => this.fill());
+    return onActivityChange(() => this.fill());
   }
 
   protected override onInitUI(): void {
     const [activityId, first = 0] = this.args;
     const contest = this.contests.get(activityId);
-    const activity = activityView(this, activityId);
+    const activity = bindActivity(this, activityId);
     if (!activity || !contest) return;
     // Lamps count only while it lasts, also those that she would be charged for.
     closeAt(this, activity.endTime);

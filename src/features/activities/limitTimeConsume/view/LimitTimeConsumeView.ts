@@ -1,4 +1,4 @@
-import { activityNews, activityView } from '#features/activities/activity/view/activityView';
+import { bindActivity, onActivityChange } from '#features/activities/activity/view/bindActivity';
 import type { Listens } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
@@ -24,13 +24,13 @@ export class LimitTimeConsumeView extends activityPage(LimitTimeConsumeViewUI, L
   }
 
   protected override listens(): Listens {
-    return activityNews(this.updateUI);
+    return onActivityChange(this.updateUI);
   }
 
   protected override onInitUI(): void {
     const { args: id, contests } = this;
     const { views } = contests;
-    const activity = activityView(this, id);
+    const activity = bindActivity(this, id);
     const contest = contests.get(id);
     if (!activity || !contest) return;
     const { btnEnter, imgGround, lbDesc, lbTime, titleName } = this.ui;

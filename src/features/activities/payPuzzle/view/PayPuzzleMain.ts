@@ -4,7 +4,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { inOrder } from '#data/ref/rows';
 import { tween } from '#engine/Tween';
 import { Image } from '#engine/ui/Image';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { SoulmateClothingRefMgr } from '#features/story/soulmate/SoulmateRefs';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eGetWayType } from '#framework/jump/eGetWayType';
@@ -30,7 +30,7 @@ const SOULMATE = 2;
 const REWARDS = [1, 3, 4, 6];
 
 /** Pictures behind pieces, and what has to be paid for each. */
-export class PayPuzzleMain extends view(PayPuzzleMainUI, eOpenRefId.PayPuzzle, RecordPage) {
+export class PayPuzzleMain extends view(PayPuzzleMainUI, eOpenRefId.PayPuzzle, ActivityRecordPage) {
   protected readonly records = PayPuzzleProxy.re.records;
   private tab: PuzzleTab | undefined;
 

@@ -1,4 +1,4 @@
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -12,7 +12,7 @@ import { QuestionnaireProxy } from '../QuestionnaireProxy';
 import { QuestionnaireAnswerItem } from './item/QuestionnaireAnswerItem';
 
 /** Questions for her. Some answers lead to others. */
-export class QuestionnaireMainView extends view(QuestionnaireMainViewUI, eOpenRefId.Questionnaire, RecordPage) {
+export class QuestionnaireMainView extends view(QuestionnaireMainViewUI, eOpenRefId.Questionnaire, ActivityRecordPage) {
   protected readonly records = QuestionnaireProxy.re.records;
   private sheet: AnswerSheet | undefined;
   /** She wanted to be done: what is missing is marked. */

@@ -1,4 +1,4 @@
-import { activityView } from '#features/activities/activity/view/activityView';
+import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { view } from '#framework/view/view';
@@ -14,7 +14,7 @@ export class SevenDayActivityAllGiftView extends view(SevenDayActivityAllGiftVie
   }
 
   protected override onInitUI(): void {
-    activityView(this, CmdEnumActivityType.SevenDayActivity);
+    bindActivity(this, CmdEnumActivityType.SevenDayActivity);
   }
 
   protected override updateUI(): void {

@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Quest } from '#features/activities/activity/ActivityTasks';
 import { dayQuestOf } from '#features/activities/activity/RowRules';
-import { activityView } from '#features/activities/activity/view/activityView';
+import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { type DayPage, dayPages } from '#features/activities/activity/view/dayPages';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
@@ -44,7 +44,7 @@ export class SevenDayActivityView extends activityPage(
 
   protected override onInitUI(): void {
     const { re } = SevenDayActivityDyProxy;
-    const activity = activityView(this, SevenDayActivity);
+    const activity = bindActivity(this, SevenDayActivity);
     const record = re.records.get();
     if (!activity || !record) return;
     const { btnAllGift, listDayTab, listTaskTab, txtRewardTime, txtTaskTime } = this.ui;

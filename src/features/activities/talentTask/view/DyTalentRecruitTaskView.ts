@@ -1,4 +1,4 @@
-import { activityView } from '#features/activities/activity/view/activityView';
+import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { TaskBoardPage } from '#features/partners/talentRecruit/view/TaskBoardPage';
 import { DynamicTaskProxy } from '#features/town/task/DynamicTaskProxy';
 import { pointGoal } from '#features/town/task/view/taskGoal';
@@ -38,7 +38,7 @@ export class DyTalentRecruitTaskView extends activityPage(
   protected override onInitUI(): void {
     const first = DyTalentTaskActivityProxy.re.findFirstOpenActivity();
     const activityId = first?.activityId ?? '';
-    if (!activityView(this, activityId) || !first) return;
+    if (!bindActivity(this, activityId) || !first) return;
     this.activityId = activityId;
     // Its tables may change while she looks.
     const record = () => DyTalentTaskActivityProxy.re.getDyTalentTaskActivityVO(activityId);

@@ -1,5 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { activityView } from '#features/activities/activity/view/activityView';
+import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { Day } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
@@ -42,7 +42,7 @@ export class LimitCaravanView extends activityPage(LimitCaravanViewUI, TravelMer
   protected override onInitUI(): void {
     // Another one may have left already, and his activity close later.
     const { ongoing } = TravelMerchantProxy.re.records;
-    const activity = activityView(this, ongoing?.activity.activityId ?? TravelMerchant, Language.t25);
+    const activity = bindActivity(this, ongoing?.activity.activityId ?? TravelMerchant, Language.t25);
     if (!activity) return;
     this.activityId = activity.activityId;
     const { go } = neighbours(

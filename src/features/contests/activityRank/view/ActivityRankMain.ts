@@ -1,7 +1,7 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
 import { Markup } from '#engine/text/markup';
-import { activityView } from '#features/activities/activity/view/activityView';
+import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eSystemType } from '#framework/enums/eSystemType';
 import { gameHooks } from '#framework/hooks';
@@ -38,7 +38,7 @@ export class ActivityRankMain extends view(ActivityRankMainUI, eOpenRefId.Forwar
 
   protected override onInitUI(): void {
     const { records } = ActivityRankProxy.re;
-    const activity = activityView(this, CmdEnumActivityType.ForwardRank, Language.p510);
+    const activity = bindActivity(this, CmdEnumActivityType.ForwardRank, Language.p510);
     if (!activity) return;
     if (!records.get()?.config) {
       gameHooks.showTips(Language.p510);

@@ -1,4 +1,4 @@
-import { activityView } from '#features/activities/activity/view/activityView';
+import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
@@ -10,7 +10,7 @@ import { placeRows } from './placeRows';
 export class DialogRank extends view(DialogRankUI) {
   protected override onInitUI(): void {
     const { records } = ActivityRankProxy.re;
-    if (activityView(this, records.type)) void this.load();
+    if (bindActivity(this, records.type)) void this.load();
   }
 
   private async load(): Promise<void> {

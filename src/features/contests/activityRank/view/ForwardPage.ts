@@ -1,5 +1,5 @@
 import type { Node } from '#engine/Node';
-import { activityNews } from '#features/activities/activity/view/activityView';
+import { onActivityChange } from '#features/activities/activity/view/bindActivity';
 import type { Listens } from '#framework/facade/Bodies';
 import { BaseActivitySubMediator } from '#kit/activity/BaseActivitySubMediator';
 import type { TimeLine } from '#kit/cell/TimeLine';
@@ -15,7 +15,7 @@ export abstract class ForwardPage<U extends Node & { readonly timeLine: TimeLine
   }
 
   protected override listens(): Listens {
-    return activityNews(this.updateUI);
+    return onActivityChange(this.updateUI);
   }
 
   protected override updateUI(): void {

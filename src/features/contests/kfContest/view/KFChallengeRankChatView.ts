@@ -1,5 +1,5 @@
 import { getConstantRefNumber } from '#data/ref/constants';
-import { activityView } from '#features/activities/activity/view/activityView';
+import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { chatInput } from '#features/people/chat/chatInput';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Listens } from '#framework/facade/Bodies';
@@ -24,7 +24,7 @@ export class KFChallengeRankChatView extends view(KFChallengeRankChatViewUI, eOp
 
   protected override onInitUI(): void {
     const [activityId] = this.args;
-    if (!activityView(this, activityId, Language.p510)) return;
+    if (!bindActivity(this, activityId, Language.p510)) return;
     const most = getConstantRefNumber('CHAT_MSG_MAX_LEN');
     this.ui.content.init();
     chatInput(this.ui, { most, activityId, channel: () => ChatChannel.kuaFuRankActivity });

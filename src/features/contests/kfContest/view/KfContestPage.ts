@@ -1,13 +1,13 @@
 import type { Node } from '#engine/Node';
 import type { ActivityRecords } from '#features/activities/activity/ActivityRecords';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import type { TimeLine } from '#kit/cell/TimeLine';
 import type { Contest } from '../contest';
 import { KFChallengeRankProxy } from '../KFChallengeRankProxy';
 import type { KfContestProxy } from '../KfContestProxy';
 
 /** A view of one contest between servers, by its id. */
-export abstract class KfContestPage<U extends Node & { readonly timeLine?: TimeLine }> extends RecordPage<U> {
+export abstract class KfContestPage<U extends Node & { readonly timeLine?: TimeLine }> extends ActivityRecordPage<U> {
   /** Those of its kind: of players, unless a view is for guilds. */
   protected get contests(): KfContestProxy {
     return KFChallengeRankProxy.re;

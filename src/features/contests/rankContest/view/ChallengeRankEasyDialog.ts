@@ -1,5 +1,5 @@
 import { clock } from '#engine/Clock';
-import { activityView } from '#features/activities/activity/view/activityView';
+import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { CommonRankVO } from '#features/contests/rank/CommonRankVO';
 import { ownAt, rankedOf } from '#features/contests/rank/view/ranked';
 import { showRanks } from '#features/contests/rank/view/showRanks';
@@ -35,7 +35,7 @@ export class ChallengeRankEasyDialog extends view(RankLiteDialogUI)<
   }
 
   protected override onInitUI(): void {
-    if (activityView(this, this.args[1].activityId)) this.askRanks();
+    if (bindActivity(this, this.args[1].activityId)) this.askRanks();
   }
 
   private readonly askQuietly = (): void => SocketMgr.it.quietly(() => this.askRanks());

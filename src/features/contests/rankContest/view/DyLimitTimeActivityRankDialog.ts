@@ -1,4 +1,4 @@
-import { activityView } from '#features/activities/activity/view/activityView';
+import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import type { DyLimitTimeActivityVO } from '#features/activities/limitReward/DyLimitTimeActivityVO';
 import { LimitTimeActivityTypeEnum } from '#features/activities/limitReward/LimitRewardRules';
 import { RankProxy } from '#features/contests/rank/RankProxy';
@@ -36,7 +36,7 @@ export class DyLimitTimeActivityRankDialog extends view(RankLiteDialogUI, eOpenR
 
   protected override onInitUI(): void {
     const [rankType, { activityId }] = this.args;
-    if (activityView(this, activityId)) void RankProxy.re.sendRankInfo(rankType);
+    if (bindActivity(this, activityId)) void RankProxy.re.sendRankInfo(rankType);
   }
 
   protected override updateUI(): void {

@@ -1,5 +1,5 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { activityView } from '#features/activities/activity/view/activityView';
+import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { clothesOf } from '#features/contests/rank/clothesOf';
 import { RankProxy } from '#features/contests/rank/RankProxy';
 import { keepFresh } from '#features/contests/rank/view/keepFresh';
@@ -47,7 +47,7 @@ export class DyRankActivityDetailDialog extends activityPage(
   protected override onInitUI(): void {
     const { ui, record } = this;
     const { activityId, activityRef, rankType } = record;
-    if (!activityView(this, activityId)) return;
+    if (!bindActivity(this, activityId)) return;
     DyRankActivityProxy.re.updateLastOpenActivityId(activityId);
     ui.titleName.text = activityRef.name;
     ui.btnTips.clickHandler = () => UIHelper.showSysDescView(activityRef.systemDesc);

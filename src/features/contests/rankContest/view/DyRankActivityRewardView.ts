@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { activityView } from '#features/activities/activity/view/activityView';
+import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { RankProxy } from '#features/contests/rank/RankProxy';
 import { wealthNote } from '#features/contests/spokesman/wealthNote';
 import { GuildProxy } from '#features/guilds/guild/GuildProxy';
@@ -39,7 +39,7 @@ export class DyRankActivityRewardView extends view(DyRankActivityRewardViewUI)<r
     const [record] = this.args;
     const { activityId, activityRef, isGuild, isShow, ways } = record;
     const { btnTips, tabReward } = this.ui;
-    if (!activityView(this, activityId)) return;
+    if (!bindActivity(this, activityId)) return;
     this.setTitle(activityRef.name);
     if (isShow()) btnTips.clickHandler = () => open(btnTips, 'GetWayDescDialog', ways);
     bindTabs(tabReward, isGuild ? [false, true] : [false], {

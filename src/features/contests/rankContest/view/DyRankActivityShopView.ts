@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
-import { activityView } from '#features/activities/activity/view/activityView';
+import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { EFnId } from '#framework/enums/EFnId';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
@@ -39,7 +39,7 @@ export class DyRankActivityShopView extends activityPage(
 
   protected override onInitUI(): void {
     const { activityId, activityRef, giftTypeNameMap } = this.args;
-    if (!activityView(this, activityId)) return;
+    if (!bindActivity(this, activityId)) return;
     this.ui.imgBG.skin = PathUtil.getChallengeRankBgUrl(activityRef.resources);
     this.ui.lbName.text = activityRef.name;
     const tabs = [...giftTypeNameMap].sort(([a], [b]) => a - b);

@@ -1,7 +1,7 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { RowOf } from '#data/ref/table';
 import { goalClaims } from '#features/activities/activity/goalClaims';
-import { activityView } from '#features/activities/activity/view/activityView';
+import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { MainlineProxy } from '#features/story/mainline/MainlineProxy';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
@@ -41,7 +41,7 @@ export class KFChallengeRankStageRewardView extends view(KFChallengeRankStageRew
   protected override onInitUI(): void {
     const { activityId, ways } = this.args;
     const { btn, btnReward } = this.ui;
-    if (!activityView(this, activityId)) return;
+    if (!bindActivity(this, activityId)) return;
     btn.clickHandler = () => open(btn, 'GetWayDescDialog', ways);
     btnReward.clickHandler = () => ask(btnReward, () => RankStageRewardProxy.re.sendRankStageAllReward(activityId));
     void RankStageRewardProxy.re.sendRankStageInfo(activityId);

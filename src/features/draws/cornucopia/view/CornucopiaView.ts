@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { CommonName, CommonProxy } from '#data/player/CommonProxy';
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -19,7 +19,7 @@ const FULL = 3;
 const DIAMONDS_FOR_ONE = 10;
 
 /** The pot: how much it has saved, and what opens it. */
-export class CornucopiaView extends view(CornucopiaViewUI, eOpenRefId.Cornucopia, RecordPage) {
+export class CornucopiaView extends view(CornucopiaViewUI, eOpenRefId.Cornucopia, ActivityRecordPage) {
   static override readonly NAME: string = 'ComucopiaView';
   protected readonly records = CornucopiaProxy.re.records;
 

@@ -1,8 +1,8 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { call } from '#engine/Handler';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { keySources } from '#features/activities/activity/view/keySources';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
 import type { Card } from '#features/draws/talaash/view/item/TalaashItem';
 import { ClothingSuitRefMgr } from '#features/wardrobe/dress/DressRefs';
 import { DressUtil } from '#features/wardrobe/dress/DressUtil';
@@ -18,7 +18,7 @@ import { canFlop, type Flop, FlopProxy, flopCost, uselessTicket } from '../FlopP
 import { ANY, CARDS } from '../FlopRules';
 
 /** Twenty cards, and somebody who wears what the last of them hide. `args` runs once they are there. */
-export class FlopMainView extends view(FlopMainViewUI, eOpenRefId.Flop, RecordPage) {
+export class FlopMainView extends view(FlopMainViewUI, eOpenRefId.Flop, ActivityRecordPage) {
   protected readonly records = FlopProxy.re.records;
   private page: DrawPage | null = null;
   private opened: (() => void) | undefined;

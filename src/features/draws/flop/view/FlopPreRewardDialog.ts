@@ -1,5 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
 import { numberToChinese } from '#framework/util/NumberFormat';
@@ -9,7 +9,7 @@ import { FlopPreRewardDialogUI } from '#ui/flop/FlopPreRewardDialog';
 import { type Flop, FlopProxy } from '../FlopProxy';
 
 /** What lies under the cards of each stage, from hers on. */
-export class FlopPreRewardDialog extends view(FlopPreRewardDialogUI, eOpenRefId.Flop, RecordPage) {
+export class FlopPreRewardDialog extends view(FlopPreRewardDialogUI, eOpenRefId.Flop, ActivityRecordPage) {
   protected readonly records = FlopProxy.re.records;
   private stage = 1;
 

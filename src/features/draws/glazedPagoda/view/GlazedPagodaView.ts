@@ -4,8 +4,8 @@ import { PlayerProxy } from '#data/player/PlayerProxy';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Image } from '#engine/ui/Image';
 import type { List } from '#engine/ui/List';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { keySources } from '#features/activities/activity/view/keySources';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
 import type { Listens } from '#framework/facade/Bodies';
@@ -30,7 +30,7 @@ interface Storey {
 }
 
 /** Six storeys with rewards: a bell brings one of hers, and an empty storey leads up. */
-export class GlazedPagodaView extends view(GlazedPagodaViewUI, eOpenRefId.GlazedPagoda, RecordPage) {
+export class GlazedPagodaView extends view(GlazedPagodaViewUI, eOpenRefId.GlazedPagoda, ActivityRecordPage) {
   protected readonly records = GlazedPagodaProxy.re.records;
   private page: DrawPage | null = null;
   /** What was won stays unsaid until the light stands still. */

@@ -1,12 +1,16 @@
 import { exchangeRows } from '#features/activities/activity/goodsRows';
 import { wareOf } from '#features/activities/activity/RowRules';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { view } from '#framework/view/view';
 import { LimitLotteryActivityExchangeDialogUI } from '#ui/limitLottery/LimitLotteryActivityExchangeDialog';
 import { type LimitLottery, LimitLotteryProxy, ribbonOf } from '../LimitLotteryProxy';
 
 /** What the ribbons bring that each draw leaves, until the lottery closes. */
-export class LimitLotteryActivityExchangeDialog extends view(LimitLotteryActivityExchangeDialogUI, 0, RecordPage) {
+export class LimitLotteryActivityExchangeDialog extends view(
+  LimitLotteryActivityExchangeDialogUI,
+  0,
+  ActivityRecordPage,
+) {
   protected readonly records = LimitLotteryProxy.re.records;
 
   protected override show(record: LimitLottery): void {

@@ -1,6 +1,6 @@
 import { packRows } from '#features/activities/activity/goodsRows';
 import { giftOf, questOf } from '#features/activities/activity/RowRules';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
@@ -11,7 +11,7 @@ import { limitLotteryCtrl } from '../badges';
 import { type LimitLottery, LimitLotteryProxy, uselessRing } from '../LimitLotteryProxy';
 
 /** Where rings for the lottery come from: tasks and packs. */
-export class LimitLotteryActivityTaskDialog extends view(LimitLotteryActivityTaskDialogUI, 0, RecordPage) {
+export class LimitLotteryActivityTaskDialog extends view(LimitLotteryActivityTaskDialogUI, 0, ActivityRecordPage) {
   protected readonly records = LimitLotteryProxy.re.records;
 
   protected override begin(): void {

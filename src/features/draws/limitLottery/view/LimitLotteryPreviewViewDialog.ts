@@ -1,12 +1,12 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { suitsAmong } from '#features/draws/wishTree/suitsAmong';
 import { view } from '#framework/view/view';
 import { LimitLotteryPreviewViewDialogUI } from '#ui/limitLottery/LimitLotteryPreviewViewDialog';
 import { type LimitLottery, LimitLotteryProxy } from '../LimitLotteryProxy';
 
 /** The suits of the lottery, those of this time first. */
-export class LimitLotteryPreviewViewDialog extends view(LimitLotteryPreviewViewDialogUI, 0, RecordPage) {
+export class LimitLotteryPreviewViewDialog extends view(LimitLotteryPreviewViewDialogUI, 0, ActivityRecordPage) {
   protected readonly records = LimitLotteryProxy.re.records;
 
   protected override show({ config, prizes }: LimitLottery): void {

@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { showCounters } from '#features/goods/shop/view/parts';
 import { seeSuit } from '#features/outfitEvents/clothingActivity/seeSuit';
 import { ClothingSuitRefMgr } from '#features/wardrobe/dress/DressRefs';
@@ -41,7 +41,7 @@ const FAINT = 0.45;
 const { ONE_TIMES, TEN_TIMES } = DynamicLotteryTimes;
 
 /** A lottery for two suits that come only now. They take turns. */
-export class LimitLotteryView extends view(LimitLotteryViewUI, eOpenRefId.LimitLottery, RecordPage) {
+export class LimitLotteryView extends view(LimitLotteryViewUI, eOpenRefId.LimitLottery, ActivityRecordPage) {
   protected readonly records = LimitLotteryProxy.re.records;
   private page: DrawPage | null = null;
   private suits: readonly number[] = [];

@@ -1,4 +1,4 @@
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { view } from '#framework/view/view';
 import { PuckyRewardDialogUI } from '#ui/pucky/PuckyRewardDialog';
@@ -6,7 +6,7 @@ import { type Pucky, PuckyProxy } from '../PuckyProxy';
 import type { PuckySet } from './item/PuckyRewardItem';
 
 /** What lies in the boxes of each set. */
-export class PuckyRewardDialog extends view(PuckyRewardDialogUI, eOpenRefId.Pucky, RecordPage) {
+export class PuckyRewardDialog extends view(PuckyRewardDialogUI, eOpenRefId.Pucky, ActivityRecordPage) {
   protected readonly records = PuckyProxy.re.records;
 
   protected show({ prizes }: Pucky): void {

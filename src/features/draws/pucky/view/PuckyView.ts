@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
 import { numberToChinese } from '#framework/util/NumberFormat';
@@ -20,7 +20,7 @@ import type { PuckyBox } from './item/PuckyBoxItem';
 const OPENING_MS = 2000;
 
 /** A set of closed boxes. When the last of them is open, the next set comes. */
-export class PuckyView extends view(PuckyViewUI, eOpenRefId.Pucky, RecordPage) {
+export class PuckyView extends view(PuckyViewUI, eOpenRefId.Pucky, ActivityRecordPage) {
   protected readonly records = PuckyProxy.re.records;
   private page: DrawPage | null = null;
   /** Which box she tapped. */

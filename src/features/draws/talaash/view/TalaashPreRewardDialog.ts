@@ -1,5 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
 import { numberToChinese } from '#framework/util/NumberFormat';
@@ -12,7 +12,7 @@ import { bonusesOf } from '../TalaashRules';
 const CARDS_TAB = 0;
 
 /** What the rounds of the board bring: behind its cards, and for full rows and columns. `args` is the first tab. */
-export class TalaashPreRewardDialog extends view(TalaashPreRewardDialogUI, eOpenRefId.Talaash, RecordPage) {
+export class TalaashPreRewardDialog extends view(TalaashPreRewardDialogUI, eOpenRefId.Talaash, ActivityRecordPage) {
   protected readonly records = TalaashProxy.re.records;
   private round = 1;
 

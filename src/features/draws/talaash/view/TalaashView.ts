@@ -4,8 +4,8 @@ import { inOrder } from '#data/ref/rows';
 import { call } from '#engine/Handler';
 import type { Node } from '#engine/Node';
 import { DyActivityUtils } from '#features/activities/activity/DyActivityUtils';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { keySources } from '#features/activities/activity/view/keySources';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
 import { VehicleRefMgr } from '#features/partners/vehicle/VehicleRefs';
 import { VehicleUtil } from '#features/partners/vehicle/VehicleUtil';
 import { DressUtil } from '#features/wardrobe/dress/DressUtil';
@@ -29,7 +29,7 @@ const { Common, Row, Col } = CmdPetActivityRewardType;
 const ALL = -1;
 
 /** The board of the pets: turn its cards, and fill its rows and columns. `args` runs once it is there. */
-export class TalaashView extends view(TalaashViewUI, eOpenRefId.Talaash, RecordPage) {
+export class TalaashView extends view(TalaashViewUI, eOpenRefId.Talaash, ActivityRecordPage) {
   protected readonly records = TalaashProxy.re.records;
   private opened: (() => void) | undefined;
 

@@ -1,5 +1,5 @@
 import { goalClaims } from '#features/activities/activity/goalClaims';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -11,7 +11,7 @@ import { DynamicTreasureProxy, type Treasure } from '../DynamicTreasureProxy';
 export class DynamicTreasureDailyReward extends view(
   TreasureDailyRewardDialogUI,
   eOpenRefId.DynamicTreasure,
-  RecordPage,
+  ActivityRecordPage,
 ) {
   static override readonly NAME: string = 'DynamicTreasureDailyReward';
   protected readonly records = DynamicTreasureProxy.re.records;

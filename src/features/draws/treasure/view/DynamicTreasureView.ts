@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { getConstantRefValue } from '#data/ref/constants';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
@@ -25,7 +25,7 @@ const HASTE = 3;
 const first = (reward: string | undefined): ItemVO | undefined => ItemUtils.design2itemList(reward)[0];
 
 /** The wheel of treasures, a page among the house's gifts. */
-export class DynamicTreasureView extends view(TreasureViewUI, eOpenRefId.DynamicTreasure, RecordPage) {
+export class DynamicTreasureView extends view(TreasureViewUI, eOpenRefId.DynamicTreasure, ActivityRecordPage) {
   static override readonly NAME: string = 'DynamicTreasureView';
   protected readonly records = DynamicTreasureProxy.re.records;
   private page: DrawPage | null = null;

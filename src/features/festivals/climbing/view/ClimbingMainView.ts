@@ -1,6 +1,6 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { tween } from '#engine/Tween';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { DressProxy } from '#features/wardrobe/dress/DressProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -25,7 +25,7 @@ const PACE = 0.18;
 const EYE_LEVEL = 0.7;
 
 /** The tower. She walks up to the next floor, and then takes it. */
-export class ClimbingMainView extends view(ClimbingMainViewUI, eOpenRefId.climbing, RecordPage) {
+export class ClimbingMainView extends view(ClimbingMainViewUI, eOpenRefId.climbing, ActivityRecordPage) {
   protected readonly records = ClimbingProxy.re.records;
   /** The floor on which she stands: the highest that she has taken, or the one above. */
   private at = -1;

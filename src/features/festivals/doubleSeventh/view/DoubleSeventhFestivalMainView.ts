@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { whilePlaying } from '#features/activities/activity/view/whilePlaying';
 import { goalBoxes } from '#features/town/task/view/goalBoxes';
 import { DressUtil } from '#features/wardrobe/dress/DressUtil';
@@ -22,7 +22,7 @@ import { buyList, festivalRows } from './festivalRows';
 export class DoubleSeventhFestivalMainView extends view(
   DoubleSeventhFestivalMainViewUI,
   eOpenRefId.DOUBLE_SEVENTH_FESTIVAL,
-  RecordPage,
+  ActivityRecordPage,
 ) {
   protected readonly records = DoubleSeventhFestivalProxy.re.records;
 

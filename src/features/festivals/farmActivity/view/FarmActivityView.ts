@@ -1,6 +1,6 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { Markup } from '#engine/text/markup';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { RankProxy } from '#features/contests/rank/RankProxy';
 import { followBoard } from '#features/contests/rank/view/keepFresh';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -19,7 +19,7 @@ import { FarmActivityProxy, type HarvestContest } from '../FarmActivityProxy';
 const { dyFarmActivity } = CmdRankType;
 
 /** Who harvests most, and what that wins. */
-export class FarmActivityView extends view(FarmActivityViewUI, eOpenRefId.farmActivity, RecordPage) {
+export class FarmActivityView extends view(FarmActivityViewUI, eOpenRefId.farmActivity, ActivityRecordPage) {
   protected readonly records = FarmActivityProxy.re.records;
 
   protected override listens(): Listens {

@@ -1,6 +1,6 @@
 import { GlobalData } from '#data/player/GlobalData';
 import type { Node } from '#engine/Node';
-import { activityView } from '#features/activities/activity/view/activityView';
+import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { RankProxy } from '#features/contests/rank/RankProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
@@ -19,7 +19,7 @@ export class FarmRankDialog extends view(FarmRankDialogUI, eOpenRefId.farmActivi
   }
 
   protected override onInitUI(): void {
-    if (!activityView(this, CmdEnumActivityType.farmActivity)) return;
+    if (!bindActivity(this, CmdEnumActivityType.farmActivity)) return;
     this.ui.list.tapHandler = ({ playerId = 0 }, cell: Node) => {
       if (playerId === GlobalData.player.playerId) open(cell, 'FarmView');
       else open(cell, 'FarmOtherView', playerId);

@@ -1,6 +1,6 @@
 import { packRows } from '#features/activities/activity/goodsRows';
 import { giftOf } from '#features/activities/activity/RowRules';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
@@ -9,7 +9,7 @@ import { isOver } from '../calls';
 import { FarmActivityProxy, type HarvestContest } from '../FarmActivityProxy';
 
 /** Packs for the harvest: for money, for things, for what she paid today, or for nothing. */
-export class FarmRewardDialog extends view(FarmRewardDialogUI, eOpenRefId.farmActivity, RecordPage) {
+export class FarmRewardDialog extends view(FarmRewardDialogUI, eOpenRefId.farmActivity, ActivityRecordPage) {
   protected readonly records = FarmActivityProxy.re.records;
 
   protected override show(contest: HarvestContest): void {

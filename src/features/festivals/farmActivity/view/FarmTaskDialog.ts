@@ -1,5 +1,5 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
@@ -14,7 +14,7 @@ const shut = (claim: NamedClaim): NamedClaim =>
   claim.state === 'done' ? claim : { ...claim, state: 'open', hint: Language.p510 };
 
 /** What to do on the farm while its contest goes on, by kind. */
-export class FarmTaskDialog extends view(FarmTaskDialogUI, eOpenRefId.farmActivity, RecordPage) {
+export class FarmTaskDialog extends view(FarmTaskDialogUI, eOpenRefId.farmActivity, ActivityRecordPage) {
   protected readonly records = FarmActivityProxy.re.records;
   private kind = 0;
   private kinds: readonly number[] = [];

@@ -1,7 +1,7 @@
 import { CommonProxy } from '#data/player/CommonProxy';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { clock } from '#engine/Clock';
-import { activityNews, activityView } from '#features/activities/activity/view/activityView';
+import { bindActivity, onActivityChange } from '#features/activities/activity/view/bindActivity';
 import { Second } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Listens } from '#framework/facade/Bodies';
@@ -35,11 +35,11 @@ export class FeastMain extends view(FeastMainUI, eOpenRefId.Feast, BaseActivityT
   }
 
   protected override listens(): Listens {
-    return activityNews(this.showBossLine);
+    return onActivityChange(this.showBossLine);
   }
 
   protected override onInitUI(): void {
-    if (!activityView(this, CmdEnumActivityType.reception)) return;
+    if (!bindActivity(this, CmdEnumActivityType.reception)) return;
     FeastProxy.re.records.ask();
     super.onInitUI();
     for (const [i, tab] of TABS.entries()) RPMgr.setNode(this.ui.tab.items[i], RPFeastCtrl.path(tab));

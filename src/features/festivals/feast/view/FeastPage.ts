@@ -1,5 +1,5 @@
 import type { Node } from '#engine/Node';
-import { activityNews, activityView } from '#features/activities/activity/view/activityView';
+import { bindActivity, onActivityChange } from '#features/activities/activity/view/bindActivity';
 import type { Listens } from '#framework/facade/Bodies';
 import { BaseActivityMediator } from '#kit/activity/BaseActivityMediator';
 import type { TimeLine } from '#kit/cell/TimeLine';
@@ -12,11 +12,11 @@ export abstract class FeastPage<U extends Node & { readonly timeLine?: TimeLine 
   }
 
   protected override listens(): Listens {
-    return activityNews(this.updateUI);
+    return onActivityChange(this.updateUI);
   }
 
   protected override onInitUI(): void {
-    if (activityView(this, CmdEnumActivityType.reception)) this.begin();
+    if (bindActivity(this, CmdEnumActivityType.reception)) this.begin();
   }
 
   /** Once, when it opens. */

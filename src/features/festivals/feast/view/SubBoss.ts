@@ -4,7 +4,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { clock } from '#engine/Clock';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
-import { activityNews } from '#features/activities/activity/view/activityView';
+import { onActivityChange } from '#features/activities/activity/view/bindActivity';
 import { Second } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Listens } from '#framework/facade/Bodies';
@@ -47,7 +47,7 @@ export class SubBoss extends view(SubBossUI, eOpenRefId.Feast, BaseTabMediator) 
   private isFight = false;
 
   protected override listens(): Listens {
-    return activityNews(this.updateUI);
+    return onActivityChange(this.updateUI);
   }
 
   protected override onInitUI(): void {

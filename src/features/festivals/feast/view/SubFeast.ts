@@ -4,7 +4,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Node } from '#engine/Node';
 import type { Button } from '#engine/ui/Button';
 import type { Label } from '#engine/ui/Label';
-import { activityNews } from '#features/activities/activity/view/activityView';
+import { onActivityChange } from '#features/activities/activity/view/bindActivity';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Listens } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
@@ -48,7 +48,7 @@ const tableAt = (ratio: number): string =>
 /** Everybody cooks for one table. When enough stands on it, a feast is held. */
 export class SubFeast extends view(SubFeastUI, eOpenRefId.Feast, BaseTabMediator) {
   protected override listens(): Listens {
-    return { ...activityNews(this.updateUI), [CmdCode.ReceptionFeastDonate]: this.fly };
+    return { ...onActivityChange(this.updateUI), [CmdCode.ReceptionFeastDonate]: this.fly };
   }
 
   protected override onInitUI(): void {

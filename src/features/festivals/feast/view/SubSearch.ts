@@ -3,7 +3,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { clock } from '#engine/Clock';
 import type { Node } from '#engine/Node';
 import { tween } from '#engine/Tween';
-import { activityNews, showTime } from '#features/activities/activity/view/activityView';
+import { onActivityChange, showTime } from '#features/activities/activity/view/bindActivity';
 import { serverName } from '#features/contests/rank/serverName';
 import { Minute, Second } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -36,7 +36,7 @@ export class SubSearch extends view(SubSearchUI, eOpenRefId.Feast, BaseTabMediat
 
   protected override listens(): Listens {
     return {
-      ...activityNews(this.updateUI),
+      ...onActivityChange(this.updateUI),
       [CmdCode.ReceptionEventSearch]: () => ViewMgr.it.push('FeastAniDialog', () => this.enter()),
       [NotifyName.FeastBattle]: this.fly,
     };

@@ -1,11 +1,13 @@
 import type { Node } from '#engine/Node';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import type { TimeLine } from '#kit/cell/TimeLine';
 import { ObservatoryProxy } from '../ObservatoryProxy';
 import type { ObservatoryVO } from '../ObservatoryVO';
 
 /** A view of one of the observatories, whose id it is opened with. */
-export abstract class ObservatoryPage<U extends Node & { readonly timeLine?: TimeLine } = Node> extends RecordPage<U> {
+export abstract class ObservatoryPage<
+  U extends Node & { readonly timeLine?: TimeLine } = Node,
+> extends ActivityRecordPage<U> {
   protected readonly records = ObservatoryProxy.re.records;
 
   protected override getActivityId(): string {

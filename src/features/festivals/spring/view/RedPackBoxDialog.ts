@@ -1,5 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { bindTabs } from '#kit/view/bindTabs';
@@ -7,7 +7,7 @@ import { RedPackBoxDialogUI } from '#ui/spring/RedPackBoxDialog';
 import { type Spring, SpringProxy } from '../SpringProxy';
 
 /** All that packets and rains brought. */
-export class RedPackBoxDialog extends view(RedPackBoxDialogUI, 0, RecordPage) {
+export class RedPackBoxDialog extends view(RedPackBoxDialogUI, 0, ActivityRecordPage) {
   protected readonly records = SpringProxy.re.records;
   private kind: 'redPackReward' | 'redPackRainReward' = 'redPackReward';
 

@@ -1,5 +1,5 @@
 import { inOrder } from '#data/ref/rows';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
@@ -11,7 +11,7 @@ import { dayAt } from '../SpringRules';
 import { showSpan } from './festivalTime';
 
 /** A packet a day, each from somebody who is fond of her. */
-export class RedPackMain extends view(RedPackMainUI, 0, RecordPage) {
+export class RedPackMain extends view(RedPackMainUI, 0, ActivityRecordPage) {
   protected readonly records = SpringProxy.re.records;
 
   protected override begin(record: Spring): void {

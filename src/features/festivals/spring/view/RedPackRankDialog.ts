@@ -1,5 +1,5 @@
 import { GlobalData } from '#data/player/GlobalData';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { view } from '#framework/view/view';
 import { RedPackRankDialogUI } from '#ui/spring/RedPackRankDialog';
 import { type Spring, SpringProxy } from '../SpringProxy';
@@ -14,7 +14,7 @@ const order = (a: Ranked, b: Ranked): number =>
   0;
 
 /** Who caught most. */
-export class RedPackRankDialog extends view(RedPackRankDialogUI, 0, RecordPage) {
+export class RedPackRankDialog extends view(RedPackRankDialogUI, 0, ActivityRecordPage) {
   protected readonly records = SpringProxy.re.records;
 
   protected override begin({ activity }: Spring): void {

@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { CommonProxy } from '#data/player/CommonProxy';
 import { inOrder } from '#data/ref/rows';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
@@ -17,7 +17,7 @@ import { gatheredUntil } from './scrollTimes';
 import { tradeRows } from './tradeRows';
 
 /** Friends give each other the words that they lack. */
-export class ScrollsExchangeDialog extends view(ScrollsExchangeDialogUI, 0, RecordPage) {
+export class ScrollsExchangeDialog extends view(ScrollsExchangeDialogUI, 0, ActivityRecordPage) {
   protected readonly records = SpringProxy.re.records;
   /** The item of the chosen word; 0 for none. */
   private word = 0;

@@ -2,7 +2,7 @@ import { CommonProxy } from '#data/player/CommonProxy';
 import { inOrder } from '#data/ref/rows';
 import { exchangeRows } from '#features/activities/activity/goodsRows';
 import { wareOf } from '#features/activities/activity/RowRules';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { eITEM_TYPE } from '#framework/enums/items';
 import { view } from '#framework/view/view';
 import { open } from '#kit/view/tap';
@@ -12,7 +12,7 @@ import { type Spring, SpringProxy } from '../SpringProxy';
 import { showScrollTimes } from './scrollTimes';
 
 /** Words that are left over bring small things. */
-export class ScrollsShopView extends view(ScrollsShopViewUI, 0, RecordPage) {
+export class ScrollsShopView extends view(ScrollsShopViewUI, 0, ActivityRecordPage) {
   protected readonly records = SpringProxy.re.records;
 
   protected override begin(record: Spring): void {

@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { inOrder } from '#data/ref/rows';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
@@ -20,7 +20,7 @@ const [SHUT, SHINING] = ['ui/spring/cjhd_03.png', 'ui/spring/cjhd_03_1.png'];
 const IN_FULL = 5;
 
 /** Words are gathered for scrolls, and each scroll brings something to wear. */
-export class ScrollsView extends view(ScrollsViewUI, 0, RecordPage) {
+export class ScrollsView extends view(ScrollsViewUI, 0, ActivityRecordPage) {
   protected readonly records = SpringProxy.re.records;
   /** Whose reward is looked at; 0 for that of all. */
   private previewed: number | null = null;

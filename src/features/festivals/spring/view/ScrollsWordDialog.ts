@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
 import { clock } from '#engine/Clock';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { Second } from '#framework/constants';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -19,7 +19,7 @@ import { gatheredUntil } from './scrollTimes';
 import { giveWord } from './tradeRows';
 
 /** Whom she gives a word, or asks for one. */
-export class ScrollsWordDialog extends view(ScrollsWordDialogUI, 0, RecordPage)<
+export class ScrollsWordDialog extends view(ScrollsWordDialogUI, 0, ActivityRecordPage)<
   readonly [word: number, gives: boolean]
 > {
   protected readonly records = SpringProxy.re.records;

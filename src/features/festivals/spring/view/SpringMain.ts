@@ -1,4 +1,4 @@
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { view } from '#framework/view/view';
 import { SpringMainUI } from '#ui/spring/SpringMain';
@@ -7,7 +7,7 @@ import { type Spring, SpringProxy } from '../SpringProxy';
 import { showSpan } from './festivalTime';
 
 /** The fair of the spring festival, where each of its parts has a place. */
-export class SpringMain extends view(SpringMainUI, eOpenRefId.SpringFestival, RecordPage) {
+export class SpringMain extends view(SpringMainUI, eOpenRefId.SpringFestival, ActivityRecordPage) {
   protected readonly records = SpringProxy.re.records;
 
   protected override begin({ activity }: Spring): void {

@@ -1,6 +1,6 @@
 import { ItemVO } from '#data/item/ItemVO';
 import type { Node } from '#engine/Node';
-import { activityView } from '#features/activities/activity/view/activityView';
+import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
@@ -29,7 +29,7 @@ export class SelectShopDialog extends view(SelectShopDialogUI)<Args> {
   protected override onInitUI(): void {
     const [pack, slots] = this.args;
     const { btnConfirm, lbTitle, listSelect } = this.ui;
-    if (!activityView(this, CmdEnumActivityType.selectShop)) return;
+    if (!bindActivity(this, CmdEnumActivityType.selectShop)) return;
     this.picks = slots.filter((slot) => slot !== null);
     lbTitle.text = pack.name;
     if (slots.length > FEW) listSelect.scale(CLOSER).repeatX = PER_LONG_LINE;

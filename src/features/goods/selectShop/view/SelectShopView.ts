@@ -1,4 +1,4 @@
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Listens } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
@@ -14,7 +14,7 @@ const LINE = 104;
 const PER_LINE = 3;
 
 /** Packs with things of her own choice. */
-export class SelectShopView extends view(SelectShopViewUI, eOpenRefId.SelectShop, RecordPage) {
+export class SelectShopView extends view(SelectShopViewUI, eOpenRefId.SelectShop, ActivityRecordPage) {
   protected readonly records = SelectShopProxy.re.records;
 
   protected override listens(): Listens {

@@ -1,5 +1,5 @@
 import { exchangeRows } from '#features/activities/activity/goodsRows';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { view } from '#framework/view/view';
 import { ClothingActivityExchangeDialogUI } from '#ui/clothingActivity/ClothingActivityExchangeDialog';
@@ -11,7 +11,7 @@ import { exchangedOf } from '../exchangedOf';
 export class ClothingActivityExchangeDialog extends view(
   ClothingActivityExchangeDialogUI,
   eOpenRefId.CLOTHING_ACTIVITY1,
-  RecordPage,
+  ActivityRecordPage,
 ) {
   protected readonly records = ClothingActivityProxy.re.records;
 

@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { inPackOrder, packRows } from '#features/activities/activity/goodsRows';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
@@ -19,7 +19,7 @@ import { isEarned, wareRows } from '../pieceRows';
 export class ClothingActivityShopDialog extends view(
   ClothingActivityShopDialogUI,
   eOpenRefId.CLOTHING_ACTIVITY1,
-  RecordPage,
+  ActivityRecordPage,
 ) {
   protected readonly records = ClothingActivityProxy.re.records;
   private rows = soldRows;

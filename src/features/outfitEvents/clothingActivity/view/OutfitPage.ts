@@ -1,5 +1,5 @@
 import type { Node } from '#engine/Node';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { DressHelper, DressModelType } from '#features/wardrobe/dress/DressHelper';
 import { ClothingSuitRefMgr } from '#features/wardrobe/dress/DressRefs';
 import { DressUtil } from '#features/wardrobe/dress/DressUtil';
@@ -7,7 +7,7 @@ import { bindTap } from '#kit/dialog/bindTap';
 import type { OutfitEventUI } from '#ui/frame/outfitEvent';
 
 /** The main view of an event that brings an outfit: she wears it already, before its own backdrop. */
-export abstract class OutfitPage<U extends Node & OutfitEventUI = Node & OutfitEventUI> extends RecordPage<U> {
+export abstract class OutfitPage<U extends Node & OutfitEventUI = Node & OutfitEventUI> extends ActivityRecordPage<U> {
   private suit = 0;
   /** Else her clothes bring their own. */
   protected hasOwnGround = false;

@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { RankProxy } from '#features/contests/rank/RankProxy';
 import { followBoard } from '#features/contests/rank/view/keepFresh';
 import type { Listens } from '#framework/facade/Bodies';
@@ -19,7 +19,11 @@ interface Contest {
 }
 
 /** What the places of an outfit event bring, and where she stands. Her own can be claimed once it is over. */
-export abstract class OutfitRankDialog<A = undefined> extends view(ClothingActivityRankDialogUI, 0, RecordPage)<A> {
+export abstract class OutfitRankDialog<A = undefined> extends view(
+  ClothingActivityRankDialogUI,
+  0,
+  ActivityRecordPage,
+)<A> {
   protected abstract readonly kind: CmdRankType;
   /** What the places bring, titles too. */
   protected abstract bandsOf(record: Contest): readonly { readonly rank: string; readonly reward: string }[];

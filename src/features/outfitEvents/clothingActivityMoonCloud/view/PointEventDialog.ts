@@ -1,9 +1,9 @@
 import type { Node } from '#engine/Node';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import type { PointEventProxy } from '../PointEventProxy';
 
 /** A dialog that two events share. */
-export abstract class PointEventDialog<U extends Node = Node> extends RecordPage<U> {
+export abstract class PointEventDialog<U extends Node = Node> extends ActivityRecordPage<U> {
   protected abstract readonly event: PointEventProxy;
 
   protected get records() {

@@ -1,11 +1,11 @@
 import type { Node } from '#engine/Node';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { ShopProxy } from '#features/goods/shop/ShopProxy';
 import { ShopItemBuyType } from '#framework/enums/shops';
 import { NormalClothingProxy } from '../NormalClothingProxy';
 
 /** A dialog of one event: its argument says of which. */
-export abstract class NormalClothingPage<U extends Node = Node> extends RecordPage<U> {
+export abstract class NormalClothingPage<U extends Node = Node> extends ActivityRecordPage<U> {
   protected readonly records = NormalClothingProxy.re.records;
 
   protected override getActivityId(): string {

@@ -1,11 +1,15 @@
 import { exchangeRows } from '#features/activities/activity/goodsRows';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { view } from '#framework/view/view';
 import { VipClothingActivityExchangeDialogUI } from '#ui/vipClothingActivity/VipClothingActivityExchangeDialog';
 import { type VipClothing, VipClothingActivityProxy } from '../VipClothingActivityProxy';
 
 /** Pieces that belong to no suit, until the event closes. */
-export class VipClothingActivityExchangeDialog extends view(VipClothingActivityExchangeDialogUI, 0, RecordPage) {
+export class VipClothingActivityExchangeDialog extends view(
+  VipClothingActivityExchangeDialogUI,
+  0,
+  ActivityRecordPage,
+) {
   protected readonly records = VipClothingActivityProxy.re.records;
 
   protected override show({ activity, pieces, rewardInfo }: VipClothing): void {

@@ -1,6 +1,6 @@
 import { packRows } from '#features/activities/activity/goodsRows';
 import { giftOf } from '#features/activities/activity/RowRules';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
@@ -8,7 +8,7 @@ import { VipClothingActivityGiftDialogUI } from '#ui/vipClothingActivity/VipClot
 import { uselessIn, type VipClothing, VipClothingActivityProxy } from '../VipClothingActivityProxy';
 
 /** Tokens for nothing, for diamonds, and for money. */
-export class VipClothingActivityGiftDialog extends view(VipClothingActivityGiftDialogUI, 0, RecordPage) {
+export class VipClothingActivityGiftDialog extends view(VipClothingActivityGiftDialogUI, 0, ActivityRecordPage) {
   protected readonly records = VipClothingActivityProxy.re.records;
 
   protected override show(record: VipClothing): void {

@@ -1,4 +1,4 @@
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { taskTabs } from '#features/activities/activity/view/taskTabs';
 import { view } from '#framework/view/view';
 import { VipClothingActivityTaskDialogUI } from '#ui/vipClothingActivity/VipClothingActivityTaskDialog';
@@ -6,7 +6,7 @@ import { type VipClothing, VipClothingActivityProxy } from '../VipClothingActivi
 import { questOf } from '../VipClothingRules';
 
 /** What she does anyway, and what it brings. */
-export class VipClothingActivityTaskDialog extends view(VipClothingActivityTaskDialogUI, 0, RecordPage) {
+export class VipClothingActivityTaskDialog extends view(VipClothingActivityTaskDialogUI, 0, ActivityRecordPage) {
   protected readonly records = VipClothingActivityProxy.re.records;
   protected show = (): void => {};
 

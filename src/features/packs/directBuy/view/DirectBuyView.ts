@@ -1,5 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { activityNews, activityView } from '#features/activities/activity/view/activityView';
+import { bindActivity, onActivityChange } from '#features/activities/activity/view/bindActivity';
 import type { Listens } from '#framework/facade/Bodies';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -22,11 +22,11 @@ export class DirectBuyView extends activityPage(DirectBuyViewUI, CmdEnumActivity
   }
 
   protected override listens(): Listens {
-    return { ...activityNews(this.updateUI), [CmdCode.ProductInfo]: this.updateUI };
+    return { ...onActivityChange(this.updateUI), [CmdCode.ProductInfo]: this.updateUI };
   }
 
   protected override onInitUI(): void {
-    const activity = activityView(this, this.args);
+    const activity = bindActivity(this, this.args);
     if (!activity) return;
     this.setTitle(activity.title);
     void DirectBuyProxy.re.sendHorsePetInfo(this.args);

@@ -1,5 +1,5 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { activityNews } from '#features/activities/activity/view/activityView';
+import { onActivityChange } from '#features/activities/activity/view/bindActivity';
 import { Hour } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Listens } from '#framework/facade/Bodies';
@@ -43,7 +43,7 @@ export class DyLimitBuyGiftView extends view(DyLimitBuyGiftViewUI, eOpenRefId.dy
   }
 
   protected override listens(): Listens {
-    return { ...activityNews(this.updateUI), [CmdCode.ProductInfo]: this.updateUI };
+    return { ...onActivityChange(this.updateUI), [CmdCode.ProductInfo]: this.updateUI };
   }
 
   protected override onInitUI(): void {

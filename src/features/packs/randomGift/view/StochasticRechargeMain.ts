@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { PointerEvent } from '#engine/Stage';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eGetWayType } from '#framework/jump/eGetWayType';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
@@ -13,7 +13,11 @@ import { StochasticRechargeMainUI } from '#ui/randomGift/StochasticRechargeMain'
 import { type RandomGifts, StochasticRechargeProxy } from '../StochasticRechargeProxy';
 
 /** Today's gift for whoever buys something today. */
-export class StochasticRechargeMain extends view(StochasticRechargeMainUI, eOpenRefId.StochasticRecharge, RecordPage) {
+export class StochasticRechargeMain extends view(
+  StochasticRechargeMainUI,
+  eOpenRefId.StochasticRecharge,
+  ActivityRecordPage,
+) {
   protected readonly records = StochasticRechargeProxy.re.records;
 
   protected override begin({ activity }: RandomGifts): void {

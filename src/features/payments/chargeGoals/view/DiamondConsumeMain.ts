@@ -1,6 +1,6 @@
 import { Markup } from '#engine/text/markup';
 import { goalClaims } from '#features/activities/activity/goalClaims';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eSystemType } from '#framework/enums/eSystemType';
 import { Language } from '#framework/Language';
@@ -11,7 +11,7 @@ import { DiamondConsumeMainUI } from '#ui/chargeGoals/DiamondConsumeMain';
 import { DiamondConsumeProxy, type SpendingGoals } from '../DiamondConsumeProxy';
 
 /** Rewards for the diamonds that are spent in a few days. The operators choose its pictures. */
-export class DiamondConsumeMain extends view(DiamondConsumeMainUI, eOpenRefId.DiamondConsume, RecordPage) {
+export class DiamondConsumeMain extends view(DiamondConsumeMainUI, eOpenRefId.DiamondConsume, ActivityRecordPage) {
   protected readonly records = DiamondConsumeProxy.re.records;
 
   protected override begin({ activity }: SpendingGoals): void {

@@ -1,5 +1,5 @@
 import { goalClaims } from '#features/activities/activity/goalClaims';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eGetWayType } from '#framework/jump/eGetWayType';
 import { Language } from '#framework/Language';
@@ -11,7 +11,11 @@ import { type ChargeGoals, DyCumulativeChargeProxy } from '../DyCumulativeCharge
 const MOMENT = 'MM/dd hh:mm';
 
 /** Rewards for all that is paid in a few days. */
-export class DyCumulativeChargeView extends view(DyCumulativeChargeViewUI, eOpenRefId.DyCumulativeCharge, RecordPage) {
+export class DyCumulativeChargeView extends view(
+  DyCumulativeChargeViewUI,
+  eOpenRefId.DyCumulativeCharge,
+  ActivityRecordPage,
+) {
   protected readonly records = DyCumulativeChargeProxy.re.records;
 
   protected override begin({ activity }: ChargeGoals): void {

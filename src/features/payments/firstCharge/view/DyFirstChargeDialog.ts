@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { PointerEvent } from '#engine/Stage';
-import { activityView } from '#features/activities/activity/view/activityView';
+import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { DressUtil } from '#features/wardrobe/dress/DressUtil';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eITEM_TYPE } from '#framework/enums/items';
@@ -57,7 +57,7 @@ export class DyFirstChargeDialog extends activityPage(
     const { re } = DyFirstChargeProxy;
     this.activityId = re.findFirstOpenActivity()?.activityId ?? '';
     ui.boxContent.visible = false;
-    if (!activityView(this, this.activityId)) return;
+    if (!bindActivity(this, this.activityId)) return;
     ui.img6.on('click', this, () => this.choose(six));
     ui.img18.on('click', this, () => this.choose(eighteen));
     const main = (): ItemVO | undefined => this.main;

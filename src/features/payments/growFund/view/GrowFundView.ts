@@ -1,5 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { activityView } from '#features/activities/activity/view/activityView';
+import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
@@ -56,7 +56,7 @@ export class GrowFundView extends activityPage(
   protected override onInitUI(): void {
     const { re } = GrowFundProxy;
     const { btnFund } = this.ui;
-    if (!activityView(this, CmdEnumActivityType.GrowFundActivity)) return;
+    if (!bindActivity(this, CmdEnumActivityType.GrowFundActivity)) return;
     btnFund.clickHandler = () => this.buy();
     for (const activityId of re.getInfoIds()) void re.sendDynamicGrowFundInfo(activityId);
   }

@@ -1,4 +1,4 @@
-import { activityView } from '#features/activities/activity/view/activityView';
+import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
 import { activityPage } from '#kit/activity/BaseActivityMediator';
@@ -18,7 +18,7 @@ export class WelfareRechargeEggLoginView extends activityPage(
   static override readonly NAME: string = 'WelfareRechargeEggLoginView';
 
   protected override onInitUI(): void {
-    const activity = activityView(this, rechargeEgg);
+    const activity = bindActivity(this, rechargeEgg);
     if (!activity) return;
     const { imgEnter, lbDesc } = this.ui;
     lbDesc.text = `${Language.p44}:${daysOf(activity.openTime, activity.closeTime)}`;

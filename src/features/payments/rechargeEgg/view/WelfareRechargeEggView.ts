@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { Day } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Listens } from '#framework/facade/Bodies';
@@ -28,7 +28,7 @@ const isEmpty = (nest: Nest): boolean => nest.state === notLottery && !canDraw(n
 const nextCost = ({ changeCount, changes }: Nest): string | undefined => changes[changeCount]?.cost;
 
 /** A nest of eggs: one is drawn, the next payment brings more by its rate, and the rest is taken here. */
-export class WelfareRechargeEggView extends view(WelfareRechargeEggViewUI, eOpenRefId.rechargeEgg, RecordPage) {
+export class WelfareRechargeEggView extends view(WelfareRechargeEggViewUI, eOpenRefId.rechargeEgg, ActivityRecordPage) {
   protected readonly records = DyRechargeEggProxy.re.records;
   private log!: EggLog;
 

@@ -1,6 +1,6 @@
 import { inOrder } from '#data/ref/rows';
 import { exchangeRows } from '#features/activities/activity/goodsRows';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
@@ -9,7 +9,7 @@ import { type ClothesShow, ClothesShowProxy } from '../ClothesShowProxy';
 import { exchangeOf } from '../ClothesShowRules';
 
 /** What the points of the wheel bring. */
-export class ClothesShowExchange extends view(ClothesShowExchangeUI, 0, RecordPage) {
+export class ClothesShowExchange extends view(ClothesShowExchangeUI, 0, ActivityRecordPage) {
   protected readonly records = ClothesShowProxy.re.records;
 
   /** The server counts her points with the show, wherever else they are. */

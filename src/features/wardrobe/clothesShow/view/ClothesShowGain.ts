@@ -1,7 +1,7 @@
 import { inOrder } from '#data/ref/rows';
 import { packRows } from '#features/activities/activity/goodsRows';
 import { giftOf, questOf } from '#features/activities/activity/RowRules';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { bindTabs } from '#kit/view/bindTabs';
@@ -11,7 +11,7 @@ import { RPClothesShowCtrl } from '../badges';
 import { type ClothesShow, ClothesShowProxy } from '../ClothesShowProxy';
 
 /** What the show gives besides its wheel. */
-export class ClothesShowGain extends view(ClothesShowGainUI, 0, RecordPage) {
+export class ClothesShowGain extends view(ClothesShowGainUI, 0, ActivityRecordPage) {
   protected readonly records = ClothesShowProxy.re.records;
 
   protected override begin(): void {

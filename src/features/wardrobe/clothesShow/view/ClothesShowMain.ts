@@ -3,7 +3,7 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { Markup } from '#engine/text/markup';
 import { drawCost } from '#features/activities/activity/DrawRules';
-import { RecordPage } from '#features/activities/activity/view/RecordPage';
+import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { DressHelper } from '#features/wardrobe/dress/DressHelper';
 import { DressUtil } from '#features/wardrobe/dress/DressUtil';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
@@ -24,7 +24,7 @@ import { type ClothesShow, ClothesShowProxy } from '../ClothesShowProxy';
 const first = (reward: string | undefined): ItemVO | undefined => ItemUtils.design2itemList(reward)[0];
 
 /** A wheel of clothes, and in its middle the suit that can be won there. */
-export class ClothesShowMain extends view(ClothesShowMainUI, eOpenRefId.ClothesShow, RecordPage) {
+export class ClothesShowMain extends view(ClothesShowMainUI, eOpenRefId.ClothesShow, ActivityRecordPage) {
   protected readonly records = ClothesShowProxy.re.records;
   private page: DrawPage | null = null;
   /** What lies on the wheel stays until it stands still, and the list doesn't tell before it what she won. */

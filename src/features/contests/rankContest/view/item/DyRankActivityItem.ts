@@ -1,5 +1,5 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { showTime } from '#features/activities/activity/view/activityView';
+import { showTime } from '#features/activities/activity/view/bindActivity';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';

@@ -1,6 +1,6 @@
 import { ItemProxy } from '#data/item/ItemProxy';
 import { ItemUtils } from '#data/item/ItemUtils';
-import { activityView } from '#features/activities/activity/view/activityView';
+import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { type Listens, on } from '#framework/facade/Bodies';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
@@ -24,7 +24,7 @@ export class DressSale extends view(DressSaleUI) {
   }
 
   protected override onInitUI(): void {
-    if (!activityView(this, CmdEnumActivityType.GarmentShop)) return;
+    if (!bindActivity(this, CmdEnumActivityType.GarmentShop)) return;
     const { panel, boxDress, listTab, listGoods, btnBuy } = this.ui;
     panel.dressed = (clothes) => this.setFemaleBg(clothes);
     boxDress.on('click', this, () => {

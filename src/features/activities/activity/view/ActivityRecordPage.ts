@@ -4,13 +4,15 @@ import { BaseActivityMediator } from '#kit/activity/BaseActivityMediator';
 import type { TimeLine } from '#kit/cell/TimeLine';
 import type { CmdEnumActivityType } from '#protocol/net';
 import type { ActivityRecords } from '../ActivityRecords';
-import { activityNews, activityView } from './activityView';
+import { bindActivity, onActivityChange } from './bindActivity';
 
 /**
  * A view that shows the record of an activity anew after whatever changed, and closes with it: the first of its kind,
  * or the one that `getActivityId` names. Its `records` are those of the proxy, and `show` draws one.
  */
-export abstract class RecordPage<U extends Node & { readonly timeLine?: TimeLine }> extends BaseActivityMediator<U> {
+export abstract class ActivityRecordPage<
+  U extends Node & { readonly timeLine?: TimeLine },
+> extends BaseActivityMediator<U> {
   protected abstract readonly records: ActivityRecords<any>;
   private hasBegun = false;
 
@@ -19,12 +21,12 @@ export abstract class RecordPage<U extends Node & { readonly timeLine?: TimeLine
   }
 
   protected override listens(): Listens {
-    return activityNews(this.updateUI);
+    return onActivityChange(this.updateUI);
   }
 
   protected override onInitUI(): void {
     const { id } = this;
-    const record = activityView(this, id ?? this.records.type) && this.records.get(id);
+    const record = bindActivity(this, id ?? this.records.type) && this.records.get(id);
     if (!record) return;
     this.hasBegun = true;
     this.begin(record);

@@ -16,7 +16,7 @@ import type { DynamicActivityVO } from '../DynamicActivityVO';
 const { ACTIVITY_KNOWN, ACTIVITY_REWARDING } = DynamicActivityNames;
 
 /** Whatever may change what an activity shows: what she did there, what she owns or is, that only rewards are left. */
-export const activityNews = (show: () => void): Listens =>
+export const onActivityChange = (show: () => void): Listens =>
   on([ACTIVITY_KNOWN, ACTIVITY_REWARDING, CmdCode.ItemBc, CmdCode.PlayerBc], show);
 
 /** Of whose end was told: several of its views may be open. */
@@ -26,7 +26,7 @@ const told = new WeakSet<DynamicActivityVO>();
  * What the view of an activity begins with, by its id or as the first of its kind: shows on its time line how long one
  * can play, or claim, and closes the view when the activity has gone. Nothing when it has gone already.
  */
-export function activityView(
+export function bindActivity(
   view: BaseMediator<Node & { readonly timeLine?: TimeLine }>,
   which: string | CmdEnumActivityType,
   farewell: string = Language.t23,
