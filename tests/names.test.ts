@@ -16,7 +16,7 @@ import { announce, message, say } from '#world/kit/chat';
 import { whisper } from '#world/kit/conversations';
 import { addApplication, block } from '#world/kit/friends';
 import { guildOf, guildsOf, membersOf } from '#world/kit/guilds';
-import { neighboursOf } from '#world/kit/people';
+import { botsOf } from '#world/kit/people';
 import type { Player } from '#world/Player';
 import { advanceToMondayNoon, runAllActivities, setRichStart } from '#world/testing/past';
 import type { World } from '#world/world';
@@ -37,7 +37,7 @@ const MARKED = /‹.*?›|[‹›]/gs;
 function invite(player: Player): void {
   player.record.nickname = nameOf(0);
   for (const [i, guild] of guildsOf(player).entries()) guild.name = nameOf(i);
-  const [first, ...people] = neighboursOf(player).reverse();
+  const [first, ...people] = botsOf(player).reverse();
   const guild = guildOf(player)!;
   const members = membersOf(player.world, guild);
   block(player, first!);

@@ -4,7 +4,7 @@ import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { DynamicTaskProxy } from '#features/town/task/DynamicTaskProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { ownedCount } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
+import { recordAction } from '#world/kit/recordAction';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { driver } from './driver/headless';
 import { startTestGame } from './driver/play';
@@ -35,7 +35,7 @@ it('comes on the tenth day into an open game, and is found from the recruit page
 });
 
 it('pays a task once, puts the next step in its place, and opens a box with the points', async () => {
-  happened(player, 'recruit', 30);
+  recordAction(player, 'recruit', 30);
   const before = ownedCount(player, TICKET);
   for (const next of ['招募 30 次', '招募 60 次']) {
     await driver.settle();

@@ -12,7 +12,7 @@ import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { addVehicle, carriedBy, companions, tellCounts } from '#world/kit/companions';
 import { grant, MONEY, ownedCount } from '#world/kit/goods';
-import { join, powerOf } from '#world/kit/partners';
+import { addPartner, powerOf } from '#world/kit/partners';
 import { setStartLevel } from '#world/testing/past';
 import { driver } from './driver/headless';
 import { closeRewardDialog, startTestGame, waitForText } from './driver/play';
@@ -178,7 +178,7 @@ it('keeps up in the garage, whoever rides while its cells turn to other vehicles
     await re.requestVehiclePutOnOrTakeOff(talent, re.getUnclaimedVehicleList().find(isMeant)!.uniqueId, true);
     await driver.settle();
   };
-  join(player, SHEN);
+  addPartner(player, SHEN);
   // It stands first, and is missing among those that can be refitted.
   await ride(LI, ({ itemRefId }) => itemRefId === CART);
   await driver.open('VehicleGarageView');

@@ -20,8 +20,8 @@ import { companions } from './kit/companions';
 import { areFriends } from './kit/friends';
 import { grant } from './kit/goods';
 import { measures } from './kit/measures';
-import { join, recount, talentsOf } from './kit/partners';
-import { neighboursOf } from './kit/people';
+import { addPartner, recalculatePower, talentsOf } from './kit/partners';
+import { botsOf } from './kit/people';
 import { loadRows } from './kit/tables';
 import type { Player } from './Player';
 import { Client } from './testing/Client';
@@ -205,12 +205,12 @@ const PLACES: Readonly<Record<string, Readonly<Record<string, Play | readonly [t
   target: { 'in her street': inTurn(begin('street', { earned: 1e9 }), ask(CmdCode.DollarRewardTake)) },
   flower: {
     'in a stranger’s shop': async (game) => {
-      const strangers = neighboursOf(game.player).filter((one) => !areFriends(game.player, one));
+      const strangers = botsOf(game.player).filter((one) => !areFriends(game.player, one));
       const roses = strangers.map(({ id }) => ({ playerId: id, buildingId: 1, flowerId: ROSE, count: 1 }));
       await firstOf(game, CmdCode.BuildingFlowerSend, roses);
     },
     'as a bouquet for a friend': (game) => {
-      const friend = neighboursOf(game.player).find((one) => areFriends(game.player, one))!;
+      const friend = botsOf(game.player).find((one) => areFriends(game.player, one))!;
       return use(TULIP, 3, `{id:${friend.id}}`)(game);
     },
   },
@@ -453,7 +453,7 @@ const PLACES: Readonly<Record<string, Readonly<Record<string, Play | readonly [t
 
 function train(player: Player, level: number): void {
   for (const talent of talentsOf(player)) talent.level = level;
-  recount(player);
+  recalculatePower(player);
 }
 
 /** Cities are fought for only from the third week on. */
@@ -477,7 +477,7 @@ beforeAll(async () => {
 /** She has come far, and still has room for more. */
 beforeEach(async () => {
   const [client, player] = await Client.enter(world, `player${++people}`);
-  for (const id of TEAM) join(player, id);
+  for (const id of TEAM) addPartner(player, id);
   train(player, 20);
   await client.send(CmdCode.VipModuleChallengeCountList);
   game = { client, player };

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { type DeedName, deeds, type Goal } from '#data/ref/deeds';
+import { type ActionName, deeds, type Goal } from '#data/ref/deeds';
 import { fullRow, kindOf, type Table, value2Key } from '#data/ref/table';
 import { functionOpenRef, getAwayRef, itemRef, playerIdentityRefTask, playerLevelRef } from '#data/ref/tables/tables';
 import { GOES_WITH, KIND_OF_FUNCTION } from '#features/activities/activity/activityOfFunction';
@@ -42,9 +42,9 @@ import { tableOf as declarationOf, declaredTables } from '../tools/tables/pack';
 import { files, rowsIn } from './kit/activity/files';
 import { calendar } from './kit/calendar';
 import { type Goods, resolveGoods } from './kit/goods';
-import { ends, traces } from './kit/happened';
 import { powerOf, talentOf, talentsOf } from './kit/partners';
 import { placesAsked } from './kit/placesAsked';
+import { ends, traces } from './kit/recordAction';
 import { loadRows } from './kit/tables';
 import { finishAll } from './testing/finishAll';
 import { setUpPlayer } from './testing/setUpPlayer';
@@ -173,7 +173,7 @@ it('sends nobody to one of her shops for what she can do in each: that one may b
 });
 
 /** Where she does what can't be done from the first days on. */
-const PLACES: Readonly<Partial<Record<DeedName, eOpenRefId>>> = {
+const PLACES: Readonly<Partial<Record<ActionName, eOpenRefId>>> = {
   factory: eOpenRefId.supper,
   raid: eOpenRefId.supper,
   fashionEntry: eOpenRefId.FashionCompetition,
@@ -211,7 +211,7 @@ it('asks nobody for what she can’t do yet', () => {
 });
 
 /** How often these can be done in a day. */
-const DAILY: Readonly<Partial<Record<DeedName, number>>> = {
+const DAILY: Readonly<Partial<Record<ActionName, number>>> = {
   login: 1,
   loginTotalDay: 1,
   pay: 1,
@@ -324,7 +324,7 @@ describe('who has done all that has an end', () => {
   const game = setUpPlayer();
 
   /** These can be done to the same thing again and again, or go on for ever. */
-  const ENDLESS: readonly DeedName[] = ['earn', 'lineUp', 'seat'];
+  const ENDLESS: readonly ActionName[] = ['earn', 'lineUp', 'seat'];
 
   it('has reached each goal of that kind', () => {
     finishAll(game.player);

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { EServerState } from '#framework/enums/servers';
 import { HOUR } from './Clock';
-import { neighboursOf } from './kit/people';
+import { botsOf } from './kit/people';
 import { serverList } from './servers';
 import { Client } from './testing/Client';
 import { setUpPlayer } from './testing/setUpPlayer';
@@ -20,5 +20,5 @@ it('opens the next server when its day comes, with people who live there', async
   clock.leap(72 * HOUR);
   expect(entry()).toMatchObject({ state: EServerState.Good, warning: '' });
   const { player } = await enter();
-  expect(neighboursOf(world.players.get(player!.playerId)!)).toHaveLength(30);
+  expect(botsOf(world.players.get(player!.playerId)!)).toHaveLength(30);
 });

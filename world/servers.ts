@@ -57,7 +57,7 @@ export const servers: readonly Server[] = [
 ];
 
 /** Servers of one area hear of each other, and compete. */
-export function groupOf(serverId: number): number[] {
+export function serversInArea(serverId: number): number[] {
   const area = servers.find(({ id }) => id === serverId)?.area;
   return area ? servers.filter((one) => one.area === area).map(({ id }) => id) : [serverId];
 }

@@ -6,7 +6,7 @@ import { join } from 'node:path';
 import type { Duplex } from 'node:stream';
 import { pathToFileURL } from 'node:url';
 import { type WebSocket, WebSocketServer } from 'ws';
-import type { DeedName } from '#data/ref/deeds';
+import type { ActionName } from '#data/ref/deeds';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import type { CmdOtherPlayerDescVO, CmdPlayerVO } from '#protocol/net';
@@ -66,7 +66,7 @@ interface WorldEvents {
   /** The record that the client is given at login; features fill in their part. */
   profile: [player: Player, record: Body<CmdPlayerVO>];
   /** Something that tasks, ranks and goals count. */
-  happened: [player: Player, what: DeedName, count: number, subject: number];
+  happened: [player: Player, what: ActionName, count: number, subject: number];
   joinedGuild: [player: Player, guild: Guild];
   /** She still has her job there, and all who go with her are counted. */
   leavesGuild: [player: Player];

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { DAY, HOUR } from '#world/Clock';
 import { DIAMONDS, ownedCount } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
+import { recordAction } from '#world/kit/recordAction';
 import { startTestWorld } from '#world/testing/past';
 import type { World } from '#world/world';
 import { toCity } from '../driver/toCity';
@@ -64,7 +64,7 @@ it('is paid for her place once', async () => {
   toDay(6);
   await toCity(sara);
   const [player] = world.online();
-  happened(player!, 'earn', 10 ** 12);
+  recordAction(player!, 'earn', 10 ** 12);
   toDay(7);
   await toCity(sara);
   await sara.taps('uiRolling', 'list/0', 'imgRankReward');

@@ -2,7 +2,7 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import { COIN, holdingsOf, markets } from '#features/trade/stall/world/stalls/holdings';
 import { Clock, HOUR } from '#world/Clock';
 import { grant, ownedCount } from '#world/kit/goods';
-import { recount, talentsOf } from '#world/kit/partners';
+import { recalculatePower, talentsOf } from '#world/kit/partners';
 import { setStartLevel } from '#world/testing/past';
 import { startWorld, type World } from '#world/world';
 import { toCity } from '../driver/toCity';
@@ -26,7 +26,7 @@ beforeAll(async () => {
   world.events.on('created', (player) => {
     for (const talent of talentsOf(player)) Object.assign(talent, { level: 240, star, starRefId: 5 * star });
     star += 8;
-    recount(player);
+    recalculatePower(player);
     Object.assign(player.record, { vipLevel: 4 });
     player.record.items[STRENGTH] = 5;
   });

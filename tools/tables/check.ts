@@ -1,4 +1,4 @@
-import { type DeedName, deeds, type Goal } from '#data/ref/deeds';
+import { type ActionName, deeds, type Goal } from '#data/ref/deeds';
 import { joinRows, type RawRow, type TableFile } from '#data/ref/joinRows';
 import { type Column, kindOf, type Table, value2Key } from '#data/ref/table';
 import { actionNames, startingTriggers } from '#features/town/guide/enums';
@@ -119,7 +119,7 @@ export function goalsOf(
   return Object.entries(row).flatMap(([name, cell]) => {
     const kind = kindOf(columns[name]!);
     if (!cell || (kind !== 'goal' && kind !== 'deed')) return [];
-    return [[name, kind === 'goal' ? (cell as Goal) : { type: cell as DeedName }]];
+    return [[name, kind === 'goal' ? (cell as Goal) : { type: cell as ActionName }]];
   });
 }
 

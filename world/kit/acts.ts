@@ -6,8 +6,8 @@ import type { Body } from '#protocol/message';
 import type { CmdClothingStageBattleInfo } from '#protocol/net';
 import { Refusal } from '../handlers';
 import type { Player } from '../Player';
-import { happened } from './happened';
 import { judge } from './judge';
+import { recordAction } from './recordAction';
 import { loadRows } from './tables';
 
 type Contest = Parameters<typeof judge>[2];
@@ -59,7 +59,7 @@ export function performAct(
   const info = applauded(judge(player, clothes, contest), contest, applause);
   const score = totalOf(info);
   const star = info.star ?? 0;
-  happened(player, 'contest', 1, star);
+  recordAction(player, 'contest', 1, star);
   if (star > 0) endAct(play, { score, star });
   return { info, isDone: star > 0 };
 }

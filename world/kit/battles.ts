@@ -10,9 +10,9 @@ import type { Player } from '../Player';
 import { outfitOf } from './clothes';
 import { definePlayerState } from './defineState';
 import { type Fighter, fight, type Team } from './fight';
-import { happened } from './happened';
 import { attributesOf, lineUpOf, powerOf } from './partners';
-import { cardOf } from './people';
+import { publicProfile } from './people';
+import { recordAction } from './recordAction';
 import { loadRows } from './tables';
 
 const { minAtk, maxAtk, minHp, maxHp } = eAttributeType;
@@ -39,7 +39,7 @@ function fighterOf(player: Player, talent: Talent): Fighter {
 }
 
 function playerOf(player: Player, power: number): Body<BattlePlayerInfo> {
-  const { playerId, nickname, identityRefId, serverId, guildName, playerPersonality } = cardOf(player);
+  const { playerId, nickname, identityRefId, serverId, guildName, playerPersonality } = publicProfile(player);
   const clothingRefId = [...outfitOf(player)];
   return { playerId, nickname, identityRefId, serverId, guildName, playerPersonality, clothingRefId, power };
 }
@@ -119,7 +119,7 @@ export function reportOf(player: Player, id: number): Body<CmdBattleResultInfo> 
 export function battle(player: Player, other: Team, own = teamOf(player)): Body<CmdBattleResultInfo> {
   const result = fight(own, other);
   keepReport(player, result);
-  happened(player, 'battle');
+  recordAction(player, 'battle');
   return result;
 }
 
@@ -131,6 +131,6 @@ export function battleWon(isVictory: boolean, player: Player, own: Team, other: 
   let result = fight(own, rival);
   for (let i = 1; i < TRIES && result.isVictory !== isVictory; i++) result = fight(own, rival);
   keepReport(player, result);
-  happened(player, 'battle');
+  recordAction(player, 'battle');
   return result;
 }

@@ -7,13 +7,13 @@ import { ChatChannel, ChatType, type CmdChatPlayer, type CmdChatVO, CmdEnumActiv
 import { HOUR, MINUTE } from '../Clock';
 import { Refusal } from '../handlers';
 import type { Player } from '../Player';
-import { groupOf } from '../servers';
+import { serversInArea } from '../servers';
 import { ofRound } from './activity/memory';
 import { runningFor } from './activity/rounds';
 import { constantNumber } from './constants';
 import { defineAreaState, defineServerState } from './defineState';
 import { defineGuildState, type Guild, guildOf, jobIn } from './guilds';
-import { cardOf } from './people';
+import { publicProfile } from './people';
 import { loadRows } from './tables';
 
 /** As long as the client keeps them, too. */
@@ -63,7 +63,8 @@ export function linesOf(player: Player, channel: ChatChannel, activityId?: strin
 
 /** Somebody as her lines show her. */
 export function speakerOf(player: Player): Body<CmdChatPlayer> {
-  const { playerId, serverId, nickname, level, vipLevel, identityRefId, playerPersonality, guildName } = cardOf(player);
+  const { playerId, serverId, nickname, level, vipLevel, identityRefId, playerPersonality, guildName } =
+    publicProfile(player);
   const guild = guildOf(player);
   const type = guild ? jobIn(guild, player) : 0;
   return {
@@ -97,7 +98,7 @@ function listeners({ world, record }: Player, guild: Guild | undefined, channel:
   if (world.clock.present > world.clock.now() + 2 * MINUTE) return [];
   return [...world.online()].filter((player) => {
     if (channel === ChatChannel.Guild) return guild && player.id in guild.members;
-    const places = FAR.includes(channel) ? groupOf(record.serverId) : [record.serverId];
+    const places = FAR.includes(channel) ? serversInArea(record.serverId) : [record.serverId];
     return places.includes(player.record.serverId);
   });
 }

@@ -2,7 +2,7 @@ import type { RowOf } from '#data/ref/table';
 import { clothingRef, clothingSuitRef } from '#features/wardrobe/dress/tables';
 import type { Player } from '../Player';
 import type { World } from '../world';
-import { anyone, cardOf, isTownsfolk } from './people';
+import { isTownsfolk, publicProfile, requirePlayer } from './people';
 import { loadRows } from './tables';
 
 export const pieces = loadRows(clothingRef);
@@ -40,10 +40,10 @@ export function neighbourOutfit(person: Player, nth: number): { name: string; cl
 
 /** What somebody is seen in, player or neighbour. */
 export function outfitOf(person: Player): readonly number[] {
-  const { customizeInfo = [], favoriteIndex } = cardOf(person);
+  const { customizeInfo = [], favoriteIndex } = publicProfile(person);
   return customizeInfo.find(({ index }) => index === favoriteIndex)?.look?.clothingRefId ?? FIRST_CLOTHES;
 }
 
 /** By id. Whoever only fills a place that nobody has taken has a negative one, and a suit. */
 export const outfitBy = (world: World, id: number): readonly number[] =>
-  id < 0 ? wearSuit(suits[-id % suits.length]!) : outfitOf(anyone(world, id));
+  id < 0 ? wearSuit(suits[-id % suits.length]!) : outfitOf(requirePlayer(world, id));

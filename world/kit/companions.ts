@@ -8,7 +8,7 @@ import { Refusal } from '../handlers';
 import type { Player } from '../Player';
 import { definePlayerState } from './defineState';
 import { type Goods, itemVO, turns } from './goods';
-import { lineUpOf, recount, strengthensOne, talentOf } from './partners';
+import { lineUpOf, recalculatePower, strengthensOne, talentOf } from './partners';
 import { loadRows } from './tables';
 
 type Vehicle = vehicles.Vehicle;
@@ -121,7 +121,7 @@ export function hand(
   if (!isGiven && one.talentRefId !== talent) throw new Refusal('这位伙伴没有带着它');
   for (const other of all) if (other.talentRefId === talent) other.talentRefId = 0;
   one.talentRefId = isGiven ? talent : 0;
-  recount(player);
+  recalculatePower(player);
 }
 
 /** A partner who begins anew gives both back. */
@@ -134,7 +134,7 @@ export function free(player: Player, talent: number): Pet | undefined {
 
 /** What was changed makes a difference only to whom it belongs. */
 export function recountOwner(player: Player, { talentRefId }: Companion): void {
-  if (talentRefId) recount(player);
+  if (talentRefId) recalculatePower(player);
 }
 
 // Idle ones count as items

@@ -1,5 +1,5 @@
 import type { Player } from '../Player';
-import { groupOf } from '../servers';
+import { serversInArea } from '../servers';
 import type { World } from '../world';
 
 type Memory = Record<string, object>;
@@ -33,7 +33,7 @@ export const defineAreaState = <T extends object>(
   fresh: (player: Player) => T,
 ): ((player: Player) => T) =>
   // The oldest one keeps it.
-  defineState(name, ({ world, record }) => memoryOf(world, Math.min(...groupOf(record.serverId))), fresh);
+  defineState(name, ({ world, record }) => memoryOf(world, Math.min(...serversInArea(record.serverId))), fresh);
 
 export const defineWorldState = <T extends object>(name: string, fresh: (world: World) => T): ((world: World) => T) =>
   defineState(name, (world) => memoryOf(world, 0), fresh);

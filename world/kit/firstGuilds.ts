@@ -1,7 +1,7 @@
 import { guildLevelRef, guildSkillLevelLimitRef } from '#features/guilds/guild/tables';
 import { CmdMemberType } from '#protocol/net';
 import type { Player } from '../Player';
-import { groupOf } from '../servers';
+import { serversInArea } from '../servers';
 import type { Guild } from './guilds';
 import { isTownsfolk, peopleOf } from './people';
 import { loadRows } from './tables';
@@ -45,7 +45,7 @@ export function firstGuilds({ world, record: { serverId } }: Player): Guild[] {
   const officers = people.filter((one) => !isTownsfolk(one));
   // In each guild stronger and weaker ones.
   const others = people.filter(isTownsfolk).sort((a, b) => ((a.id * 37) % 120) - ((b.id * 37) % 120));
-  const nth = groupOf(serverId).indexOf(serverId);
+  const nth = serversInArea(serverId).indexOf(serverId);
   const levels = loadRows(guildLevelRef);
   const limits = loadRows(guildSkillLevelLimitRef);
   return SIGNS.map((sign, i) => {

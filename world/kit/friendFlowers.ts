@@ -10,9 +10,9 @@ import type { Player } from '../Player';
 import { defineServerState } from './defineState';
 import { bondOf, checkWelcome } from './friends';
 import { grant, items, ownedCount } from './goods';
-import { happened } from './happened';
-import { cardOf } from './people';
+import { publicProfile } from './people';
 import { reaction } from './reactions';
+import { recordAction } from './recordAction';
 
 interface Bouquet {
   readonly from: number;
@@ -46,7 +46,7 @@ export function giveFlowers(from: Player, to: Player, item: number, count: numbe
   checkWelcome(from, to);
   if (isUnder(from, ePower.restriction)) throw new Refusal('代言人请你先别送花');
   deliver(from, to, item, count);
-  happened(from, 'flower');
+  recordAction(from, 'flower');
   thank(to, { to: from.id, item, count }, (HOUR * (1 + (to.id % 5))) / 6);
 }
 
@@ -79,7 +79,7 @@ const told = ({ from, to, item, count, time }: Bouquet, other: Player): Body<Cmd
 });
 
 function infoOf(player: Player): Body<CmdOtherPlayerInfo> {
-  const { playerId, nickname, playerPersonality } = cardOf(player);
+  const { playerId, nickname, playerPersonality } = publicProfile(player);
   return { playerId, nickname, playerPersonality };
 }
 

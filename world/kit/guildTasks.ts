@@ -9,7 +9,7 @@ import type { Run } from './activity/activity';
 import { closeRounds, keepUnclaimed } from './activity/memory';
 import { type Goods, grant, resolveGoods } from './goods';
 import { duty } from './guildLife';
-import { defineGuildState, type Guild, guildOf, membersOf, ownGuild } from './guilds';
+import { defineGuildState, type Guild, guildOf, membersOf, requireGuild } from './guilds';
 
 /** What a player has claimed of the tasks that her guild shares. */
 export interface OwnClaims {
@@ -165,7 +165,7 @@ export class GuildTasks<R extends Row, W extends object> {
 
   /** Takes one of the rewards for her, and marks the task as claimed. */
   claim(player: Player, run: Run<OwnClaims>, refId: number): Body<CmdItemVO>[] {
-    const guild = ownGuild(player);
+    const guild = requireGuild(player);
     const { taken, most, reward, obstacle } = this.plan.share(player, guild, this.workOf(player.world, guild, run));
     const row = this.plan.rows(run).find((one) => one.refId === refId);
     if (!row || this.info(player, run, row).state !== TaskState.Achieved) throw new Refusal('任务还不能领奖');

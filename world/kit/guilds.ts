@@ -20,11 +20,11 @@ import { ChatChannel, type CmdGuildInfo, type CmdGuildOptionalInfo, CmdMemberTyp
 import type { Bc, BcCode } from '#protocol/pairs';
 import { Refusal } from '../handlers';
 import type { Player } from '../Player';
-import { groupOf } from '../servers';
+import { serversInArea } from '../servers';
 import type { World } from '../world';
 import { defineServerState, defineState } from './defineState';
 import { firstGuilds } from './firstGuilds';
-import { recount, strengthensOne } from './partners';
+import { recalculatePower, strengthensOne } from './partners';
 import { peopleOf } from './people';
 import { resetDaily } from './resetDaily';
 import { loadRows } from './tables';
@@ -78,7 +78,7 @@ export const guildsOf = (player: Player): Guild[] => town(player).guilds;
 
 /** Those of all servers with which hers competes. */
 export const guildsAcross = ({ world, record }: Player): Guild[] =>
-  groupOf(record.serverId).flatMap((id) => peopleOf(world, id).slice(0, 1).flatMap(guildsOf));
+  serversInArea(record.serverId).flatMap((id) => peopleOf(world, id).slice(0, 1).flatMap(guildsOf));
 
 /** No number comes again: links in the chat lead to it. */
 export function nextGuildId(player: Player): number {
@@ -93,7 +93,7 @@ export const guildOf = (player: Player): Guild | undefined =>
 export const areMates = (a: Player, b: Player): boolean => guildOf(a) !== undefined && guildOf(a) === guildOf(b);
 
 /** Her guild, or a refusal: requests never say which one it is. */
-export function ownGuild(player: Player): Guild {
+export function requireGuild(player: Player): Guild {
   const guild = guildOf(player);
   if (!guild) throw new Refusal('还没有加入商会');
   return guild;
@@ -156,7 +156,7 @@ export function gainExp(world: World, guild: Guild, exp: number, byBuilding = fa
 }
 
 /** `by` is the officer who let her in. */
-export function join(guild: Guild, player: Player, by?: Player): void {
+export function addGuildMember(guild: Guild, player: Player, by?: Player): void {
   const { world } = player;
   guild.members[player.id] = { job: CmdMemberType.MEMBER, contribution: 0, since: world.clock.now() };
   const type = CmdMemberType.MEMBER;
@@ -164,12 +164,12 @@ export function join(guild: Guild, player: Player, by?: Player): void {
   player.tell(CmdCode.ChatAllBc, { channel: ChatChannel.Guild });
   tellNews(world, guild, { memberCount: sizeOf(guild) }, by);
   writeLog(world, guild, eGuildLog.joined, `${escaped(player.record.nickname)}加入了商会`);
-  recount(player);
+  recalculatePower(player);
   world.events.emit('joinedGuild', player, guild);
 }
 
 /** Whoever leads the guild ends it. All who are out without having asked for it hear so. Gives everybody who is out. */
-export function quit(guild: Guild, player: Player, refId = eGuildLog.left): readonly Player[] {
+export function removeGuildMember(guild: Guild, player: Player, refId = eGuildLog.left): readonly Player[] {
   const { world } = player;
   const isEnd = jobIn(guild, player) === CmdMemberType.PRESIDENT;
   const gone = isEnd ? membersOf(world, guild) : [player];
@@ -179,7 +179,7 @@ export function quit(guild: Guild, player: Player, refId = eGuildLog.left): read
     delete guild.members[one.id];
     if (one !== player || refId === eGuildLog.expelled) one.tell(CmdCode.GuildExitBc, { playerId: one.id });
     one.tell(CmdCode.ChatAllBc, { channel: ChatChannel.Guild });
-    recount(one);
+    recalculatePower(one);
   }
   if (!isEnd) {
     tellGuild(world, guild, CmdCode.GuildExitBc, { playerId: player.id });
@@ -226,7 +226,7 @@ function guildBonuses(player: Player, country: number): readonly (readonly numbe
 strengthensOne.push((player, { talentRefId }) => guildBonuses(player, talents.get(talentRefId!)?.country ?? 0));
 
 function recountMembers(world: World, guild: Guild): void {
-  for (const member of membersOf(world, guild)) recount(member);
+  for (const member of membersOf(world, guild)) recalculatePower(member);
 }
 
 // As messages carry it

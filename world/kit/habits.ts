@@ -1,5 +1,5 @@
 import type { Player } from '../Player';
-import { NEIGHBOURS, playersNear } from './people';
+import { NEIGHBOURS, playersOnServer } from './people';
 import { source } from './timeline';
 
 /**
@@ -13,7 +13,7 @@ export function habit(
 ): void {
   source(name, { every: every / NEIGHBOURS }, (elder, random) => {
     const neighbour = whoseTurn(elder, name, every, NEIGHBOURS);
-    if (neighbour) act(neighbour, playersNear(neighbour), random);
+    if (neighbour) act(neighbour, playersOnServer(neighbour), random);
   });
 }
 

@@ -14,7 +14,7 @@ import { CmdItemType } from '#protocol/net';
 import type { Player } from '../Player';
 import { definePlayerState } from './defineState';
 import { items, ownedCount, resolveGoods, tryDeduct, turns } from './goods';
-import { happened } from './happened';
+import { recordAction } from './recordAction';
 import { loadRows } from './tables';
 
 const TRAINING = 7;
@@ -108,23 +108,23 @@ export function openAureoles(talent: Talent): void {
 const afterAnswer = (tell: () => void): void => void setImmediate(tell);
 
 /** A new partner; false when she is there already. `announce` chooses the moment when the player hears of it. */
-export function join(player: Player, id: number, announce = afterAnswer): boolean {
+export function addPartner(player: Player, id: number, announce = afterAnswer): boolean {
   if (!people.get(id) || talentOf(player, id)) return false;
   const newTalent = fresh(id);
   // Nobody tells a newcomer to fill her line-up, so whoever comes takes a free place of it.
   newTalent.onBattle = isFunctionOpen(player, eOpenRefId.talentFormation) && lineUpOf(player).length < placesOf(player);
   memory(player).talents.push(newTalent);
-  recount(player);
+  recalculatePower(player);
   announce(() => player.tell(CmdCode.TalentActiveBc, { newTalent }));
-  happened(player, 'partner', 1, id);
-  happened(player, 'talentLevel', 1, id);
-  if (newTalent.onBattle) happened(player, 'lineUp', 1, id);
+  recordAction(player, 'partner', 1, id);
+  recordAction(player, 'talentLevel', 1, id);
+  if (newTalent.onBattle) recordAction(player, 'lineUp', 1, id);
   return true;
 }
 
 /** A partner who is won twice brings her tokens instead. */
 turns.set(CmdItemType.talentReward, (player, { id, count }) => {
-  const extra = count - (join(player, id) ? 1 : 0);
+  const extra = count - (addPartner(player, id) ? 1 : 0);
   return extra > 0 ? resolveGoods(people.get(id)?.activeCost ?? '', extra) : [];
 });
 
@@ -133,7 +133,7 @@ export function callByTokens(player: Player, token?: number): void {
   for (const { talentId, activeCost } of people) {
     const [cost] = resolveGoods(activeCost);
     if (!cost || (token && cost.id !== token) || talentOf(player, talentId)) continue;
-    if (ownedCount(player, cost.id) >= cost.count && tryDeduct(player, [cost])) join(player, talentId);
+    if (ownedCount(player, cost.id) >= cost.count && tryDeduct(player, [cost])) addPartner(player, talentId);
   }
 }
 
@@ -144,7 +144,7 @@ interface Strength {
   readonly attributes: ReadonlyMap<number, number>;
 }
 
-/** What other features add to all partners: a feature pushes its own, and calls `recount` whenever that changes. */
+/** What other features add to all partners: a feature pushes its own, and calls `recalculatePower` whenever that changes. */
 export const strengthens: ((player: Player) => readonly AttributeTriple[])[] = [];
 /** The same, where it differs from one to the other. */
 export const strengthensOne: ((player: Player, talent: Talent) => readonly AttributeTriple[])[] = [];
@@ -168,7 +168,7 @@ function strengthsOf(player: Player): ReadonlyMap<number, Strength> {
 }
 
 /** Something that makes partners stronger is different now: all are counted anew, and the player is told. */
-export function recount(player: Player): void {
+export function recalculatePower(player: Player): void {
   counted.delete(player);
   if (!player.isOnline) return;
   player.tell(CmdCode.TalentPowerBc, {

@@ -9,7 +9,7 @@ import { createWorld } from '../world';
 import { linesOf, say } from './chat';
 import { definePlayerState } from './defineState';
 import { habit } from './habits';
-import { cardOf, everybodyAcross, isNameTaken, NEIGHBOURS, neighboursOf } from './people';
+import { botsOf, everybodyAcross, isNameTaken, NEIGHBOURS, publicProfile } from './people';
 import { ranks } from './ranks';
 import { loadRows } from './tables';
 
@@ -30,13 +30,13 @@ const board = ranks(CmdRankType.homeProsperity, (player) => fair(player).points,
 ]);
 
 const game = setUpPlayer();
-const all = (of: (player: Player) => number): number[] => neighboursOf(game.player).map(of);
+const all = (of: (player: Player) => number): number[] => botsOf(game.player).map(of);
 
 it('peoples each server with thirty who are called differently and stand where players can stand', () => {
   for (let i = 0; i < 100; i++) game.world.createRole(`player ${i}`, 128);
   const names = [...game.world.players.values()].map(({ record }) => record.nickname);
   expect(new Set(names).size).toBe(names.length);
-  const cards = neighboursOf(game.player).map(cardOf);
+  const cards = botsOf(game.player).map(publicProfile);
   expect(cards).toHaveLength(NEIGHBOURS);
   expect(cards.map(({ level }) => level)).toEqual(Array.from({ length: 30 }, (_, i) => 30 - i));
   expect([...new Set(cards.map(({ identityRefId }) => identityRefId))]).toEqual([6, 5, 4, 3, 2, 1]);
@@ -59,8 +59,8 @@ it('lets each neighbour act in her turn, alike in worlds that began alike', asyn
   const twin = await createWorld({ clock });
   const player = twin.createRole('a', 128);
   clock.advance(DAY);
-  const luck = neighboursOf(player).map((neighbour) => letters(neighbour).luck);
-  expect(neighboursOf(game.player).map((neighbour) => letters(neighbour).luck)).toEqual(luck);
+  const luck = botsOf(player).map((neighbour) => letters(neighbour).luck);
+  expect(botsOf(game.player).map((neighbour) => letters(neighbour).luck)).toEqual(luck);
   await twin.close();
 });
 
@@ -68,7 +68,7 @@ it('makes up for a day at most that the world missed', async () => {
   let now = game.clock.now();
   const clock = new Clock(() => now);
   const world = await createWorld({ clock });
-  const [neighbour] = neighboursOf(world.createRole('a', 128));
+  const [neighbour] = botsOf(world.createRole('a', 128));
   for (const pause of [HOUR, 5 * DAY, 0]) {
     now += pause;
     clock.tick();

@@ -4,7 +4,7 @@ import { type CmdOtherPlayerDescVO, CmdPlayerPersonalityType } from '#protocol/n
 import { DAY, HOUR } from '../Clock';
 import { Refusal } from '../handlers';
 import type { Player } from '../Player';
-import { groupOf, servers } from '../servers';
+import { servers, serversInArea } from '../servers';
 import type { World } from '../world';
 import { loadRows } from './tables';
 
@@ -129,19 +129,19 @@ export const peopleOf = (world: World, serverId: number): Player[] =>
 export const everybody = (world: World, serverId: number): Player[] =>
   peopleOf(world, serverId).filter((player) => !isTownsfolk(player));
 
-export const neighboursOf = ({ world, record }: Player): Player[] =>
+export const botsOf = ({ world, record }: Player): Player[] =>
   everybody(world, record.serverId).filter(({ isNeighbour }) => isNeighbour);
 
 /** All with whom somebody competes between servers. Cards and shops of those who live elsewhere open like all others. */
 export const everybodyAcross = ({ world, record }: Player): Player[] =>
-  groupOf(record.serverId).flatMap((id) => everybody(world, id));
+  serversInArea(record.serverId).flatMap((id) => everybody(world, id));
 
 /** Who plays on any of the servers that compete with hers. */
 export const playersAcross = ({ world, record }: Player): Player[] =>
-  world.played.filter((one) => groupOf(record.serverId).includes(one.record.serverId));
+  world.played.filter((one) => serversInArea(record.serverId).includes(one.record.serverId));
 
 /** Who plays on somebody's street, and did so already at the moment at which the clock stands. */
-export const playersNear = ({ world, record }: Player): Player[] =>
+export const playersOnServer = ({ world, record }: Player): Player[] =>
   world.played.filter(
     (player) => player.record.serverId === record.serverId && player.record.registerTime <= world.clock.now(),
   );
@@ -151,7 +151,7 @@ export const eldersOf = ({ players }: World): Player[] =>
   servers.flatMap(({ id }) => players.get(FIRST_ID + id * IDS_A_SERVER) ?? []);
 
 /** A player, neighbour or one of the townsfolk, of any server: no two people have one id. */
-export function anyone(world: World, id: number): Player {
+export function requirePlayer(world: World, id: number): Player {
   const player = world.players.get(id);
   if (!player) throw new Refusal('没有找到这个人');
   return player;
@@ -161,7 +161,7 @@ export function anyone(world: World, id: number): Player {
  * What everybody can see of somebody. Messages about people name the same things alike, so they take a card as it is.
  * A feature adds its part: `world.events.on('card', (player, card) => { card.guildName = ... })`.
  */
-export function cardOf(player: Player): Body<CmdOtherPlayerDescVO> {
+export function publicProfile(player: Player): Body<CmdOtherPlayerDescVO> {
   const { playerId, serverId, nickname, level, vipLevel, identityRefId } = player.record;
   const card: Body<CmdOtherPlayerDescVO> = { playerId, serverId, nickname, level, vipLevel, identityRefId };
   player.world.events.emit('card', player, card);
@@ -198,7 +198,7 @@ export function turnOf(player: Player): number {
 /** What she looks like in lists of services that know no more of her. */
 export function headOf(player: Player): { avatar: number; avatarFrame: number } {
   const { avatar, avatarFrame } = CmdPlayerPersonalityType;
-  const { playerPersonality = [] } = cardOf(player);
+  const { playerPersonality = [] } = publicProfile(player);
   const worn = (type: number): number => playerPersonality.find((look) => look.type === type)?.refId ?? 0;
   return { avatar: worn(avatar), avatarFrame: worn(avatarFrame) };
 }

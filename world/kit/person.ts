@@ -1,10 +1,10 @@
 import type { Player } from '../Player';
 import { guildOf } from './guilds';
-import { cardOf, presenceOf } from './people';
+import { presenceOf, publicProfile } from './people';
 
 /** Somebody as lists of people show her: her card, whether she is there, and her guild. */
 export const personOf = (player: Player) => ({
-  ...cardOf(player),
+  ...publicProfile(player),
   ...presenceOf(player),
   guildId: guildOf(player)?.id ?? 0,
 });

@@ -5,7 +5,7 @@ import type { Player } from '../Player';
 import type { World } from '../world';
 import { type Goods, resolveGoods } from './goods';
 import { type Guild, guildsAcross, guildsOf, membersOf, presidentOf } from './guilds';
-import { anyone, cardOf, everybody, everybodyAcross } from './people';
+import { everybody, everybodyAcross, publicProfile, requirePlayer } from './people';
 
 /** What the places from the first to the last one of `rank` bring: "4_10". */
 export interface Band {
@@ -103,7 +103,7 @@ export function signOf(world: World, guild: Guild) {
 export const rowsOf = (world: World, places: readonly Place[]): Body<CmdRankDataInfo>[] =>
   places.map(({ id, score: playerScore, guild }) => {
     if (guild) return { ...guild.sign, playerScore };
-    const card = cardOf(anyone(world, id));
+    const card = publicProfile(requirePlayer(world, id));
     return Object.assign(card, { playerName: card.nickname, playerScore });
   });
 

@@ -3,7 +3,7 @@ import { CmdCode } from '#protocol/codes';
 import { setUpPlayer } from '../testing/setUpPlayer';
 import { definePlayerState, defineServerState } from './defineState';
 import { DIAMONDS } from './goods';
-import { neighboursOf } from './people';
+import { botsOf } from './people';
 
 const garden = definePlayerState(
   'test garden',
@@ -33,7 +33,7 @@ it('refuses a name that is used twice', () => {
 });
 
 it('gives neighbours a past, and all of one server something in common', () => {
-  const [strongest, next] = neighboursOf(game.player);
+  const [strongest, next] = botsOf(game.player);
   expect([garden(strongest!), garden(next!)]).toEqual([
     { beds: 30, water: 5 },
     { beds: 29, water: 5 },

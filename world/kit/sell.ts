@@ -3,7 +3,7 @@ import type { CmdItemVO } from '#protocol/net';
 import { Refusal } from '../handlers';
 import type { Player } from '../Player';
 import { deduct, type Goods, grant, mergeGoods, resolveGoods } from './goods';
-import { happened } from './happened';
+import { recordAction } from './recordAction';
 
 /** Something for sale, as the design tables have it. */
 export interface Ware {
@@ -39,6 +39,6 @@ export const sell =
     deduct(player, costOf(row, count, before));
     bought[id] = before + count;
     const reward = grant(player, mergeGoods(resolveGoods(row.item, count)));
-    happened(player, 'buy', count, id);
+    recordAction(player, 'buy', count, id);
     return reward;
   };

@@ -1,17 +1,17 @@
-import type { DeedName, Goal } from '#data/ref/deeds';
+import type { ActionName, Goal } from '#data/ref/deeds';
 import type { Body } from '#protocol/message';
 import { type CmdTaskActiveRewardInfoVO, type CmdTaskInfoVO, CmdTaskType, TaskState } from '#protocol/net';
 import { Refusal } from '../handlers';
 import type { Player } from '../Player';
 import type { World } from '../world';
 import { type Goods, grant, ownedCount, resolveGoods } from './goods';
-import { ends, pauses, traces } from './happened';
+import { ends, pauses, traces } from './recordAction';
 
 export interface TaskRow {
   readonly id: number;
   readonly type: CmdTaskType;
   /** What moves it, as `happened` names it. */
-  readonly what: DeedName;
+  readonly what: ActionName;
   /** Of which thing, e.g. a shop; 0 for any. */
   readonly subject?: number;
   readonly goal: number;
@@ -134,7 +134,7 @@ export class TaskBoard {
   }
 
   /** What happened before a task appears counts too: nobody has to do it twice. True when she sees one move. */
-  move(player: Player, what: DeedName, count: number, subject: number): boolean {
+  move(player: Player, what: ActionName, count: number, subject: number): boolean {
     const { progress, claimed } = this.state(player);
     const moved: TaskRow[] = [];
     for (const row of this.rows.values()) {

@@ -4,7 +4,7 @@ import { ChatChannel } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '../Clock';
 import { setUpPlayer } from '../testing/setUpPlayer';
 import { linesOf } from './chat';
-import { guildsOf, join } from './guilds';
+import { addGuildMember, guildsOf } from './guilds';
 import { later, source } from './timeline';
 
 const game = setUpPlayer();
@@ -41,7 +41,7 @@ it('lets things happen in their order and at their moment, a day of them after a
 
 it('shows who slept a street and a guild that talked, and calls little of it unread', async () => {
   const { client, clock, player } = game;
-  join(guildsOf(player)[0]!, player);
+  addGuildMember(guildsOf(player)[0]!, player);
   clock.leap(22 * HOUR);
   for (const channel of [ChatChannel.World, ChatChannel.Guild]) {
     const lines = linesOf(player, channel);

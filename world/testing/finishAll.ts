@@ -12,7 +12,7 @@ import { stageRef } from '#features/story/mainline/tables';
 import { mainTaskRef } from '#features/town/task/tables';
 import { CmdItemType } from '#protocol/net';
 import { items } from '../kit/goods';
-import { join, recount, talentsOf } from '../kit/partners';
+import { addPartner, recalculatePower, talentsOf } from '../kit/partners';
 import { loadRows } from '../kit/tables';
 import type { Player } from '../Player';
 
@@ -47,12 +47,12 @@ export function finishAll(player: Player): void {
   }
   begin('zodiac', sky);
   for (const { refId, type } of items) if (type === CmdItemType.clothing) record.items[refId] = 1;
-  for (const { available, talentId } of loadRows(talentRef)) if (available) join(player, talentId);
+  for (const { available, talentId } of loadRows(talentRef)) if (available) addPartner(player, talentId);
   for (const talent of talentsOf(player)) {
     const { maxLevel, starLvId } = loadRows(talentRef).get(talent.talentRefId!)!;
     const last = loadRows(talentStarRef).by('refId', starLvId).at(-1)!;
     Object.assign(talent, { level: maxLevel, star: last.star, starRefId: last.lv, bookLevel: last.star });
     for (const skill of talent.skillInfos!) skill.level = skillCap(talent, skill.skillType!);
   }
-  recount(player);
+  recalculatePower(player);
 }

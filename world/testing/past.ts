@@ -5,8 +5,8 @@ import { calendar } from '../kit/calendar';
 import { giveFlowers } from '../kit/friendFlowers';
 import { addApplication, befriend } from '../kit/friends';
 import { items, MONEY, RENOWN } from '../kit/goods';
-import { appoint, guildsOf, join } from '../kit/guilds';
-import { neighboursOf } from '../kit/people';
+import { addGuildMember, appoint, guildsOf } from '../kit/guilds';
+import { botsOf } from '../kit/people';
 import { loadRows } from '../kit/tables';
 import type { Player } from '../Player';
 import { startWorld, type World, type WorldOptions } from '../world';
@@ -64,11 +64,11 @@ export function setRichStart(world: World): void {
   setStartLevel(world, LAST_LEVEL);
   world.events.on('created', (player) => {
     const [, guild] = guildsOf(player);
-    join(guild!, player);
+    addGuildMember(guild!, player);
     appoint(guild!, player, CmdMemberType.VICE_PRESIDENT);
   });
   world.events.on('created', (player) => {
-    const [stranger, ...friends] = neighboursOf(player).slice(0, FRIENDS + 1);
+    const [stranger, ...friends] = botsOf(player).slice(0, FRIENDS + 1);
     addApplication(stranger!, player);
     for (const [index, friend] of friends.entries()) {
       befriend(player, friend);

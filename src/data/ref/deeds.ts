@@ -91,11 +91,11 @@ export const deeds = {
   affix: '',
 } as const;
 
-export type DeedName = keyof typeof deeds;
+export type ActionName = keyof typeof deeds;
 
 /** Something to do, as tables ask for it: `{ "type": "hire", "target": 10, "condition": 3 }`. */
 export interface Goal {
-  readonly type: DeedName;
+  readonly type: ActionName;
   readonly target: number;
   /** Only to this one counts, e.g. in this shop; 0 for any. */
   readonly condition?: number;

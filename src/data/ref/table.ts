@@ -1,5 +1,5 @@
 import type { PathUtil } from '#framework/util/PathUtil';
-import type { DeedName, Goal } from './deeds';
+import type { ActionName, Goal } from './deeds';
 
 type Kind = 'int' | 'num' | 'text' | 'str' | 'masked' | 'reward' | 'ints' | 'json' | 'goal' | 'deed' | 'parent';
 
@@ -29,7 +29,7 @@ type Value<C> = C extends 'int' | 'num' | 'parent' | `int${'>' | '@'}${string}`
       : C extends 'goal'
         ? Goal
         : C extends 'deed'
-          ? DeedName
+          ? ActionName
           : string;
 
 export type Columns = Readonly<Record<string, Column>>;

@@ -1,4 +1,4 @@
-import type { DeedName } from '#data/ref/deeds';
+import type { ActionName } from '#data/ref/deeds';
 import { DynamicActivityState } from '#framework/enums/activities';
 import type { CmdEnumActivityType, CmdRedPointType } from '#protocol/net';
 import type { ReqCode } from '#protocol/pairs';
@@ -110,7 +110,7 @@ export function activity<P extends Parts>(
     award: during(rewarding),
     always: during(ongoing, activityEnd, rewarding, rewardEnd),
     /** While it goes on, she did something: `eggs.hears('charge', (run, price) => …)`. */
-    hears: (what: DeedName, hear: Hearing<Whole<P>>): void => void hearings.set(what, hear),
+    hears: (what: ActionName, hear: Hearing<Whole<P>>): void => void hearings.set(what, hear),
     /** What it owes somebody when it closes, beside what its parts know of. */
     owes: (debt: typeof owes): void => {
       owes = debt;

@@ -1,4 +1,4 @@
-import type { DeedName } from '#data/ref/deeds';
+import type { ActionName } from '#data/ref/deeds';
 import { CmdEnumActivityType } from '#protocol/net';
 import { DAY } from '../../Clock';
 import type { Player } from '../../Player';
@@ -75,7 +75,7 @@ export interface Life {
   /** What a round still owes somebody when it closes. */
   owed(player: Player, round: Running): readonly Goods[];
 }
-export type Deed = readonly [what: DeedName, count: number, subject: number];
+export type Deed = readonly [what: ActionName, count: number, subject: number];
 
 export const lives = new Map<CmdEnumActivityType, Life>();
 

@@ -4,7 +4,7 @@ import type { CmdItemVO } from '#protocol/net';
 import { Refusal } from '../../handlers';
 import type { Player } from '../../Player';
 import { deduct, type Goods, grant, itemVO, mergeGoods, resolveGoods } from '../goods';
-import { happened } from '../happened';
+import { recordAction } from '../recordAction';
 import type { Ranking } from './ranking';
 
 interface Ware {
@@ -32,7 +32,7 @@ export function open(player: Player, board: Ranking, opened: readonly Opened[]):
   );
   const points = won.filter(isPoints);
   board.add(points.reduce((sum, { count }) => sum + count, 0));
-  for (const { id, count } of wares) happened(player, 'useItem', count, id);
+  for (const { id, count } of wares) recordAction(player, 'useItem', count, id);
   return [
     ...grant(
       player,

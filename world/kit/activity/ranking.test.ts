@@ -6,11 +6,11 @@ import type { Player } from '../../Player';
 import { setUpPlayer } from '../../testing/setUpPlayer';
 import { calendar } from '../calendar';
 import { DIAMONDS, ownedCount } from '../goods';
-import { guildsAcross, guildsOf, join, quit } from '../guilds';
-import { happened } from '../happened';
+import { addGuildMember, guildsAcross, guildsOf, removeGuildMember } from '../guilds';
 import { measures } from '../measures';
-import { anyone, everybody, neighboursOf } from '../people';
+import { botsOf, everybody, requirePlayer } from '../people';
 import { boardOf, boards } from '../ranks';
+import { recordAction } from '../recordAction';
 import { rivalScore } from '../rivals';
 import { activity } from './activity';
 import { files } from './files';
@@ -45,13 +45,13 @@ it('compares whatever deed a file names', async () => {
   const { client, clock, player } = game;
   const type = CmdRankType.activityPower;
   const own = async () => (await client.send(CmdCode.RankInfo, { type })).myRank;
-  happened(player, 'recruit', 100);
-  happened(player, 'hire', 100);
+  recordAction(player, 'recruit', 100);
+  recordAction(player, 'hire', 100);
   expect(await own()).toMatchObject({ myRank: 1, myScore: 100 });
   clock.leap(2 * DAY);
   const { dynamicActivityInfo } = await client.send(CmdCode.GetDynamicActivityInfo, {});
   const { activityId } = dynamicActivityInfo.find(({ activityType }) => activityType === RankActivity)!;
-  happened(player, 'recruit', 100);
+  recordAction(player, 'recruit', 100);
   expect(await own()).toMatchObject({ myScore: 100 });
   const before = ownedCount(player, DIAMONDS);
   await client.send(CmdCode.DynamicRankActivityReward, { activityId, guildReward: false });
@@ -67,7 +67,7 @@ it.each([
   try {
     for (const level of [1, 5, 3]) {
       player.record.level = level;
-      happened(player, 'event');
+      recordAction(player, 'event');
     }
     const [first] = farOf(player).list();
     expect([farOf(player).score, first!.playerScore === first!.level]).toEqual([score, isWhole]);
@@ -81,7 +81,7 @@ it('counts what somebody gains until the end, also when she has gone since', () 
   measures.set('recruit', { now: ({ record }) => record.level });
   try {
     const rival = world.createRole('b', 127);
-    for (const one of [player, rival]) happened(one, 'event');
+    for (const one of [player, rival]) recordAction(one, 'event');
     const score = () =>
       farOf(player)
         .list()
@@ -125,8 +125,8 @@ it('lets the servers of an area compete, also where nobody plays, and all of the
   );
   expect([...servers].sort()).toEqual([127, 128]);
   const rival = world.createRole('b', 127);
-  happened(player, 'recruit', 500);
-  happened(rival, 'recruit', 501);
+  recordAction(player, 'recruit', 500);
+  recordAction(rival, 'recruit', 501);
   expect([player, rival].map((one) => farOf(one).own().myRank)).toEqual([2, 1]);
   clock.leap(1.5 * DAY);
   expect([player, rival].map((one) => farOf(one).owed())).toEqual([[], [{ id: DIAMONDS, count: 50 }]]);
@@ -136,7 +136,7 @@ it('counts to the true end when operators had ended a contest too early', () => 
   const { clock, player, world } = game;
   const rival = world.createRole('b', 127);
   const places = () => [player, rival].map((one) => farOf(one).own().myRank);
-  happened(player, 'recruit', 500);
+  recordAction(player, 'recruit', 500);
   clock.leap(DAY);
   const { lines: planned } = calendar;
   try {
@@ -145,7 +145,7 @@ it('counts to the true end when operators had ended a contest too early', () => 
   } finally {
     calendar.lines = planned;
   }
-  happened(rival, 'recruit', 501);
+  recordAction(rival, 'recruit', 501);
   clock.leap(DAY);
   expect(places()).toEqual([2, 1]);
 });
@@ -161,11 +161,11 @@ it('ranks guilds, at home and between servers, by what their members have togeth
   expect(names.size).toBe(2 * guildsOf(player).length);
   expect(board.own(player)).toEqual({ myRank: 0, myScore: 0 });
   const guild = guildsOf(player).at(-1)!;
-  join(guild, player);
+  addGuildMember(guild, player);
   expect(board.own(player)).toEqual({ myRank: 1, myScore: 1001 });
   expect(board.list(player)[0]).toMatchObject({ playerName: guild.name, playerScore: 1001, serverId: 128 });
   expect(board.reward(player)).toEqual([{ id: DIAMONDS, count: 5 }]);
-  quit(guild, player);
+  removeGuildMember(guild, player);
   expect(board.own(player).myRank).toBe(0);
 });
 
@@ -175,10 +175,10 @@ it('deals the paces of neighbours anew for each contest: not always the same one
   clock.leap(5 * DAY);
   const winners = Array.from({ length: 20 }, (_, round) => {
     const span = { activityId: `${round}`, startTime, endTime: startTime + 5 * DAY };
-    const scores = neighboursOf(player).map((one) => [rivalScore(one, 1000, span), one.id] as const);
+    const scores = botsOf(player).map((one) => [rivalScore(one, 1000, span), one.id] as const);
     return scores.sort(([a], [b]) => b - a)[0]!;
   });
   expect(new Set(winners.map(([, id]) => id)).size).toBeGreaterThan(5);
   expect(Math.min(...winners.map(([score]) => score))).toBeGreaterThan(5000);
-  expect(winners.every(([, id]) => anyone(game.world, id).record.level > 5)).toBe(true);
+  expect(winners.every(([, id]) => requirePlayer(game.world, id).record.level > 5)).toBe(true);
 });

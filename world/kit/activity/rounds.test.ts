@@ -10,9 +10,9 @@ import { setUpPlayer } from '../../testing/setUpPlayer';
 import { simulatePayment } from '../../testing/simulatePayment';
 import { type CalendarLine, calendar } from '../calendar';
 import { DIAMONDS, grant, ownedCount, resolveGoods } from '../goods';
-import { guildsOf, join } from '../guilds';
-import { happened } from '../happened';
-import { neighboursOf } from '../people';
+import { addGuildMember, guildsOf } from '../guilds';
+import { botsOf } from '../people';
+import { recordAction } from '../recordAction';
 import { files } from './files';
 import { runningFor } from './rounds';
 
@@ -100,7 +100,7 @@ it('sends what was left of a day without a word of an end, while the activity go
   const { info, tables } = files.get('dailyCharge')!;
   const [{ reward, target }] = tables.dailyRechargeGiftRef as [{ reward: string; target: number }];
   clock.leap(6 * DAY);
-  happened(player, 'charge', target);
+  recordAction(player, 'charge', target);
   clock.leap(DAY);
   expect((await client.send(CmdCode.DailyRechargeInfo, {})).rechargeInfo).toMatchObject({ count: 0 });
   const { email } = await client.send(CmdCode.EmailList, {});
@@ -113,7 +113,7 @@ it('sends what tasks in a row have won together, and the boxes that their points
   const { clock, client, player } = game;
   endRecruitWeek(player);
   clock.leap(9 * DAY);
-  happened(player, 'recruit', 60);
+  recordAction(player, 'recruit', 60);
   clock.leap(7 * DAY);
   const { email } = await client.send(CmdCode.EmailList, {});
   const letter = email.find(({ title }) => title === files.get('talentTask')!.info.title);
@@ -134,9 +134,9 @@ it.each([
   const { info, tokens = [] } = files.get(name)!;
   clock.leap(days * DAY);
   grant(player, [{ id: tokens[0]!, count: points }]);
-  for (const what of ['login', 'hire', 'recruit', 'useItem', 'talentLevel'] as const) happened(player, what, 5);
-  happened(player, 'earn', 20_000);
-  happened(player, 'hire', 55);
+  for (const what of ['login', 'hire', 'recruit', 'useItem', 'talentLevel'] as const) recordAction(player, what, 5);
+  recordAction(player, 'earn', 20_000);
+  recordAction(player, 'hire', 55);
   clock.leap(4 * DAY);
   const { email } = await client.send(CmdCode.EmailList, {});
   const letter = email.find(({ title }) => title === info.title);
@@ -145,7 +145,7 @@ it.each([
 });
 
 it.each<[string, string, (player: Player) => unknown, number]>([
-  ['the bridge that done tasks make longer', 'doubleSeventh', (player) => happened(player, 'wish'), 509154],
+  ['the bridge that done tasks make longer', 'doubleSeventh', (player) => recordAction(player, 'wish'), 509154],
   ['the outfit that unused lamps lead to', 'outfitKoi', (player) => grant(player, [{ id: 207007, count: 24 }]), 501146],
   ['what lies in boxes that she has paid for', 'boxes', (player) => simulatePayment(player, 5), 200180],
   [
@@ -266,7 +266,7 @@ it.each([
 
 it('keeps nothing of neighbours that is over', () => {
   const { clock, player } = game;
-  const [neighbour] = neighboursOf(player);
+  const [neighbour] = botsOf(player);
   const rounds = (): string[] => Object.keys(neighbour!.record.features.rounds ?? {});
   const pass = (days: number): void => {
     for (let day = 0; day < days; day++) clock.leap(DAY);
@@ -284,7 +284,7 @@ it('rewards the members that a guild had when the contest ended', async () => {
   clock.leap(9 * DAY);
   const contest = runningFor(player, CmdEnumActivityType.RankActivity).at(-1)!;
   clock.leap(5 * DAY);
-  join(guildsOf(player)[0]!, player);
+  addGuildMember(guildsOf(player)[0]!, player);
   const claim = { activityId: contest.activityId, guildReward: false };
   await expect(client.send(CmdCode.DynamicRankActivityReward, claim)).rejects.toBeDefined();
   await expect(client.send(CmdCode.DynamicRankActivityReward, { ...claim, guildReward: true })).rejects.toBeDefined();

@@ -3,7 +3,7 @@ import { bandOf } from '#features/contests/rankContest/ContestRules';
 import type { Body } from '#protocol/message';
 import type { CmdItemVO } from '#protocol/net';
 import { Refusal } from '../../handlers';
-import { groupOf } from '../../servers';
+import { serversInArea } from '../../servers';
 import { type Goods, grant, resolveGoods } from '../goods';
 import type { Round } from './parts';
 import type { Ranking } from './ranking';
@@ -23,7 +23,7 @@ export function serverPrize<R extends Run>(bandsIn: (run: R) => readonly Band[])
   function owed(run: R): Goods[] {
     const { player, ranking, server } = run;
     const { serverId } = player.record;
-    const own = serverStandings(groupOf(serverId), ranking.list()).find((one) => one.serverId === serverId);
+    const own = serverStandings(serversInArea(serverId), ranking.list()).find((one) => one.serverId === serverId);
     return server.isPaid || !own?.value ? [] : resolveGoods(bandOf(bandsIn(run), own.rank)?.reward ?? '');
   }
   return {

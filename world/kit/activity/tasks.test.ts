@@ -5,8 +5,8 @@ import { TaskState } from '#protocol/net';
 import { DAY } from '../../Clock';
 import { setUpPlayer } from '../../testing/setUpPlayer';
 import { ownedCount } from '../goods';
-import { happened } from '../happened';
-import { join, talentOf } from '../partners';
+import { addPartner, talentOf } from '../partners';
+import { recordAction } from '../recordAction';
 import { loadRows } from '../tables';
 
 const [HIRE, BUILD, TRAIN] = [101, 102, 104];
@@ -24,7 +24,7 @@ it.each([
   const shops = Object.fromEntries(loadRows(buildingRef).map(({ refId }) => [refId, full]));
   Object.assign(player.record.features.street!, { shops });
   player.record.level = level;
-  join(player, PARTNER);
+  addPartner(player, PARTNER);
   talentOf(player, PARTNER)!.level = 10 * level;
   const { tasks } = await client.send(CmdCode.SevenDayActivityInfo, {});
   expect(tasks.flatMap(({ taskRefId, state }) => (state === TaskState.Achieved ? taskRefId : []))).toEqual(done);
@@ -35,8 +35,8 @@ it('keeps what a day brought, and she did not take: its tokens count, the rest c
   const { client, clock, player, world } = game;
   world.store.data.openTime -= (LOTTERY_BEGINS - 1) * DAY;
   await client.send(CmdCode.LimitLotteryInfo, {});
-  happened(player, 'wish');
-  happened(player, 'event', 3);
+  recordAction(player, 'wish');
+  recordAction(player, 'event', 3);
   const owed = vi.fn();
   world.events.on('owed', (_, title, goods) => owed(title, goods));
   clock.leap(2 * DAY);

@@ -1,4 +1,4 @@
-import type { DeedName, Goal } from '#data/ref/deeds';
+import type { ActionName, Goal } from '#data/ref/deeds';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import { type CmdItemVO, type CmdTaskInfoVO, CmdTaskType } from '#protocol/net';
@@ -37,7 +37,7 @@ interface Table {
   readonly boxes: readonly Box[];
   readonly types: readonly CmdTaskType[];
   /** What moves some of them. */
-  readonly counted: ReadonlySet<DeedName>;
+  readonly counted: ReadonlySet<ActionName>;
 }
 
 const sharing: ((player: Player) => readonly Tasks[])[] = [];

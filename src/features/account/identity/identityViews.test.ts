@@ -13,9 +13,9 @@ import { CmdTaskType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
 import { grant } from '#world/kit/goods';
-import { guildsOf, join } from '#world/kit/guilds';
-import { happened } from '#world/kit/happened';
-import { neighboursOf } from '#world/kit/people';
+import { addGuildMember, guildsOf } from '#world/kit/guilds';
+import { botsOf } from '#world/kit/people';
+import { recordAction } from '#world/kit/recordAction';
 import { Client } from '#world/testing/Client';
 
 const WITH_BACKDROP = 506146;
@@ -52,7 +52,7 @@ it('lists also who plays a joke on her while she looks through the list', async 
 });
 
 it('returns the flower of somebody who is no friend to her shop', async () => {
-  const { id: playerId, record } = neighboursOf(player)[0]!;
+  const { id: playerId, record } = botsOf(player)[0]!;
   driver.answer(CmdCode.PrankQuery, { history: [{ baseInfo: { playerId, nickname: record.nickname } }] });
   await driver.open('IdentityInteractInfoDialog');
   await driver.tap('listInfo/0/btnOperation');
@@ -63,7 +63,7 @@ it('returns the flower of somebody who is no friend to her shop', async () => {
 });
 
 it('congratulates on the new grade beside the old one, though her record changes before the answer', async () => {
-  for (const what of ['level', 'hire', 'claim'] as const) happened(player, what, 1000);
+  for (const what of ['level', 'hire', 'claim'] as const) recordAction(player, what, 1000);
   await TaskProxy.re.requestTaskOnceReward(CmdTaskType.identityTask);
   await driver.open('IdentityPreView');
   await driver.settle();
@@ -78,7 +78,7 @@ it('lets the name of her guild be copied, once there is one', async () => {
   await driver.open('IdentityInfoView');
   const { labGuild } = ViewMgr.it.getMediator('IdentityInfoView')!.ui;
   expect(labGuild.mouseEnabled).toBe(false);
-  join(guildsOf(player)[0]!, player);
+  addGuildMember(guildsOf(player)[0]!, player);
   await driver.until(() => labGuild.mouseEnabled === true);
   await driver.closeView('IdentityInfoView');
 });

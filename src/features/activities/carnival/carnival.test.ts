@@ -10,7 +10,7 @@ import { skipDays } from '#tests/driver/skipDays';
 import { MINUTE } from '#world/Clock';
 import { calendar } from '#world/kit/calendar';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
+import { recordAction } from '#world/kit/recordAction';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
 import { SevenHappyProxy } from './SevenHappyProxy';
@@ -59,7 +59,7 @@ it('counts what is paid and done on the open screen, and pays each once', async 
   await take('listClaim/0/btnTake');
   await waitForText('listClaim/0/lbProgress', '0/5');
   expect(calls()).toBe(false);
-  happened(player, 'event', 5);
+  recordAction(player, 'event', 5);
   await waitForText('listClaim/0/btnTake', '领取');
   expect(calls()).toBe(true);
   await take('listClaim/0/btnTake');

@@ -19,7 +19,7 @@ import { startTestGame, waitForText } from '#tests/driver/play';
 import type { EasyPassViewUI } from '#ui/easyPass/EasyPassView';
 import { calendar } from '#world/kit/calendar';
 import { grant, ownedCount } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
+import { recordAction } from '#world/kit/recordAction';
 import { sellerOf } from '#world/kit/sellers';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
@@ -56,9 +56,9 @@ const calls = (): boolean => RPMgr.isShow(getIconRPPath(easyPass));
 
 /** All that a day or a week asks for. */
 function doTasks(): void {
-  for (const what of ['login', 'useItem', 'outfit'] as const) happened(player, what, 3);
-  for (const what of ['hire', 'talentLevel', 'recruit', 'levelUp'] as const) happened(player, what, 60);
-  happened(player, 'earn', 600_000);
+  for (const what of ['login', 'useItem', 'outfit'] as const) recordAction(player, what, 3);
+  for (const what of ['hire', 'talentLevel', 'recruit', 'levelUp'] as const) recordAction(player, what, 60);
+  recordAction(player, 'earn', 600_000);
 }
 
 /** What the season shows her, and the clothes that its levels bring. */
@@ -80,7 +80,7 @@ async function seeReward(): Promise<void> {
 
 it('moves the bar of a task on the open screen, and makes a day of tasks one level and a fifth', async () => {
   await driver.open('EasyPassView', [1]);
-  happened(player, 'hire', 3);
+  recordAction(player, 'hire', 3);
   await driver.settle();
   const bars = await Promise.all([0, 1, 2, 3, 4, 5].map((i) => driver.text(`listDaily/${i}/lbProgress`)));
   expect(bars).toContain('3/5');

@@ -15,7 +15,7 @@ import type { CyclicityRankRewardDialogUI } from '#ui/fair/CyclicityRankRewardDi
 import type { CyclicitySummonViewUI } from '#ui/fair/CyclicitySummonView';
 import { DAY, HOUR } from '#world/Clock';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
+import { recordAction } from '#world/kit/recordAction';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
 import { cyclicityActivityCtrl } from './badges';
@@ -151,7 +151,7 @@ it('marks its token in the bag until that is first tapped', async () => {
 });
 
 it('pays for tasks, payments and the plan once each', async () => {
-  happened(player, 'hire', 50);
+  recordAction(player, 'hire', 50);
   await driver.settle();
   await re.sendCyclicityActivityTakeTaskReward(1);
   await seeReward();

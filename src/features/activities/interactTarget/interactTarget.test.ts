@@ -7,7 +7,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdTaskInfoVO, TaskState } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
-import { happened } from '#world/kit/happened';
+import { recordAction } from '#world/kit/recordAction';
 import { setStartLevel } from '#world/testing/past';
 import { InteractTargetMgr, type Target } from './InteractTargetMgr';
 import type { InteractTargetView } from './view/InteractTargetView';
@@ -17,7 +17,7 @@ const { it: mgr } = InteractTargetMgr;
 const calls = (): boolean => RPMgr.isShow(getIconRPPath(eOpenRefId.interactTarget));
 
 async function finish({ counts, count }: Target, place: number): Promise<void> {
-  happened(player, counts, count);
+  recordAction(player, counts, count);
   await driver.until(calls);
   await waitForText(`InteractTargetView/list/${place}/btnTake`, '领取');
   await driver.tap(`InteractTargetView/list/${place}/btnTake`);

@@ -8,7 +8,7 @@ import { gameHooks } from '#framework/hooks';
 import { driver } from '#tests/driver/headless';
 import { startTestGame } from '#tests/driver/play';
 import { grant, ownedCount } from '#world/kit/goods';
-import { join, talentsOf } from '#world/kit/partners';
+import { addPartner, talentsOf } from '#world/kit/partners';
 import { setStartLevel } from '#world/testing/past';
 
 const [POINTS, CARD] = [100009, 200059];
@@ -73,7 +73,7 @@ it('hears more with a card, and lets others handle all that waits', async () => 
 
 it('offers for an errand those whom it asks for; where she has none of them, anybody', async () => {
   const [WOMAN, MAN] = [101, 102];
-  for (const id of [WOMAN, MAN]) join(player, id);
+  for (const id of [WOMAN, MAN]) addPartner(player, id);
   await driver.until(() => [WOMAN, MAN].every((id) => TalentProxy.re.getTalentInfoVO(id)));
   const { it: events } = BuildingRandomEventRefMgr;
   const errand = events.getBuildingRandomEventRefById(201)!;

@@ -7,7 +7,7 @@ import { driver } from '#tests/driver/headless';
 import { startTestGame, waitForText } from '#tests/driver/play';
 import { skipDays } from '#tests/driver/skipDays';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
+import { recordAction } from '#world/kit/recordAction';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { SevenDayActivityDyProxy } from './SevenDayActivityDyProxy';
 
@@ -36,7 +36,7 @@ it('moves a goal on the open screen, and pays it once', async () => {
   await driver.open('SevenDayActivityView');
   await waitForText('listTask/0/lbProgress', '0/60');
   expect(calls()).toBe(false);
-  happened(player, 'hire', 60);
+  recordAction(player, 'hire', 60);
   await waitForText('listTask/0/btnTake', '领取');
   expect(calls()).toBe(true);
   await driver.tap('listTask/0/btnTake');
@@ -74,7 +74,7 @@ it('sells the packs of the day up to their limit, and gives clothes for points, 
 it('offers the new day from its first moment, on the screen that was left open', async () => {
   await driver.tap('listDayTab/1');
   expect(record().getDayNum()).toBe(1);
-  happened(player, 'event', 10);
+  recordAction(player, 'event', 10);
   await skipDays(world);
   expect(record().getDayNum()).toBe(2);
   // What she did before counts.
@@ -86,7 +86,7 @@ it('pays for two more days after the last one, and then goes', async () => {
   await skipDays(world, 6);
   expect(record().getDayNum()).toBe(7);
   await waitForText('txtTaskTime/lbTime', '已结束');
-  happened(player, 'recruit', 100);
+  recordAction(player, 'recruit', 100);
   expect(record().getCmdCommonTaskInfo(103)?.progress).toBe(0);
   await driver.tap('listDayTab/1');
   await driver.tap('listTask/0/btnTake');

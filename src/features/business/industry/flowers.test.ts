@@ -14,7 +14,7 @@ import { startTestGame } from '#tests/driver/play';
 import { skipDays } from '#tests/driver/skipDays';
 import { DAY } from '#world/Clock';
 import { flowerEffectIn } from '#world/kit/flowers';
-import { anyone } from '#world/kit/people';
+import { requirePlayer } from '#world/kit/people';
 import { advanceToMondayNoon } from '#world/testing/past';
 import { Customers } from './Customers';
 import type { IndustryScene } from './interior';
@@ -66,14 +66,14 @@ it('she gives one back, once a day, and sees it in the shop of her friend', asyn
   await driver.tap('list/0/btnAction');
   await driver.sees('IndustryViewOthers');
   const shop = ViewMgr.it.getMediator('IndustryViewOthers')!.getArgs()[1];
-  expect([vases('IndustryViewOthers'), flowerEffectIn(anyone(world, playerId), shop)]).toEqual([0, 0]);
+  expect([vases('IndustryViewOthers'), flowerEffectIn(requirePlayer(world, playerId), shop)]).toEqual([0, 0]);
   // Also when her own shop of the same kind is open below.
   const room = ViewMgr.it.getMediator('IndustryViewOthers')!.ui.panel.getChildAt(0)!;
   const customers = room.findScript(Customers)!;
   await driver.until(() => customers.people.some(({ y }) => y > 300));
   await driver.tap('btnGive');
   await driver.until(() => vases('IndustryViewOthers') === 1);
-  expect(flowerEffectIn(anyone(world, playerId), shop)).toBe(300);
+  expect(flowerEffectIn(requirePlayer(world, playerId), shop)).toBe(300);
   await expect(IndustryProxy.re.sendBuildingFlowerSend(playerId, shop, 200127)).rejects.toBeDefined();
   // At midnight she can give again, also while she is still there.
   const button = (): Promise<string> => driver.text('btnGive');

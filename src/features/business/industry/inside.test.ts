@@ -21,7 +21,7 @@ import { driver } from '#tests/driver/headless';
 import { startTestGame } from '#tests/driver/play';
 import { toCity } from '#tests/driver/toCity';
 import { grant, MONEY, ownedCount } from '#world/kit/goods';
-import { join } from '#world/kit/partners';
+import { addPartner } from '#world/kit/partners';
 
 const BOUTIQUE = 1;
 const RACK = 31110;
@@ -115,7 +115,7 @@ it('says so when there is nobody to seat, or nobody better', async () => {
 
 it('seats the best partners with one tap', async () => {
   const people = [101, 105, 109, 112];
-  for (const id of people.slice(1)) join(player, id);
+  for (const id of people.slice(1)) addPartner(player, id);
   await driver.until(() => TalentProxy.re.getTalentNum() === people.length);
   await enterShop();
   await driver.tap('btnSettle');

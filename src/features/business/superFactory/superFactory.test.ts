@@ -11,7 +11,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
 import { closeRewardDialog, startTestGame } from '#tests/driver/play';
 import { DIAMONDS, ownedCount } from '#world/kit/goods';
-import { join, talentsOf } from '#world/kit/partners';
+import { addPartner, talentsOf } from '#world/kit/partners';
 import { setStartLevel } from '#world/testing/past';
 import { RPSuperFactoryPath } from './badges';
 import { SuperFactoryProxy } from './SuperFactoryProxy';
@@ -23,7 +23,7 @@ const BRICKS = 200002;
 const TWO_HOURS = 7_200_000;
 
 const { world, player } = await startTestGame((world) => setStartLevel(world, 13));
-for (const id of [101, 102, 103, 104, 105]) join(player, id);
+for (const id of [101, 102, 103, 104, 105]) addPartner(player, id);
 for (const talent of talentsOf(player)) talent.level = 30;
 await driver.until(() => !driver.views().includes('TalentGetDialog'));
 const { re } = SuperFactoryProxy;

@@ -12,7 +12,7 @@ import { driver } from '#tests/driver/headless';
 import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
 import { HOUR } from '#world/Clock';
 import { grant, ownedCount } from '#world/kit/goods';
-import { powerOf, recount, talentsOf } from '#world/kit/partners';
+import { powerOf, recalculatePower, talentsOf } from '#world/kit/partners';
 import { Client } from '#world/testing/Client';
 import { setStartLevel } from '#world/testing/past';
 import type { ArenaPlayerVO } from './ArenaPlayerVO';
@@ -159,7 +159,7 @@ it('shows a place that somebody took while she looks at it', async () => {
 
 it('shows how strong she has become meanwhile', async () => {
   for (const talent of talentsOf(player)) talent.level! += 50;
-  recount(player);
+  recalculatePower(player);
   await waitForText('lbPower', `${Language.y50} ${MathUtil.brief(powerOf(player))}`);
 });
 

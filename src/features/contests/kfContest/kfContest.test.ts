@@ -18,9 +18,9 @@ import { files } from '#world/kit/activity/files';
 import { calendar } from '#world/kit/calendar';
 import { say } from '#world/kit/chat';
 import { grant, ownedCount } from '#world/kit/goods';
-import { appoint, guildOf, guildsOf, join, presidentOf, quit } from '#world/kit/guilds';
-import { happened } from '#world/kit/happened';
-import { neighboursOf } from '#world/kit/people';
+import { addGuildMember, appoint, guildOf, guildsOf, presidentOf, removeGuildMember } from '#world/kit/guilds';
+import { botsOf } from '#world/kit/people';
+import { recordAction } from '#world/kit/recordAction';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
 import { getChatMsg } from './chats';
@@ -64,10 +64,10 @@ it('begins while she plays, and calls for a score on the way as soon as she has 
   const stage = people.getRPPathRankStage(activityId);
   await driver.until(() => RankStageRewardProxy.re.getIds(activityId) !== undefined);
   expect(farCards()[0]!.own).toEqual({ place: Language.p174, score: '0' });
-  happened(player, 'recruit', 4);
+  recordAction(player, 'recruit', 4);
   await driver.settle();
   expect(isLit(stage)).toBe(false);
-  happened(player, 'recruit', 1);
+  recordAction(player, 'recruit', 1);
   await driver.until(() => isLit(stage));
   expect(contest().score).toBe(5);
 
@@ -75,13 +75,13 @@ it('begins while she plays, and calls for a score on the way as soon as she has 
   await waitForText('lbLeader', `${player.record.nickname} ${serverName(128)}`);
   // Somebody far away overtakes her while she looks.
   const rival = world.createRole('b', 127);
-  happened(rival, 'recruit', 500);
+  recordAction(rival, 'recruit', 500);
   await driver.advance(20_000);
   await waitForText('lbLeader', `${rival.record.nickname} ${serverName(127)}`);
   expect(await driver.text('viewMe/lbPlace')).toBe('2');
   // What she does elsewhere has counted when she comes back.
   await driver.tap('btnStrategy');
-  happened(player, 'recruit', 1);
+  recordAction(player, 'recruit', 1);
   await driver.closeView('GetWayDescDialog');
   await driver.settle();
   expect(await driver.text('viewMe')).toMatch(/6$/);
@@ -151,7 +151,7 @@ it('sells nothing of which the table allows none', async () => {
 
 it('keeps what is said in one contest out of the other, and strangers answer', async () => {
   const [own = '', other = ''] = ids();
-  const far = neighboursOf(player)[0]!;
+  const far = botsOf(player)[0]!;
   say(far, ChatChannel.kuaFuRankActivity, { msg: '隔壁的话', activityId: other });
   await driver.open('KFChallengeRankChatView', [own]);
   await driver.type('input', '大家好');
@@ -179,7 +179,7 @@ it('lets guilds compete, and one pack be paid whose name the other contests don�
   await GuildProxy.re.sendGuildApplyReqMsg(guildsOf(player).find(({ autoApply }) => autoApply)!.id);
   // Then she hears of it by herself.
   await driver.until(() => RankStageRewardProxy.re.getIds(activityId) !== undefined);
-  happened(player, 'earn', 10 ** 15);
+  recordAction(player, 'earn', 10 ** 15);
   await guilds.sendRankListInfo(activityId);
   const { boards } = guilds.records.get(activityId)!;
   const size = Object.keys(guildOf(player)!.members).length;
@@ -187,9 +187,9 @@ it('lets guilds compete, and one pack be paid whose name the other contests don�
   // Out of her guild she has no place on its board.
   const guild = guildOf(player)!;
   const place = (): number => guilds.records.get(activityId)!.boards[1].place;
-  quit(guild, player, eGuildLog.expelled);
+  removeGuildMember(guild, player, eGuildLog.expelled);
   await driver.until(() => place() === 0);
-  join(guild, player);
+  addGuildMember(guild, player);
   await driver.until(() => place() === 1);
   const beyond = { ...boards, 1: { ...boards[1], rows: [], place: 150, score: 12_345_678 } };
   const { own } = boardOf({ ...guilds.records.get(activityId)!, boards: beyond }, 1);
@@ -213,7 +213,7 @@ it('lets guilds compete, and one pack be paid whose name the other contests don�
 it('pays each place once, from the end on, by the tables of its own contest', async () => {
   const [own = '', other = ''] = ids();
   const [ofGuilds = ''] = guilds.records.ids;
-  happened(player, 'recruit', 10_000);
+  recordAction(player, 'recruit', 10_000);
   await expect(people.sendRankActivityRankReward(own, 1)).rejects.toThrow();
   const path = people.getRPPathTab(own, 1);
   expect(isLit(path)).toBe(false);

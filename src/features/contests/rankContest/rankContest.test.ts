@@ -10,9 +10,9 @@ import { driver } from '#tests/driver/headless';
 import { startTestGame, waitForText } from '#tests/driver/play';
 import type { DyRankActivityRewardViewUI } from '#ui/rankContest/DyRankActivityRewardView';
 import { ownedCount } from '#world/kit/goods';
-import { guildsOf, join, quit } from '#world/kit/guilds';
-import { happened } from '#world/kit/happened';
-import { recount, talentsOf, totalPowerOf } from '#world/kit/partners';
+import { addGuildMember, guildsOf, removeGuildMember } from '#world/kit/guilds';
+import { recalculatePower, talentsOf, totalPowerOf } from '#world/kit/partners';
+import { recordAction } from '#world/kit/recordAction';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
 import { getRPPathGift, getRPPathRankStage } from './badges';
@@ -55,7 +55,7 @@ it('lists her among her neighbours, and lets her rise on the open board as she e
   world.clock.leap(6 * HOUR);
   await driver.open('DyRankActivityDetailDialog', [contest()]);
   await driver.until(() => place() > 1);
-  happened(player, 'earn', 10 ** 12);
+  recordAction(player, 'earn', 10 ** 12);
   await RankProxy.re.sendRankInfo(activityMakeMoney);
   await driver.settle();
   expect([place(), await driver.text('own/lbPlace'), await driver.text('list/0/lbName')]).toEqual([
@@ -101,7 +101,7 @@ it('pays a place once, when the contest is over, and puts its badge out', async 
   await waitForText('lbRank', '第1名');
   // Somebody passes her in the last minute, while she looks at what she would win.
   world.clock.leap(5 * DAY - 6 * HOUR - MINUTE);
-  happened(rival, 'earn', 10 ** 15);
+  recordAction(rival, 'earn', 10 ** 15);
   world.clock.leap(MINUTE);
   await driver.until(calls);
   await waitForText('lbRank', '第2名');
@@ -125,15 +125,15 @@ it('lets guilds compete, and pays their members for the guild and for themselves
   const membersOf = async () => (await re.sendGuildMemberRank(activityId, activityGuildPower)).rankInfos.length;
   expect(await membersOf()).toBe(0);
   const [guild] = guildsOf(player);
-  join(guild!, player);
+  addGuildMember(guild!, player);
   world.clock.leap(HOUR);
   expect(await membersOf()).toBe(Object.keys(guild!.members).length);
   const hasPlace = (): boolean => (RankProxy.re.myRankVO(activityGuildPower)?.getRank() ?? 0) > 0;
   await RankProxy.re.sendRankInfo(activityGuildPower);
   expect(hasPlace()).toBe(true);
-  quit(guild!, player, eGuildLog.expelled);
+  removeGuildMember(guild!, player, eGuildLog.expelled);
   await driver.until(() => !hasPlace());
-  join(guild!, player);
+  addGuildMember(guild!, player);
   await driver.until(hasPlace);
   await driver.open('DyRankActivityDetailDialog', [guildContest()]);
   await waitForText('own/lbName', guild!.name);
@@ -141,7 +141,7 @@ it('lets guilds compete, and pays their members for the guild and for themselves
   await driver.open('ChallengeRankEasyDialog', [activityGuildPower, guildContest()]);
   await driver.settle();
   for (const talent of talentsOf(player)) talent.level! += 50;
-  recount(player);
+  recalculatePower(player);
   await driver.settle();
   const power = MathUtil.brief(totalPowerOf(player));
   expect(await driver.text('lbDesc')).toMatch(new RegExp(`^${Language.p186}:${power}　${Language.p187}:${power}`));
@@ -153,7 +153,7 @@ it('lets guilds compete, and pays their members for the guild and for themselves
   await seeReward();
   expect(re.getActivityRankRewardInfo(activityId)).toMatchObject({ alreadyReceived: true, canReceivedReward: true });
   // What is left waits on the other tab, also for who is in the guild no more.
-  quit(guild!, player, eGuildLog.expelled);
+  removeGuildMember(guild!, player, eGuildLog.expelled);
   await driver.settle();
   await driver.open('DyRankActivityRewardView', [guildContest()]);
   const { tabReward } = ViewMgr.it.getMediator('DyRankActivityRewardView')!.view as DyRankActivityRewardViewUI;
@@ -166,7 +166,7 @@ it('lets guilds compete, and pays their members for the guild and for themselves
   await expect(re.sendRankActivityReward(activityId, true)).rejects.toThrow();
   await driver.closeView('DyRankActivityRewardView');
   // The place beside it is not that of the guild to which she has gone.
-  join(guildsOf(player)[1]!, player);
+  addGuildMember(guildsOf(player)[1]!, player);
   await driver.sees('GuildMainView');
   await driver.closeView('GuildMainView');
   await driver.open('DyRankActivityDetailDialog', [guildContest()]);

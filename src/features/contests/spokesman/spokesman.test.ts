@@ -14,7 +14,7 @@ import { closeRewardDialog, startTestGame } from '#tests/driver/play';
 import { toCity } from '#tests/driver/toCity';
 import { befriend, part } from '#world/kit/friends';
 import { guildsOf } from '#world/kit/guilds';
-import { neighboursOf } from '#world/kit/people';
+import { botsOf } from '#world/kit/people';
 import type { Player } from '#world/Player';
 import { Client } from '#world/testing/Client';
 import { setStartLevel } from '#world/testing/past';
@@ -24,7 +24,7 @@ import type { SpokesmanFriendItem } from './view/item/SpokesmanFriendItem';
 import { latestTerm, settlementFrom, spokesmanFor, wealth } from './world/wealth';
 
 const { world, player } = await startTestGame((world) => setStartLevel(world, 30));
-const friends = neighboursOf(player).slice(0, 2);
+const friends = botsOf(player).slice(0, 2);
 
 async function nameSpokesman(one: Player): Promise<void> {
   const { terms } = wealth(player);

@@ -5,7 +5,7 @@ import { driver } from '#tests/driver/headless';
 import { startTestGame, waitForText } from '#tests/driver/play';
 import { DAY } from '#world/Clock';
 import { MONEY, ownedCount } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
+import { recordAction } from '#world/kit/recordAction';
 import { setStartLevel } from '#world/testing/past';
 import { BlessLotteryProxy } from './BlessLotteryProxy';
 import { blessLotteryCtrlFn } from './badges';
@@ -35,12 +35,12 @@ it('gives one fortune a day, also with two prayers open, and tells it once', asy
 it('blesses three deeds of its kind with income', async () => {
   const paid = [FLOWERS, 1, 1, 1].map((_, i) => {
     const before = ownedCount(player, MONEY);
-    happened(player, i === 0 ? 'event' : 'flower');
+    recordAction(player, i === 0 ? 'event' : 'flower');
     return ownedCount(player, MONEY) > before;
   });
   expect(paid).toEqual([false, true, true, true]);
   const before = ownedCount(player, MONEY);
-  happened(player, 'flower');
+  recordAction(player, 'flower');
   expect(ownedCount(player, MONEY)).toBe(before);
   await waitForText('lblTimes', '今天还灵验 0/3 次');
   await driver.closeView('BlessLotteryResultView');

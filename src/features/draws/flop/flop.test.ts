@@ -11,7 +11,7 @@ import { driver } from '#tests/driver/headless';
 import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
 import { announce } from '#world/kit/chat';
 import { grant, ownedCount } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
+import { recordAction } from '#world/kit/recordAction';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
 import { flopCtrl } from './badges';
@@ -46,7 +46,7 @@ it('gives tickets for nothing, for tasks and for money', async () => {
   simulatePayment(player, 1006, CmdPayType.flopType);
   await closeRewardDialog();
   await driver.closeView('FlopGiftView');
-  happened(player, 'bargain', 2);
+  recordAction(player, 'bargain', 2);
   await driver.settle();
   await driver.tap('imgTask');
   await driver.settle();

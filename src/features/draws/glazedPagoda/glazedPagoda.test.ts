@@ -14,7 +14,7 @@ import { skipDays } from '#tests/driver/skipDays';
 import type { GlazedPagodaViewUI } from '#ui/glazedPagoda/GlazedPagodaView';
 import { DAY, HOUR } from '#world/Clock';
 import { grant, ownedCount } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
+import { recordAction } from '#world/kit/recordAction';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
 import { GlazedPagodaProxy } from './GlazedPagodaProxy';
@@ -91,7 +91,7 @@ it('calls for the gift that a payment has opened, and for a task that was done w
   await re.sendBuyGift(activityId, 3);
   await driver.until(() => !calls());
   const line = vi.spyOn(player, 'tell').mockReturnValue();
-  happened(player, 'bargain', 2);
+  recordAction(player, 'bargain', 2);
   line.mockRestore();
   await GameMgr.it.refreshGame();
   expect(calls()).toBe(true);
@@ -111,7 +111,7 @@ it('is empty after 84 bells, each storey before the next, and takes no more, nor
   await expect(re.sendSummon(activityId)).rejects.toBeDefined();
   expect(ownedCount(player, BELL)).toBe(1);
   await skipDays(world);
-  happened(player, 'hatch');
+  recordAction(player, 'hatch');
   await driver.open('GlazedPagodaView');
   const { imgGift, imgTask } = ViewMgr.it.getMediator('GlazedPagodaView')!.ui as GlazedPagodaViewUI;
   expect([calls(), ...[imgGift, imgTask].map((door) => RPMgr.isShowByNode(door))]).toEqual([false, false, false]);

@@ -11,7 +11,7 @@ import { driver } from '#tests/driver/headless';
 import { closeRewardDialog, closeViewsAbove, startTestGame, waitForText } from '#tests/driver/play';
 import { DAY } from '#world/Clock';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
+import { recordAction } from '#world/kit/recordAction';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { limitLotteryCtrl } from './badges';
 import { LimitLotteryProxy } from './LimitLotteryProxy';
@@ -103,7 +103,7 @@ it('gives the first draw of a day after a stroke, and asks for the next ones wha
 });
 
 it('gives rings for tasks and in packs, and a piece for ribbons', async () => {
-  happened(player, 'wish', 1);
+  recordAction(player, 'wish', 1);
   await driver.until(() => lights('Gain', 0));
   await driver.tap('btnWishRing');
   await driver.tap('listTask/0/btnTake');

@@ -6,7 +6,7 @@ import { driver } from '#tests/driver/headless';
 import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
 import { skipDays } from '#tests/driver/skipDays';
 import { deduct, grant, ownedCount } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
+import { recordAction } from '#world/kit/recordAction';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { TalaashProxy } from './TalaashProxy';
 
@@ -29,7 +29,7 @@ it('begins on day 24, and gives keys for tasks and for nothing', async () => {
   await driver.tap('panel/0/btnBuy');
   await closeRewardDialog();
   await driver.closeView('TalaashPackView');
-  happened(player, 'hatch', 1);
+  recordAction(player, 'hatch', 1);
   await driver.settle();
   await driver.tap('imgTask');
   await waitForText('listTask/0/lbDesc', '孵化 1 枚蛋');

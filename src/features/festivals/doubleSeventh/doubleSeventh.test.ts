@@ -12,7 +12,7 @@ import { closeRewardDialog, closeViewsAbove, startTestGame, waitForText } from '
 import { skipDays } from '#tests/driver/skipDays';
 import type { DoubleSeventhFestivalMainViewUI } from '#ui/doubleSeventh/DoubleSeventhFestivalMainView';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
+import { recordAction } from '#world/kit/recordAction';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
 import { DoubleSeventhFestivalProxy } from './DoubleSeventhFestivalProxy';
@@ -86,7 +86,7 @@ it('gives what she came for, and sells what she missed', async () => {
 
 it('builds the bridge from her wishes, and pays each gift on it once', async () => {
   await driver.tap('tab/3');
-  happened(player, 'wish', 4);
+  recordAction(player, 'wish', 4);
   await waitForText('list/1/btnTake', '领取');
   await driver.tap('list/0/btnTake');
   await closeRewardDialog();

@@ -9,7 +9,7 @@ import { driver } from '#tests/driver/headless';
 import { closeRewardDialog, paysWithoutMoney, startTestGame, waitForText } from '#tests/driver/play';
 import { skipDays } from '#tests/driver/skipDays';
 import { type Goods, ownedCount } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
+import { recordAction } from '#world/kit/recordAction';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
 import { FarmActivityProxy } from './FarmActivityProxy';
@@ -49,13 +49,13 @@ it('gives a basket each day, and more for what she paid on that day', async () =
 it('counts her harvests on the open screen, and leads to the farms of others', async () => {
   // Without a harvest, the server may know no place of hers.
   RankProxy.re.clear();
-  happened(player, 'harvest', 4000);
+  recordAction(player, 'harvest', 4000);
   await waitForText('lbScore', '4000');
   // Somebody overtakes her while she looks.
-  happened(world.createRole('b', 128), 'harvest', 4001);
+  recordAction(world.createRole('b', 128), 'harvest', 4001);
   await driver.advance(20_000);
   await waitForText('lbMyRank', '2');
-  happened(player, 'harvest', 2);
+  recordAction(player, 'harvest', 2);
   await driver.tap('btnTask');
   await driver.settle();
   const { tab } = (ViewMgr.it.getMediator('FarmTaskDialog') as FarmTaskDialog).ui;

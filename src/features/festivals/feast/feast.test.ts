@@ -21,7 +21,17 @@ import type { FeastShopUI } from '#ui/feast/FeastShop';
 import type { SubFeastUI } from '#ui/feast/SubFeast';
 import { HOUR, MINUTE } from '#world/Clock';
 import { DIAMONDS, deduct, grant, MONEY, ownedCount } from '#world/kit/goods';
-import { appoint, guildOf, guildsOf, isFull, join, membersOf, presidentOf, quit, sizeOf } from '#world/kit/guilds';
+import {
+  addGuildMember,
+  appoint,
+  guildOf,
+  guildsOf,
+  isFull,
+  membersOf,
+  presidentOf,
+  removeGuildMember,
+  sizeOf,
+} from '#world/kit/guilds';
 import { Client } from '#world/testing/Client';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { RPFeastCtrl } from './badges';
@@ -58,7 +68,7 @@ async function skipFight(): Promise<void> {
 
 it('begins on day 57, and greets her once a day', async () => {
   expect([re.info, isLit('event')]).toEqual([null, false]);
-  join(guildsOf(player).find((guild) => sizeOf(guild) > 5)!, player);
+  addGuildMember(guildsOf(player).find((guild) => sizeOf(guild) > 5)!, player);
   grant(player, [
     { id: DIAMONDS, count: 1000 },
     { id: MONEY, count: 100_000 },
@@ -176,27 +186,27 @@ it('asks her to help her guild only as long as she can', async () => {
 it('lists what her guild needs help with as it is after members have left, also herself', async () => {
   const guild = guildOf(player)!;
   const [other, finder] = await Client.enter(world, 'b');
-  join(guild, finder);
+  addGuildMember(guild, finder);
   hallOf(run()).talks = [];
   const [ended, open] = [find(run(), 6, finder, guild.id), find(run(), 6, finder, guild.id)];
   ended.hp = 1;
   await driver.tap('btnInfo');
   await driver.settle();
   await driver.tap('InfoDialog/tab/1');
-  quit(guild, finder);
+  removeGuildMember(guild, finder);
   await other.send(CmdCode.ReceptionNegotiaveBattle, { activityId: run().activityId, id: ended.id });
   await driver.settle();
   expect(await driver.text('InfoDialog/list/1')).toContain(`${finder.record.nickname}谈成了`);
-  quit(guild, player);
+  removeGuildMember(guild, player);
   await driver.tap('InfoDialog/list/0/btnFight');
   await driver.until(() => re.getGuilds().length === 0);
   expect([open.hp, await driver.text('InfoDialog/list')]).toEqual([open.hpMax, '']);
   // Another guild asks her as soon as she is in it, and no longer.
-  join(guild, player);
+  addGuildMember(guild, player);
   await driver.until(() => isLit('event.info.guild'));
-  quit(guild, player, eGuildLog.expelled);
+  removeGuildMember(guild, player, eGuildLog.expelled);
   await driver.until(() => re.getGuilds().length === 0 && !isLit('event.info.guild'));
-  join(guild, player);
+  addGuildMember(guild, player);
   await driver.closeView('InfoDialog');
   await driver.sees('GuildMainView');
   await driver.closeView('GuildMainView');
@@ -361,8 +371,8 @@ it('pays her place when it is over, and then closes', async () => {
   // She had no part in the place of the guild that she leads now.
   const before = guildOf(player)!;
   const next = guildsOf(player).find((guild) => guild !== before && !isFull(guild))!;
-  quit(before, player, eGuildLog.expelled);
-  join(next, player);
+  removeGuildMember(before, player, eGuildLog.expelled);
+  addGuildMember(next, player);
   appoint(next, presidentOf(world, next), CmdMemberType.MEMBER);
   appoint(next, player, CmdMemberType.PRESIDENT);
   await driver.until(() => GuildProxy.re.powerType === CmdMemberType.PRESIDENT);

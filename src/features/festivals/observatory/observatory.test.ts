@@ -24,7 +24,7 @@ import type { DyRankActivityDetailDialogUI } from '#ui/rankContest/DyRankActivit
 import { HOUR } from '#world/Clock';
 import { wearSuit } from '#world/kit/clothes';
 import { deduct, grant, ownedCount } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
+import { recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { ObservatoryFeastVO } from './ObservatoryFeastVO';
@@ -154,7 +154,7 @@ it('pays a level of the pass from its place on the way up', async () => {
 });
 
 it('calls for a reward of its contest on the way there, and on its page', async () => {
-  happened(player, 'starlight', 30);
+  recordAction(player, 'starlight', 30);
   await driver.until(() => RPMgr.isShow(`${record().badge}.Rank`));
   await driver.tap('btnRank');
   await driver.sees('DyRankActivityDetailDialog');

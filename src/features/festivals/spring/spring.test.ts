@@ -16,7 +16,7 @@ import type { ScrollsViewUI } from '#ui/spring/ScrollsView';
 import { DAY, MINUTE, SECOND } from '#world/Clock';
 import { befriend, part } from '#world/kit/friends';
 import { grant, ownedCount } from '#world/kit/goods';
-import { neighboursOf } from '#world/kit/people';
+import { botsOf } from '#world/kit/people';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { badgeOf, packetsIn, scrollsIn } from './festival';
 import { SpringProxy } from './SpringProxy';
@@ -122,7 +122,7 @@ it('has a place for a fourth part, and puts out the badge of the wish tree once 
 });
 
 it('brings a word that she asked for, and marks a wish that she fulfilled', async () => {
-  const friend = neighboursOf(player)[0]!;
+  const friend = botsOf(player)[0]!;
   befriend(player, friend);
   const before = ownedCount(player, SPRING);
   await driver.open('ScrollsWordDialog', [SPRING, false]);
@@ -150,7 +150,7 @@ it('brings a word that she asked for, and marks a wish that she fulfilled', asyn
 });
 
 it('lists a friend no more who has parted, once a word for her is refused', async () => {
-  const friend = neighboursOf(player)[0]!;
+  const friend = botsOf(player)[0]!;
   await driver.closeView('ScrollsExchangeDialog');
   grant(player, [{ id: SPRING, count: 2 }]);
   await driver.open('ScrollsWordDialog', [SPRING, true]);

@@ -29,19 +29,19 @@ import type { IndustryMainUI } from '#ui/industry/IndustryMain';
 import { HOUR } from '#world/Clock';
 import { deduct, grant, ownedCount } from '#world/kit/goods';
 import {
+  addGuildMember,
   appoint,
   type Guild,
   guildOf,
   guildsOf,
   isFull,
-  join,
   membersOf,
   presidentOf,
-  quit,
+  removeGuildMember,
   sizeOf,
   tellNews,
 } from '#world/kit/guilds';
-import { anyone, isTownsfolk, peopleOf } from '#world/kit/people';
+import { isTownsfolk, peopleOf, requirePlayer } from '#world/kit/people';
 import type { Player } from '#world/Player';
 import { setStartLevel } from '#world/testing/past';
 import { guildCtrlFn, guildWorkCtrl } from './badges';
@@ -185,7 +185,7 @@ it('moves the bar and the board with each attack', async () => {
 function staff(job: CmdMemberType): readonly Player[] {
   const guild = guildOf(player)!;
   const free = peopleOf(world, player.record.serverId).filter((one) => isTownsfolk(one) && !guildOf(one));
-  if (sizeOf(guild) === 1) for (const one of free.slice(0, 4)) join(guild, one);
+  if (sizeOf(guild) === 1) for (const one of free.slice(0, 4)) addGuildMember(guild, one);
   const others = membersOf(world, guild)
     .filter((one) => one !== player)
     .sort((a, b) => a.id - b.id);
@@ -271,7 +271,7 @@ it('shows what other officers change while she looks: signs, members, and whom s
   await driver.tap('GuildHallDialog/tab/1');
   const { listMember } = viewOf<GuildMemberListViewUI>('GuildMemberListView');
   await driver.until(() => listMember.length === sizeOf(guild));
-  join(guild, newcomer);
+  addGuildMember(guild, newcomer);
   await driver.until(() => listMember.length === sizeOf(guild));
   const row = listMember.array.findIndex(({ playerId }) => playerId === newcomer.id);
   listMember.scrollTo(row);
@@ -279,7 +279,7 @@ it('shows what other officers change while she looks: signs, members, and whom s
   await driver.sees('GuildAppointDialog');
   await driver.tap('viewExitGuild');
   await driver.sees('CommonAlertDialog');
-  quit(guild, newcomer);
+  removeGuildMember(guild, newcomer);
   await driver.sees('GuildHallDialog');
   await close();
 });
@@ -298,7 +298,7 @@ it('takes back what she was asked, and what she can’t change any more, when he
   await driver.sees('GuildChairmanTransferListDialog');
   const { list } = viewOf<GuildChairmanTransferListDialogUI>('GuildChairmanTransferListDialog');
   await driver.until(() => list.length === 1);
-  quit(guild, deputy);
+  removeGuildMember(guild, deputy);
   await driver.until(() => list.length === 0);
   appoint(guild, player, MEMBER);
   await driver.sees('GuildHallDialog');
@@ -326,7 +326,7 @@ it('offers to remind nobody whom other officers have reminded, once that was ref
   const { id: playerId } = peopleOf(world, player.record.serverId).findLast(
     (one) => isTownsfolk(one) && !guildOf(one),
   )!;
-  join(guild, anyone(world, playerId));
+  addGuildMember(guild, requirePlayer(world, playerId));
   await driver.open('GuildConstructHistoryDialog');
   await driver.settle();
   const { list } = viewOf<GuildConstructHistoryDialogUI>('GuildConstructHistoryDialog');
@@ -361,7 +361,7 @@ it('leads her who lacks what the guild sells to where it is sold', async () => {
 });
 
 it('names the stall where its members haggle, and tells how long it stays', async () => {
-  if (!guildOf(player)) join(guildsOf(player)[0]!, player);
+  if (!guildOf(player)) addGuildMember(guildsOf(player)[0]!, player);
   await driver.until(() => GuildProxy.re.guildInfoData !== null);
   await close();
   await driver.open('GuildMainView');
@@ -373,10 +373,10 @@ it('names the stall where its members haggle, and tells how long it stays', asyn
 });
 
 it.each([
-  ['she is sent away', (guild: Guild) => quit(guild, player, eGuildLog.expelled)],
-  ['its president leaves', (guild: Guild) => quit(guild, presidentOf(world, guild))],
+  ['she is sent away', (guild: Guild) => removeGuildMember(guild, player, eGuildLog.expelled)],
+  ['its president leaves', (guild: Guild) => removeGuildMember(guild, presidentOf(world, guild))],
 ])('closes all that only members see when %s', async (_, end) => {
-  if (!guildOf(player)) join(guildsOf(player)[0]!, player);
+  if (!guildOf(player)) addGuildMember(guildsOf(player)[0]!, player);
   await driver.until(() => GuildProxy.re.guildInfoData !== null);
   await driver.open('GuildMainView');
   await driver.tap('btnHall');
@@ -395,7 +395,7 @@ it('has no card of a guild that has ended, and lists it no more once it could no
   await driver.until(isListed);
   await driver.open('GuildDetailedInfoDialog', [guild.id, true]);
   await driver.settle();
-  quit(guild, presidentOf(world, guild));
+  removeGuildMember(guild, presidentOf(world, guild));
   await driver.tap('btnJoin');
   await driver.until(() => !isListed());
   await driver.sees('GuildListDialog');
@@ -409,16 +409,16 @@ it('asks no longer whether any guild would do when one has let her in', async ()
   await driver.tap('btnRandomApplyGuild');
   await driver.sees('CommonAlertDialog');
   const guild = guildsOf(player)[0]!;
-  join(guild, player);
+  addGuildMember(guild, player);
   await driver.until(() => driver.views().includes('GuildMainView'));
   expect(driver.views()).not.toContain('CommonAlertDialog');
-  quit(guild, player);
+  removeGuildMember(guild, player);
   await driver.settle();
 });
 
 it('leads her into a guild that lets her in, but not out of a contest', async () => {
   await driver.open('DressMainView');
-  join(guildsOf(player)[0]!, player);
+  addGuildMember(guildsOf(player)[0]!, player);
   await driver.settle();
   expect(driver.views().at(-1)).toBe('DressMainView');
   await driver.closeView('DressMainView');

@@ -10,8 +10,8 @@ import { startTestGame, waitForText } from '#tests/driver/play';
 import type { ManorGuildFeastViewUI } from '#ui/guildFeast/ManorGuildFeastView';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
-import { guildsOf, join, quit, sizeOf } from '#world/kit/guilds';
-import { anyone } from '#world/kit/people';
+import { addGuildMember, guildsOf, removeGuildMember, sizeOf } from '#world/kit/guilds';
+import { requirePlayer } from '#world/kit/people';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { RPGuildFeastCtrl } from './badges';
 import { rewardsOfStay } from './FeastRules';
@@ -50,7 +50,7 @@ async function home(): Promise<void> {
 
 it('leads a member through the week, from enrolling to fireworks', async () => {
   expect(RPGuildFeastCtrl.path('Apply')).toMatch(/Feast\.Apply$/);
-  join(guild, player);
+  addGuildMember(guild, player);
   await home();
   await driver.until(() => isLit('Apply'));
   await driver.open('GuildFeastMain');
@@ -76,7 +76,7 @@ it('leads a member through the week, from enrolling to fireworks', async () => {
   // A candidate who has left the guild goes with the vote that is refused.
   await driver.tap('lblSwitch1');
   const { playerId: gone } = GuildFeastProxy.re.getGuildFeastVO().getVoteInfos()[1]!;
-  quit(guild, anyone(world, gone));
+  removeGuildMember(guild, requirePlayer(world, gone));
   await driver.tap('listSimple/1/btnVote');
   await driver.tap('btnConfirm');
   await driver.until(() => !GuildFeastProxy.re.getGuildFeastVO().getVoteInfo(gone));
@@ -150,7 +150,7 @@ it('leads a member through the week, from enrolling to fireworks', async () => {
   expect(boxSky.numChildren).toBeGreaterThan(0);
 
   await driver.tap('btnFireworks');
-  quit(guild, player);
+  removeGuildMember(guild, player);
   player.tell(CmdCode.GuildExitBc, { playerId: player.id });
   await driver.settle();
   expect(driver.views().filter((view) => view.includes('GuildFeast'))).toEqual([]);

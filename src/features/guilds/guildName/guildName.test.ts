@@ -13,7 +13,15 @@ import { driver } from '#tests/driver/headless';
 import { daysPass, startTestGame, waitForText } from '#tests/driver/play';
 import type { GuildNameViewUI } from '#ui/guildName/GuildNameView';
 import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
-import { appoint, guildOf, guildsOf, join, membersOf, presidentOf, quit } from '#world/kit/guilds';
+import {
+  addGuildMember,
+  appoint,
+  guildOf,
+  guildsOf,
+  membersOf,
+  presidentOf,
+  removeGuildMember,
+} from '#world/kit/guilds';
 import { setStartLevel } from '#world/testing/past';
 import { GuildNameProxy } from './GuildNameProxy';
 import { ownPart } from './NameRules';
@@ -48,7 +56,7 @@ it('lets the president choose an affix, and go by it', async () => {
   await driver.tap('listTitle/1');
   expect(await driver.text('lblTips')).toBe(Language.gm07);
   const guild = guildsOf(player)[0]!;
-  join(guild, player);
+  addGuildMember(guild, player);
   appoint(guild, presidentOf(world, guild), CmdMemberType.MEMBER);
   appoint(guild, player, CmdMemberType.PRESIDENT);
   await GuildProxy.re.sendGuildInfoReqMsg();
@@ -76,7 +84,7 @@ it('counts anew who goes by the affix when a member took her name along', async 
   for (const { record } of [leaves!, stays!]) record.nickname = `花信${record.nickname}`;
   await GuildNameProxy.re.sendDyGuildNameInfo();
   await waitForText('listTask/0/lbTaskProgress', '3/3');
-  quit(guild, leaves!);
+  removeGuildMember(guild, leaves!);
   await driver.tap('listTask/0/btn');
   await waitForText('listTask/0/lbTaskProgress', '2/3');
 });

@@ -12,8 +12,8 @@ import { startTestGame } from '#tests/driver/play';
 import type { DressMainViewUI } from '#ui/dress/DressMainView';
 import type { GuildNoctivagantMainViewUI } from '#ui/guildNoctivagant/GuildNoctivagantMainView';
 import { DAY } from '#world/Clock';
-import { appoint, guildOf, guildsOf, join, presidentOf, quit } from '#world/kit/guilds';
-import { anyone } from '#world/kit/people';
+import { addGuildMember, appoint, guildOf, guildsOf, presidentOf, removeGuildMember } from '#world/kit/guilds';
+import { requirePlayer } from '#world/kit/people';
 import { Client } from '#world/testing/Client';
 import { advanceToMondayNoon } from '#world/testing/past';
 import { GuildNoctivagantProxy, hasJoined } from './GuildNoctivagantProxy';
@@ -36,7 +36,7 @@ const herself = () => figures().find(({ playerId }) => playerId === player.id);
 const opened = (view: string) => driver.until(() => driver.views().includes(view));
 
 it('dresses her for the night, judges her, and shows her in the street of her guild', async () => {
-  join(guildsOf(player)[0]!, player);
+  addGuildMember(guildsOf(player)[0]!, player);
   await driver.until(() => GuildNoctivagantProxy.re.getJoinMaxCount() > 0);
   await driver.settle();
   ViewMgr.it.push(STREET);
@@ -85,7 +85,7 @@ it('begins each night with an empty street and another title, while she looks on
   // Who leaves the guild leaves its street. Without its president it would end.
   const guild = guildOf(player)!;
   const gone = walkers.find(({ playerId }) => playerId !== presidentOf(world, guild).id);
-  quit(guild, anyone(world, gone!.playerId));
+  removeGuildMember(guild, requirePlayer(world, gone!.playerId));
   await driver.until(() => figures().length === walkers.length - 1);
   expect(figures().some(({ playerId }) => playerId === gone!.playerId)).toBe(false);
 });
@@ -93,7 +93,7 @@ it('begins each night with an empty street and another title, while she looks on
 it('reminds nobody any more whom another officer has reminded often enough', async () => {
   const guild = guildOf(player)!;
   const [other, officer] = await Client.enter(world, 'b');
-  join(guild, officer);
+  addGuildMember(guild, officer);
   for (const one of [player, officer]) appoint(guild, one, CmdMemberType.VICE_PRESIDENT);
   const { re } = GuildNoctivagantProxy;
   await driver.until(() => !!re.getPlayer(officer.id));
@@ -118,7 +118,7 @@ it('forgets the street with the guild, whose lantern no longer waits for her in 
   await driver.tap('btnJoin');
   await opened(ROOM);
   await driver.open('GuildNoctivagantJoinDetailDialog');
-  quit(guildOf(player)!, player, eGuildLog.expelled);
+  removeGuildMember(guildOf(player)!, player, eGuildLog.expelled);
   await driver.until(() => !GuildProxy.re.isMember);
   await driver.until(() => driver.views().length === 1);
   expect([GuildNoctivagantProxy.re.getPlayers(), GuildNoctivagantProxy.re.isOpening()]).toEqual([[], false]);

@@ -12,7 +12,7 @@ import { driver } from '#tests/driver/headless';
 import { startTestGame } from '#tests/driver/play';
 import { toCity } from '#tests/driver/toCity';
 import { DAY, MINUTE } from '#world/Clock';
-import { guildOf, guildsOf, join } from '#world/kit/guilds';
+import { addGuildMember, guildOf, guildsOf } from '#world/kit/guilds';
 import { Client } from '#world/testing/Client';
 import { setStartLevel } from '#world/testing/past';
 import { GuildPublicityProxy } from './GuildPublicityProxy';
@@ -40,7 +40,7 @@ it.each([
 });
 
 it('lets her wait in the hall, think better of it, and choose among those who still wait', async () => {
-  join(guildsOf(player)[0]!, player);
+  addGuildMember(guildsOf(player)[0]!, player);
   await GuildProxy.re.sendGuildInfoReqMsg();
   await re.sendGuildPublicityInfo();
   await driver.open('GuildPublicityCooView');
@@ -90,9 +90,9 @@ it('drops all with the guild, and closes without a fault', async () => {
 
 it('leaves her with the partner who came while she was asked whether to go alone', async () => {
   const [guild] = guildsOf(player);
-  join(guild!, player);
+  addGuildMember(guild!, player);
   const [other, member] = await Client.enter(player.world, 'b');
-  join(guild!, member);
+  addGuildMember(guild!, member);
   await driver.until(() => re.guildPublicityState === NO_START);
   // She has invited others just before.
   player.world.clock.skip(MINUTE);
@@ -114,7 +114,7 @@ it('lets the next player on the same device invite at once', async () => {
     await logIn(driver, name);
     await toCity(driver);
     const [next] = player.world.online();
-    join(guildsOf(next!)[0]!, next!);
+    addGuildMember(guildsOf(next!)[0]!, next!);
     await driver.until(() => re.guildPublicityState === NO_START);
     await re.sendGuildPublicityInvite();
     expect(re.hallInfos.map((one) => one.player?.playerId)).toContain(next!.id);

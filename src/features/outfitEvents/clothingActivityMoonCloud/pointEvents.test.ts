@@ -14,7 +14,7 @@ import { driver } from '#tests/driver/headless';
 import { admire, closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
 import { skipDays } from '#tests/driver/skipDays';
 import { grant, ownedCount } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
+import { recordAction } from '#world/kit/recordAction';
 import { badgesOf } from '#world/kit/redPoints';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
@@ -95,7 +95,7 @@ it('offers the new day on the screen that was left open', async () => {
   await waitForText('list/1/lbDesc', '换 2 身新搭配');
   await driver.until(() => re.records.get()!.giftInfo.of(FREE) === 0);
   await driver.settle();
-  happened(player, 'outfit', 2);
+  recordAction(player, 'outfit', 2);
   await waitForText('list/1/btnTake', '领取');
   simulatePayment(player, 1006);
   await re.sendTakeGiftReward(id(), FOR_GUESTS);
@@ -150,7 +150,7 @@ it('calls for no task of a day after its last one', async () => {
 it('neither calls for the item, also as a gift or for a task, nor sells it once her points bring the whole outfit', async () => {
   grant(player, [{ id: KOI_LAMP, count: 1 }]);
   await driver.until(() => calls('item') && calls('pack') && calls('task'));
-  happened(player, 'useItem', 96, KOI_LAMP);
+  recordAction(player, 'useItem', 96, KOI_LAMP);
   await driver.until(() => !calls('item') && !calls('pack') && !calls('task'));
   await driver.tap('btnPack');
   const tips = vi.spyOn(gameHooks, 'showTips');

@@ -14,7 +14,7 @@ import { skipDays } from '#tests/driver/skipDays';
 import { files } from '#world/kit/activity/files';
 import { calendar } from '#world/kit/calendar';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
+import { recordAction } from '#world/kit/recordAction';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
 import { badgeOf } from './badges';
@@ -83,7 +83,7 @@ it('gives 300 tokens for what she does anyway: two pieces, and 60 are left', asy
     await expect(re.requestNormalClothingDirectBuy(id(), DAILY)).rejects.toBeDefined();
     if (day < 12) await skipDays(world);
   }
-  for (const [what, count] of TASKS) happened(player, what, count);
+  for (const [what, count] of TASKS) recordAction(player, what, count);
   await driver.until(() => calls(0, 'task'));
   for (const { refId } of record().quests) {
     await re.requestNormalClothingTakeTaskReward(id(), refId);

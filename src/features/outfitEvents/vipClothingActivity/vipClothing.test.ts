@@ -6,7 +6,7 @@ import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { admire, closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
+import { recordAction } from '#world/kit/recordAction';
 import { sellerOf } from '#world/kit/sellers';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
@@ -39,7 +39,7 @@ it('leads who is short of tokens to the tasks, and sells her pieces and whole su
   await driver.tap('listPiece/0/btnBuy');
   await driver.sees('VipClothingActivityTaskDialog');
   await driver.settle();
-  happened(player, 'event', 60);
+  recordAction(player, 'event', 60);
   await waitForText('list/0/btnTake', '领取');
   await driver.tap('list/0/btnTake');
   await closeRewardDialog();
@@ -85,7 +85,7 @@ it('sells no more tokens once nothing is left that they bring, and calls her to 
   const note = '华裳都换到手啦';
   expect(await driver.text('list/0')).not.toContain(note);
   const isLit = (): boolean => RPMgr.isShow(RPPathMgr.prePath(eOpenRefId.VipClothingActivity));
-  happened(player, 'recruit', 30);
+  recordAction(player, 'recruit', 30);
   await driver.until(isLit);
   // The pieces of the lion came with it.
   grant(player, [{ id: TOKEN, count: 780 }]);

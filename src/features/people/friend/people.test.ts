@@ -20,7 +20,7 @@ import {
   unblock,
 } from '#world/kit/friends';
 import { grant } from '#world/kit/goods';
-import { neighboursOf, peopleOf } from '#world/kit/people';
+import { botsOf, peopleOf } from '#world/kit/people';
 import { setStartLevel } from '#world/testing/past';
 import { FriendProxy } from './FriendProxy';
 import { FriendListType } from './FriendRules';
@@ -28,7 +28,7 @@ import { FriendUtil } from './FriendUtil';
 
 const TULIP = 200128;
 const { world, player } = await startTestGame((world) => setStartLevel(world, 15));
-const [first, second, third] = neighboursOf(player);
+const [first, second, third] = botsOf(player);
 const stranger = [...world.players.values()].find(({ record }) => record.serverId !== player.record.serverId)!;
 
 const card = () => ViewMgr.it.getMediator('OtherPlayerDescDialog')!.ui;
@@ -143,7 +143,7 @@ it('keeps the friend chosen whose clothes are shown, when a flower changes their
   const last = list.getItem(2)!.friend.playerId;
   player.tell(CmdCode.FriendValueBc, { playerId: last, friendValue: 1000 });
   await driver.until(() => list.getItem(0)!.friend.playerId === last || list.getItem(1)!.friend.playerId === last);
-  addApplication(neighboursOf(player)[3]!, player);
+  addApplication(botsOf(player)[3]!, player);
   await driver.until(() => FriendProxy.re.hasApplyFriend());
   expect(chosen()).toBe(dressed);
 });
@@ -228,7 +228,7 @@ it('puts the flowers away that somebody would not take, who is no friend', async
 
 it('names as new friends only those who had room for her, when she accepts all', async () => {
   const tips = vi.spyOn(UIHelper, 'showTips');
-  const [full, free] = neighboursOf(player).slice(4);
+  const [full, free] = botsOf(player).slice(4);
   const others = peopleOf(world, player.record.serverId).filter((one) => ![player, full, free].includes(one));
   for (const one of others) if (roomForFriends(full!) > 0) befriend(full!, one);
   for (const one of [full!, free!]) addApplication(one, player);

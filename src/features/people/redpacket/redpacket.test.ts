@@ -8,7 +8,7 @@ import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
 import { startTestGame, waitForText } from '#tests/driver/play';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
-import { guildsOf, isFull, join, quit } from '#world/kit/guilds';
+import { addGuildMember, guildsOf, isFull, removeGuildMember } from '#world/kit/guilds';
 import { Client } from '#world/testing/Client';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { redPacketCtrl } from './badges';
@@ -114,14 +114,14 @@ it('waits no more for a packet that others have emptied while it was offered to 
 
 it('counts the packets of a guild as long as she is in it', async () => {
   const guild = guildsOf(player).find((one) => !isFull(one));
-  join(guild!, player);
+  addGuildMember(guild!, player);
   await driver.until(() => GlobalData.player.guildId > 0);
   const before = re.getMinCount();
   const packet = re.getRedpacketSendArr().find(({ refId }) => refId === FOR_GUILD)!;
   await re.sendRedPacketSend(packet.uniqueId);
   await driver.until(() => re.getMinCount() === before + 1);
-  quit(guild!, player, eGuildLog.expelled);
+  removeGuildMember(guild!, player, eGuildLog.expelled);
   await driver.until(() => re.getMinCount() === before);
-  join(guild!, player);
+  addGuildMember(guild!, player);
   await driver.until(() => re.getMinCount() === before + 1);
 });

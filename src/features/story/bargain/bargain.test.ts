@@ -13,7 +13,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
 import { startTestGame } from '#tests/driver/play';
 import { grant, MONEY, ownedCount, tryDeduct } from '#world/kit/goods';
-import { join, recount, talentsOf } from '#world/kit/partners';
+import { addPartner, recalculatePower, talentsOf } from '#world/kit/partners';
 import { setStartLevel } from '#world/testing/past';
 import { BargainProxy } from './BargainProxy';
 import { BargainRefMgr } from './BargainRefMgr';
@@ -32,9 +32,9 @@ const table = () => ViewMgr.it.getMediator('BargainBattleView')!.ui;
 const enter = () => GetWayMgr.it.pushMediatorOfId(eOpenRefId.acquisition);
 
 function makePartners(level: number): void {
-  for (const id of [101, 102, 103, 104, 105]) join(player, id);
+  for (const id of [101, 102, 103, 104, 105]) addPartner(player, id);
   for (const talent of talentsOf(player)) Object.assign(talent, { level, onBattle: true });
-  recount(player);
+  recalculatePower(player);
 }
 
 /** What the next login brings. */

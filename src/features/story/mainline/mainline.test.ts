@@ -25,7 +25,7 @@ import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/pla
 import { LANTERNS, tellStory } from '#tests/driver/story';
 import { toCity } from '#tests/driver/toCity';
 import { deduct, grant, ownedCount } from '#world/kit/goods';
-import { join, recount, talentOf } from '#world/kit/partners';
+import { addPartner, recalculatePower, talentOf } from '#world/kit/partners';
 import { spotOf } from './CityRoads';
 import { shown } from './hands';
 import { LevelRun } from './LevelRun';
@@ -65,10 +65,10 @@ const top = (): string => driver.views().at(-1) ?? '';
 const place = (): string => `${MainlineProxy.re.getCurrentRefId()}/${MainlineProxy.re.getCurrentLevelStep()}`;
 
 function ally(level: number, id = LI, onBattle = true): void {
-  join(player, id);
+  addPartner(player, id);
   const talentInfo = Object.assign(talentOf(player, id)!, { level, onBattle });
   player.tell(CmdCode.TalentOnBattleBc, { talentInfo });
-  recount(player);
+  recalculatePower(player);
 }
 
 /** Plays until something holds. */
@@ -229,7 +229,7 @@ it('tells nobody at the login how an errand went', async () => {
 it('introduces a new partner only when she leaves the level', async () => {
   await MainlineProxy.re.requestAutoForward(false);
   await playUntil(() => top() === 'MainlineMapView');
-  join(player, 109);
+  addPartner(player, 109);
   await driver.advance(1000);
   // Her picture comes meanwhile.
   await driver.until(() => loader.paths.includes('ui/kit/bust/109.png'));

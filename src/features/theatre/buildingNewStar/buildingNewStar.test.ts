@@ -15,7 +15,7 @@ import type { BuildingNewStarAuditionViewUI } from '#ui/buildingNewStar/Building
 import type { DressMainViewUI } from '#ui/dress/DressMainView';
 import { DAY } from '#world/Clock';
 import { grant, ownedCount } from '#world/kit/goods';
-import { join } from '#world/kit/partners';
+import { addPartner } from '#world/kit/partners';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { BuildingStarNewPlayVO } from './BuildingStarNewPlayVO';
 import { BuildingStarNewProxy } from './BuildingStarNewProxy';
@@ -38,7 +38,7 @@ grant(
   player,
   [...LANTERNS, ...TEA].map((id) => ({ id, count: 1 })),
 );
-join(player, CARDAMOM);
+addPartner(player, CARDAMOM);
 
 /** In these clothes, with a partner of four stars who has two of the wanted labels. */
 const TOTAL = `${lineUpScore(1782, [320])}`;

@@ -20,8 +20,8 @@ import type { DressMainViewUI } from '#ui/dress/DressMainView';
 import { DAY, MINUTE } from '#world/Clock';
 import { befriend, part } from '#world/kit/friends';
 import { deduct, grant, ownedCount } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
-import { neighboursOf } from '#world/kit/people';
+import { botsOf } from '#world/kit/people';
+import { recordAction } from '#world/kit/recordAction';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { BuildingStarProxy } from './BuildingStarProxy';
 import { BUILDING_STAR_TI_LI, PI_LAO, XIN_QING, ZI_MING } from './BuildingStarRules';
@@ -36,7 +36,7 @@ const gains = vi.spyOn(UIHelper, 'showTipsReward').mockImplementation(() => {});
 const { world, player } = await startTestGame((made) => {
   advanceToMondayNoon(made, 4);
   setStartLevel(made, 25);
-  made.events.on('created', (created) => befriend(created, neighboursOf(created)[0]!));
+  made.events.on('created', (created) => befriend(created, botsOf(created)[0]!));
 });
 const { re } = BuildingStarProxy;
 
@@ -67,7 +67,7 @@ it('tells why she cannot rest, and offers the strength that she lacks', async ()
 });
 
 it('lists a friend no more who can not come, once she has asked her in vain', async () => {
-  const [friend] = neighboursOf(player);
+  const [friend] = botsOf(player);
   await driver.open('BuildingStarTangquanFriendDialog', [2]);
   await driver.tap('listTitle/1');
   await waitForText('listFriend/0/btnFirst', Language.x72);
@@ -103,7 +103,7 @@ it('rests with a friend, and gains what was shown', async () => {
   expect([ownedCount(player, XIN_QING) - before, gains.mock.calls]).toEqual([16, [[XIN_QING, 16]]]);
 
   // A friend who parts comes along no more, and leaves her free to ask another one.
-  const [friend] = neighboursOf(player);
+  const [friend] = botsOf(player);
   part(friend!, player);
   await waitForText('labGain', '心情+15');
   await driver.tap('boxInvitation');
@@ -120,7 +120,7 @@ it('pays the small tasks of a play, which then stand last', async () => {
   await driver.tap('viewProject7');
   await driver.sees('BuildingStarScriptGagsShowView');
   await waitForText('listScriptGagsShow/0/view1/labNum', '0/3');
-  happened(player, 'flower', 3);
+  recordAction(player, 'flower', 3);
   await waitForText('listScriptGagsShow/0/view1/labNum', '1/3');
   await driver.tap('listScriptGagsShow/0/view1');
   await driver.sees('BuildingStarScriptGagsSingleShowView');

@@ -8,7 +8,7 @@ import { driver } from '#tests/driver/headless';
 import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
 import { HOUR } from '#world/Clock';
 import { deduct, grant, ownedCount } from '#world/kit/goods';
-import { neighboursOf } from '#world/kit/people';
+import { botsOf } from '#world/kit/people';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { FarmProxy } from './FarmProxy';
 import type { FarmOtherView } from './view/FarmOtherView';
@@ -102,7 +102,7 @@ it('calls her into its shop for marked goods, of those that are sold there', asy
 
 it('shows a neighbour’s farm, where nothing can be tapped and hers stays as it is', async () => {
   const own = re.farmLands.all;
-  await driver.open('FarmOtherView', neighboursOf(player)[0]!.id);
+  await driver.open('FarmOtherView', botsOf(player)[0]!.id);
   await driver.settle();
   const { field } = (ViewMgr.it.getMediator('FarmOtherView') as FarmOtherView).ui;
   expect(field.blocks.every(([, block]) => !block.mouseEnabled && block.lbSeedName.text !== '')).toBe(true);

@@ -19,7 +19,7 @@ import type { InvestCityMainUI } from '#ui/invest/InvestCityMain';
 import type { InvestRankDialogUI } from '#ui/invest/InvestRankDialog';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { grant, MONEY, ownedCount } from '#world/kit/goods';
-import { guildsOf, join } from '#world/kit/guilds';
+import { addGuildMember, guildsOf } from '#world/kit/guilds';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { investCtrlFn } from './badges';
 import type { InvestPointInfoVO } from './InvestPointInfoVO';
@@ -44,7 +44,7 @@ const { world, player } = await startTestGame((world) => {
   setStartLevel(world, 29);
 });
 const guild = guildsOf(player)[0]!;
-join(guild, player);
+addGuildMember(guild, player);
 player.record.items[MONEY] = RICH;
 player.record.vipLevel = 3;
 

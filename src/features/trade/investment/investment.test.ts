@@ -12,7 +12,7 @@ import { startTestGame } from '#tests/driver/play';
 import { HOUR, MINUTE } from '#world/Clock';
 import { befriend } from '#world/kit/friends';
 import { deduct, grant, MONEY, ownedCount } from '#world/kit/goods';
-import { neighboursOf } from '#world/kit/people';
+import { botsOf } from '#world/kit/people';
 import { Client } from '#world/testing/Client';
 import { setStartLevel } from '#world/testing/past';
 import { InvestmentProxy } from './InvestmentProxy';
@@ -190,7 +190,7 @@ it('counts payments to the end where her first project was settled by itself', a
 it('accepts an invitation, whose badge goes out then, or when it lapses', async () => {
   const badge = RPInvestmentPath.applyPath();
   const invite = (): Promise<void> => {
-    const invited = inventedBy(neighboursOf(player)[0]!);
+    const invited = inventedBy(botsOf(player)[0]!);
     investorOf(player).invitations.push(invited);
     player.tell(CmdCode.InvestmentInvitedBc, { invited: offerVO(player, invited) });
     return driver.until(() => RPMgr.isShow(badge));
@@ -251,7 +251,7 @@ it('offers a project no more that somebody else was faster to choose', async () 
 });
 
 it('takes reward after reward, down to the last', async () => {
-  const [partner] = neighboursOf(player);
+  const [partner] = botsOf(player);
   for (const project of projectsIn(player, notAccepted, endOfProject)) chosen(player, project, inventedBy(partner!));
   await InvestmentProxy.re.sendInvestmentList();
   await driver.open('InvestmentMainView');

@@ -27,9 +27,9 @@ import { toCity } from '#tests/driver/toCity';
 import type { KFStallWeekPushViewUI } from '#ui/stall/kfStall/KFStallWeekPushView';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { DIAMONDS } from '#world/kit/goods';
-import { guildsOf, join, membersOf, quit } from '#world/kit/guilds';
-import { recount, talentsOf } from '#world/kit/partners';
-import { neighboursOf } from '#world/kit/people';
+import { addGuildMember, guildsOf, membersOf, removeGuildMember } from '#world/kit/guilds';
+import { recalculatePower, talentsOf } from '#world/kit/partners';
+import { botsOf } from '#world/kit/people';
 import type { Player } from '#world/Player';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { RPStallPath } from './badges';
@@ -56,7 +56,7 @@ const { world, player } = await startTestGame((world) => {
   world.events.on('created', (one) => {
     // Nobody withstands them.
     for (const talent of talentsOf(one)) Object.assign(talent, { level: 240, star: 8, starRefId: 40 });
-    recount(one);
+    recalculatePower(one);
     Object.assign(one.record.items, { [STRENGTH]: 9, [DIAMONDS]: 500 });
     one.record.vipLevel = 4;
   });
@@ -65,7 +65,7 @@ const emptyMarkets = (): void => {
   for (const market of markets(player)) market.holdings = [];
 };
 emptyMarkets();
-join(guildsOf(player)[0]!, player);
+addGuildMember(guildsOf(player)[0]!, player);
 // It takes her in at once.
 await driver.sees('GuildMainView');
 await driver.closeView('GuildMainView');
@@ -133,7 +133,7 @@ it('opens the door to the caravan as soon as she may go there', async () => {
 });
 
 it('tells of an attack in the open street, in tips and history, and leads to who came', async () => {
-  const [rival] = neighboursOf(player);
+  const [rival] = botsOf(player);
   const path = RPStallPath.historyPath(1);
   expect(RPMgr.isShow(path)).toBe(false);
   await go(['v1', 'StallStreetView']);
@@ -198,7 +198,7 @@ it('leaves nothing open on the night market that others have made impossible', a
     tellChange(player, 9004);
   };
   const [mate] = membersOf(world, guild);
-  const rival = neighboursOf(player).find((one) => !(one.id in guild.members))!;
+  const rival = botsOf(player).find((one) => !(one.id in guild.members))!;
   come(mate!, 1);
   await go([GUILD, 'KFStallGuildInfoView']);
   await waitForText('list/0/btn', Language.joinMates);
@@ -223,7 +223,7 @@ it('leaves nothing open on the night market that others have made impossible', a
 
 it('tells what a win takes by now, however long she has looked at the street', async () => {
   const guild = guildsOf(player)[0]!;
-  const rival = neighboursOf(player).find((one) => !(one.id in guild.members))!;
+  const rival = botsOf(player).find((one) => !(one.id in guild.members))!;
   const partners = talentsOf(rival).slice(0, 6);
   hold(rival, { stall: 9003, index: 1 }, { partners: partners.map(({ talentRefId }) => talentRefId!) });
   tellChange(player, 9003);
@@ -336,7 +336,7 @@ it('knows who is out after a fight on the streets, also when she comes from the 
 });
 
 it('hears who took the stall that she has just won', async () => {
-  const rival = neighboursOf(player)[1]!;
+  const rival = botsOf(player)[1]!;
   emptyMarkets();
   await toCity(driver);
   await driver.open('StallStreetView', [1]);
@@ -350,7 +350,7 @@ it('hears who took the stall that she has just won', async () => {
 });
 
 it('shows how stalls stand by now when she is back after a long sleep', async () => {
-  const [rival] = neighboursOf(player);
+  const [rival] = botsOf(player);
   const six = (one: Player) => ({
     partners: talentsOf(one)
       .flatMap((talent) => talent.talentRefId ?? [])
@@ -413,7 +413,7 @@ it('asks before her attack whether she means a mate who took the place meanwhile
 
 it('knows at once that a place of the night market was taken from her, and by whom', async () => {
   const place = { stall: 9001, index: 1 };
-  const rival = neighboursOf(player)[1]!;
+  const rival = botsOf(player)[1]!;
   emptyMarkets();
   hold(player, place, { partners: [talentsOf(player)[0]!.talentRefId!] });
   await StallProxy.re.askForTeams();
@@ -429,9 +429,9 @@ it('knows that her team came home when she left the guild whose stall it held', 
   hold(player, { stall: 9004, index: 1 }, { partners: [talentsOf(player)[0]!.talentRefId!] });
   await StallProxy.re.askForTeams();
   expect(StallProxy.re.teamOn(9004)).toBeDefined();
-  quit(guild!, player);
+  removeGuildMember(guild!, player);
   await driver.until(() => !StallProxy.re.teamOn(9004));
-  join(guild!, player);
+  addGuildMember(guild!, player);
 });
 
 it('closes her attack on the stall of a guild when she is out of her own', async () => {
@@ -441,9 +441,9 @@ it('closes her attack on the stall of a guild when she is out of her own', async
   await toCity(driver);
   await driver.open('KFStallStreetView');
   await go([GUILD, 'KFStallGuildInfoView'], ['list/1/btn', 'KFStallChallengeView']);
-  quit(guild!, player, eGuildLog.expelled);
+  removeGuildMember(guild!, player, eGuildLog.expelled);
   await sees('KFStallStreetView');
-  join(guild!, player);
+  addGuildMember(guild!, player);
   await driver.sees('GuildMainView');
 });
 

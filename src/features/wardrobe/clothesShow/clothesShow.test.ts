@@ -11,7 +11,7 @@ import { closeRewardDialog, startTestGame } from '#tests/driver/play';
 import type { ClothesShowExchangeUI } from '#ui/clothesShow/ClothesShowExchange';
 import type { ClothesShowMainUI } from '#ui/clothesShow/ClothesShowMain';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
+import { recordAction } from '#world/kit/recordAction';
 import { sellerOf } from '#world/kit/sellers';
 import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { RPClothesShowCtrl } from './badges';
@@ -102,7 +102,7 @@ it('gives each kind of gift by its rule, and goods for points up to their limit'
   await closeRewardDialog();
   await expect(re.sendClothesShowBuy(id, 1, 1)).rejects.toBeDefined();
   await expect(re.sendClothesShowBuy(id, FOR_GUESTS, 1)).rejects.toBeDefined();
-  happened(player, 'charge', 30);
+  recordAction(player, 'charge', 30);
   await driver.until(() => re.records.get()!.playerInfo!.vipExp === 300 && calls('btnGain', 0));
   await re.sendClothesShowBuy(id, FOR_GUESTS, 1);
   await closeRewardDialog();
@@ -133,7 +133,7 @@ it('pays for goods with the points that the server counts, whatever is in her ba
 it('pays a task once, and refuses draws of another number', async () => {
   const id = activityId();
   await expect(re.sendClothesShowTakeTaskReward(id, 1)).rejects.toBeDefined();
-  happened(player, 'contest', 3);
+  recordAction(player, 'contest', 3);
   await driver.until(() => calls('btnGain', 1));
   await re.sendClothesShowTakeTaskReward(id, 1);
   await closeRewardDialog();

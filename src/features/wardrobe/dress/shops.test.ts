@@ -18,7 +18,7 @@ import { startTestGame } from '#tests/driver/play';
 import type { DressShopView2UI } from '#ui/dress/DressShopView2';
 import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
 import { grant, resolveGoods } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
+import { recordAction } from '#world/kit/recordAction';
 import { DesignWorkshopProxy } from './DesignWorkshopProxy';
 import { DressProxy } from './DressProxy';
 import { DressSaleProxy } from './DressSaleProxy';
@@ -167,10 +167,10 @@ it('pays each target once, and has nothing to show after the last', async () => 
     TaskProxy.re.getTaskInfoList(CmdTaskType.clothesTarget).filter(({ state }) => state === TaskState.Achieved).length;
   // What she looks at stays in sight, also when it changes its place.
   const wanted = await driver.text('txtDesc');
-  happened(player!, 'outfit', 1000);
+  recordAction(player!, 'outfit', 1000);
   await driver.until(() => ready() === 1);
   expect([await driver.text('txtDesc'), await driver.text('btnAction')]).toEqual([wanted, '领取']);
-  for (const what of ['talentLevel', 'buy', 'clothes'] as const) happened(player!, what, 1000);
+  for (const what of ['talentLevel', 'buy', 'clothes'] as const) recordAction(player!, what, 1000);
   await driver.until(() => ready() === 5);
   for (let left = 4; left >= 0; left--) {
     await driver.tap('btnAction');

@@ -11,7 +11,7 @@ import { driver } from '#tests/driver/headless';
 import { startTestGame } from '#tests/driver/play';
 import type { DressSuitUpgradeViewUI } from '#ui/dress/suit/DressSuitUpgradeView';
 import { grant } from '#world/kit/goods';
-import { join } from '#world/kit/partners';
+import { addPartner } from '#world/kit/partners';
 import { dressCtrl } from './badges';
 import { ClothingSuitRefMgr, type Suit } from './DressRefs';
 import { DressSuitUtil } from './DressSuitUtil';
@@ -31,7 +31,7 @@ interface Street {
 const { player } = await startTestGame();
 // The home, where the badges of clothes hang, opens later.
 vi.spyOn(gameHooks, 'functionClosed').mockReturnValue('');
-join(player, LI);
+addPartner(player, LI);
 await give(LANTERN_SUIT, 1);
 
 async function give(id: number, count: number): Promise<void> {

@@ -16,7 +16,7 @@ import { DAY, HOUR, MONDAY } from '#world/Clock';
 import { pieces, suits } from '#world/kit/clothes';
 import { befriend, part } from '#world/kit/friends';
 import { grant, ownedCount } from '#world/kit/goods';
-import { neighboursOf } from '#world/kit/people';
+import { botsOf } from '#world/kit/people';
 import { Client } from '#world/testing/Client';
 import { setStartLevel } from '#world/testing/past';
 import { fashionCompetitionCtrl } from './badges';
@@ -146,7 +146,7 @@ it('gives one like to one of a pair, names both, and brings the next pair a seco
 
 it('likes each friend once a day, keeps her chosen, and counts it for the reward', async () => {
   // Whom she liked in a pair, she can't like again today.
-  const friends = neighboursOf(player)
+  const friends = botsOf(player)
     .filter(({ id }) => !re.targetIsLike(id))
     .slice(0, 3);
   for (const friend of friends) befriend(player, friend);

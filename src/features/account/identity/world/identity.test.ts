@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType } from '#protocol/net';
-import { happened } from '#world/kit/happened';
+import { recordAction } from '#world/kit/recordAction';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 
 const game = setUpPlayer();
@@ -9,7 +9,7 @@ const game = setUpPlayer();
 it('promotes her once her tasks are claimed, and tells the city', async () => {
   const { client, player } = game;
   const rise = () => client.send(CmdCode.IdentityUp, {});
-  for (const what of ['level', 'hire', 'claim'] as const) happened(player, what, 1000);
+  for (const what of ['level', 'hire', 'claim'] as const) recordAction(player, what, 1000);
   await expect(rise()).rejects.toBeDefined();
   await client.send(CmdCode.TaskOnceReward, { type: CmdTaskType.identityTask });
   const told = client.next(CmdCode.PlayerBc);

@@ -4,7 +4,7 @@ import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '#world/handlers';
 import { definePlayerState } from '#world/kit/defineState';
 import { grant, resolveGoods } from '#world/kit/goods';
-import { happened, traces } from '#world/kit/happened';
+import { recordAction, traces } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import type { World } from '#world/world';
 
@@ -27,7 +27,7 @@ export const handlers: Handlers = {
     player.tell(CmdCode.PlayerBc, { attr: [{ key: 'identityRefId', type: 'int64', int64Value }] });
     drawn(player).day = -1;
     const reward = grant(player, goods);
-    happened(player, 'grade');
+    recordAction(player, 'grade');
     return { newIdentityRefId: record.identityRefId, reward };
   },
   [CmdCode.IdentityDailyReward]: (player) => {
@@ -35,7 +35,7 @@ export const handlers: Handlers = {
     if (drawn(player).day === today) throw new Refusal('今天的俸禄已经领过了');
     drawn(player).day = today;
     const reward = grant(player, resolveGoods(grades.get(player.record.identityRefId)!.dailyReward));
-    happened(player, 'pay');
+    recordAction(player, 'pay');
     return { reward };
   },
 };

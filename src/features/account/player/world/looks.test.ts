@@ -10,8 +10,8 @@ import { CmdPlayerPersonalityType } from '#protocol/net';
 import { DAY, MINUTE } from '#world/Clock';
 import { files } from '#world/kit/activity/files';
 import { grant, ownedCount } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
-import { attributeOf, join } from '#world/kit/partners';
+import { addPartner, attributeOf } from '#world/kit/partners';
+import { recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 
@@ -27,7 +27,7 @@ const wear = (type: CmdPlayerPersonalityType, refId: number) =>
   game.client.send(CmdCode.ChangePlayerPersonality, { playerPersonality: { type, refId } });
 
 it('lets her wear a title once she began it, which makes her partners stronger, and take it off', async () => {
-  join(game.player, PARTNER);
+  addPartner(game.player, PARTNER);
   const business = () => attributeOf(game.player, PARTNER, eAttributeType.operate);
   const before = business();
   await expect(wear(designation, FIRST_TITLE)).rejects.toBeDefined();
@@ -43,7 +43,7 @@ it('lets her wear a title once she began it, which makes her partners stronger, 
 it('gives looks with a grade, which are new until she has seen them', async () => {
   await expect(wear(avatarFrame, BLOSSOM_FRAME)).rejects.toBeDefined();
   game.player.record.identityRefId = 2;
-  happened(game.player, 'grade');
+  recordAction(game.player, 'grade');
   await wear(avatarFrame, BLOSSOM_FRAME);
   // A frame is no title.
   await expect(wear(designation, BLOSSOM_FRAME)).rejects.toBeDefined();
@@ -77,9 +77,9 @@ it('shows nothing to wear that nobody can get', async () => {
   const { player } = game;
   for (const grade of [2, 3, 4, 5, 6]) {
     player.record.identityRefId = grade;
-    happened(player, 'grade');
+    recordAction(player, 'grade');
   }
-  for (const { talentId } of loadRows(talentRef)) join(player, talentId);
+  for (const { talentId } of loadRows(talentRef)) addPartner(player, talentId);
   const titles = (await game.client.send(CmdCode.DesignationList, {})).info.map(({ refId }) => refId);
   const office = loadRows(spokesmanRewardRef).flatMap((row) => [row.designation, row.avatarFrame, row.chatFace]);
   // Whatever else there is comes as a reward.

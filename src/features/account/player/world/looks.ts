@@ -6,7 +6,7 @@ import { DAY } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { definePlayerState } from '#world/kit/defineState';
 import { deduct, grant, items, ownedCount, turns } from '#world/kit/goods';
-import { recount, strengthens } from '#world/kit/partners';
+import { recalculatePower, strengthens } from '#world/kit/partners';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -81,7 +81,7 @@ function tellNews(player: Player, type: CmdPlayerPersonalityType, id: number): v
 function addTitle(player: Player, title: Title): void {
   looks(player).titles.push(title);
   player.tell(CmdCode.DesignationNewBc, { info: [title] });
-  if (title.active) recount(player);
+  if (title.active) recalculatePower(player);
   tellNews(player, designation, title.refId);
 }
 
@@ -92,7 +92,7 @@ function changeTitle(player: Player, title: Title): boolean {
   if (index < 0) return false;
   titles[index] = title;
   player.tell(CmdCode.DesignationChangeBc, { info: title });
-  if (title.active) recount(player);
+  if (title.active) recalculatePower(player);
   return true;
 }
 
@@ -138,7 +138,7 @@ export function takeBackLooks(player: Player, ids: readonly number[]): void {
     if (own.worn[kind] === id) own.worn[kind] = FIRST_LOOKS[kind as keyof typeof FIRST_LOOKS] ?? 0;
     if (index < 0) continue;
     player.tell(CmdCode.DesignationOverBc, { refId: id });
-    recount(player);
+    recalculatePower(player);
   }
 }
 
@@ -167,7 +167,7 @@ export const handlers: Handlers = {
     if (!title) throw new Refusal('没有等待激活的称号');
     const overTime = title.days > 0 ? player.world.clock.now() + title.days * DAY : 0;
     titles[index] = { ...title, active: true, overTime };
-    recount(player);
+    recalculatePower(player);
     return { info: titles[index] };
   },
 };

@@ -1,4 +1,4 @@
-import type { DeedName } from '#data/ref/deeds';
+import type { ActionName } from '#data/ref/deeds';
 import { wxRewardRef } from '#features/account/wxFunction/tables';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
@@ -7,7 +7,7 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { constantNumber, constantText } from '#world/kit/constants';
 import { definePlayerState } from '#world/kit/defineState';
 import { grant, resolveGoods } from '#world/kit/goods';
-import { cardOf, headOf, neighboursOf } from '#world/kit/people';
+import { botsOf, headOf, publicProfile } from '#world/kit/people';
 import { resetDaily } from '#world/kit/resetDaily';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
@@ -38,7 +38,7 @@ const memory = definePlayerState<Shares>(
   'share',
   () => ({ day: 0, counts: {}, cameToday: 0, last: {}, friends: [], inviter: 0, claimed: [], hostRewards: [] }),
   (player) => ({
-    friends: neighboursOf(player)
+    friends: botsOf(player)
       .slice(-PAST_FRIENDS)
       .map(({ id }) => id),
   }),
@@ -69,7 +69,7 @@ function ownerOf(world: World, code: string): Player {
 // People
 
 function shown(person: Player, viewer: Player): Body<CmdSharePlayerVO> {
-  const { playerId, serverId, nickname, identityRefId, level, vipLevel, makeMoneySpeed } = cardOf(person);
+  const { playerId, serverId, nickname, identityRefId, level, vipLevel, makeMoneySpeed } = publicProfile(person);
   const selfServer = serverId === viewer.record.serverId;
   return {
     playerId,
@@ -90,7 +90,7 @@ const friendsOf = (player: Player): Player[] =>
 /** What tasks count, by their type: what all whom she invited reached together. */
 const REACHED: Readonly<Record<number, (friend: Player) => number>> = {
   1: ({ record }) => record.identityRefId,
-  2: (friend) => Number(cardOf(friend).makeMoneySpeed ?? 0),
+  2: (friend) => Number(publicProfile(friend).makeMoneySpeed ?? 0),
   3: ({ record }) => record.vipLevel,
 };
 
@@ -185,7 +185,7 @@ export const handlers: Handlers = {
 };
 
 /** Deeds that change what inviters are rewarded for. */
-const STEPS: readonly DeedName[] = ['grade', 'hire', 'level', 'charge'];
+const STEPS: readonly ActionName[] = ['grade', 'hire', 'level', 'charge'];
 
 export function start(world: World): void {
   world.events.on('happened', (player, what) => {

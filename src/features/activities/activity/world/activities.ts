@@ -1,4 +1,4 @@
-import type { DeedName } from '#data/ref/deeds';
+import type { ActionName } from '#data/ref/deeds';
 import { CmdCode } from '#protocol/codes';
 import type { Handlers } from '#world/handlers';
 import { files, readFiles } from '#world/kit/activity/files';
@@ -69,7 +69,7 @@ export function start(world: World): void {
       closeAll();
     }),
   );
-  const deed = (player: Player, what: DeedName, count: number, subject: number): void => {
+  const deed = (player: Player, what: ActionName, count: number, subject: number): void => {
     if (player.isNeighbour) return;
     for (const round of runningFor(player)) lives.get(round.type)?.deed(player, round, what, count, subject);
   };

@@ -12,7 +12,7 @@ import { dailyTask, tasks } from '#world/kit/activity/tasks';
 import { dice, draw } from '#world/kit/chance';
 import { countList } from '#world/kit/counts';
 import { deduct, grant, resolveGoods } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
+import { recordAction } from '#world/kit/recordAction';
 import { sells } from '#world/kit/sellers';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -216,7 +216,7 @@ export const handlers: Handlers = {
     const [price] = resolveGoods(goods.price);
     deduct(player, [{ id: price!.id, count: discounted(price!.count, goods.discount) }]);
     sold(player, run, refId);
-    happened(player, 'buy');
+    recordAction(player, 'buy');
     return { shopItem: { refId, buy: true }, reward: grant(player, resolveGoods(goods.reward)) };
   }),
   [CmdCode.CyclicityActivityShopRefresh]: fair.play((player, { cost }, run) => {

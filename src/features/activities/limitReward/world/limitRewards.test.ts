@@ -3,7 +3,7 @@ import { CmdCode } from '#protocol/codes';
 import { DAY } from '#world/Clock';
 import { files, idOfRound } from '#world/kit/activity/files';
 import { DIAMONDS, deduct, grant, RENOWN } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
+import { recordAction } from '#world/kit/recordAction';
 import { finishAll } from '#world/testing/finishAll';
 import type { Game } from '#world/testing/setUpPlayer';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
@@ -70,7 +70,7 @@ it('pays who has nothing left by which her shops could earn more', async () => {
   const { client, player, clock } = game;
   finishAll(player);
   clock.leap(2 * DAY);
-  happened(player, 'login');
+  recordAction(player, 'login');
   const { refId } = await client.send(CmdCode.DyLimitRewardActivityReward, {
     activityId: idOfRound('limitedEarnings', 0)!,
   });

@@ -1,4 +1,4 @@
-import type { DeedName } from '#data/ref/deeds';
+import type { ActionName } from '#data/ref/deeds';
 import { totalIncome } from '#features/business/building/world/buildings';
 import { FOOD } from '#features/partners/pet/PetRules';
 import { eCURRENCY_INITIAL_TYPE as items } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
@@ -9,10 +9,10 @@ import type { Handlers } from '#world/handlers';
 import { activity, type RunOf } from '#world/kit/activity/activity';
 import { goals } from '#world/kit/activity/goals';
 import { DIAMONDS } from '#world/kit/goods';
-import { ends } from '#world/kit/happened';
 import { growthOf } from '#world/kit/measures';
 import { totalPowerOf } from '#world/kit/partners';
 import { ranks } from '#world/kit/ranks';
+import { ends } from '#world/kit/recordAction';
 import { rivalScore } from '#world/kit/rivals';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -24,7 +24,7 @@ const kinds = LimitTimeActivityTypeEnum;
 const { POWER, MAKEMAONEY } = kinds;
 
 /** What counts for each kind: a deed, or so much of a thing that she spends. Growth is looked up. */
-export const DEEDS: Readonly<Record<number, readonly [what: DeedName, subject?: number]>> = {
+export const DEEDS: Readonly<Record<number, readonly [what: ActionName, subject?: number]>> = {
   [kinds.DIAMOND]: ['spent', DIAMONDS],
   [kinds.BROKEN_JADE]: ['spent', items.GOLD],
   [kinds.LOVE]: ['soulmateNearer'],
@@ -77,7 +77,7 @@ const reached = (player: Player, run: Limited): number =>
   Math.max(growth(player, run), isGrown(player, run) ? lastGoal(run) : 0);
 
 /** Looks how far she came, and tells her of what is new. What she loses again counts, too. */
-function count(player: Player, what: DeedName, times: number, subject: number): void {
+function count(player: Player, what: ActionName, times: number, subject: number): void {
   if (player.isNeighbour) return;
   for (const run of limited.runs(player)) {
     const [deed, about = subject] = DEEDS[kindOf(run)] ?? [];

@@ -7,7 +7,7 @@ import { packs } from '#world/kit/activity/packs';
 import { ranking } from '#world/kit/activity/ranking';
 import { serverPrize } from '#world/kit/activity/serverPrize';
 import { deduct, grant, itemVO, ownedCount, resolveGoods } from '#world/kit/goods';
-import { groupOf } from '#world/servers';
+import { serversInArea } from '#world/servers';
 import { bandOfRow, exchangeKey, FAR_POINTS, FAR_SCORE, isGiven } from '../LimitTimeConsumeRules';
 import {
   kfLimitRankExchangeRef,
@@ -66,11 +66,15 @@ export const handlers: Handlers = {
       refId: exchangeKey(row),
       exchangeCount: exchange.countOf(row.refId),
     })),
-    serverIds: groupOf(player.record.serverId),
+    serverIds: serversInArea(player.record.serverId),
   })),
   [CmdCode.KfLimitScoreRank]: contest.always((player, { type }, { activityId, ranking: board }) => {
     const { serverId } = player.record;
-    const standing = { serverIds: groupOf(serverId), rankInfos: board.list(), myRank: { ...board.own(), serverId } };
+    const standing = {
+      serverIds: serversInArea(serverId),
+      rankInfos: board.list(),
+      myRank: { ...board.own(), serverId },
+    };
     return { type, rankInfo: { refId: type, activityId, rankType: CmdKfRankType.kfLimitRank1 + type, ...standing } };
   }),
   [CmdCode.KfLimitRankBuy]: contest.play((_, { shopRefId, count }, { lamps }) => ({

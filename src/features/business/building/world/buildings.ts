@@ -14,11 +14,11 @@ import { definePlayerState } from '#world/kit/defineState';
 import { flowerEffectIn, flowerInfo } from '#world/kit/flowers';
 import { advances, deduct, type Goods, grant, MONEY, ownedCount, RENOWN, resolveGoods } from '#world/kit/goods';
 import { guildEffect } from '#world/kit/guilds';
-import { ends, happened, traces } from '#world/kit/happened';
 import { growthOf, measures } from '#world/kit/measures';
 import { cardIncomeOf } from '#world/kit/monthCards';
 import { PLACES_A_SHOP, partnersIn, seat, seatsOf, talentOf, talentsOf } from '#world/kit/partners';
 import { ranks } from '#world/kit/ranks';
+import { ends, recordAction, traces } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -166,7 +166,7 @@ function settleAbsence(player: Player): void {
 
 function tellEarnings(player: Player): void {
   const own = street(player);
-  if (own.untold > 0) happened(player, 'earn', own.untold);
+  if (own.untold > 0) recordAction(player, 'earn', own.untold);
   own.untold = 0;
 }
 
@@ -252,7 +252,7 @@ export function welcomeWorkers(player: Player, count: number): void {
     if (come === 0) continue;
     left -= come;
     shop.workers += come;
-    happened(player, 'hire', come, Number(id));
+    recordAction(player, 'hire', come, Number(id));
     player.tell(CmdCode.IndustryRecruitmentBc, { buildingRefId: Number(id), workerNum: shop.workers });
   }
 }
@@ -286,8 +286,8 @@ export const handlers: Handlers = {
     deduct(player, resolveGoods(row.cost));
     street(player).shops[refId] = { level: 1, workers: 0 };
     furnish(player, refId, 1);
-    happened(player, 'unlock', 1, refId);
-    happened(player, 'level', 1, refId);
+    recordAction(player, 'unlock', 1, refId);
+    recordAction(player, 'level', 1, refId);
     return { industry: industry(player, refId) };
   },
   [CmdCode.IndustryRecruitment]: (player, { buildingRefId, count }) => {
@@ -299,7 +299,7 @@ export const handlers: Handlers = {
     deduct(player, [{ id: MONEY, count: cost }]);
     shop.workers += count;
     shop.wages = (shop.wages ?? 0) + cost;
-    happened(player, 'hire', count, buildingRefId);
+    recordAction(player, 'hire', count, buildingRefId);
     return { buildingRefId, workerNum: shop.workers, workerCost: 0 };
   },
   // The shop stays as large as it is; its workers leave, and she has her money back.
@@ -318,8 +318,8 @@ export const handlers: Handlers = {
     deduct(player, resolveGoods(cost));
     shop.level++;
     furnish(player, refId, shop.level);
-    happened(player, 'levelUp', 1, refId);
-    happened(player, 'level', 1, refId);
+    recordAction(player, 'levelUp', 1, refId);
+    recordAction(player, 'level', 1, refId);
     if (shop.level === levelToUnlock(refId + 1) && shops.get(refId + 1)) {
       player.tell(CmdCode.IndustryInfoCanUnlockBc, { buildingRefId: refId + 1 });
     }
@@ -334,7 +334,7 @@ export const handlers: Handlers = {
       const isPlace = Number.isInteger(index) && index >= 0 && index < PLACES_A_SHOP;
       if (!isPlace || level < POSITION_LEVELS[index]!) throw new Refusal('这个席位还没有开放');
       seat(player, partner, refId, index);
-      happened(player, 'seat', 1, refId);
+      recordAction(player, 'seat', 1, refId);
     }
     return { buildingRefId: refId, talentInfo: positions(player, refId) };
   },
@@ -349,7 +349,7 @@ export const handlers: Handlers = {
     if (!row || own.earned < row.need) throw new Refusal('目标还没有达成');
     own.target++;
     const reward = grant(player, resolveGoods(row.reward));
-    happened(player, 'target');
+    recordAction(player, 'target');
     return { ...dollarInfo(player), reward };
   },
 };
@@ -360,7 +360,7 @@ export function start(world: World): void {
     tellEarnings(player);
   });
   world.events.on('spent', (player, id, count) => {
-    if (id === MONEY) happened(player, 'spend', count);
+    if (id === MONEY) recordAction(player, 'spend', count);
   });
   world.events.on('asked', (player) => {
     const wasReached = isTargetReached(player);

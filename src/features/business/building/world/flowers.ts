@@ -5,8 +5,8 @@ import { type Flower, flowers, givenToday, hasRoomForFlower, putFlower } from '#
 import { blockedBy, checkWelcome } from '#world/kit/friends';
 import { deduct } from '#world/kit/goods';
 import { habit } from '#world/kit/habits';
-import { happened } from '#world/kit/happened';
-import { anyone, cardOf, NEIGHBOURS } from '#world/kit/people';
+import { NEIGHBOURS, publicProfile, requirePlayer } from '#world/kit/people';
+import { recordAction } from '#world/kit/recordAction';
 import type { Player } from '#world/Player';
 import { isFlowerFree } from '../FlowerRules';
 import { openShops } from './buildings';
@@ -17,7 +17,7 @@ const FRIENDS = 3;
 const [rose] = flowers;
 
 function give(giver: Player, receiver: Player, buildingId: number, kind: number): Flower {
-  const { nickname, playerPersonality = [] } = cardOf(giver);
+  const { nickname, playerPersonality = [] } = publicProfile(giver);
   const record: Flower = {
     playerId: giver.id,
     playerName: nickname ?? '',
@@ -43,7 +43,7 @@ habit('rose', FRIENDS * 30 * MINUTE, (neighbour, players) => {
 
 export const handlers: Handlers = {
   [CmdCode.BuildingFlowerSend]: (player, { playerId, buildingId, flowerId, count }) => {
-    const receiver = anyone(player.world, playerId);
+    const receiver = requirePlayer(player.world, playerId);
     const today = givenToday(player);
     const given = Object.keys(today).length;
     const { dailyFree, sendLimit } = rose!;
@@ -54,7 +54,7 @@ export const handlers: Handlers = {
     if (!openShops(receiver).includes(buildingId)) throw new Refusal('这间铺子还没有开张');
     if (!isFlowerFree(flowerId, rose!.itemRefId, given, dailyFree)) deduct(player, [{ id: flowerId, count }]);
     today[playerId] = flowerId;
-    happened(player, 'flower');
+    recordAction(player, 'flower');
     return { record: give(player, receiver, buildingId, flowerId) };
   },
 };

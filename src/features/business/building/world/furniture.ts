@@ -7,8 +7,8 @@ import { dice } from '#world/kit/chance';
 import { definePlayerState } from '#world/kit/defineState';
 import { deduct, resolveGoods } from '#world/kit/goods';
 import { habit } from '#world/kit/habits';
-import { happened, traces } from '#world/kit/happened';
 import { ranks } from '#world/kit/ranks';
+import { recordAction, traces } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import { decorationValue, levelToUnlock } from '../BuildingRules';
@@ -110,7 +110,7 @@ export const handlers: Handlers = {
     if (player.record.level < piece.playerLevel) throw new Refusal('等级不够');
     deduct(player, resolveGoods(piece.cost));
     owned[refId] = player.world.clock.now();
-    happened(player, 'furniture', 1, refId);
+    recordAction(player, 'furniture', 1, refId);
     return { refId };
   },
   [CmdCode.BuildingFurnitureSet]: (player, { slotRefId, furnitureRefId }) => {

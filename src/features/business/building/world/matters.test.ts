@@ -3,7 +3,7 @@ import { CmdCode } from '#protocol/codes';
 import { MINUTE } from '#world/Clock';
 import { RESULT } from '#world/handlers';
 import { MONEY, ownedCount } from '#world/kit/goods';
-import { join } from '#world/kit/partners';
+import { addPartner } from '#world/kit/partners';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 
 const POINTS = 100009;
@@ -47,7 +47,7 @@ it('sends only partners whom she has, and pays less when they fail', async () =>
     [104, 2],
   ] as const)
     await settle(event, choice);
-  join(game.player, LI);
+  addPartner(game.player, LI);
   await expect(settle(ERRAND, STRANGER)).rejects.toBeDefined();
   vi.spyOn(Math, 'random').mockReturnValueOnce(0.999);
   const { success, reward } = await settle(ERRAND, LI);
@@ -70,7 +70,7 @@ it('brings more with the time, as many as there is room for, and with a card at 
 });
 
 it('is handled at once by those who may', async () => {
-  join(game.player, LI);
+  addPartner(game.player, LI);
   const { reward } = await game.client.send(CmdCode.BuildingRandomEventOneKey, {});
   expect(ownedCount(game.player, POINTS)).toBe(Number(reward.find(({ itemRefId }) => itemRefId === POINTS)!.count));
   expect(await waiting()).toEqual([undefined, 0]);

@@ -1,6 +1,6 @@
 import { playerLevelRef } from '#data/ref/tables/tables';
 import { chanceOf } from '#features/partners/talent/TalentRules';
-import { isFunctionOpen, mustBeOpen } from '#features/town/funcOpen/world/levels';
+import { isFunctionOpen, requireFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eBUILDING_RANDOM_EVENT_TYP as kinds } from '#framework/enums/buildings';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eAttributeType } from '#framework/enums/talents';
@@ -9,8 +9,8 @@ import { HOUR, MINUTE } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { definePlayerState } from '#world/kit/defineState';
 import { deduct, type Goods, grant, mergeGoods, resolveGoods } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
 import { attributeOf, powerOf, talentOf, talentsOf } from '#world/kit/partners';
+import { recordAction } from '#world/kit/recordAction';
 import { refill, type Supply } from '#world/kit/refill';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
@@ -82,7 +82,7 @@ export function bringMatters(player: Player, count: number): void {
 function finish(player: Player): void {
   const own = matters(player);
   Object.assign(own, { count: own.count - 1, done: own.done + 1 });
-  happened(player, 'event');
+  recordAction(player, 'event');
 }
 
 /** How surely a partner does an errand, in percent. */
@@ -128,12 +128,12 @@ function easiest(player: Player, row: Row): number {
 
 export const handlers: Handlers = {
   [CmdCode.BuildingRandomEventSetOneKey]: (player, { oneKey }) => {
-    mustBeOpen(player, eOpenRefId.leafEventAuto);
+    requireFunctionOpen(player, eOpenRefId.leafEventAuto);
     matters(player).oneKey = oneKey;
     return {};
   },
   [CmdCode.BuildingRandomEventOneKey]: (player) => {
-    mustBeOpen(player, eOpenRefId.leafEventAuto);
+    requireFunctionOpen(player, eOpenRefId.leafEventAuto);
     const won: Goods[] = [];
     for (let { count } = mattersOf(player); count > 0; count--) {
       const row = rowAt(matters(player).done);

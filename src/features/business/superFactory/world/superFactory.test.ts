@@ -4,7 +4,7 @@ import { CmdCode } from '#protocol/codes';
 import { SuperFactoryState } from '#protocol/net';
 import { HOUR } from '#world/Clock';
 import { grant, ownedCount } from '#world/kit/goods';
-import { join, powerOf, talentsOf } from '#world/kit/partners';
+import { addPartner, powerOf, talentsOf } from '#world/kit/partners';
 import { privilegesOf } from '#world/kit/privileges';
 import { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
@@ -21,7 +21,7 @@ const kiln = async () => (await game.client.send(CmdCode.SuperFactoryInfo, {})).
 beforeEach(() => {
   const { player } = game;
   player.record.level = 13;
-  for (const id of TEAM) join(player, id);
+  for (const id of TEAM) addPartner(player, id);
   for (const talent of talentsOf(player)) talent.level = 30;
   grant(player, [
     { id: DIAMONDS, count: 500 },

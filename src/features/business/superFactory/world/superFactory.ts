@@ -18,10 +18,10 @@ import { constantNumber, constantText } from '#world/kit/constants';
 import { definePlayerState } from '#world/kit/defineState';
 import { deduct, grant, resolveGoods } from '#world/kit/goods';
 import { habit } from '#world/kit/habits';
-import { happened } from '#world/kit/happened';
 import { powerOf, talentOf, talentsOf } from '#world/kit/partners';
-import { anyone, cardOf, NEIGHBOURS, neighboursOf } from '#world/kit/people';
+import { botsOf, NEIGHBOURS, publicProfile, requirePlayer } from '#world/kit/people';
 import { hasPrivilege, hasPrivilegeOf } from '#world/kit/privileges';
+import { recordAction } from '#world/kit/recordAction';
 import { resetDaily } from '#world/kit/resetDaily';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
@@ -140,7 +140,7 @@ function collect(player: Player, refId: number, isEarly: boolean) {
     ? outputAfter(row.resources, raids, constantNumber('plunderLossExt'))
     : Math.floor(earlyOutput(row, raids, elapsed));
   delete own.productions[refId];
-  happened(player, 'factory', 1, refId);
+  recordAction(player, 'factory', 1, refId);
   return grant(player, count > 0 ? [{ id: row.product, count }] : []);
 }
 
@@ -151,14 +151,14 @@ function targetsOf(player: Player, refId: number): Body<CmdSuperFactoryPlunderIn
   const row = rewardOf(openFactory(player, refId, usedFactories(player)).product1);
   const now = player.world.clock.now();
   const own = Math.max(1, strengthOf(talentsOf(player).map(({ talentRefId }) => powerOf(player, talentRefId!))));
-  const able = neighboursOf(player).filter((one) => talentsOf(one).length >= TEAM_SIZE);
+  const able = botsOf(player).filter((one) => talentsOf(one).length >= TEAM_SIZE);
   const targets = able.map((neighbour, place) => {
     const { playerId } = neighbour.record;
     const shift = (playerId * 7919 + refId * 613) % row.time;
     const round = Math.floor((now / SECOND - shift) / row.time) + 1;
     const endTime = shift + round * row.time;
     return {
-      playerInfo: cardOf(neighbour),
+      playerInfo: publicProfile(neighbour),
       power: Math.round(own * STRENGTHS[place % STRENGTHS.length]!),
       endTime,
       talents: talentsOf(neighbour)
@@ -186,7 +186,7 @@ function raid(player: Player, refId: number, targetId: number, team: readonly nu
   if (team.some((id) => (own.tired[id] ?? 0) >= constantNumber('plunderMaxCount')))
     throw new Refusal('有伙伴今天跑累了');
   const power = (strengthOf(team.map((id) => powerOf(player, id))) * (100 + own.cheers)) / 100;
-  const neighbour = anyone(player.world, targetId);
+  const neighbour = requirePlayer(player.world, targetId);
   const result = battleWon(
     power >= Number(target.power),
     player,
@@ -200,7 +200,7 @@ function raid(player: Player, refId: number, targetId: number, team: readonly nu
   own.raids++;
   own.cheers = 0;
   for (const id of team) own.tired[id] = (own.tired[id] ?? 0) + 1;
-  happened(player, 'raid', 1, refId);
+  recordAction(player, 'raid', 1, refId);
   return { result, reward: result.isVictory ? grant(player, spoils(player, refId, target)) : [] };
 }
 

@@ -1,5 +1,5 @@
 import type { AttributeTriple } from '#features/partners/fight/AttributeRules';
-import { mustBeOpen } from '#features/town/funcOpen/world/levels';
+import { requireFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
@@ -7,7 +7,7 @@ import type { CmdFiveGodsInfo } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { definePlayerState } from '#world/kit/defineState';
 import { deduct, RENOWN, resolveGoods } from '#world/kit/goods';
-import { recount, strengthens } from '#world/kit/partners';
+import { recalculatePower, strengthens } from '#world/kit/partners';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -70,7 +70,7 @@ function toRaise(player: Player, refId: number): God {
 }
 
 function raised(player: Player, refId: number): { info: Body<CmdFiveGodsInfo> } {
-  recount(player);
+  recalculatePower(player);
   return { info: godVO(player, refId) };
 }
 
@@ -79,13 +79,13 @@ export const hasGod = (player: Player, refId: number): boolean => refId in templ
 /** A god who comes with a pack. */
 export function callGod(player: Player, refId: number): void {
   temple(player).gods[refId] ??= { level: 0, stage: 1 };
-  recount(player);
+  recalculatePower(player);
 }
 
 export const handlers: Handlers = {
   [CmdCode.FiveGodsInfo]: (player) => ({ infos: gods.map(({ refId }) => godVO(player, refId)) }),
   [CmdCode.FiveGodsUnlock]: (player, { refId }) => {
-    mustBeOpen(player, eOpenRefId.Temple);
+    requireFunctionOpen(player, eOpenRefId.Temple);
     const god = gods.get(refId);
     if (!god) throw new Refusal('没有这位花神');
     const own = temple(player).gods;

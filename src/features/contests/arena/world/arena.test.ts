@@ -3,8 +3,8 @@ import { CmdCode } from '#protocol/codes';
 import { CmdRankType } from '#protocol/net';
 import { DAY, HOUR } from '#world/Clock';
 import { grant, ownedCount } from '#world/kit/goods';
-import { recount, talentsOf } from '#world/kit/partners';
-import { neighboursOf } from '#world/kit/people';
+import { recalculatePower, talentsOf } from '#world/kit/partners';
+import { botsOf } from '#world/kit/people';
 import type { Player } from '#world/Player';
 import { Client } from '#world/testing/Client';
 import { givePast } from '#world/testing/past';
@@ -42,7 +42,7 @@ it('stays closed below level 19, and gives a newcomer the last place', async () 
   await expect(client.send(CmdCode.ArenaInfo, {})).rejects.toBeDefined();
   expect((await come(client, player, 19)).currRank).toBe(300);
   expect(new Set(placesAround(player)).size).toBe(300);
-  const best = neighboursOf(player)[0]!;
+  const best = botsOf(player)[0]!;
   expect([placeOf(player, best.id), placesAround(player).filter((id) => id > 0).length]).toEqual([1, 17]);
 });
 
@@ -80,7 +80,7 @@ it('lets who wins change seats, for a deed, and leaves who loses where she is', 
 
   // The best one has far more to say than somebody who begins.
   for (const talent of talentsOf(player)) talent.onBattle = talent === talentsOf(player)[0];
-  recount(player);
+  recalculatePower(player);
   swap(player, player.id, placesAround(player)[1]!);
   const [best] = (await opponents(client, 2)).above;
   const lost = await client.send(CmdCode.ArenaChallenge, { playerId: best!.playerId });
@@ -190,8 +190,5 @@ it('shows the first hundred on a board', async () => {
   expect([before.rankInfos.length, before.myRank?.myRank]).toEqual([100, 0]);
   await come(client, player, 19);
   const after = await client.send(CmdCode.RankInfo, { type: CmdRankType.arena, index: 1, pageSize: 0 });
-  expect([after.rankInfos[0]?.playerName, after.myRank?.myRank]).toEqual([
-    neighboursOf(player)[0]!.record.nickname,
-    300,
-  ]);
+  expect([after.rankInfos[0]?.playerName, after.myRank?.myRank]).toEqual([botsOf(player)[0]!.record.nickname, 300]);
 });

@@ -1,6 +1,6 @@
 import { bandOf } from '#features/contests/rankContest/ContestRules';
 import { write } from '#features/people/email/world/email';
-import { mustBeOpen } from '#features/town/funcOpen/world/levels';
+import { requireFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { oneOf } from '#framework/util/oneOf';
 import { CmdCode } from '#protocol/codes';
@@ -12,9 +12,9 @@ import { keepReport, MOST_REPORTS, teamOf } from '#world/kit/battles';
 import { definePlayerState } from '#world/kit/defineState';
 import { fight } from '#world/kit/fight';
 import { deduct, type Goods, grant, resolveGoods } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
-import { playersNear } from '#world/kit/people';
+import { playersOnServer } from '#world/kit/people';
 import { boards } from '#world/kit/ranks';
+import { recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import { source } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
@@ -62,7 +62,7 @@ const coins = (count: number): Goods[] => [{ id: arena.COIN, count }];
 
 /** Whoever comes for the first time is given the last place. */
 function visit(player: Player): number {
-  mustBeOpen(player, eOpenRefId.arena);
+  requireFunctionOpen(player, eOpenRefId.arena);
   arena.enter(player);
   return arena.placeOf(player);
 }
@@ -125,8 +125,8 @@ function settle(near: Player, host: number, guest: number, result: Body<CmdBattl
 
 /** Those who are asked for battles are sent here, too. */
 function debated(player: Player, count = 1): void {
-  happened(player, 'arena', count);
-  happened(player, 'battle', count);
+  recordAction(player, 'arena', count);
+  recordAction(player, 'battle', count);
 }
 
 function challenge(player: Player, other: number): Body<CmdArenaChallengeRspMsg> {
@@ -190,7 +190,7 @@ export const handlers: Handlers = {
 };
 
 source('arenaChallenge', { every: COMES_EVERY }, (elder, random) => {
-  for (const player of playersNear(elder)) {
+  for (const player of playersOnServer(elder)) {
     const place = arena.placeOf(player);
     if (!place) continue;
     const near = arena.placesAround(player).slice(place, place + Math.ceil(place * REACH));
@@ -204,7 +204,7 @@ source('arenaChallenge', { every: COMES_EVERY }, (elder, random) => {
 source('arenaWeek', { every: 7 * DAY, at: MONDAY, reach: 7 * DAY }, (elder) => {
   const { clock, store } = elder.world;
   const days = clock.dayOf() - clock.dayOf(store.data.openTime) + 1;
-  for (const player of playersNear(elder)) {
+  for (const player of playersOnServer(elder)) {
     const place = arena.placeOf(player);
     const band = bandOf(weeklyRewards(days), place);
     if (band)

@@ -6,7 +6,7 @@ import { definePlayerState, defineServerState } from '#world/kit/defineState';
 import type { Team } from '#world/kit/fight';
 import { itemVO } from '#world/kit/goods';
 import { powerOf } from '#world/kit/partners';
-import { anyone, cardOf, neighboursOf } from '#world/kit/people';
+import { botsOf, publicProfile, requirePlayer } from '#world/kit/people';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -28,7 +28,7 @@ interface Ladder {
 
 /** People sit where their line-up belongs. Who is too weak stays out, and guests fill the rest. */
 const ladder = defineServerState<Ladder>('arena', (player) => {
-  const people = neighboursOf(player).map((one) => ({ id: one.id, level: one.record.level, power: powerOf(one) }));
+  const people = botsOf(player).map((one) => ({ id: one.id, level: one.record.level, power: powerOf(one) }));
   const most = Math.max(...people.map(({ power }) => power));
   const least = (people.find(({ level }) => level === FIRST_LEVEL)?.power ?? most) / 2;
   const places = Array.from({ length: PLACES }, (_, i) => -1 - i);
@@ -65,17 +65,17 @@ function nameOf(id: number): string {
 }
 
 export const powerIn = (player: Player, id: number): number =>
-  id < 0 ? strengthAt(ladder(player), -id) : powerOf(anyone(player.world, id));
+  id < 0 ? strengthAt(ladder(player), -id) : powerOf(requirePlayer(player.world, id));
 
 /**
  * Whom nobody plays is as strong beside `rival` as it should be. A guest brings the partners of a neighbour who is
  * about as strong.
  */
 export function teamIn(player: Player, id: number, rival: Team): Team {
-  if (isPlayed(player, id)) return teamOf(anyone(player.world, id));
-  if (id > 0) return beside(teamOf(anyone(player.world, id)), rival);
+  if (isPlayed(player, id)) return teamOf(requirePlayer(player.world, id));
+  if (id > 0) return beside(teamOf(requirePlayer(player.world, id)), rival);
   const power = powerIn(player, id);
-  const near = neighboursOf(player).findLast((one) => powerOf(one) >= power) ?? neighboursOf(player)[0]!;
+  const near = botsOf(player).findLast((one) => powerOf(one) >= power) ?? botsOf(player)[0]!;
   const guest = { playerId: id, nickname: nameOf(id), figure: `${faceOf(id)}`, power };
   return beside({ ...teamOf(near), player: guest }, rival);
 }
@@ -107,7 +107,7 @@ export function purseOf(player: Player): Purse {
 /** Somebody as the arena shows her to a player. */
 export function recordIn(player: Player, id: number): Body<CmdArenaPlayerVO> {
   const common = { playerId: id, currRank: placeOf(player, id), power: powerIn(player, id) };
-  if (id > 0) return { ...cardOf(anyone(player.world, id)), ...common };
+  if (id > 0) return { ...publicProfile(requirePlayer(player.world, id)), ...common };
   return {
     ...common,
     nickname: nameOf(id),
@@ -133,14 +133,14 @@ export function topOf(player: Player): Body<CmdTopInfo> {
 
 // Who moves
 
-const isPlayed = ({ world }: Player, id: number): boolean => id > 0 && !anyone(world, id).isNeighbour;
+const isPlayed = ({ world }: Player, id: number): boolean => id > 0 && !requirePlayer(world, id).isNeighbour;
 
 /** A newcomer takes the last place. Somebody whom nobody plays makes room; nobody else has to leave. */
 export function enter(player: Player): void {
   const own = ladder(player);
   if (placeOf(player)) return;
   const gone = own.places.findLastIndex((id) => !isPlayed(player, id));
-  const below = own.places.slice(gone + 1).map((id) => anyone(player.world, id));
+  const below = own.places.slice(gone + 1).map((id) => requirePlayer(player.world, id));
   for (const one of below) purseOf(one);
   own.places.splice(gone, 1);
   own.places.push(player.id);
@@ -153,7 +153,7 @@ export function enter(player: Player): void {
 /** Two change their seats. */
 export function swap(player: Player, one: number, other: number): void {
   const { places } = ladder(player);
-  const played = [one, other].filter((id) => isPlayed(player, id)).map((id) => anyone(player.world, id));
+  const played = [one, other].filter((id) => isPlayed(player, id)).map((id) => requirePlayer(player.world, id));
   for (const somebody of played) purseOf(somebody);
   const [from, to] = [places.indexOf(one), places.indexOf(other)];
   [places[from], places[to]] = [other, one];

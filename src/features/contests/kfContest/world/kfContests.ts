@@ -11,10 +11,10 @@ import { serverPrize } from '#world/kit/activity/serverPrize';
 import { stages } from '#world/kit/activity/stages';
 import { outfitOf } from '#world/kit/clothes';
 import { countList } from '#world/kit/counts';
-import { anyone } from '#world/kit/people';
+import { requirePlayer } from '#world/kit/people';
 import { rowsOf } from '#world/kit/ranks';
 import type { Player } from '#world/Player';
-import { groupOf } from '#world/servers';
+import { serversInArea } from '#world/servers';
 import { firstConfig } from '../KfContestRules';
 import {
   kfGuildRankActivityConfigRef,
@@ -89,7 +89,7 @@ const configIn = (rows: Rows) => firstConfig(rows(kfRankActivityConfigRef));
 
 /** Whoever leads is seen as she is dressed; a guild sends its president. */
 function dressed({ world }: Player, row: Body<CmdRankDataInfo>): Body<CmdRankDataInfo> {
-  return { ...row, look: { clothingRefId: [...outfitOf(anyone(world, row.presidentId ?? row.playerId ?? 0))] } };
+  return { ...row, look: { clothingRefId: [...outfitOf(requirePlayer(world, row.presidentId ?? row.playerId ?? 0))] } };
 }
 
 const rewardInfo = ({ activityId, ranking: { isMemberPaid, isPaid } }: RunOf<typeof guilds>) => ({
@@ -111,7 +111,7 @@ export const handlers: Handlers = {
     const own = board.own();
     // Without a score there is no place to be told.
     const myRank = { ...own, myRank: own.myRank || -1, serverId };
-    const standing = { serverIds: groupOf(serverId), rankInfos: board.list(), myRank };
+    const standing = { serverIds: serversInArea(serverId), rankInfos: board.list(), myRank };
     return { rspInfo: [{ refId: config.refId, activityId, rankType: config.type, ...standing }] };
   }),
   [CmdCode.KfRankActivityRankReward]: people.award((_, { serverReward, refId }, run) => ({
@@ -130,7 +130,7 @@ export const handlers: Handlers = {
   [CmdCode.KfGuildRankActivityInfo]: guilds.always((_, __, run) => ({ rewardInfo: rewardInfo(run) })),
   [CmdCode.KfGuildRankActivityRankList]: guilds.always((player, _, { ranking: board }) => ({
     rankInfos: board.list().map((row, index) => (index === 0 ? dressed(player, row) : row)),
-    serverIds: groupOf(player.record.serverId),
+    serverIds: serversInArea(player.record.serverId),
     myRankInfo: board.own(),
   })),
   [CmdCode.KfGuildRankActivityGuildMemberRank]: guilds.always(({ world }, _, { ranking: board }) => ({

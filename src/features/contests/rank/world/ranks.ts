@@ -2,10 +2,10 @@ import { power } from '#features/partners/vehicle/VehicleRules';
 import { CmdCode } from '#protocol/codes';
 import type { Handlers } from '#world/handlers';
 import { companions } from '#world/kit/companions';
-import { anyone } from '#world/kit/people';
+import { requirePlayer } from '#world/kit/people';
 import { type Board, boards, boardsAcross } from '#world/kit/ranks';
 import type { Player } from '#world/Player';
-import { groupOf } from '#world/servers';
+import { serversInArea } from '#world/servers';
 import { canWorship } from './worship';
 
 /** Nobody reads further down. */
@@ -34,10 +34,14 @@ export const handlers: Handlers = {
     myRank: { ...boardsAcross.get(type)?.own(player), dailyReward: canWorship(player, 'across', type) },
   }),
   [CmdCode.RankVehicleInfo]: ({ world }, { playerId }) => ({
-    vehicleInfo: companions(anyone(world, playerId))
+    vehicleInfo: companions(requirePlayer(world, playerId))
       .vehicles.map((one) => ({ vehicleRefId: one.itemRefId, score: power(one.itemRefId!, one) }))
       .sort((a, b) => b.score - a.score)
       .slice(0, BEST_VEHICLES),
   }),
-  [CmdCode.ServerGroup]: ({ record }, { funcType }) => ({ funcType, serverId: groupOf(record.serverId), isOpen: true }),
+  [CmdCode.ServerGroup]: ({ record }, { funcType }) => ({
+    funcType,
+    serverId: serversInArea(record.serverId),
+    isOpen: true,
+  }),
 };

@@ -1,4 +1,4 @@
-import { mustBeOpen } from '#features/town/funcOpen/world/levels';
+import { requireFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { CmdRankType } from '#protocol/net';
@@ -6,8 +6,8 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { outfitBy } from '#world/kit/clothes';
 import { definePlayerState } from '#world/kit/defineState';
 import { grant } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
 import { boards, boardsAcross } from '#world/kit/ranks';
+import { recordAction } from '#world/kit/recordAction';
 import { resetDaily } from '#world/kit/resetDaily';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
@@ -33,12 +33,12 @@ export const canWorship = (player: Player, field: Field, kind: number): boolean 
   SHOWN.has(kind) && fields[field].has(kind) && !today(player)[field].includes(kind);
 
 function worship(player: Player, field: Field, type: number) {
-  mustBeOpen(player, eOpenRefId.rank);
+  requireFunctionOpen(player, eOpenRefId.rank);
   if (!canWorship(player, field, type)) throw new Refusal('今天已经敬过茶了');
   const [leader] = fields[field].get(type)!.list(player);
   if (!leader) throw new Refusal('这个榜上还没有人');
   today(player)[field].push(type);
-  happened(player, 'worship');
+  recordAction(player, 'worship');
   const clothingRefId = [...outfitBy(player.world, leader.playerId!)];
   return { type, show: { playerName: leader.playerName, look: { clothingRefId } }, reward: grant(player, THANKS) };
 }

@@ -2,8 +2,8 @@ import { expect, it, vi } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { CmdRankType } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
-import { guildOf, guildsOf, isFull, join, quit } from '#world/kit/guilds';
-import { happened } from '#world/kit/happened';
+import { addGuildMember, guildOf, guildsOf, isFull, removeGuildMember } from '#world/kit/guilds';
+import { recordAction } from '#world/kit/recordAction';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 
 const { activityMakeMoney } = CmdRankType;
@@ -23,7 +23,7 @@ it('tells her that the next reward is near, and when others have overtaken her',
   clock.leap(DAY);
   const { scores } = await board();
   // Right behind the third, whose place has a reward of its own.
-  happened(player, 'earn', scores[2]! - 1);
+  recordAction(player, 'earn', scores[2]! - 1);
   const near = news();
   clock.advance(MINUTE);
   const { place, scores: now, own } = await board();
@@ -44,8 +44,8 @@ it('takes the place of the guild to which she has gone for no loss', async () =>
   const [best, ...others] = guildsOf(player);
   const told = vi.spyOn(player, 'tell');
   for (const guild of [best!, others.findLast((one) => !isFull(one))!]) {
-    if (guildOf(player)) quit(guildOf(player)!, player);
-    join(guild, player);
+    if (guildOf(player)) removeGuildMember(guildOf(player)!, player);
+    addGuildMember(guild, player);
     clock.advance(MINUTE);
   }
   const news = told.mock.calls.filter(([code]) => code === CmdCode.ActivityRankScoreChangeBc);

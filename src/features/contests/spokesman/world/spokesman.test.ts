@@ -7,7 +7,7 @@ import type { Round } from '#world/kit/activity/parts';
 import { linesOf } from '#world/kit/chat';
 import { befriend } from '#world/kit/friends';
 import { ownedCount } from '#world/kit/goods';
-import { neighboursOf } from '#world/kit/people';
+import { botsOf } from '#world/kit/people';
 import type { Place } from '#world/kit/ranks';
 import type { Player } from '#world/Player';
 import { Client } from '#world/testing/Client';
@@ -25,7 +25,7 @@ const info = (client = game.client) => client.send(CmdCode.SpokesmanInfo, {});
 /** A contest ended, and she had this place in it; by herself she wins it. */
 function place(contest: string, at = 1): void {
   const { player, world } = game;
-  const others = at > 1 ? neighboursOf(player).map(({ id }): Place => ({ id, score: 1 })) : [];
+  const others = at > 1 ? botsOf(player).map(({ id }): Place => ({ id, score: 1 })) : [];
   const file = files.get(contest) as ActivityFile;
   world.events.emit('ranked', { player, file } as Round, others.toSpliced(at - 1, 0, { id: player.id, score: 1 }));
 }
@@ -149,7 +149,7 @@ it('hands a red packet to each friend once a day, and to everybody of her server
   expect(await give(friend.id)).toMatchObject({ dailyCount: 1, record: { playerId: friend.id, sendCount: 1 } });
   const { uuid } = (await packet).rp!;
   await expect(give(friend.id)).rejects.toBeDefined();
-  await expect(give(neighboursOf(player)[0]!.id)).rejects.toBeDefined();
+  await expect(give(botsOf(player)[0]!.id)).rejects.toBeDefined();
   const take = (one: Client) => one.send(CmdCode.SpokesmanRedPacketGet, { uuid });
   await expect(take(client)).rejects.toBeDefined();
   expect((await take(other)).rewards).toHaveLength(2);
@@ -167,7 +167,7 @@ it('hands a red packet to each friend once a day, and to everybody of her server
 it('begins with somebody in office, who thinks of her friends and silences who teases her twice', async () => {
   const { client, clock, player } = game;
   await info();
-  const [spokesman] = neighboursOf(player);
+  const [spokesman] = botsOf(player);
   const { terms } = wealth(player);
   expect(terms).toHaveLength(4);
   terms.push({ ...latestTerm(player), places: [{ id: spokesman!.id, score: 140 }] });

@@ -1,6 +1,6 @@
 import { lendLooks, takeBackLooks } from '#features/account/player/world/looks';
 import { declarationOf } from '#features/people/friend/world/person';
-import { mustBeOpen } from '#features/town/funcOpen/world/levels';
+import { requireFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
@@ -10,12 +10,12 @@ import type { ActivityFile } from '#world/kit/activity/files';
 import { outfitOf } from '#world/kit/clothes';
 import { definePlayerState } from '#world/kit/defineState';
 import { grant, resolveGoods } from '#world/kit/goods';
-import { anyone, cardOf, eldersOf, headOf } from '#world/kit/people';
+import { eldersOf, headOf, publicProfile, requirePlayer } from '#world/kit/people';
 import type { Place } from '#world/kit/ranks';
 import { resetDaily } from '#world/kit/resetDaily';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
-import { groupOf } from '#world/servers';
+import { serversInArea } from '#world/servers';
 import type { World } from '#world/world';
 import { honoursOf, looksOf } from '../SpokesmanRules';
 import { spokesmanCountRef } from '../tables';
@@ -45,7 +45,7 @@ function loansOf({ places }: Term): Map<number, number[]> {
 
 function lend({ world }: Player, term: Term): void {
   const until = settlementFrom(world, term.time, 1);
-  for (const [id, looks] of loansOf(term)) lendLooks(anyone(world, id), looks, until);
+  for (const [id, looks] of loansOf(term)) lendLooks(requirePlayer(world, id), looks, until);
 }
 
 /** Who keeps her place keeps what she wears. */
@@ -53,7 +53,7 @@ function takeBack({ world }: Player, before: Term, term: Term): void {
   const kept = loansOf(term);
   for (const [id, looks] of loansOf(before)) {
     const over = looks.filter((look) => !kept.get(id)?.includes(look));
-    takeBackLooks(anyone(world, id), over);
+    takeBackLooks(requirePlayer(world, id), over);
   }
 }
 
@@ -72,7 +72,7 @@ function settle(anybody: Player): void {
     lend(anybody, term);
     own.terms.push(term);
     own.points = {};
-    const group = groupOf(record.serverId);
+    const group = serversInArea(record.serverId);
     for (const player of world.online())
       if (group.includes(player.record.serverId))
         player.tell(CmdCode.SpokesmanSettlementBc, { curInfo: inOffice(player) });
@@ -82,13 +82,13 @@ function settle(anybody: Player): void {
 // People
 
 const shown = (player: Player, score: number, clothes = outfitOf(player)): Body<CmdSpokesmanPlayerInfo> => {
-  const card = cardOf(player);
+  const card = publicProfile(player);
   const look = { ...headOf(player), clothingRefIds: [...clothes], declaration: declarationOf(player) };
   return { ...card, ...look, playerName: card.nickname, score };
 };
 
 function firstOf({ world }: Player, { places: [first], clothes }: Term): Body<CmdSpokesmanPlayerInfo> | undefined {
-  return first && shown(anyone(world, first.id), first.score, clothes);
+  return first && shown(requirePlayer(world, first.id), first.score, clothes);
 }
 const inOffice = (player: Player): Body<CmdSpokesmanPlayerInfo> | undefined => firstOf(player, latestTerm(player));
 
@@ -97,7 +97,7 @@ function page(player: Player, places: readonly Place[], index: number, size: num
   const row = (place: Place, at: number): Body<CmdSpokesmanRankInfo> => ({
     rank: at + 1,
     score: place.score,
-    playerInfo: shown(anyone(player.world, place.id), place.score),
+    playerInfo: shown(requirePlayer(player.world, place.id), place.score),
   });
   const own = places.findIndex(({ id }) => id === player.id);
   const from = (Math.max(1, index) - 1) * size;
@@ -117,7 +117,7 @@ export const handlers: Handlers = {
       wish: today(player).hasBowed,
       serveCount: servedBy(player),
       curInfo: inOffice(player),
-      serverIds: groupOf(player.record.serverId),
+      serverIds: serversInArea(player.record.serverId),
       nextSettlementTime: settlementFrom(player.world, latestTerm(player).time, 1),
     };
   },
@@ -141,7 +141,7 @@ export const handlers: Handlers = {
     return { rewards: grant(player, resolveGoods(row.reward)) };
   },
   [CmdCode.SpokesmanWish]: (player) => {
-    mustBeOpen(player, eOpenRefId.spokesman);
+    requireFunctionOpen(player, eOpenRefId.spokesman);
     const spokesman = spokesmanFor(player);
     if (!spokesman || spokesman === player) throw new Refusal('现在没有人可以膜拜');
     if (today(player).hasBowed) throw new Refusal('今天已经膜拜过了');

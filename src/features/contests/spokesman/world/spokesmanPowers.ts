@@ -9,13 +9,13 @@ import { whisper } from '#world/kit/conversations';
 import { definePlayerState } from '#world/kit/defineState';
 import { areFriends, friendsOf } from '#world/kit/friends';
 import { grant, resolveGoods } from '#world/kit/goods';
-import { ownGuild, playersIn } from '#world/kit/guilds';
-import { anyone, playersNear } from '#world/kit/people';
+import { playersIn, requireGuild } from '#world/kit/guilds';
+import { playersOnServer, requirePlayer } from '#world/kit/people';
 import { reaction } from '#world/kit/reactions';
 import { resetDaily } from '#world/kit/resetDaily';
 import { source } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
-import { groupOf } from '#world/servers';
+import { serversInArea } from '#world/servers';
 import type { World } from '#world/world';
 import { ePower, officeRow } from '../SpokesmanRules';
 import { type Act, actOn, actsOf, record } from './powers';
@@ -69,7 +69,7 @@ const packetVO = ({ world }: Player, { uuid, from }: Packet): Body<CmdSpokesmanR
   uuid,
   reward: false,
   playerId: from,
-  playerName: anyone(world, from).record.nickname,
+  playerName: requirePlayer(world, from).record.nickname,
 });
 
 /** One for each. Gives the name that all of them have. */
@@ -90,7 +90,7 @@ function giveAll(player: Player, people: readonly Player[], channel: ChatChannel
 }
 
 const thank = reaction('spokesmanThanks', (friend, to: number) => {
-  const spokesman = anyone(friend.world, to);
+  const spokesman = requirePlayer(friend.world, to);
   if (areFriends(friend, spokesman)) whisper(friend, spokesman, officeRow().desc);
 });
 
@@ -109,7 +109,7 @@ function giveFriend(player: Player, friend: Player) {
 
 const recordOf = (player: Player, playerId: number) => ({
   playerId,
-  playerName: anyone(player.world, playerId).record.nickname,
+  playerName: requirePlayer(player.world, playerId).record.nickname,
   sendCount: ownOf(player).sent[playerId],
 });
 
@@ -132,7 +132,7 @@ export function handedOut(player: Player) {
 
 const actVO = ({ world }: Player, { isAnswered: _, ...act }: Act): Body<CmdSpokesmanPermissionVO> => ({
   ...act,
-  targetName: anyone(world, act.targetId).record.nickname,
+  targetName: requirePlayer(world, act.targetId).record.nickname,
 });
 
 export const powersFor = (player: Player): Body<CmdSpokesmanPermissionVO>[] =>
@@ -140,7 +140,7 @@ export const powersFor = (player: Player): Body<CmdSpokesmanPermissionVO>[] =>
 
 /** Who is there on all servers that she speaks for. */
 const audienceOf = ({ world, record: { serverId } }: Player): Player[] =>
-  [...world.online()].filter((one) => groupOf(serverId).includes(one.record.serverId));
+  [...world.online()].filter((one) => serversInArea(serverId).includes(one.record.serverId));
 
 function act(player: Player, target: Player, type: ePower): { dailyCount: number } {
   checkOffice(player);
@@ -170,10 +170,10 @@ function answer(player: Player, spokesman: Player, prankOptId: number): void {
 }
 
 export const handlers: Handlers = {
-  [CmdCode.SpokesmanRedPackage]: (player, { targetId }) => giveFriend(player, anyone(player.world, targetId)),
+  [CmdCode.SpokesmanRedPackage]: (player, { targetId }) => giveFriend(player, requirePlayer(player.world, targetId)),
   [CmdCode.SpokesmanGuildRedPackage]: (player) => {
     checkOffice(player);
-    const guild = ownGuild(player);
+    const guild = requireGuild(player);
     const dailyCount = use(player, 'guild', officeRow().guildC);
     giveAll(player, playersIn(player.world, guild), ChatChannel.Guild, eGameServerMsgRefId.redpacketGuildSpokesman);
     return { dailyCount };
@@ -181,7 +181,7 @@ export const handlers: Handlers = {
   [CmdCode.SpokesmanGlobalRedPackage]: (player) => {
     checkOffice(player);
     const dailyCount = use(player, 'global', officeRow().serverC);
-    giveAll(player, playersNear(player), ChatChannel.World, eGameServerMsgRefId.redpacketWorldSpokesman);
+    giveAll(player, playersOnServer(player), ChatChannel.World, eGameServerMsgRefId.redpacketWorldSpokesman);
     return { dailyCount };
   },
   [CmdCode.SpokesmanRedPacketGet]: (player, { uuid }) => {
@@ -192,15 +192,15 @@ export const handlers: Handlers = {
     return { rewards: grant(player, resolveGoods(officeRow().rpReward)) };
   },
   [CmdCode.SpokesmanShutup]: (player, { targetPlayerId }) =>
-    act(player, anyone(player.world, targetPlayerId), ePower.mute),
+    act(player, requirePlayer(player.world, targetPlayerId), ePower.mute),
   [CmdCode.SpokesmanRestriction]: (player, { targetPlayerId }) =>
-    act(player, anyone(player.world, targetPlayerId), ePower.restriction),
+    act(player, requirePlayer(player.world, targetPlayerId), ePower.restriction),
   [CmdCode.SpokesmanPermissionCancel]: (player, { targetPlayerId, type }) => {
-    lift(player, anyone(player.world, targetPlayerId), type);
+    lift(player, requirePlayer(player.world, targetPlayerId), type);
     return {};
   },
   [CmdCode.SpokesmanPrankOther]: (player, { targetPlayerId, prankOptId }) => {
-    answer(player, anyone(player.world, targetPlayerId), prankOptId);
+    answer(player, requirePlayer(player.world, targetPlayerId), prankOptId);
     return {};
   },
 };
@@ -209,7 +209,7 @@ export const handlers: Handlers = {
 source('spokesmanGifts', { every: DAY, at: GIVES_AT }, (elder) => {
   const spokesman = spokesmanFor(elder);
   if (!spokesman?.isNeighbour) return;
-  const near = playersNear(elder);
+  const near = playersOnServer(elder);
   give(
     spokesman,
     friendsOf(spokesman).filter((friend) => near.includes(friend)),
@@ -219,12 +219,12 @@ source('spokesmanGifts', { every: DAY, at: GIVES_AT }, (elder) => {
 const silence = reaction('spokesmanTemper', (spokesman, target: number) => {
   if (spokesmanFor(spokesman) !== spokesman) return;
   const { used } = today(spokesman);
-  if (used[ePower.mute] < officeRow().shutupC) act(spokesman, anyone(spokesman.world, target), ePower.mute);
+  if (used[ePower.mute] < officeRow().shutupC) act(spokesman, requirePlayer(spokesman.world, target), ePower.mute);
 });
 
 export function start(world: World): void {
   world.events.on('happened', (player, what, _, subject) => {
     if (what !== 'prank' || spokesmanFor(player)?.id !== subject) return;
-    if (++today(player).pranks % PATIENCE === 0) silence(anyone(world, subject), player.id, MINUTE);
+    if (++today(player).pranks % PATIENCE === 0) silence(requirePlayer(world, subject), player.id, MINUTE);
   });
 }

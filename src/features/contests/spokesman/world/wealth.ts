@@ -1,11 +1,11 @@
 import { DAY, HOUR } from '#world/Clock';
 import { outfitOf } from '#world/kit/clothes';
 import { defineAreaState } from '#world/kit/defineState';
-import { anyone, eldersOf } from '#world/kit/people';
+import { eldersOf, requirePlayer } from '#world/kit/people';
 import { type Place, placesOf } from '#world/kit/ranks';
 import { rivalScore } from '#world/kit/rivals';
 import type { Player } from '#world/Player';
-import { groupOf } from '#world/servers';
+import { serversInArea } from '#world/servers';
 import type { World } from '#world/world';
 import { isSettlementDay, pointsFor, SETTLED_BY } from '../SpokesmanRules';
 
@@ -52,7 +52,7 @@ export function addPoints(points: Points, contest: number, places: readonly Plac
 /** What neighbours won between two times. */
 function pointsBefore({ world, record }: Player, from: number, to: number): Points {
   const points: Points = {};
-  const group = groupOf(record.serverId);
+  const group = serversInArea(record.serverId);
   const elders = eldersOf(world).filter((elder) => group.includes(elder.record.serverId));
   const today = world.clock.startOf(world.clock.dayOf());
   for (const [contest, ago] of Object.entries(ENDED))
@@ -71,7 +71,7 @@ export const wealthPlaces = (player: Player, points: Points): Place[] =>
 export function termOf(player: Player, time: number, points: Points): Term {
   const places = wealthPlaces(player, points);
   const [first] = places;
-  return { time, places, clothes: first ? [...outfitOf(anyone(player.world, first.id))] : [] };
+  return { time, places, clothes: first ? [...outfitOf(requirePlayer(player.world, first.id))] : [] };
 }
 
 /** A new world finds somebody in office, others before her, and a term that has begun. */

@@ -1,4 +1,4 @@
-import type { DeedName } from '#data/ref/deeds';
+import type { ActionName } from '#data/ref/deeds';
 import { incomeOfMinutes } from '#features/business/building/world/buildings';
 import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -17,7 +17,7 @@ const LEAF = 100037;
 const MOST_LEAVES = 20;
 const MINUTES = 10;
 /** The deeds that each prayer blesses. */
-const PRAYERS: Readonly<Record<number, DeedName>> = { 1: 'event', 2: 'flower', 3: 'battle' };
+const PRAYERS: Readonly<Record<number, ActionName>> = { 1: 'event', 2: 'flower', 3: 'battle' };
 
 const fortunes = loadRows(blessLotteryRef);
 const buffs = loadRows(blessLotteryBuffRef);

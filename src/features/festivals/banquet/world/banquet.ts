@@ -8,7 +8,7 @@ import { nameOfRound } from '#world/kit/activity/files';
 import { outfitOf } from '#world/kit/clothes';
 import { defineAreaState, definePlayerState, defineServerState } from '#world/kit/defineState';
 import { DIAMONDS, grant, ownedCount, RENOWN } from '#world/kit/goods';
-import { anyone } from '#world/kit/people';
+import { requirePlayer } from '#world/kit/people';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 
@@ -48,7 +48,7 @@ export const handlers: Handlers = {
     index: askedBy(player),
     lastActivityEndTime: endOf(player),
     info: Object.entries({ ...seats(player), ...farSeats(player) }).map(([title, id]) => {
-      const holder = anyone(player.world, id);
+      const holder = requirePlayer(player.world, id);
       return {
         index: Number(title),
         playerName: holder.record.nickname,

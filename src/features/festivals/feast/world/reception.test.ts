@@ -6,8 +6,8 @@ import type { ReqCode } from '#protocol/pairs';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import type { Request } from '#world/handlers';
 import { DIAMONDS, grant, MONEY, ownedCount } from '#world/kit/goods';
-import { guildsOf, join as joinGuild, membersOf, quit } from '#world/kit/guilds';
-import { join, talentsOf } from '#world/kit/partners';
+import { guildsOf, addGuildMember as joinGuild, membersOf, removeGuildMember } from '#world/kit/guilds';
+import { addPartner, talentsOf } from '#world/kit/partners';
 import { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { simulatePayment } from '#world/testing/simulatePayment';
@@ -41,7 +41,7 @@ beforeEach(async () => {
   const { clock, player, world } = game;
   world.store.data.openTime -= 56 * DAY;
   player.record.level = 30;
-  for (const partner of [101, 103, 104]) join(player, partner);
+  for (const partner of [101, 103, 104]) addPartner(player, partner);
   for (const talent of talentsOf(player)) Object.assign(talent, { onBattle: true, level: 100 });
   grant(player, [
     { id: DIAMONDS, count: 1000 },
@@ -126,7 +126,7 @@ it('tells who left her guild how its members end what she asked them to help wit
   next(TALK);
   const { id } = (await ask(CmdCode.ReceptionEventSearch)).negotiave!;
   await ask(CmdCode.ReceptionNegotiaveShare, { id });
-  quit(guild!, player);
+  removeGuildMember(guild!, player);
   hallOf(run()).talks.find((talk) => talk.id === Number(id))!.hp = 1;
   const told = client.next(CmdCode.ReceptionNegotiaveShareBc);
   await other.send(CmdCode.ReceptionNegotiaveBattle, { activityId: '', id });

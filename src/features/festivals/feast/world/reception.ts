@@ -6,9 +6,9 @@ import { draw } from '#world/kit/chance';
 import { countList } from '#world/kit/counts';
 import { deduct, grant, resolveGoods } from '#world/kit/goods';
 import { habit } from '#world/kit/habits';
-import { anyone } from '#world/kit/people';
+import { requirePlayer } from '#world/kit/people';
 import { refill } from '#world/kit/refill';
-import { groupOf } from '#world/servers';
+import { serversInArea } from '#world/servers';
 import { CHOICE, HELP, NEGOTIATION, nthOf } from '../FeastRules';
 import { receptionEventRef, receptionItemRef, receptionSearchCountRef } from '../tables';
 import { configOf, cook, hallOf, type Run, reception, scoreOfPack, serve } from './receptionKit';
@@ -60,7 +60,7 @@ export const handlers: Handlers = {
       totalNegotiaveCount: talkGoals.count,
       feastCountRewards: feastGoals.taken,
       shopInfos: countList({ ...daily.bought, ...packs.bought }, 'count'),
-      serverIds: groupOf(player.record.serverId),
+      serverIds: serversInArea(player.record.serverId),
     };
   }),
 
@@ -125,7 +125,7 @@ export const handlers: Handlers = {
   [CmdCode.ReceptionFeastGuildRank]: reception.always((_, __, run) => rankVO(run.guilds)),
   [CmdCode.ReceptionFeastGuildPersonRank]: reception.always((player, __, run) => ({
     rankInfos: run.guilds.members.map(({ id, score }, i) => {
-      const { nickname: playerName, serverId } = anyone(player.world, id).record;
+      const { nickname: playerName, serverId } = requirePlayer(player.world, id).record;
       return { rank: i + 1, score, serverId, playerName };
     }),
   })),

@@ -9,7 +9,7 @@ import { dice } from '#world/kit/chance';
 import { deduct, grant, ownedCount, resolveGoods } from '#world/kit/goods';
 import { habit } from '#world/kit/habits';
 import { powerOf } from '#world/kit/partners';
-import { anyone, headOf, playersAcross, playersNear } from '#world/kit/people';
+import { headOf, playersAcross, playersOnServer, requirePlayer } from '#world/kit/people';
 import { source } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
 import { bandOfRank, canAvenge, isSitting, nthOf, PLUNDER, strengthened, windowOf } from '../FeastRules';
@@ -99,7 +99,7 @@ function bossVO(run: Run, refId: number): Body<CmdReceptionBossVO> {
     scores: places(sitting)
       .slice(0, LISTED)
       .map(([playerId, score], i) => {
-        const one = anyone(player.world, playerId);
+        const one = requirePlayer(player.world, playerId);
         const { nickname: playerName, serverId } = one.record;
         const { avatar } = headOf(one);
         const known = { rank: i + 1, playerId, playerName, serverId, avatar, score };
@@ -198,7 +198,7 @@ export const handlers: Handlers = {
     if (uuid && !(wrong && canAvenge(wrong, player.id))) throw new Refusal('这笔账已经算过了');
     if (seat.loots >= lootFree) deduct(player, resolveGoods(lootCost));
     seat.loots++;
-    const target = anyone(player.world, targetId);
+    const target = requirePlayer(player.world, targetId);
     const power = Math.ceil(powerOf(player) * strengthened(run.own.strengths, strengtheningEffect));
     const [own, other] = [teamOf(player, undefined, power), teamOf(target)];
     const result = battleWon(power >= Number(other.player.power), player, own, other);
@@ -266,7 +266,7 @@ habit('receptionPlunder', DAY, (neighbour, players, random) => {
 /** Once a guest has left, all are thanked by their places. */
 source('receptionThanks', { every: 30 * MINUTE }, (elder) => {
   const now = elder.world.clock.now();
-  for (const player of playersNear(elder)) {
+  for (const player of playersOnServer(elder)) {
     const [run] = reception.runs(player);
     if (!run) continue;
     for (const sitting of Object.values(hallOf(run).sittings)) {

@@ -7,9 +7,9 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { battle, beside, enemyTeam, teamOf } from '#world/kit/battles';
 import { deduct, type Goods, grant, resolveGoods } from '#world/kit/goods';
 import { duty } from '#world/kit/guildLife';
-import { guildOf, guildsOf, ownGuild, playersIn } from '#world/kit/guilds';
-import { happened } from '#world/kit/happened';
-import { anyone } from '#world/kit/people';
+import { guildOf, guildsOf, playersIn, requireGuild } from '#world/kit/guilds';
+import { requirePlayer } from '#world/kit/people';
+import { recordAction } from '#world/kit/recordAction';
 import { resetDaily } from '#world/kit/resetDaily';
 import type { Player } from '#world/Player';
 import { endOf, nthOf } from '../FeastRules';
@@ -32,7 +32,7 @@ const isOpen = (run: Run, talk: Talk): boolean =>
 const owes = (talk: Talk): boolean => talk.lastAttacker > 0 && !talk.isPaid;
 
 const sign = (player: Player, playerId: number) =>
-  playerId ? { playerId, nickname: anyone(player.world, playerId).record.nickname } : undefined;
+  playerId ? { playerId, nickname: requirePlayer(player.world, playerId).record.nickname } : undefined;
 
 export function talkVO(player: Player, talk: Talk): Body<CmdReceptionNegotiaveVO> {
   const { createTime, finder, guild, hp, hpMax, id, isPaid: reward, joins, lastAttacker, refId } = talk;
@@ -68,7 +68,8 @@ export function find(run: Run, refId: number, finder = run.player, guild = 0): T
     isPaid: false,
   };
   const isKept = (one: Talk): boolean =>
-    endOf(one, rowOf(run, one)) + DAY > clock.now() || (owes(one) && !anyone(finder.world, one.finder).isNeighbour);
+    endOf(one, rowOf(run, one)) + DAY > clock.now() ||
+    (owes(one) && !requirePlayer(finder.world, one.finder).isNeighbour);
   hall.talks = [...hall.talks.filter(isKept), talk];
   return talk;
 }
@@ -95,7 +96,7 @@ function tellTalk(run: Run, talk: Talk): void {
   const { activityId, player } = run;
   const { world } = player;
   const guild = guildsOf(player).find(({ id }) => id === talk.guild);
-  for (const one of guild ? new Set([...playersIn(world, guild), anyone(world, talk.finder)]) : [])
+  for (const one of guild ? new Set([...playersIn(world, guild), requirePlayer(world, talk.finder)]) : [])
     one.tell(CmdCode.ReceptionNegotiaveShareBc, { activityId, negotiave: talkVO(one, talk) });
 }
 
@@ -133,7 +134,7 @@ export const handlers: Handlers = {
     const guest = { ...opponent, nickname: row.name, power: own.player.power };
     const result = battle(player, beside({ fighters, player: guest }, own), own);
     const isLast = strike(talk, player, blowOf(player));
-    happened(player, TALKED);
+    recordAction(player, TALKED);
     tellTalk(run, talk);
     return {
       activityId,
@@ -146,7 +147,7 @@ export const handlers: Handlers = {
   }),
   [CmdCode.ReceptionNegotiaveShare]: reception.play((player, { activityId, id }, run) => {
     const talk = ownTalk(run, id);
-    talk.guild = ownGuild(player).id;
+    talk.guild = requireGuild(player).id;
     tellTalk(run, talk);
     return { activityId, negotiave: talkVO(player, talk) };
   }),

@@ -6,8 +6,8 @@ import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { calendar } from '#world/kit/calendar';
 import { wearSuit } from '#world/kit/clothes';
 import { deduct, grant, ownedCount } from '#world/kit/goods';
-import { guildsOf, join } from '#world/kit/guilds';
-import { happened } from '#world/kit/happened';
+import { addGuildMember, guildsOf } from '#world/kit/guilds';
+import { recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import { Client } from '#world/testing/Client';
 import { givePast } from '#world/testing/past';
@@ -42,7 +42,7 @@ beforeEach(() => {
 });
 
 async function doTasks(): Promise<void> {
-  for (const what of ['contest', 'event', 'recruit', 'buy', 'flower'] as const) happened(game.player, what, 3);
+  for (const what of ['contest', 'event', 'recruit', 'buy', 'flower'] as const) recordAction(game.player, what, 3);
   for (const taskRefId of [1, 2, 3, 4, 5])
     await game.client.send(CmdCode.ObservatoryTaskReward, { activityId, taskRefId });
 }
@@ -73,7 +73,7 @@ it('brings the whole suit with 210 stars on the seventh day, and with it a feast
 
 it('still pays for the tasks of its last day on the one for rewards', async () => {
   game.clock.leap(11 * DAY);
-  happened(game.player, 'contest', 3);
+  recordAction(game.player, 'contest', 3);
   game.clock.leap(DAY);
   const { task } = await game.client.send(CmdCode.ObservatoryTaskReward, { activityId, taskRefId: 1 });
   expect(task).toMatchObject({ state: TaskState.Finished });
@@ -139,11 +139,11 @@ it('pays what it owes also when the guild begins new tasks at the same midnight'
   calendar.lines = lines.map((line) => (line.activity === 'guildTasks' ? { ...line, from: CLOSES } : line));
   try {
     world.store.data.openTime -= (CLOSES - 2 - OPENS) * DAY;
-    join(guildsOf(player)[1]!, player);
+    addGuildMember(guildsOf(player)[1]!, player);
     await info();
     own(STAR, 19);
     // Nobody claims these stars. They come when it closes, open a level, and count for whatever else asks for some.
-    happened(player, 'event', 3);
+    recordAction(player, 'event', 3);
     const owed = vi.fn();
     world.events.on('owed', (_, title, goods) => owed(title, goods));
     clock.leap(2 * DAY);

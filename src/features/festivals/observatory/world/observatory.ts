@@ -8,10 +8,10 @@ import { draw } from '#world/kit/chance';
 import { outfitOf } from '#world/kit/clothes';
 import { countList } from '#world/kit/counts';
 import { deduct, grant, items, resolveGoods } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
 import { judge, scoreIn } from '#world/kit/judge';
-import { anyone, cardOf } from '#world/kit/people';
+import { publicProfile, requirePlayer } from '#world/kit/people';
 import { placesOf } from '#world/kit/ranks';
+import { recordAction } from '#world/kit/recordAction';
 import { resetDaily } from '#world/kit/resetDaily';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -63,7 +63,7 @@ function perform(run: Observatory, stage: Stage, clothes: readonly number[]): Bo
   const star = battleInfo.star ?? 0;
   const before = stages.stars[refId] ?? 0;
   if (before > 0 && star > 0) payTries(run, stage, 1);
-  happened(player, 'contest', 1, star);
+  recordAction(player, 'contest', 1, star);
   const won = rewardsOf(stage).slice(before, star);
   if (before > 0 && star > 0) won.push(stage.reward);
   if (star > before) stages.stars[refId] = star;
@@ -81,7 +81,7 @@ function hurry(run: Observatory, stage: Stage, count: number): Body<CmdObservato
   if ((run.stages.stars[stage.refId] ?? 0) < MOST_STARS) throw new Refusal('先拿到三颗星，再来速通');
   if (!Number.isInteger(count) || count < 1 || count > MOST_TRIES) throw new Refusal('一次最多速通五回');
   payTries(run, stage, count);
-  happened(run.player, 'contest', count, MOST_STARS);
+  recordAction(run.player, 'contest', count, MOST_STARS);
   const quickReward = Array.from({ length: count }, (_, i) => ({
     count: i + 1,
     reward: grant(run.player, resolveGoods(stage.reward)),
@@ -176,7 +176,7 @@ export const handlers: Handlers = {
     if (!stage) throw new Refusal('星图上没有这颗星');
     const places = placesOf(player, (one) => scoreOf(one, run.activityId, stage));
     const rankInfos = places.map(({ id, score }, i) => {
-      const { nickname: playerName, playerPersonality, serverId } = cardOf(anyone(player.world, id));
+      const { nickname: playerName, playerPersonality, serverId } = publicProfile(requirePlayer(player.world, id));
       return { rank: i + 1, playerName, score, playerPersonality, serverId };
     });
     return { activityId, stageRefId, rankInfos };
@@ -206,6 +206,6 @@ export const handlers: Handlers = {
 export function start(world: World): void {
   // Whatever brings stars counts in the contest of those who watch them.
   world.events.on('gained', (player, id, count) => {
-    if (items.get(id)?.type === CmdItemType.observatoryStar) happened(player, 'starlight', count);
+    if (items.get(id)?.type === CmdItemType.observatoryStar) recordAction(player, 'starlight', count);
   });
 }

@@ -11,7 +11,7 @@ import { wearSuit } from '#world/kit/clothes';
 import { grant, ownedCount, resolveGoods } from '#world/kit/goods';
 import { habit } from '#world/kit/habits';
 import { checkOutfit } from '#world/kit/judge';
-import { anyone, playersNear } from '#world/kit/people';
+import { playersOnServer, requirePlayer } from '#world/kit/people';
 import { personOf } from '#world/kit/person';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
@@ -56,7 +56,7 @@ function feastVO(run: Observatory, host: number): Body<CmdObservatoryFeastInfo> 
   return {
     activityId: run.activityId,
     playerId: host,
-    playerDesc: personOf(anyone(run.player.world, host)),
+    playerDesc: personOf(requirePlayer(run.player.world, host)),
     openTime: feast.openTime,
     lastSendInvitedTime: feast.lastInvited,
     clothingRefIds: [...feast.clothes],
@@ -74,7 +74,7 @@ function hold(run: Observatory, clothes: readonly number[]): void {
   feastsOf(run)[id] = { openTime, clothes, guests: [], invitations: 0, lastInvited: 0 };
   // While the world stood still, nobody heard of it.
   if (world.clock.present >= endOf(run, feastsOf(run)[id]!)) return;
-  for (const player of playersNear(run.player)) {
+  for (const player of playersOnServer(run.player)) {
     const own = player.id === id ? undefined : runOf(player, run);
     if (own) player.tell(CmdCode.ObservatoryFeastStartBc, { activityId: own.activityId, feastInfo: feastVO(own, id) });
   }
@@ -128,7 +128,7 @@ export const handlers: Handlers = {
     if (run.feast.gifts >= configIn(run.rows).giftGetCount) throw new Refusal('宴席的礼物已经拿够了');
     feast.guests.push(player.id);
     run.feast.gifts++;
-    const hers = host === player.id ? undefined : runOf(anyone(player.world, host), run);
+    const hers = host === player.id ? undefined : runOf(requirePlayer(player.world, host), run);
     if (hers) tellHost(hers);
     return { activityId, feastInfo: feastVO(run, host), rewards: grant(player, resolveGoods(GIFT)) };
   }),

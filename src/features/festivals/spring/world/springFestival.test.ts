@@ -6,7 +6,7 @@ import { DAY, HOUR, MINUTE } from '#world/Clock';
 import type { Request } from '#world/handlers';
 import { befriend } from '#world/kit/friends';
 import { grant, ownedCount } from '#world/kit/goods';
-import { neighboursOf } from '#world/kit/people';
+import { botsOf } from '#world/kit/people';
 import { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { spring } from './springSeason';
@@ -43,7 +43,7 @@ beforeEach(() => {
 });
 
 it('lasts from the first packet to the last scroll', async () => {
-  const friend = neighboursOf(game.player)[0]!;
+  const friend = botsOf(game.player)[0]!;
   befriend(game.player, friend);
   for (const day of [0, 1, 2, 3, 4, 5, 6]) {
     goTo(day, 20);
@@ -156,7 +156,7 @@ it('tells a friend who was away that somebody lacks a word, once she is back', a
 
 it('lets a friend rest who was asked, and ends trading before the exchange', async () => {
   const { clock, player } = game;
-  const [friend, stranger] = neighboursOf(player);
+  const [friend, stranger] = botsOf(player);
   befriend(player, friend!);
   const beg = (targetId: number, itemId = SPRING) => ask(CmdCode.SpringFestivalScrollsItemAsk, { itemId, targetId });
   await expect(beg(stranger!.id)).rejects.toBeDefined();

@@ -6,7 +6,7 @@ import { outfitOf } from '#world/kit/clothes';
 import { countList } from '#world/kit/counts';
 import { deduct, type Goods, grant, itemVO, mergeGoods, ownedCount, resolveGoods } from '#world/kit/goods';
 import { habit } from '#world/kit/habits';
-import { anyone } from '#world/kit/people';
+import { requirePlayer } from '#world/kit/people';
 import type { Player } from '#world/Player';
 import { type Caught, caughtIn, caughtOf, dayAt, fallingIn, isRaining, RAIN_KINDS } from '../SpringRules';
 import {
@@ -198,7 +198,7 @@ export const handlers: Handlers = {
       myRankInfo: { data: ranking.own(), countInfo: catchOf(player, score) },
       rankInfos: ranking.list().map((data) => ({
         data,
-        countInfo: catchOf(anyone(player.world, data.playerId!), Number(data.playerScore)),
+        countInfo: catchOf(requirePlayer(player.world, data.playerId!), Number(data.playerScore)),
       })),
     };
   }),

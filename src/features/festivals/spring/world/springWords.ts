@@ -5,7 +5,7 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { areFriends, friendsOf } from '#world/kit/friends';
 import { deduct, grant, ownedCount, resolveGoods } from '#world/kit/goods';
 import { habit } from '#world/kit/habits';
-import { anyone, cardOf } from '#world/kit/people';
+import { publicProfile, requirePlayer } from '#world/kit/people';
 import { reaction } from '#world/kit/reactions';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -30,7 +30,7 @@ function spareOf(player: Player, friend: Player, run: SpringRun): number {
 }
 
 function friendOf(player: Player, run: SpringRun, friend: Player) {
-  const { nickname, playerPersonality = [] } = cardOf(friend);
+  const { nickname, playerPersonality = [] } = publicProfile(friend);
   return { playerId: friend.id, playerName: nickname, playerPersonality, count: spareOf(player, friend, run) };
 }
 
@@ -43,12 +43,14 @@ const askedOf = ({ words }: SpringRun, id: number) => ({
 });
 
 function wishVO(world: World, { uid, time, askId, itemId, isGive }: Wish) {
-  const { nickname: askPlayerName, playerPersonality: askPlayerPersonality = [] } = cardOf(anyone(world, askId));
+  const { nickname: askPlayerName, playerPersonality: askPlayerPersonality = [] } = publicProfile(
+    requirePlayer(world, askId),
+  );
   return { uid, time, askId, itemId, isGive, askPlayerName, askPlayerPersonality };
 }
 
 function giftVO(world: World, { uid, time, fromId, toId, itemId }: Gift) {
-  const [from, to] = [fromId, toId].map((id) => cardOf(anyone(world, id)));
+  const [from, to] = [fromId, toId].map((id) => publicProfile(requirePlayer(world, id)));
   return {
     uid,
     time,
@@ -76,7 +78,7 @@ function wish(from: Player, to: Player, itemId: number): void {
 }
 
 const answer = reaction('springWord', (neighbour, { from, itemId }: { readonly from: number; itemId: number }) => {
-  const player = anyone(neighbour.world, from);
+  const player = requirePlayer(neighbour.world, from);
   const [run] = spring.runs(player);
   if (!run || !isTrading(run) || !areFriends(player, neighbour) || run.words.helpedOn === today(player)) return;
   run.words.helpedOn = today(player);
@@ -168,7 +170,7 @@ export const handlers: Handlers = {
   }),
   [CmdCode.SpringFestivalScrollsItemGive]: spring.play((player, { targetId, itemId, uid }, run) => {
     checkWord(run, itemId);
-    const friend = anyone(player.world, targetId);
+    const friend = requirePlayer(player.world, targetId);
     give(player, run, friend, itemId, uid);
     return { friendInfo: friendOf(player, run, friend) };
   }),
@@ -177,7 +179,8 @@ export const handlers: Handlers = {
     const { words } = run;
     const gifts = words.gifts.map((gift) => giftVO(player.world, gift));
     // Nobody can fulfil the wish of who has parted with her.
-    const isOpen = ({ askId, isGive }: Wish): boolean => isGive || areFriends(player, anyone(player.world, askId));
+    const isOpen = ({ askId, isGive }: Wish): boolean =>
+      isGive || areFriends(player, requirePlayer(player.world, askId));
     return {
       askList: words.wishes.filter(isOpen).map((one) => wishVO(player.world, one)),
       friendGiveList: gifts.filter(({ fromId }) => fromId !== player.id),

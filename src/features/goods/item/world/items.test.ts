@@ -2,7 +2,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { befriend } from '#world/kit/friends';
 import { MONEY } from '#world/kit/goods';
-import { neighboursOf } from '#world/kit/people';
+import { botsOf } from '#world/kit/people';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 
 const TEA = 200305;
@@ -19,7 +19,7 @@ beforeEach(async () => {
 it('sells, splits and gives away what she has, and takes nothing when that is too little', async () => {
   await game.client.send(CmdCode.ItemSale, { itemRefId: TEA, saleCount: 2 });
   await game.client.send(CmdCode.ItemSplit, { split: [{ refId: MIRROR, count: 2 }] });
-  const [friend] = neighboursOf(game.player);
+  const [friend] = botsOf(game.player);
   befriend(game.player, friend!);
   const { reward } = await game.client.send(CmdCode.ItemUse, {
     itemRefId: ROSE,

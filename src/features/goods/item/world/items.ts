@@ -22,8 +22,8 @@ import {
   ownedCount,
   resolveGoods,
 } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
-import { anyone } from '#world/kit/people';
+import { requirePlayer } from '#world/kit/people';
+import { recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -84,7 +84,7 @@ const effects: Readonly<Record<number, (use: Use) => Goods[]>> = {
  */
 function standsFor({ player, id, value, count, extra }: Use): Goods[] {
   if (items.get(id)?.type === CmdItemType.friendFlower) {
-    giveFlowers(player, anyone(player.world, Number(/\d+/.exec(extra)?.[0])), id, count);
+    giveFlowers(player, requirePlayer(player.world, Number(/\d+/.exec(extra)?.[0])), id, count);
     return [];
   }
   const [, other, amount] = /^(\d+)_(\d+)$/.exec(value) ?? [];
@@ -127,7 +127,7 @@ export const handlers: Handlers = {
     const reward = (effects[effectType] ?? standsFor)({ player, id, count, value: effectValue, extra });
     deduct(player, [{ id, count }]);
     const won = grant(player, reward);
-    happened(player, 'useItem', count, id);
+    recordAction(player, 'useItem', count, id);
     return { itemRefId: id, reward: won };
   },
   [CmdCode.ItemSale]: (player, { itemRefId: id, saleCount }) => trade(player, [{ id, count: Number(saleCount) }]),

@@ -17,7 +17,7 @@ import { pieces } from '#world/kit/clothes';
 import { constantNumber } from '#world/kit/constants';
 import { definePlayerState } from '#world/kit/defineState';
 import { DIAMONDS, deduct, type Goods, ownedCount, resolveGoods, tryDeduct } from '#world/kit/goods';
-import { guildOf, levelOf, ownGuild } from '#world/kit/guilds';
+import { guildOf, levelOf, requireGuild } from '#world/kit/guilds';
 import { placesAsked } from '#world/kit/placesAsked';
 import { resetDaily } from '#world/kit/resetDaily';
 import { sell } from '#world/kit/sell';
@@ -88,7 +88,7 @@ const shopsOf = definePlayerState<Record<number, Shop>>('shops', () => ({}));
 
 /** As it stands now: with today's goods and counts. */
 function visit(player: Player, id: number): Shop {
-  if (id === eShopId.GuildShop) ownGuild(player);
+  if (id === eShopId.GuildShop) requireGuild(player);
   const row = shops.get(id);
   // Of a shop that there isn't, nothing is kept.
   const all: Record<number, Shop> = row ? shopsOf(player) : {};

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { CmdApplyAction, CmdMemberType } from '#protocol/net';
 import { HOUR, MINUTE } from '#world/Clock';
-import { appoint, gainExp, guildOf, guildsOf, join, levelOf, presidentOf, sizeOf } from '#world/kit/guilds';
+import { addGuildMember, appoint, gainExp, guildOf, guildsOf, levelOf, presidentOf, sizeOf } from '#world/kit/guilds';
 import { peopleOf } from '#world/kit/people';
 import { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
@@ -26,7 +26,7 @@ async function foundWithMember() {
   await found();
   const [other, member] = await Client.enter(game.world, 'b');
   const guild = guildOf(game.player)!;
-  join(guild, member);
+  addGuildMember(guild, member);
   return { guild, member, other };
 }
 
@@ -80,7 +80,7 @@ it('tells all members that their guild is over when its president leaves', async
   const { guild: first, member: friend, other } = await foundWithMember();
   await game.client.send(CmdCode.GuildKickMember, { targetPlayerId: friend.id });
   await expect(other.send(CmdCode.GuildApply, { guildId: first.id }), 'she was asked out').rejects.toBeDefined();
-  join(first, friend);
+  addGuildMember(first, friend);
   const heard = other.next(CmdCode.GuildExitBc);
   await game.client.send(CmdCode.GuildExit, {});
   expect([(await heard).playerId, guildOf(friend)]).toEqual([friend.id, undefined]);
@@ -104,7 +104,7 @@ it('lets nobody end the guild who asked to leave before she heard that she leads
 
 it('gives each job exactly its rights', async () => {
   const guild = guildsOf(game.player)[0]!;
-  join(guild, game.player);
+  addGuildMember(guild, game.player);
   const president = presidentOf(game.world, guild);
   const plain = Object.keys(guild.members).filter((id) => guild.members[Number(id)]!.job === MEMBER);
   gainExp(game.world, guild, 100_000);

@@ -13,6 +13,7 @@ import { constantNumber, constantText } from '#world/kit/constants';
 import { definePlayerState } from '#world/kit/defineState';
 import { deduct, ownedCount, resolveGoods } from '#world/kit/goods';
 import {
+  addGuildMember,
   appoint,
   defineGuildState,
   type Guild,
@@ -23,23 +24,22 @@ import {
   isFull,
   isPlayed,
   jobIn,
-  join,
   learntBy,
   levelOf,
   listed,
   membersOf,
   nextGuildId,
-  ownGuild,
   presidentOf,
-  quit,
   raiseSkill,
+  removeGuildMember,
+  requireGuild,
   sizeOf,
   skillRows,
   tellNews,
   todayOf,
   writeLog,
 } from '#world/kit/guilds';
-import { anyone, checkedName, eldersOf, isTownsfolk, peopleOf } from '#world/kit/people';
+import { checkedName, eldersOf, isTownsfolk, peopleOf, requirePlayer } from '#world/kit/people';
 import { personOf } from '#world/kit/person';
 import { reaction } from '#world/kit/reactions';
 import { loadRows } from '#world/kit/tables';
@@ -130,12 +130,12 @@ const decide = reaction('guildApplication', (president, { from }: { readonly fro
   if (isFull(guild)) {
     guild.applicants = guild.applicants.filter((id) => id !== from);
     if (!player.isNeighbour) write(player, 1, '入会申请未通过', '商会已经满员了，再看看别家吧。');
-  } else if (!guildOf(player)) join(guild, player);
+  } else if (!guildOf(player)) addGuildMember(guild, player);
 });
 
 function knock(player: Player, guild: Guild): boolean {
   if (guild.autoApply) {
-    join(guild, player);
+    addGuildMember(guild, player);
     return false;
   }
   if (!guild.applicants.includes(player.id)) {
@@ -161,19 +161,19 @@ function recruit(player: Player, guild: Guild): void {
 
 /** An officer in her guild. */
 function officer(player: Player): Guild {
-  const guild = ownGuild(player);
+  const guild = requireGuild(player);
   if (!isOfficer(jobIn(guild, player))) throw new Refusal('你在商会里的职位还不能这样做');
   return guild;
 }
 
 function memberOf(guild: Guild, player: Player, id: number): Player {
-  const member = anyone(player.world, id);
+  const member = requirePlayer(player.world, id);
   if (!jobIn(guild, member)) throw new Refusal('她不在这个商会里');
   return member;
 }
 
 function nominate(player: Player, member: Player, job: CmdMemberType): void {
-  const guild = ownGuild(player);
+  const guild = requireGuild(player);
   const [own, other] = [jobIn(guild, player), jobIn(guild, member)];
   if (job === PRESIDENT) {
     const { online, offlineTime } = personOf(member);
@@ -252,11 +252,11 @@ export const handlers: Handlers = {
   },
 
   [CmdCode.GuildInfo]: (player) => {
-    const guild = ownGuild(player);
+    const guild = requireGuild(player);
     return { guildInfo: guildInfoOf(player, guild), type: jobIn(guild, player) || MEMBER };
   },
   [CmdCode.GuildMemberList]: (player) => {
-    const guild = ownGuild(player);
+    const guild = requireGuild(player);
     return {
       members: membersOf(player.world, guild).map((member) => ({
         baseInfo: personOf(member),
@@ -267,7 +267,7 @@ export const handlers: Handlers = {
     };
   },
   [CmdCode.GuildLogInfoList]: (player) => ({
-    logInfos: ownGuild(player).log.map(({ refId, time, content }) => ({ refId, createTime: time, content })),
+    logInfos: requireGuild(player).log.map(({ refId, time, content }) => ({ refId, createTime: time, content })),
   }),
   [CmdCode.GuildChangeBaseInfo]: (player, { type, param }) => {
     const guild = officer(player);
@@ -288,7 +288,7 @@ export const handlers: Handlers = {
     say(player, ChatChannel.World, message(eGameServerMsgRefId.guildRecruit, { guildId: guild.id }, guild.name));
   },
   [CmdCode.GuildApplyList]: (player) => ({
-    players: officer(player).applicants.map((id) => personOf(anyone(player.world, id))),
+    players: officer(player).applicants.map((id) => personOf(requirePlayer(player.world, id))),
   }),
   [CmdCode.GuildProcessApply]: (player, { type, targetId }) => {
     const guild = officer(player);
@@ -299,15 +299,15 @@ export const handlers: Handlers = {
       if (sizeOf(guild) + chosen.length > levelOf(guild).memberLimit) throw new Refusal('商会里坐不下这么多人');
       // Of one that she lets in herself she knows how many they are now.
       const by = isForAll ? undefined : player;
-      for (const id of chosen) join(guild, anyone(player.world, id), by);
+      for (const id of chosen) addGuildMember(guild, requirePlayer(player.world, id), by);
     }
     guild.applicants = guild.applicants.filter((id) => !chosen.includes(id));
     return { type, targetId };
   },
 
-  [CmdCode.GuildSkillList]: (player) => ({ guildSkillInfos: learntBy(ownGuild(player)) }),
+  [CmdCode.GuildSkillList]: (player) => ({ guildSkillInfos: learntBy(requireGuild(player)) }),
   [CmdCode.GuildSkillLevelUp]: (player, { refId }) => {
-    const guild = ownGuild(player);
+    const guild = requireGuild(player);
     const level = guild.skills[refId] ?? 0;
     if (level >= (skillRows.limit(levelOf(guild).refId, refId)?.maxLevel ?? 0)) throw new Refusal('商会等级还不够');
     deduct(player, resolveGoods(skillRows.level(refId, level)!.cost));
@@ -316,23 +316,23 @@ export const handlers: Handlers = {
   },
 
   [CmdCode.GuildNominate]: (player, { targetId, type }) => {
-    nominate(player, memberOf(ownGuild(player), player, targetId), type);
+    nominate(player, memberOf(requireGuild(player), player, targetId), type);
     return { targetId, type };
   },
   [CmdCode.GuildKickMember]: (player, { targetPlayerId }) => {
     const guild = officer(player);
     const member = memberOf(guild, player, targetPlayerId);
     if (!mayManage(jobIn(guild, player), jobIn(guild, member))) throw new Refusal('你在商会里的职位还不能这样做');
-    quit(guild, member, eGuildLog.expelled);
+    removeGuildMember(guild, member, eGuildLog.expelled);
     if (!member.isNeighbour) write(member, 1, '离开商会', '你被请出了商会。梅街很大，总有适合你的地方。');
     return { targetPlayerId };
   },
   [CmdCode.GuildExit]: (player) => {
-    const guild = ownGuild(player);
+    const guild = requireGuild(player);
     if (jobIn(guild, player) === PRESIDENT && player.world.clock.now() < succession(guild).at + SETTLING) {
       throw new Refusal('会长之位刚交到你手里，两分钟后才能解散商会');
     }
-    for (const one of quit(guild, player)) {
+    for (const one of removeGuildMember(guild, player)) {
       if (one !== player && !one.isNeighbour)
         write(one, 1, '商会解散了', '会长解散了商会。梅街很大，总有适合你的地方。');
     }

@@ -2,8 +2,16 @@ import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { CmdMemberType, TaskState } from '#protocol/net';
 import { DAY, HOUR } from '#world/Clock';
-import { appoint, type Guild, guildsOf, join, membersOf, presidentOf, quit } from '#world/kit/guilds';
-import { happened } from '#world/kit/happened';
+import {
+  addGuildMember,
+  appoint,
+  type Guild,
+  guildsOf,
+  membersOf,
+  presidentOf,
+  removeGuildMember,
+} from '#world/kit/guilds';
+import { recordAction } from '#world/kit/recordAction';
 import type { Player } from '#world/Player';
 import { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
@@ -15,7 +23,7 @@ const game = setUpPlayer();
 function lead(day: number): Guild {
   game.world.store.data.openTime -= (day - 1) * DAY;
   const guild = guildsOf(game.player).find(({ members }) => Object.keys(members).length > 8)!;
-  join(guild, game.player);
+  addGuildMember(guild, game.player);
   appoint(guild, presidentOf(game.world, guild), CmdMemberType.MEMBER);
   appoint(guild, game.player, CmdMemberType.PRESIDENT);
   return guild;
@@ -23,7 +31,7 @@ function lead(day: number): Guild {
 
 async function another(guild: Guild) {
   const [client, player] = await Client.enter(game.world, 'b');
-  join(guild, player);
+  addGuildMember(guild, player);
   return { client, player };
 }
 
@@ -34,8 +42,8 @@ it('adds up what members do, and pays the president and the others once each, in
   const first = async (client: Client) => (await client.send(CmdCode.DyGuildMassTaskInfo, info)).taskInfos[0]!;
   expect(await first(game.client)).toMatchObject({ state: TaskState.Accepted });
   await expect(game.client.send(CmdCode.DyGuildMassTaskReward, { ...info, refId: 1 })).rejects.toBeDefined();
-  happened(game.player, 'bargain', 30);
-  happened(member, 'bargain', 30);
+  recordAction(game.player, 'bargain', 30);
+  recordAction(member, 'bargain', 30);
   expect([(await first(game.client)).state, (await first(other)).state]).toEqual([2, 2]);
   const claim = async (client: Client, { record }: Player) => {
     const before = record.items[DIAMONDS] ?? 0;
@@ -51,8 +59,8 @@ it('adds up what members do, and pays the president and the others once each, in
 it.each(['a member', 'the president'])('sends what nobody fetched in time, once, when %s has left', async (leaver) => {
   const guild = lead(4);
   const { client: other, player: member } = await another(guild);
-  happened(game.player, 'cityGift', 100);
-  quit(guild, leaver === 'a member' ? member : game.player);
+  recordAction(game.player, 'cityGift', 100);
+  removeGuildMember(guild, leaver === 'a member' ? member : game.player);
   game.world.clock.leap(20 * DAY);
   const letters = async (client: Client) => {
     await client.send(CmdCode.GetDynamicActivityInfo, {});
@@ -87,7 +95,7 @@ it("puts the president's affix before each new name, and lets the others follow"
     (one) => one.isNeighbour && one.record.nickname.startsWith('花信'),
   )!;
   expect(leaver).not.toBe(neighbour);
-  quit(guild, leaver);
+  removeGuildMember(guild, leaver);
   expect(leaver.record.nickname).not.toContain('花信');
   // The next round finds the others as they were, and whoever chose her name with it.
   game.world.clock.leap(14 * DAY);

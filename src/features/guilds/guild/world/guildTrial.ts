@@ -21,17 +21,17 @@ import {
   guildOf,
   levelOf,
   membersOf,
-  ownGuild,
   playersBefore,
   playersIn,
+  requireGuild,
   sizeOf,
   tellGuild,
   writeLog,
 } from '#world/kit/guilds';
-import { happened } from '#world/kit/happened';
 import { personOf } from '#world/kit/person';
 import { boards } from '#world/kit/ranks';
 import { reaction } from '#world/kit/reactions';
+import { recordAction } from '#world/kit/recordAction';
 import { type Reminders, remind } from '#world/kit/reminders';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
@@ -177,12 +177,12 @@ function hit(player: Player, guild: Guild, damage: number): void {
 
 export const handlers: Handlers = {
   [CmdCode.GuildBossList]: (player) => ({
-    bossInfo: infoOf(trialOf(player.world, ownGuild(player))),
+    bossInfo: infoOf(trialOf(player.world, requireGuild(player))),
     rewardIds: ownWeek(player).claimed,
     maxDamage: own(player).best,
   }),
   [CmdCode.GuildBossBattle]: (player, { isFast }) => {
-    const guild = ownGuild(player);
+    const guild = requireGuild(player);
     const trial = trialOf(player.world, guild);
     const mine = own(player);
     if (!isOpen(guild)) throw new Refusal('商会等级还不够');
@@ -191,14 +191,14 @@ export const handlers: Handlers = {
     deduct(player, [{ id: CHALLENGE, count: 1 }]);
     const boss = bosses.get(trial.refId)!;
     const battleResult = isFast ? undefined : battle(player, enemyTeam(boss.enemyId));
-    if (isFast) happened(player, 'battle');
+    if (isFast) recordAction(player, 'battle');
     const damage = battleResult ? spokenIn(battleResult) : mine.best;
     mine.best = Math.max(mine.best, damage);
     hit(player, guild, damage);
     return { reward: grant(player, resolveGoods(boss.battleReward)), battleResult, bossInfo: infoOf(trial), damage };
   },
   [CmdCode.GuildBossKillReward]: (player, { refId }) => {
-    const { dead } = trialOf(player.world, ownGuild(player));
+    const { dead } = trialOf(player.world, requireGuild(player));
     const { claimed } = ownWeek(player);
     if (!dead.includes(refId)) throw new Refusal('擂主还没有认输');
     if (claimed.includes(refId)) throw new Refusal('这份奖励已经领过了');
@@ -206,7 +206,7 @@ export const handlers: Handlers = {
     return { rewardIds: claimed, reward: grant(player, resolveGoods(bosses.get(refId)!.reward)) };
   },
   [CmdCode.GuildBossTips]: (player, { playerId: id }) => {
-    const guild = ownGuild(player);
+    const guild = requireGuild(player);
     const trial = trialOf(player.world, guild);
     const meant = remind(player, guild, {
       id,

@@ -2,8 +2,18 @@ import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { CmdMemberType, CmdRankType } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
-import { appoint, type Guild, guildOf, guildsOf, join, membersOf, quit, sizeOf, todayOf } from '#world/kit/guilds';
-import { attributesOf, join as befriend, recount, talentOf } from '#world/kit/partners';
+import {
+  addGuildMember,
+  appoint,
+  type Guild,
+  guildOf,
+  guildsOf,
+  membersOf,
+  removeGuildMember,
+  sizeOf,
+  todayOf,
+} from '#world/kit/guilds';
+import { attributesOf, addPartner as befriend, recalculatePower, talentOf } from '#world/kit/partners';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { eGuildLog } from '../GuildRules';
 
@@ -16,7 +26,7 @@ function enter(): Guild {
   const { player, world } = game;
   const guild = guildsOf(player).find((one) => sizeOf(one) >= 10 && sizeOf(one) < 14)!;
   guild.exp = 4000;
-  join(guild, player);
+  addGuildMember(guild, player);
   Object.assign(player.record.items, { [DIAMONDS]: 1000, [CONTRIBUTION]: 0, [CHALLENGES]: 50 });
   expect(todayOf(world, guild).exp).toBe(0);
   return guild;
@@ -26,7 +36,7 @@ function enter(): Guild {
 function bringPartner(): number {
   befriend(game.player, PARTNER);
   Object.assign(talentOf(game.player, PARTNER)!, { onBattle: true, level: 300 });
-  recount(game.player);
+  recalculatePower(game.player);
   return PARTNER;
 }
 
@@ -109,18 +119,18 @@ it('sends it after her when she is sent away, and only once', async () => {
   const guild = enter();
   await winStage();
   for (let i = 0; i < 2; i++) {
-    quit(guild, game.player, eGuildLog.expelled);
+    removeGuildMember(guild, game.player, eGuildLog.expelled);
     expect(await stageLetters()).toHaveLength(1);
-    join(guild, game.player);
+    addGuildMember(guild, game.player);
   }
   await expect(game.client.send(CmdCode.GuildBossKillReward, { refId: 1 })).rejects.toBeDefined();
   // Nobody plays there until she comes back, from another guild and in another week.
-  quit(guild, game.player);
+  removeGuildMember(guild, game.player);
   game.clock.leap(14 * DAY);
-  join(guildsOf(game.player)[0]!, game.player);
+  addGuildMember(guildsOf(game.player)[0]!, game.player);
   await game.client.send(CmdCode.GuildBossList, {});
-  quit(guildOf(game.player)!, game.player);
-  join(guild, game.player);
+  removeGuildMember(guildOf(game.player)!, game.player);
+  addGuildMember(guild, game.player);
   await game.client.send(CmdCode.GuildBossList, {});
   expect([...(await stageLetters()), ...(await stageLetters('商会擂台榜'))]).toHaveLength(1);
 });

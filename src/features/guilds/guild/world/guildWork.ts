@@ -16,17 +16,17 @@ import {
   jobIn,
   levelOf,
   membersOf,
-  ownGuild,
   raiseSkill,
+  requireGuild,
   skillRows,
   tellNews,
   todayOf,
   writeLog,
 } from '#world/kit/guilds';
-import { happened } from '#world/kit/happened';
 import { isCardOn } from '#world/kit/monthCards';
 import { personOf } from '#world/kit/person';
 import { reaction } from '#world/kit/reactions';
+import { recordAction } from '#world/kit/recordAction';
 import { type Reminders, remind } from '#world/kit/reminders';
 import { resetDaily } from '#world/kit/resetDaily';
 import { loadRows } from '#world/kit/tables';
@@ -92,8 +92,8 @@ function build(player: Player, guild: Guild, exp: number, contribution: number):
     guildOptInfo: { constructPeopleNum: builders.length, isConstruct: true },
   });
   gainExp(world, guild, exp, true);
-  happened(player, 'guildBuild');
-  happened(player, 'guildExp', exp);
+  recordAction(player, 'guildBuild');
+  recordAction(player, 'guildExp', exp);
   writeLog(world, guild, eGuildLog.built, `${escaped(player.record.nickname)}修缮会馆，商会经验+${exp}`);
 }
 
@@ -102,7 +102,7 @@ const worthOf = (player: Player, contribution: number): number =>
 
 /** Materials that somebody brought along: they need no way to build, and have no daily count. */
 export function buildWith(player: Player, value: string, count: number) {
-  const guild = ownGuild(player);
+  const guild = requireGuild(player);
   checkRoom(player, guild);
   const [exp = 0, contribution = 0] = value.split('_').map((part) => Number(part) * count);
   build(player, guild, exp, contribution);
@@ -116,11 +116,11 @@ const stateOf = (player: Player, refId: number) => {
 
 export const handlers: Handlers = {
   [CmdCode.GuildConstructInfo]: (player) => {
-    ownGuild(player);
+    requireGuild(player);
     return { constructInfos: ways.map(({ refId }) => stateOf(player, refId)), boxRefIds: ownToday(player).boxes };
   },
   [CmdCode.GuildConstruct]: (player, { refId }) => {
-    const guild = ownGuild(player);
+    const guild = requireGuild(player);
     const way = ways.get(refId);
     const { counts, next } = ownToday(player);
     const now = player.world.clock.now();
@@ -139,13 +139,13 @@ export const handlers: Handlers = {
     const box = boxes.get(refId);
     const mine = ownToday(player);
     if (!box || mine.boxes.includes(refId)) throw new Refusal('这个宝箱已经打开过了');
-    if (todayOf(player.world, ownGuild(player)).exp < box.targetDailyGuildExp) throw new Refusal('大家再加把劲吧');
+    if (todayOf(player.world, requireGuild(player)).exp < box.targetDailyGuildExp) throw new Refusal('大家再加把劲吧');
     mine.boxes.push(refId);
     return { refId, reward: grant(player, resolveGoods(box.reward)) };
   },
-  [CmdCode.GuildConstructHistory]: (player) => historyOf(player, ownGuild(player)),
+  [CmdCode.GuildConstructHistory]: (player) => historyOf(player, requireGuild(player)),
   [CmdCode.GuildConstructTips]: (player, { playerId: id }) => {
-    const guild = ownGuild(player);
+    const guild = requireGuild(player);
     const given = remindersOf(player, guild);
     const meant = remind(player, guild, {
       id,

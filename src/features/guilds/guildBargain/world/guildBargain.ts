@@ -9,8 +9,8 @@ import { message, say } from '#world/kit/chat';
 import { definePlayerState } from '#world/kit/defineState';
 import { DIAMONDS, deduct, grant, resolveGoods } from '#world/kit/goods';
 import { inGuilds } from '#world/kit/guildLife';
-import { defineGuildState, type Guild, membersOf, ownGuild, playersIn } from '#world/kit/guilds';
-import { happened } from '#world/kit/happened';
+import { defineGuildState, type Guild, membersOf, playersIn, requireGuild } from '#world/kit/guilds';
+import { recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -82,14 +82,14 @@ function tellBargain(world: World, guild: Guild, except?: Player): void {
 
 /** The one that she means, if it is still on. */
 function chosen(player: Player, startTime: number | bigint): Bargain {
-  const bargain = bargainOf(player.world, ownGuild(player));
+  const bargain = bargainOf(player.world, requireGuild(player));
   if (bargain.startTime !== Number(startTime) || !isOn(player.world, bargain)) throw new Refusal('这次砍价已经结束了');
   return bargain;
 }
 
 export const handlers: Handlers = {
   [CmdCode.GuildBargainActivityInfo]: (player) => {
-    const bargain = bargainOf(player.world, ownGuild(player));
+    const bargain = bargainOf(player.world, requireGuild(player));
     return { infos: isOn(player.world, bargain) ? [seenBy(player, bargain)] : [] };
   },
   [CmdCode.GuildBargainActivity]: (player, { startTime }) => {
@@ -97,7 +97,7 @@ export const handlers: Handlers = {
     if (hasCut(bargain.cuts, player.id)) throw new Refusal('你已经砍过价了');
     if (bargain.cuts.length >= goods.limit) throw new Refusal('砍价的人已经满了');
     cut(bargain, player);
-    tellBargain(player.world, ownGuild(player), player);
+    tellBargain(player.world, requireGuild(player), player);
     return { startTime, info: bargain.cuts };
   },
   [CmdCode.GuildBargainActivityBuy]: (player, { startTime }) => {
@@ -106,7 +106,7 @@ export const handlers: Handlers = {
     if (!mayBuy(goods, cuts, player.id)) throw new Refusal('先砍一刀再买吧');
     deduct(player, [{ id: DIAMONDS, count: priceLeft(goods, cuts) }]);
     own(player).bought = Number(startTime);
-    happened(player, 'buy');
+    recordAction(player, 'buy');
     return { startTime, reward: grant(player, resolveGoods(goods.reward)) };
   },
   [CmdCode.GuildBargainActivityExit]: () => ({}),

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { CmdGuildFeastStatus, TaskState } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
-import { guildOf, guildsOf, join, quit, sizeOf } from '#world/kit/guilds';
+import { addGuildMember, guildOf, guildsOf, removeGuildMember, sizeOf } from '#world/kit/guilds';
 import { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { feasts } from './guildFeastLife';
@@ -19,7 +19,7 @@ const refused = (asked: Promise<unknown>) => expect(asked).rejects.toBeDefined()
 /** In the largest guild that has a place left. */
 function joinGuild(): void {
   const guilds = guildsOf(game.player).filter((guild) => sizeOf(guild) < 20);
-  join(guilds.sort((a, b) => sizeOf(b) - sizeOf(a))[0]!, game.player);
+  addGuildMember(guilds.sort((a, b) => sizeOf(b) - sizeOf(a))[0]!, game.player);
 }
 
 it('goes from enrolling on Monday to fireworks on Sunday', async () => {
@@ -78,7 +78,7 @@ it('goes from enrolling on Monday to fireworks on Sunday', async () => {
   expect(player.record.items[DIAMONDS]).toBe(100 + 30 - 30);
   // Whoever leaves her guild has no seat any more, neither here nor there.
   const left = guildOf(player)!;
-  quit(left, player);
+  removeGuildMember(left, player);
   expect(feasts(left).guests).toEqual([]);
   joinGuild();
   await refused(client.send(CmdCode.GuildFeastFirework, { count: 1 }));
@@ -95,7 +95,7 @@ it('lets the host choose the hour, and thanks her by mail', async () => {
   clock.leap(3 * DAY);
   expect((await info()).feast).toMatchObject({ thisCmdGuildFeastPlayerVO: { playerId: player.id } });
   const [friend, member] = await Client.enter(world, 'b');
-  join(guildOf(player)!, member);
+  addGuildMember(guildOf(player)!, member);
   await refused(friend.send(CmdCode.GuildFeastSetOpenTime, { openTime: sunday + 12 * HOUR }));
   const heard = friend.next(CmdCode.GuildFeastSetTimeBc);
   for (const time of [sunday - HOUR, sunday + 12 * HOUR + 1, sunday + 24 * HOUR]) await refused(open(time));
@@ -113,7 +113,7 @@ it('thanks by letter who gave for the feast, and left without her thanks', async
   player.record.items[TEA] = 15;
   await client.send(CmdCode.GuildFeastDonate, { itemRefId: TEA, count: 15 });
   await client.send(CmdCode.GuildFeastDonateCount, { refId: 1 });
-  quit(guildOf(player)!, player);
+  removeGuildMember(guildOf(player)!, player);
   clock.leap(2 * DAY);
   player.connection!.leave();
   const again = await Client.login(world, 'a', { isNew: false });
@@ -126,7 +126,7 @@ it('gives nobody her tickets or rewards again in another guild', async () => {
   game.clock.leap(13 * HOUR);
   const { feast } = await info();
   await game.client.send(CmdCode.GuildFeatsVote, { playerId: feast!.voteInfos[0]!.playerId });
-  quit(guildOf(game.player)!, game.player);
+  removeGuildMember(guildOf(game.player)!, game.player);
   joinGuild();
   expect((await info()).playerInfo).toMatchObject({ voteTimes: 1 });
   game.clock.leap(7 * DAY);

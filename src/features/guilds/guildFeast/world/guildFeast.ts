@@ -7,8 +7,8 @@ import { message, say } from '#world/kit/chat';
 import { countList } from '#world/kit/counts';
 import { definePlayerState } from '#world/kit/defineState';
 import { deduct, grant, mailGoods, resolveGoods } from '#world/kit/goods';
-import { type Guild, ownGuild, sizeOf } from '#world/kit/guilds';
-import { anyone, cardOf } from '#world/kit/people';
+import { type Guild, requireGuild, sizeOf } from '#world/kit/guilds';
+import { publicProfile, requirePlayer } from '#world/kit/people';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -76,7 +76,7 @@ function partOf(player: Player) {
 
 const voteInfo = (world: World, { id, votes }: Candidate) => ({
   playerId: id,
-  playerName: anyone(world, id).record.nickname,
+  playerName: requirePlayer(world, id).record.nickname,
   num: votes,
 });
 
@@ -101,7 +101,7 @@ const stayOf = (player: Player) => ({
 /** Her guild's feast, in the stage in which something can be done. */
 function during(player: Player, stage: CmdGuildFeastStatus) {
   const { world } = player;
-  const guild = ownGuild(player);
+  const guild = requireGuild(player);
   const own = feastOf(world, guild);
   if (stageOf(world) !== stage) throw new Refusal('宴席还没到这一步，或者已经过了');
   return { world, guild, own, part: partOf(player) };
@@ -140,7 +140,7 @@ function countOf(count: number, most: number): number {
 export const handlers: Handlers = {
   [CmdCode.GuildFeastInfo]: (player) => {
     const { world } = player;
-    const guild = ownGuild(player);
+    const guild = requireGuild(player);
     const own = feastOf(world, guild);
     const host = world.players.get(own.host);
     return {
@@ -185,7 +185,7 @@ export const handlers: Handlers = {
     return { task: taskOf(world, guild, own, dish), playerInfo: infoOf(player) };
   },
   [CmdCode.GuildFeastDonateCount]: (player, { refId }) => {
-    ownGuild(player);
+    requireGuild(player);
     const part = partOf(player);
     const row = thanksFor(part).find((one) => one.refId === refId);
     if (!row) throw new Refusal('现在不能领取');
@@ -202,12 +202,12 @@ export const handlers: Handlers = {
   },
   [CmdCode.GuildFeastRank]: (player) => {
     const { world } = player;
-    const guild = ownGuild(player);
+    const guild = requireGuild(player);
     const places = candidatesOf(world, guild, feastOf(world, guild));
     const index = places.findIndex(({ id }) => id === player.id);
     return {
       rankInfos: places.map(({ id, votes }) => {
-        const card = cardOf(anyone(world, id));
+        const card = publicProfile(requirePlayer(world, id));
         return { ...card, playerName: card.nickname, playerScore: votes };
       }),
       myRank: index < 0 ? undefined : { myRank: index + 1, myScore: places[index]!.votes },
@@ -215,7 +215,7 @@ export const handlers: Handlers = {
   },
   [CmdCode.GuildFeastSetOpenTime]: (player, { openTime }) => {
     const { world } = player;
-    const guild = ownGuild(player);
+    const guild = requireGuild(player);
     const own = feastOf(world, guild);
     const time = Number(openTime);
     if (own.host !== player.id || own.setOpen) throw new Refusal('开席的时间已经定下了');
@@ -239,7 +239,7 @@ export const handlers: Handlers = {
     return { attendPlayers: guestsOf(world, guild, own).map(guestOf), baseRewardInfo: stayOf(player) };
   },
   [CmdCode.GuildFeastLeave]: (player) => {
-    leave(player, ownGuild(player));
+    leave(player, requireGuild(player));
     return {};
   },
   [CmdCode.GuildFeastEnjoyCuisine]: (player, { refId }) => {

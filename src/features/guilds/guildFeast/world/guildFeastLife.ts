@@ -9,7 +9,7 @@ import { message, say } from '#world/kit/chat';
 import { grant, resolveGoods } from '#world/kit/goods';
 import { inGuilds } from '#world/kit/guildLife';
 import { defineGuildState, type Guild, membersOf, presidentOf, tellGuild } from '#world/kit/guilds';
-import { anyone, cardOf } from '#world/kit/people';
+import { publicProfile, requirePlayer } from '#world/kit/people';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -114,7 +114,7 @@ export function candidatesOf(world: World, guild: Guild, own: Feast): Candidate[
 /** Without candidates the president has to do it. */
 export function elect(world: World, guild: Guild, own: Feast): void {
   own.host = candidatesOf(world, guild, own)[0]?.id ?? presidentOf(world, guild).id;
-  tellGuild(world, guild, CmdCode.GuildFeastHostChangeBc, { host: guestOf(anyone(world, own.host)) });
+  tellGuild(world, guild, CmdCode.GuildFeastHostChangeBc, { host: guestOf(requirePlayer(world, own.host)) });
 }
 
 export function openAt(world: World, guild: Guild, own: Feast, openTime: number): void {
@@ -137,12 +137,12 @@ export const tellGuest = (guild: Guild, player: Player, enter: boolean): void =>
   tellGuild(player.world, guild, CmdCode.GuildFeastEnterOrLeaveBc, { enter, player: guestOf(player) });
 
 export function guestOf(player: Player) {
-  const { playerId, nickname, playerPersonality, vipLevel } = cardOf(player);
+  const { playerId, nickname, playerPersonality, vipLevel } = publicProfile(player);
   return { playerId, nickname, playerPersonality, vipLevel };
 }
 
 export function fire(world: World, own: Feast, from: Player, count: number): void {
-  for (const guest of own.guests.map((id) => anyone(world, id))) {
+  for (const guest of own.guests.map((id) => requirePlayer(world, id))) {
     const reward = guest === from ? [] : grant(guest, resolveGoods(config.fireworksSeeReward));
     guest.tell(CmdCode.GuildFeastFireworkBc, { player: guestOf(from), count, reward });
   }
@@ -177,9 +177,9 @@ export const tellTasks = (world: World, guild: Guild, own: Feast): void =>
 inGuilds('feasts', { every: HOUR, reach: Number.POSITIVE_INFINITY }, (world, guild) => {
   const now = world.clock.now();
   const last = feasts(guild);
-  if (last.host && endOfFeast(last.openTime, config) === now) thank(anyone(world, last.host));
+  if (last.host && endOfFeast(last.openTime, config) === now) thank(requirePlayer(world, last.host));
   const { host, openTime } = feastOf(world, guild);
-  if (openTime === now) say(anyone(world, host), ChatChannel.Guild, message(eGameServerMsgRefId.guildFeastOpen));
+  if (openTime === now) say(requirePlayer(world, host), ChatChannel.Guild, message(eGameServerMsgRefId.guildFeastOpen));
 });
 
 /** What members bring for the dishes shows after a while. */

@@ -6,7 +6,7 @@ import { CmdCode } from '#protocol/codes';
 import { TaskState } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { startTestGame } from '#tests/driver/play';
-import { guildOf, guildsOf, join } from '#world/kit/guilds';
+import { addGuildMember, guildOf, guildsOf } from '#world/kit/guilds';
 import { Client } from '#world/testing/Client';
 import { advanceToMondayNoon, runAllActivities, setStartLevel } from '#world/testing/past';
 
@@ -18,14 +18,14 @@ const { player, world } = await startTestGame((world) => {
 
 it('tells whoever joins a guild that a reward waits there', async () => {
   expect(RPMgr.isShow(guildMassCtrl.path)).toBe(false);
-  join(guildsOf(player)[1]!, player);
+  addGuildMember(guildsOf(player)[1]!, player);
   await driver.until(() => RPMgr.isShow(guildMassCtrl.path));
 });
 
 it('calls her no more once another member has taken the last rewards', async () => {
   const guild = guildOf(player)!;
   const [friend, member] = await Client.enter(world, 'friend');
-  join(guild, member);
+  addGuildMember(guild, member);
   await GuildMassProxy.re.sendDyGuildMassTaskInfo();
   const { members } = guild.features['guild mass'] as { readonly members: Record<number, number> };
   for (const task of GuildMassProxy.re.getTaskInfoList()) {

@@ -3,7 +3,7 @@ import type { Body } from '#protocol/message';
 import { CmdEnumActivityType, CmdMemberType, CmdRedPointType, type CmdTaskGuildRewardVO } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
 import { activity, type Run } from '#world/kit/activity/activity';
-import { guildOf, jobIn, ownGuild, playersIn, tellGuild } from '#world/kit/guilds';
+import { guildOf, jobIn, playersIn, requireGuild, tellGuild } from '#world/kit/guilds';
 import { type Counts, countsOf, GuildTasks, noClaims, type OwnClaims } from '#world/kit/guildTasks';
 import { badge } from '#world/kit/redPoints';
 import type { Player } from '#world/Player';
@@ -54,7 +54,7 @@ export const handlers: Handlers = {
   })),
   [CmdCode.DyGuildMassTaskReward]: mass.play((player, { refId }, run) => {
     const rewards = tasks.claim(player, run, refId);
-    const guild = ownGuild(player);
+    const guild = requireGuild(player);
     tellGuild(player.world, guild, CmdCode.DyTaskGuildRewardBc, { info: claimsOf(player, run) });
     // It may have been the last one: then the others wait in vain.
     for (const member of playersIn(player.world, guild)) light.tell(member);

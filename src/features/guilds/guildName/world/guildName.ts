@@ -7,7 +7,7 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { activity, type Run } from '#world/kit/activity/activity';
 import { constantNumber } from '#world/kit/constants';
 import { duty } from '#world/kit/guildLife';
-import { type Guild, guildOf, guildsOf, jobIn, membersOf, ownGuild, tellGuild } from '#world/kit/guilds';
+import { type Guild, guildOf, guildsOf, jobIn, membersOf, requireGuild, tellGuild } from '#world/kit/guilds';
 import { type Counts, countsOf, GuildTasks, noClaims, type OwnClaims } from '#world/kit/guildTasks';
 import { checkedName, isNameTaken } from '#world/kit/people';
 import type { Player } from '#world/Player';
@@ -58,7 +58,7 @@ const infoOf = ({ affix, taken }: Naming): Body<CmdDyGuildNameInfo> => ({ affix,
 /** An affix that the president of a guild could give it. */
 function freeAffix(player: Player, run: Run<OwnClaims>, text: string): string {
   const { world } = player;
-  const guild = ownGuild(player);
+  const guild = requireGuild(player);
   if (jobIn(guild, player) !== CmdMemberType.PRESIDENT) throw new Refusal('只有会长能定冠名');
   if (tasks.workOf(world, guild, run).affix) throw new Refusal('商会已经有冠名了');
   const affix = checkedName(text, LONGEST_AFFIX);
@@ -76,7 +76,7 @@ function setAffix(world: World, guild: Guild, run: Run<OwnClaims>, affix: string
 
 /** Her name with the affix before it, if she can have it. */
 function wholeName(player: Player, run: Run<OwnClaims>, text: string): string {
-  const { affix } = tasks.workOf(player.world, ownGuild(player), run);
+  const { affix } = tasks.workOf(player.world, requireGuild(player), run);
   if (!affix) throw new Refusal('商会还没有冠名');
   if (carries(player, affix)) throw new Refusal('你的名字已经带着冠名了');
   return freeNameOf(player, affix + checkedName(text, LONGEST_NAME), LONGEST_AFFIX + LONGEST_NAME);
@@ -96,7 +96,7 @@ export const handlers: Handlers = {
     };
   }),
   [CmdCode.DyGuildNameReward]: naming.play((player, { refId }, run) => {
-    const guild = ownGuild(player);
+    const guild = requireGuild(player);
     const rewards = tasks.claim(player, run, refId);
     const info = infoOf(tasks.workOf(player.world, guild, run));
     tellGuild(player.world, guild, CmdCode.DyGuildNameRewardBc, { info });
@@ -107,7 +107,7 @@ export const handlers: Handlers = {
     return {};
   }),
   [CmdCode.DyGuildNameChangeAffix]: naming.play((player, { affix }, run) => ({
-    guildInfo: setAffix(player.world, ownGuild(player), run, freeAffix(player, run, affix)),
+    guildInfo: setAffix(player.world, requireGuild(player), run, freeAffix(player, run, affix)),
   })),
   [CmdCode.DyGuildCheckPlayerName]: naming.play((player, { playerName }, run) => {
     wholeName(player, run, playerName);
@@ -117,7 +117,7 @@ export const handlers: Handlers = {
     const newPlayerName = wholeName(player, run, playerName);
     rename(player, newPlayerName);
     player.tell(CmdCode.PlayerBc, { attr: [{ key: 'nickname', type: 'string', stringValue: newPlayerName }] });
-    tellCarriers(player.world, ownGuild(player), run);
+    tellCarriers(player.world, requireGuild(player), run);
     return { newPlayerName };
   }),
 };

@@ -3,7 +3,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdMemberType } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { FIRST_CLOTHES } from '#world/kit/clothes';
-import { appoint, guildsOf, join, quit } from '#world/kit/guilds';
+import { addGuildMember, appoint, guildsOf, removeGuildMember } from '#world/kit/guilds';
 import { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 
@@ -16,7 +16,7 @@ const herself = async () => (await street()).find(({ playerId }) => playerId ===
 
 it('lets members come out all day, each at a place of her own, and shows a player in what she came in', async () => {
   const [guild] = guildsOf(game.player);
-  join(guild!, game.player);
+  addGuildMember(guild!, game.player);
   const before = (await street()).filter(({ sort }) => sort > 0);
   expect(before.length).toBeGreaterThan(3);
   const { scoreInfo } = await come();
@@ -35,8 +35,8 @@ it('lets members come out all day, each at a place of her own, and shows a playe
 it('tells the others at once who came', async () => {
   const [guild] = guildsOf(game.player);
   const [other, friend] = await Client.enter(game.world, 'b');
-  join(guild!, game.player);
-  join(guild!, friend);
+  addGuildMember(guild!, game.player);
+  addGuildMember(guild!, friend);
   // Whoever looks first finds those who came before.
   await street();
   const heard = game.client.next(CmdCode.GuildNoctivagantChangeBc);
@@ -47,7 +47,7 @@ it('tells the others at once who came', async () => {
 it('tells her of members who came out, also when another one looked first', async () => {
   const [guild] = guildsOf(game.player);
   const [other, member] = await Client.enter(game.world, 'b');
-  for (const one of [game.player, member]) join(guild!, one);
+  for (const one of [game.player, member]) addGuildMember(guild!, one);
   const before = (await street()).filter(({ sort }) => sort > 0).length;
   const heard = game.client.next(CmdCode.GuildNoctivagantChangeBc);
   // Not yet time for the next look around.
@@ -58,14 +58,14 @@ it('tells her of members who came out, also when another one looked first', asyn
 
 it('pays by letter when the night is over, and begins anew, also for who comes back days after it', async () => {
   const [guild] = guildsOf(game.player);
-  join(guild!, game.player);
+  addGuildMember(guild!, game.player);
   await come();
   game.clock.leap(DAY);
   expect((await herself()).sort).toBe(0);
   await come();
-  quit(guild!, game.player);
+  removeGuildMember(guild!, game.player);
   game.clock.leap(3 * DAY);
-  join(guild!, game.player);
+  addGuildMember(guild!, game.player);
   expect((await herself()).sort).toBe(0);
   const { email } = await game.client.send(CmdCode.EmailList, {});
   const letters = email.filter(({ title }) => title === '灯街夜巡奖励');
@@ -74,7 +74,7 @@ it('pays by letter when the night is over, and begins anew, also for who comes b
 
 it('lets officers remind who is missing, twice at most, and they come', async () => {
   const guild = guildsOf(game.player)[0]!;
-  join(guild, game.player);
+  addGuildMember(guild, game.player);
   const missing = (await street()).find(({ sort, playerId }) => sort === 0 && playerId !== game.player.id)!;
   const remind = () => game.client.send(CmdCode.GuildNoctivagantTips, { playerId: missing.playerId, guildId: 1 });
   await expect(remind()).rejects.toBeDefined();

@@ -14,15 +14,15 @@ import {
   guildOf,
   guildsOf,
   membersOf,
-  ownGuild,
   playersBefore,
   playersIn,
+  requireGuild,
   tellGuild,
 } from '#world/kit/guilds';
-import { happened } from '#world/kit/happened';
 import { judge, scoreIn } from '#world/kit/judge';
 import { personOf } from '#world/kit/person';
 import { reaction } from '#world/kit/reactions';
+import { recordAction } from '#world/kit/recordAction';
 import { type Reminders, remind } from '#world/kit/reminders';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
@@ -150,24 +150,24 @@ const hurry = reaction('patrol', (member, guildId: number) => {
 
 export const handlers: Handlers = {
   [CmdCode.GuildNoctivagantInfo]: (player) => {
-    const guild = ownGuild(player);
+    const guild = requireGuild(player);
     const night = nightOf(player.world, guild);
     return { infos: listOf(player.world, guild, night), titleRefId: titleOf(night.day).refId };
   },
   [CmdCode.GuildNoctivagantClothingBattle]: (player, { clothingRefId }) => {
-    const guild = ownGuild(player);
+    const guild = requireGuild(player);
     if (!isOpen(player.world)) throw new Refusal('夜巡还没有开始');
     const night = nightOf(player.world, guild);
     const { scoreInfo } = judge(player, clothingRefId, titleOf(night.day).clothingStageRefId);
     enter(night, player, clothingRefId);
-    happened(player, 'contest');
+    recordAction(player, 'contest');
     tellNight(player.world, guild);
     return { clothingRefId, scoreInfo };
   },
   [CmdCode.GuildNoctivagantExit]: () => ({}),
   [CmdCode.GuildNoctivagantTips]: (player, { playerId }) => {
     const { world } = player;
-    const guild = ownGuild(player);
+    const guild = requireGuild(player);
     const { walkers, reminders } = nightOf(world, guild);
     if (!isOpen(world)) throw new Refusal('夜巡还没有开始');
     const absent = remind(player, guild, {

@@ -3,7 +3,7 @@ import { CmdCode } from '#protocol/codes';
 import { ChatChannel, CmdPlayerGuildPublicityType } from '#protocol/net';
 import { DAY, MINUTE } from '#world/Clock';
 import { linesOf } from '#world/kit/chat';
-import { guildOf, guildsOf, join, membersOf, quit } from '#world/kit/guilds';
+import { addGuildMember, guildOf, guildsOf, membersOf, removeGuildMember } from '#world/kit/guilds';
 import { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 
@@ -24,7 +24,7 @@ const send = (client = game.client) => ({
 });
 
 it('finds her a partner in the hall, and pays pairs twice', async () => {
-  join(guildsOf(game.player)[0]!, game.player);
+  addGuildMember(guildsOf(game.player)[0]!, game.player);
   const her = send();
   await expect(her.go()).rejects.toBeDefined();
   const [waiting, other] = await her.hall();
@@ -48,14 +48,14 @@ it('finds her a partner in the hall, and pays pairs twice', async () => {
 it('joins whoever reads her invitation, and a neighbour when nobody does', async () => {
   const guild = guildsOf(game.player)[0]!;
   const [other, reader] = await Client.enter(game.world, 'b');
-  for (const one of [game.player, reader]) join(guild, one);
+  for (const one of [game.player, reader]) addGuildMember(guild, one);
   await send().choose(coop);
   const { coopPlayerId } = JSON.parse(linesOf(reader, ChatChannel.Guild).at(-1)!.data!);
   expect(coopPlayerId).toBe(game.player.id);
   await send(other).pair(coopPlayerId);
   expect((await send().info()).playerInfo!.coopPlayer!.playerId).toBe(reader.id);
   const heard = game.client.next(CmdCode.PlayerGuildPublicityInfoBc);
-  quit(guild, reader);
+  removeGuildMember(guild, reader);
   expect((await heard).playerInfo).toMatchObject({ type: none, coopPlayer: null });
   await send().choose(single);
   game.world.clock.leap(DAY);
@@ -65,7 +65,7 @@ it('joins whoever reads her invitation, and a neighbour when nobody does', async
 });
 
 it('takes all free runs at once, and counts and diamonds only when she goes again', async () => {
-  join(guildsOf(game.player)[0]!, game.player);
+  addGuildMember(guildsOf(game.player)[0]!, game.player);
   const her = send();
   await her.choose(single);
   const { record } = game.player;

@@ -13,8 +13,8 @@ import { message, say } from '#world/kit/chat';
 import { definePlayerState } from '#world/kit/defineState';
 import { deduct, type Goods, grant, mergeGoods, ownedCount, resolveGoods } from '#world/kit/goods';
 import { duty } from '#world/kit/guildLife';
-import { defineGuildState, type Guild, guildOf, membersOf, ownGuild, tellGuild } from '#world/kit/guilds';
-import { cardOf } from '#world/kit/people';
+import { defineGuildState, type Guild, guildOf, membersOf, requireGuild, tellGuild } from '#world/kit/guilds';
+import { publicProfile } from '#world/kit/people';
 import { reaction } from '#world/kit/reactions';
 import { resetDaily } from '#world/kit/resetDaily';
 import { loadRows } from '#world/kit/tables';
@@ -61,7 +61,7 @@ const guildInfo = (world: World, guild: Guild): Body<CmdGuildPublicityVO> => {
 function playerInfo(player: Player): Body<CmdPlayerGuildPublicityVO> {
   const { type, partner, free, guild } = stateOf(player);
   const other = player.world.players.get(partner);
-  return { type, ...(other && { coopPlayer: cardOf(other) }), freeUseCount: free, publicityGuildId: guild };
+  return { type, ...(other && { coopPlayer: publicProfile(other) }), freeUseCount: free, publicityGuildId: guild };
 }
 
 function progressBy(world: World, guild: Guild, runs: number): void {
@@ -78,7 +78,7 @@ const WHY_NOT: Readonly<Record<GuildPublicityState, string>> = {
 
 /** She hasn't gone yet, and there is still something to do. */
 function checkState(player: Player, wanted: GuildPublicityState): Guild {
-  const guild = ownGuild(player);
+  const guild = requireGuild(player);
   const { day, progress } = campaignOf(player.world, guild);
   const state = publicityState(progress, taskOn(day).count, playerInfo(player) as CmdPlayerGuildPublicityVO);
   if (state !== wanted) throw new Refusal(WHY_NOT[state]);
@@ -174,7 +174,7 @@ function canGo(player: Player, guild: Guild): boolean {
 
 export const handlers: Handlers = {
   [CmdCode.GuildPublicityInfo]: (player) => ({
-    guildInfo: guildInfo(player.world, ownGuild(player)),
+    guildInfo: guildInfo(player.world, requireGuild(player)),
     playerInfo: playerInfo(player),
   }),
   [CmdCode.GuildPublicityTypeChoose]: (player, { type }) => {
@@ -190,13 +190,13 @@ export const handlers: Handlers = {
     return {};
   },
   [CmdCode.GuildPublicityInviteCancel]: (player) => {
-    leaveHall(player.world, ownGuild(player), player.id);
+    leaveHall(player.world, requireGuild(player), player.id);
     return {};
   },
   [CmdCode.GuildPublicityHallInfo]: (player) => {
-    const { hall } = campaignOf(player.world, ownGuild(player));
-    const waiting = membersOf(player.world, ownGuild(player)).filter(({ id }) => hall.includes(id));
-    return { infos: waiting.map((one) => ({ player: cardOf(one) })) };
+    const { hall } = campaignOf(player.world, requireGuild(player));
+    const waiting = membersOf(player.world, requireGuild(player)).filter(({ id }) => hall.includes(id));
+    return { infos: waiting.map((one) => ({ player: publicProfile(one) })) };
   },
   [CmdCode.GuildPublicityCoChoose]: (player, { targetId }) => {
     const guild = checkState(player, GuildPublicityState.NO_START);

@@ -1,7 +1,7 @@
 import { activityCopyPriceRef } from '#data/ref/tables/tables';
 import { vipLevelRef } from '#features/payments/vip/tables';
 import { soulmateRef } from '#features/story/soulmate/tables';
-import { isFunctionOpen, mustBeOpen } from '#features/town/funcOpen/world/levels';
+import { isFunctionOpen, requireFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eActivityCopyPrice } from '#framework/enums/activities';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
@@ -10,7 +10,7 @@ import type { CmdGlobalTalentVO, CmdSoulmateVO } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { definePlayerState } from '#world/kit/defineState';
 import { deduct, type Goods, grant, ownedCount, RENOWN, resolveGoods } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
+import { recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -135,9 +135,9 @@ function give(player: Player, friend: Friend): void {
   const { soulmates } = memory(player);
   soulmates[soulMateRefId] = (soulmates[soulMateRefId] ?? 0) + nearer;
   player.tell(CmdCode.SoulmateIntimacyInfoBc, soulmateVO(player, soulMateRefId));
-  happened(player, 'cityGift', 1, friend.refId);
-  happened(player, 'soulmateNearer', nearer, soulMateRefId);
-  if (levelOf(friend) > before) happened(player, 'cityFriendLevel', levelOf(friend) - before, friend.refId);
+  recordAction(player, 'cityGift', 1, friend.refId);
+  recordAction(player, 'soulmateNearer', nearer, soulMateRefId);
+  if (levelOf(friend) > before) recordAction(player, 'cityFriendLevel', levelOf(friend) - before, friend.refId);
 }
 
 /** To one of them; or to all whom she follows, as long as there are postcards. */
@@ -148,7 +148,7 @@ function giveAll(player: Player, id: number): readonly Friend[] {
     give(player, friend);
     return [friend];
   }
-  mustBeOpen(player, eOpenRefId.GlobalTalentAuto);
+  requireFunctionOpen(player, eOpenRefId.GlobalTalentAuto);
   refresh(player);
   const thanked = memory(player).friends.filter((friend) => {
     if (!friend.focus) return false;
@@ -206,7 +206,7 @@ export const handlers: Handlers = {
     );
     friend.bought += count;
     friend.left += count;
-    happened(player, 'cityGiftsBought', count, refId);
+    recordAction(player, 'cityGiftsBought', count, refId);
     return { refId, giftVO: friendVO(friend).giftVO };
   },
   [CmdCode.GlobalTalentLevelReward]: (player, { refId, level }) => {

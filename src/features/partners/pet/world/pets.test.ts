@@ -7,7 +7,7 @@ import { DAY } from '#world/Clock';
 import { dice } from '#world/kit/chance';
 import { companions } from '#world/kit/companions';
 import { grant, ownedCount } from '#world/kit/goods';
-import { join, powerOf, recount, talentOf } from '#world/kit/partners';
+import { addPartner, powerOf, recalculatePower, talentOf } from '#world/kit/partners';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 import * as rules from '../PetRules';
 
@@ -24,7 +24,7 @@ const wear = (uniqueId: number, operatorType = true) =>
 
 it('grows with food, soul and stars, and gives all of it back', async () => {
   const { player, client } = game;
-  join(player, LI);
+  addPartner(player, LI);
   const idle = powerOf(player, LI);
   expect(isFunctionOpen(player, eOpenRefId.pet)).toBe(false);
   give(CAT, 4);
@@ -63,7 +63,7 @@ it('grows with food, soul and stars, and gives all of it back', async () => {
 
 it('sells only what nobody raised, and fills a book that strengthens everybody', async () => {
   const { player, client } = game;
-  join(player, LI);
+  addPartner(player, LI);
   give(HEN, 2);
   give(CAT, 1);
   expect((await client.send(CmdCode.PetSale, { uniqueId: [1, 1, 3] })).reward).toMatchObject([{ count: 30 }]);
@@ -77,7 +77,7 @@ it('sells only what nobody raised, and fills a book that strengthens everybody',
   await expect(page()).rejects.toBeDefined();
   give(DOG, 1);
   talentOf(player, LI)!.level = 100;
-  recount(player);
+  recalculatePower(player);
   const before = powerOf(player, LI);
   await page();
   expect(powerOf(player, LI)).toBeGreaterThan(before);

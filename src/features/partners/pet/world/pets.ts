@@ -29,9 +29,9 @@ import {
   resolveGoods,
   tryDeduct,
 } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
-import { recount } from '#world/kit/partners';
+import { recalculatePower } from '#world/kit/partners';
 import { ranks } from '#world/kit/ranks';
+import { recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -114,7 +114,7 @@ export const handlers: Handlers = {
     const reached = level + Math.max(1, affordableLevels(level, wanted, ownedCount(player, rules.FOOD), costOf));
     deduct(player, [{ id: rules.FOOD, count: rules.levelsCost(kind, level, reached) }]);
     pet.level = reached;
-    happened(player, 'petLevel', reached - level, kind);
+    recordAction(player, 'petLevel', reached - level, kind);
     recountOwner(player, pet);
     return { uniqueId, level: reached };
   },
@@ -174,7 +174,7 @@ export const handlers: Handlers = {
     if (!entry || entries.includes(refId)) throw new Refusal('这一页已经点亮了');
     if (!entry.petId.every((id) => found.includes(id))) throw new Refusal('这一页的萌宠还没有到齐');
     entries.push(refId);
-    recount(player);
+    recalculatePower(player);
     return { refId };
   },
 };

@@ -4,7 +4,7 @@ import { eUP_AND_DOWN } from '#framework/enums/buildings';
 import { CmdCode } from '#protocol/codes';
 import { CmdTalentSkillType } from '#protocol/net';
 import { grant, ownedCount, RENOWN } from '#world/kit/goods';
-import { attributeOf, join, lineUpOf, powerOf, talentOf } from '#world/kit/partners';
+import { addPartner, attributeOf, lineUpOf, powerOf, talentOf } from '#world/kit/partners';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 
 const LI = 101;
@@ -35,7 +35,7 @@ it('raises a partner as far as gold and level allow, and gives all of it back', 
   expect([talentInfo!.level, Number(talentInfo!.power), attributeOf(player, LI, OPERATE)]).toEqual([30, 558, 542]);
   expect(ownedCount(player, GOLD)).toBe(5500 - 3828);
   await expect(client.send(CmdCode.TalentLevelUp, { talentRefId: LI, targetLevel: 31 })).rejects.toBeDefined();
-  join(player, 102);
+  addPartner(player, 102);
   await client.send(CmdCode.TalentOnBattle, { talentRefId: 102, onBattle: true });
   await client.send(CmdCode.TalentOnBattle, { talentRefId: LI, onBattle: false });
   const { reward } = await client.send(CmdCode.TalentReset, { talentRefId: LI });
@@ -60,7 +60,7 @@ it('lets a partner work in one shop at a time, for more income', async () => {
 it('gives who comes a free place of the line-up, of which VIP levels add some, and keeps the last one there', async () => {
   await begin();
   const { player, client } = game;
-  for (const id of [102, 103, 104]) join(player, id);
+  for (const id of [102, 103, 104]) addPartner(player, id);
   const fight = (talentRefId: number, onBattle: boolean) =>
     client.send(CmdCode.TalentOnBattle, { talentRefId, onBattle });
   expect(lineUpOf(player).map(({ talentRefId }) => talentRefId)).toEqual([LI, 102, 103]);

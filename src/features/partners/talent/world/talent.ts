@@ -1,5 +1,5 @@
 import { playerLevelRef } from '#data/ref/tables/tables';
-import { isFunctionOpen, mustBeOpen } from '#features/town/funcOpen/world/levels';
+import { isFunctionOpen, requireFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
@@ -8,23 +8,23 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { companionIds, free } from '#world/kit/companions';
 import { definePlayerState } from '#world/kit/defineState';
 import { deduct, grant, items, ownedCount, resolveGoods } from '#world/kit/goods';
-import { ends, happened, traces } from '#world/kit/happened';
 import { growthOf, measures } from '#world/kit/measures';
 import {
+  addPartner,
   callByTokens,
   fresh,
-  join,
   lineUpOf,
   openAureoles,
   placesOf,
   powerOf,
-  recount,
+  recalculatePower,
   talentOf,
   talentsOf,
   totalPowerOf,
   trainingItems,
 } from '#world/kit/partners';
 import { ranks } from '#world/kit/ranks';
+import { ends, recordAction, traces } from '#world/kit/recordAction';
 import { resetDaily } from '#world/kit/resetDaily';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
@@ -74,7 +74,7 @@ const infoOf = (player: Player, talent: Talent): Body<CmdTalentInfoVO> => ({
 
 /** She is different now: everybody's worth is counted before the answer. */
 function changed(player: Player, talent: Talent): { talentInfo: Body<CmdTalentInfoVO> } {
-  recount(player);
+  recalculatePower(player);
   return { talentInfo: infoOf(player, talent) };
 }
 
@@ -101,8 +101,8 @@ function train(talent: Talent, type: number, value: number): void {
 }
 
 function tellTraining(player: Player, { talentRefId, trainingInfo }: Talent): void {
-  happened(player, 'training', 1, talentRefId!);
-  recount(player);
+  recordAction(player, 'training', 1, talentRefId!);
+  recalculatePower(player);
   // Her page asks then what else can be trained: what this took has left the bag.
   setImmediate(() => player.tell(CmdCode.TalentTrainingUpdateBc, { talentRefId, trainingInfo }));
 }
@@ -134,13 +134,13 @@ function trainAtOnce(player: Player, talent: Talent): void {
     });
   if (used.length === 0) throw new Refusal('没有可用的历练道具');
   deduct(player, used);
-  for (const { id, count } of used) happened(player, 'useItem', count, id);
+  for (const { id, count } of used) recordAction(player, 'useItem', count, id);
   tellTraining(player, talent);
 }
 
 export const handlers: Handlers = {
   [CmdCode.TalentList]: (player) => {
-    recount(player);
+    recalculatePower(player);
     return { talentInfo: talentsOf(player).map((talent) => infoOf(player, talent)) };
   },
   [CmdCode.TalentResetInfo]: (player) => ({ talentRefId: resetsToday(player) }),
@@ -153,7 +153,7 @@ export const handlers: Handlers = {
     deduct(player, [{ id: GOLD, count: rules.levelsCost(growingType, level, target) }]);
     talent.level = target;
     openAureoles(talent);
-    happened(player, 'talentLevel', target - level, id);
+    recordAction(player, 'talentLevel', target - level, id);
     return changed(player, talent);
   },
   [CmdCode.TalentStarUp]: (player, { talentRefId: id }) => {
@@ -164,7 +164,7 @@ export const handlers: Handlers = {
     deduct(player, [rules.starCost(talent)!]);
     talent.starRefId = next.lv;
     talent.star = next.star;
-    happened(player, 'talentStar', 1, id);
+    recordAction(player, 'talentStar', 1, id);
     return changed(player, talent);
   },
   [CmdCode.TalentSkillLevelUp]: (player, { talentRefId: id, skillType }) => {
@@ -176,17 +176,17 @@ export const handlers: Handlers = {
     }
     deduct(player, cost);
     skill.level!++;
-    happened(player, 'talentSkill', 1, id);
-    recount(player);
+    recordAction(player, 'talentSkill', 1, id);
+    recalculatePower(player);
     return { talentRefId: id, skillType, level: skill.level };
   },
   [CmdCode.TalentOnBattle]: (player, { talentRefId: id, onBattle }) => {
     const talent = mustHave(player, id);
     const there = talentsOf(player).filter((one) => one.onBattle).length;
-    mustBeOpen(player, eOpenRefId.talentFormation);
+    requireFunctionOpen(player, eOpenRefId.talentFormation);
     if (onBattle && !talent.onBattle && there >= placesOf(player)) throw new Refusal('阵容已经满了');
     if (!onBattle && talent.onBattle && there <= 1) throw new Refusal('阵容里至少要留一位伙伴');
-    if (onBattle && !talent.onBattle) happened(player, 'lineUp', 1, id);
+    if (onBattle && !talent.onBattle) recordAction(player, 'lineUp', 1, id);
     talent.onBattle = onBattle;
     return changed(player, talent);
   },
@@ -206,8 +206,8 @@ export const handlers: Handlers = {
     const talent = mustHave(player, id);
     if (talent.bookLevel! >= talent.star!) throw new Refusal('先给伙伴升星');
     talent.bookLevel!++;
-    happened(player, 'talentBook', 1, id);
-    recount(player);
+    recordAction(player, 'talentBook', 1, id);
+    recalculatePower(player);
     return { talentRefId: id, bookLevel: talent.bookLevel };
   },
   [CmdCode.TalentProficiencyLevelUp]: (player, { talentRefId: id }) => {
@@ -222,7 +222,7 @@ export const handlers: Handlers = {
       talent.order = Math.min(HIGHEST_ORDER, Math.max(order, talent.order!) + 1);
       talent.qualification = Math.min(HIGHEST_GRADE, talent.qualification! + map.addQualification);
     }
-    recount(player);
+    recalculatePower(player);
     const { qualification, proficiencyLevel, order } = talent;
     return { talentRefId: id, qualification, proficiencyLevel, order };
   },
@@ -234,7 +234,7 @@ export const handlers: Handlers = {
     deduct(player, cost);
     own.level!++;
     openAureoles(talent);
-    recount(player);
+    recalculatePower(player);
     return { talentRefId: id, aureole: talent.aureole };
   },
   [CmdCode.TalentOnceTraining]: (player, { talentRefId }) => {
@@ -277,7 +277,7 @@ ends
 function welcome(player: Player): void {
   if (!isFunctionOpen(player, eOpenRefId.talent) || talentOf(player, FIRST_PARTNER)) return;
   // She is introduced after the celebrations of the level that opened it.
-  if (!join(player, FIRST_PARTNER, (tell) => setImmediate(() => setImmediate(tell)))) return;
+  if (!addPartner(player, FIRST_PARTNER, (tell) => setImmediate(() => setImmediate(tell)))) return;
   grant(player, [{ id: GOLD, count: FIRST_GOLD }]);
 }
 

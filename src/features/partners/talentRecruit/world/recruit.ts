@@ -1,10 +1,10 @@
-import type { DeedName } from '#data/ref/deeds';
+import type { ActionName } from '#data/ref/deeds';
 import { isPoolThere, lotteryCost, NEVER_FREE } from '#data/ref/tables/LotteryRules';
 import { poolInfoRef, poolRef } from '#data/ref/tables/tables';
 import { bigFourTalentExchangeRef } from '#features/partners/bigFour/tables';
 import { petRef } from '#features/partners/pet/tables';
 import { talentRef } from '#features/partners/talent/tables';
-import { isFunctionOpen, mustBeOpen, openFunction } from '#features/town/funcOpen/world/levels';
+import { isFunctionOpen, openFunction, requireFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
@@ -15,8 +15,8 @@ import { draw } from '#world/kit/chance';
 import { constantNumber } from '#world/kit/constants';
 import { definePlayerState } from '#world/kit/defineState';
 import { deduct, type Goods, grant, items, itemVO, ownedCount, resolveGoods } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
 import { talentOf } from '#world/kit/partners';
+import { recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -48,7 +48,7 @@ interface Kind {
   readonly sure: number;
   readonly isPromised: (id: number) => boolean;
   /** What tasks count. */
-  readonly deed: DeedName;
+  readonly deed: ActionName;
   /** Comes with everybody's first ten draws, in place of something that is only useful. */
   readonly first?: number;
 }
@@ -135,7 +135,7 @@ const wishList = (player: Player): Body<CmdWishListItem>[] =>
   wishesOf(player).map(({ id, came }, index) => ({ index, refId: id, status: came ? 1 : 0, time: came }));
 
 function wishFor(player: Player, asked: readonly Pick<CmdWishListItem, 'index' | 'refId'>[]): void {
-  mustBeOpen(player, eOpenRefId.talentRecruitWish);
+  requireFunctionOpen(player, eOpenRefId.talentRecruitWish);
   const wishes = wishesOf(player).map((wish) => ({ ...wish }));
   for (const { index, refId } of asked) {
     const wish = wishes[index];
@@ -229,7 +229,7 @@ export const handlers: Handlers = {
     pastOf(player, refId).total += times;
     // The answer names whom she drew, also when that brings only tokens.
     grant(player, [...won, ...fixed]);
-    happened(player, kind.deed, times);
+    recordAction(player, kind.deed, times);
     if (refId === TICKETS && pastOf(player, refId).total >= wishesFrom) {
       setImmediate(() => openFunction(player, eOpenRefId.talentRecruitWish));
     }

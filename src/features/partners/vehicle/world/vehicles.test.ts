@@ -3,8 +3,8 @@ import { CmdCode } from '#protocol/codes';
 import { CmdVehicleRefinementAttrType } from '#protocol/net';
 import { addVehicle, carriedBy, companions } from '#world/kit/companions';
 import { grant, MONEY, ownedCount } from '#world/kit/goods';
-import { attributesOf, join, powerOf } from '#world/kit/partners';
-import { neighboursOf } from '#world/kit/people';
+import { addPartner, attributesOf, powerOf } from '#world/kit/partners';
+import { botsOf } from '#world/kit/people';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 import * as rules from '../VehicleRules';
 
@@ -25,7 +25,7 @@ const raise = (uniqueId: number, targetLevel: number) =>
 beforeEach(async () => {
   give(RENOWN, TO_LEVEL_18);
   await expect.poll(kinds).toEqual([CARRIAGE, BARROW]);
-  join(game.player, SHEN);
+  addPartner(game.player, SHEN);
 });
 
 it('makes its partner stronger by what it gives, and one partner at a time', async () => {
@@ -144,7 +144,7 @@ it('carves inscriptions step by step, until they echo together', async () => {
 });
 
 it('lets neighbours ride, and shows with whom they come', async () => {
-  const rich = neighboursOf(game.player).find(({ record }) => record.level >= 23)!;
+  const rich = botsOf(game.player).find(({ record }) => record.level >= 23)!;
   const { talent } = await game.client.send(CmdCode.OtherBattleTalent, { playerId: rich.id });
   expect(talent.every(({ vehicle, pet }) => vehicle!.itemRefId > 212000 && pet!.itemRefId > 212070)).toBe(true);
   const { level } = companions(rich).vehicles[0]!;

@@ -1,5 +1,5 @@
 import { affordableLevels } from '#features/partners/talent/TalentRules';
-import { isFunctionOpen, mustBeOpen } from '#features/town/funcOpen/world/levels';
+import { isFunctionOpen, requireFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
@@ -21,8 +21,8 @@ import {
 import { constantNumber } from '#world/kit/constants';
 import { definePlayerState } from '#world/kit/defineState';
 import { deduct, grant, itemVO, MONEY, mergeGoods, ownedCount, tryDeduct } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
 import { ranks } from '#world/kit/ranks';
+import { recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -43,7 +43,7 @@ const refitFrom = constantNumber('VEHICLE_TURNING_LEVEL_LIMIT');
 const inscriptionsFrom = constantNumber('VEHICLE_INSCRIPTION_LEVEL_LIMIT');
 
 function mine(player: Player, id: number | bigint | null | undefined): rules.Vehicle {
-  mustBeOpen(player, eOpenRefId.vehicle);
+  requireFunctionOpen(player, eOpenRefId.vehicle);
   return vehicleOf(player, id ?? 0);
 }
 
@@ -126,14 +126,14 @@ export const handlers: Handlers = {
     const reached = level + Math.max(1, affordableLevels(level, wanted, ownedCount(player, IRON), costOf));
     deduct(player, rules.levelsCost(kind, level, reached));
     vehicle.level = reached;
-    happened(player, 'vehicleLevel', reached - level, kind);
+    recordAction(player, 'vehicleLevel', reached - level, kind);
     recountOwner(player, vehicle);
     return { uniqueId, level: reached };
   },
   [CmdCode.VehiclePutOnOrTakeOff]: (player, { talentRefId, uniqueId, operatorType }) => {
     const vehicle = mine(player, uniqueId);
     hand(player, companions(player).vehicles, vehicle, talentRefId, operatorType);
-    if (operatorType) happened(player, 'vehicle', 1, vehicle.itemRefId!);
+    if (operatorType) recordAction(player, 'vehicle', 1, vehicle.itemRefId!);
     return { talentRefId, uniqueId, operatorType };
   },
   [CmdCode.VehicleReset]: (player, { uniqueId }) => {
@@ -198,11 +198,11 @@ export const handlers: Handlers = {
   },
 
   [CmdCode.VehicleCompose]: (player, { composeRefId, count }) => {
-    mustBeOpen(player, eOpenRefId.vehicle);
+    requireFunctionOpen(player, eOpenRefId.vehicle);
     return { vehicleInfo: build(player, composeRefId, count) };
   },
   [CmdCode.VehicleQuickCompose]: (player, { composeRefId }) => {
-    mustBeOpen(player, eOpenRefId.vehicle);
+    requireFunctionOpen(player, eOpenRefId.vehicle);
     return { reward: buildAll(player, composeRefId) };
   },
 };

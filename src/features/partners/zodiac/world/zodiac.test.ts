@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { grant, ownedCount } from '#world/kit/goods';
-import { powerOf, recount, talentOf } from '#world/kit/partners';
+import { powerOf, recalculatePower, talentOf } from '#world/kit/partners';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 
 const LI = 101;
@@ -17,7 +17,7 @@ it('makes partners stronger star by star, and opens the next sign with the secon
   grant(player, [{ id: 100004, count: 13_000 }]);
   await expect.poll(() => powerOf(player, LI)).toBeGreaterThan(0);
   talentOf(player, LI)!.level = 100;
-  recount(player);
+  recalculatePower(player);
   const before = powerOf(player, LI);
   await expect(raise(11, 1)).rejects.toBeDefined();
   grant(player, [

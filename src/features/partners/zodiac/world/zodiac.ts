@@ -1,11 +1,11 @@
-import { mustBeOpen } from '#features/town/funcOpen/world/levels';
+import { requireFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { type Handlers, Refusal } from '#world/handlers';
 import { definePlayerState } from '#world/kit/defineState';
 import { deduct, resolveGoods } from '#world/kit/goods';
-import { happened, traces } from '#world/kit/happened';
-import { recount, strengthens } from '#world/kit/partners';
+import { recalculatePower, strengthens } from '#world/kit/partners';
+import { recordAction, traces } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import { zodiacCountryRef, zodiacPointRef } from '../tables';
@@ -38,7 +38,7 @@ export const handlers: Handlers = {
     })),
   }),
   [CmdCode.ZodiacPointLevelUp]: (player, { refId, pointRefId }) => {
-    mustBeOpen(player, eOpenRefId.Zodiac);
+    requireFunctionOpen(player, eOpenRefId.Zodiac);
     const point = points.get(refId, pointRefId);
     const rules = rulesOf(player);
     if (!point) throw new Refusal('没有这颗星');
@@ -50,8 +50,8 @@ export const handlers: Handlers = {
     const levels = (sky(player)[refId] ??= {});
     const level = (levels[pointRefId] ?? 0) + 1;
     levels[pointRefId] = level;
-    happened(player, 'zodiac', 1, refId);
-    recount(player);
+    recordAction(player, 'zodiac', 1, refId);
+    recalculatePower(player);
     return { refId, pointRefId, level };
   },
 };

@@ -7,9 +7,9 @@ import { CmdPayType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { definePlayerState } from '#world/kit/defineState';
 import { DIAMONDS, grant } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
 import { type Order, placeOrder } from '#world/kit/orders';
 import { type Product, productOf, products } from '#world/kit/products';
+import { recordAction } from '#world/kit/recordAction';
 import { resetDaily } from '#world/kit/resetDaily';
 import { type Seller, sellerOf, sells } from '#world/kit/sellers';
 import { loadRows } from '#world/kit/tables';
@@ -94,7 +94,7 @@ function deliver(player: Player, paid: Order, close = (): void => {}): void {
   times[order.productId] = (times[order.productId] ?? 0) + 1;
   charge(player, payConfig);
   player.tell(CmdCode.PaySuccess, { payChannelInfo: { key: `${order.productId}`, payTimes: times[order.productId] } });
-  happened(player, 'charge', payConfig.price, order.payType);
+  recordAction(player, 'charge', payConfig.price, order.payType);
 }
 
 /** The doubled ones are sold once each. */

@@ -5,8 +5,8 @@ import { ChatChannel, ChatType } from '#protocol/net';
 import { DAY, MINUTE } from '#world/Clock';
 import { KEPT, linesOf } from '#world/kit/chat';
 import { befriend } from '#world/kit/friends';
-import { guildsOf, join } from '#world/kit/guilds';
-import { neighboursOf } from '#world/kit/people';
+import { addGuildMember, guildsOf } from '#world/kit/guilds';
+import { botsOf } from '#world/kit/people';
 import { Client } from '#world/testing/Client';
 import { givePast } from '#world/testing/past';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
@@ -59,14 +59,14 @@ it('calls who joins a guild to no invitation that stands no more', async () => {
   const { client, clock, player } = game;
   givePast(player, 30);
   clock.advance(2 * DAY);
-  join(guildsOf(player)[0]!, player);
+  addGuildMember(guildsOf(player)[0]!, player);
   published(player).offers = [];
   const { chats, lastReadInfos } = await client.send(CmdCode.GetChat, { channel: Guild });
   expect([chats.length > 0, lastReadInfos[0]!.notReadCount]).toEqual([true, 0]);
 });
 
 it('keeps a conversation for both, and counts what one of them has not read', async () => {
-  const [friend] = neighboursOf(game.player);
+  const [friend] = botsOf(game.player);
   befriend(game.player, friend!);
   await write('在吗', { channel: Private, targetPlayerId: friend!.id });
   game.clock.advance(MINUTE);

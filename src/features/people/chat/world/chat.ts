@@ -17,7 +17,7 @@ import { definePlayerState } from '#world/kit/defineState';
 import { areFriends, checkWelcome, friendsOf } from '#world/kit/friends';
 import { duty } from '#world/kit/guildLife';
 import { guildOf, membersOf } from '#world/kit/guilds';
-import { anyone, everybodyAcross, neighboursOf, peopleOf, playersNear, presenceOf } from '#world/kit/people';
+import { botsOf, everybodyAcross, peopleOf, playersOnServer, presenceOf, requirePlayer } from '#world/kit/people';
 import { reaction } from '#world/kit/reactions';
 import { loadRows } from '#world/kit/tables';
 import { source } from '#world/kit/timeline';
@@ -161,19 +161,19 @@ duty('guildTalk', DAY / 4, (member) => {
 
 /** Every few hours somebody of the street has luck that all hear of. */
 source('luck', { every: LUCK_EVERY, past: 3 * LUCK_EVERY }, (elder, random) => {
-  const neighbours = neighboursOf(elder);
+  const neighbours = botsOf(elder);
   const lucky = oneOf(neighbours, random)!;
   announce(lucky, eNews.rarePartner, [lucky.record.nickname]);
 });
 
 const greet = reaction('greeting', (friend, to: number) => {
-  const player = anyone(friend.world, to);
+  const player = requirePlayer(friend.world, to);
   if (areFriends(friend, player)) whisper(friend, player, greetings[Math.floor(luck(friend)() * greetings.length)]!);
 });
 
 /** Each day, at another hour, a friend writes by herself. On her first day a player has enough to do. */
 source('greetings', { every: DAY, at: MORNING * HOUR }, (elder, random) => {
-  for (const player of playersNear(elder)) {
+  for (const player of playersOnServer(elder)) {
     const friends = friendsOf(player).filter(({ isNeighbour }) => isNeighbour);
     const friend = oneOf(friends, random);
     if (friend) greet(friend, player.id, random() * WRITES_FOR * HOUR);
@@ -211,7 +211,7 @@ function withSpeaker({ players }: World, line: Line): Line {
 export const handlers: Handlers = {
   [CmdCode.SendChat]: (player, { channel, type, msg, targetPlayerId, extParam }) => {
     checkLine(player, msg, type);
-    if (channel === PRIVATE) speakTo(player, anyone(player.world, targetPlayerId), msg);
+    if (channel === PRIVATE) speakTo(player, requirePlayer(player.world, targetPlayerId), msg);
     else speak(player, roomOf(channel, extParam), msg);
   },
   [CmdCode.GetChat]: (player, { channel, extParam }) => {
@@ -226,14 +226,14 @@ export const handlers: Handlers = {
   },
   [CmdCode.GetPrivateChatTab]: (player) => ({ PrivateChatTabs: partnersOf(player) }),
   [CmdCode.GetPrivateChatInfo]: (player, { targetPlayerId }) => {
-    const partner = anyone(player.world, targetPlayerId);
+    const partner = requirePlayer(player.world, targetPlayerId);
     return { targetChatPlayer: speakerOf(partner), privateChatInfos: whispersWith(player, partner) };
   },
   [CmdCode.ReadPrivateChat]: (player, { targetPlayerIds }) => {
-    for (const id of targetPlayerIds) markRead(player, anyone(player.world, id));
+    for (const id of targetPlayerIds) markRead(player, requirePlayer(player.world, id));
   },
   [CmdCode.ClearPrivateChat]: (player, { targetPlayerId }) => {
-    throwAway(player, anyone(player.world, targetPlayerId));
+    throwAway(player, requirePlayer(player.world, targetPlayerId));
     return { targetPlayerId };
   },
 };

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { DAY, MINUTE } from '#world/Clock';
 import { block } from '#world/kit/friends';
-import { neighboursOf } from '#world/kit/people';
+import { botsOf } from '#world/kit/people';
 import { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 
@@ -43,10 +43,10 @@ it('spares newcomers; later a neighbour comes each day whom she hasn’t blocked
   expect(back.player!.prank).toMatchObject({ targetId: player.id, loginShow: true });
   const jokers = (await pranks(back)).map(({ baseInfo }) => baseInfo!.playerId);
   expect(jokers).toHaveLength(2);
-  expect(neighboursOf(player).map(({ id }) => id)).toEqual(expect.arrayContaining(jokers));
+  expect(botsOf(player).map(({ id }) => id)).toEqual(expect.arrayContaining(jokers));
   const client = await login();
   expect(client.player!.prank!.loginShow).toBe(false);
-  for (const one of neighboursOf(player)) block(player, one);
+  for (const one of botsOf(player)) block(player, one);
   game.clock.advance(2 * DAY);
   expect(await pranks(client)).toHaveLength(2);
 });

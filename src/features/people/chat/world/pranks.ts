@@ -9,8 +9,8 @@ import { definePlayerState } from '#world/kit/defineState';
 import { latestFlowers } from '#world/kit/flowers';
 import { blockedBy, checkWelcome } from '#world/kit/friends';
 import { habit } from '#world/kit/habits';
-import { happened } from '#world/kit/happened';
-import { anyone, cardOf, everybody, NEIGHBOURS } from '#world/kit/people';
+import { everybody, NEIGHBOURS, publicProfile, requirePlayer } from '#world/kit/people';
+import { recordAction } from '#world/kit/recordAction';
 import { resetDaily } from '#world/kit/resetDaily';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
@@ -95,13 +95,13 @@ const flowersFor = (player: Player): Visit[] =>
     .sort((a, b) => b.time - a.time);
 
 function tell({ world }: Player, { playerId, refId, time }: Visit): Body<CmdPrankHistoryVO> {
-  const card = cardOf(anyone(world, playerId));
+  const card = publicProfile(requirePlayer(world, playerId));
   return { baseInfo: card, guildName: card.guildName, refId, time };
 }
 
 export const handlers: Handlers = {
   [CmdCode.PrankOther]: (player, { targetId, prankOptId }) => {
-    const target = anyone(player.world, targetId);
+    const target = requirePlayer(player.world, targetId);
     const deed = deeds.get(options.get(prankOptId)?.operateRefId ?? 0);
     const today = doneToday(player);
     if (!deed || target === player) throw new Refusal('这个玩笑开不成');
@@ -110,7 +110,7 @@ export const handlers: Handlers = {
     if (done >= deed.dailyCount) throw new Refusal('今天的玩笑开够了，明天再来吧');
     today[deed.refId] = done + 1;
     prank(player, target, prankOptId);
-    happened(player, 'prank', 1, targetId);
+    recordAction(player, 'prank', 1, targetId);
     return { prank: seenByHer(player) };
   },
   [CmdCode.PrankQuery]: (player, { type }) => ({

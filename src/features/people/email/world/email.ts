@@ -3,7 +3,7 @@ import { DAY, HOUR } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { definePlayerState } from '#world/kit/defineState';
 import { formatAttachment, grant, mergeGoods, resolveGoods } from '#world/kit/goods';
-import { playersNear } from '#world/kit/people';
+import { playersOnServer } from '#world/kit/people';
 import { source } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -115,7 +115,7 @@ function keepForHer(player: Player): void {
 }
 
 source('letters', { every: DAY, at: MORNING }, (elder) => {
-  for (const player of playersNear(elder)) if (player.isOnline) bringMorningLetter(player);
+  for (const player of playersOnServer(elder)) if (player.isOnline) bringMorningLetter(player);
 });
 
 export function start(world: World): void {

@@ -4,7 +4,7 @@ import { CmdCode } from '#protocol/codes';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { charmOf } from '#world/kit/friendFlowers';
 import { addApplication, areFriends, befriend, bondOf, part } from '#world/kit/friends';
-import { neighboursOf } from '#world/kit/people';
+import { botsOf } from '#world/kit/people';
 import { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 
@@ -13,7 +13,7 @@ const [FRIENDS, TULIP, ROSE] = [5039, 200128, 200127];
 const friends = async () => (await game.client.send(CmdCode.FriendList, { type: 1 })).friend;
 
 it('lets neighbours answer an application within a minute, and most of them gladly', async () => {
-  for (const { id } of neighboursOf(game.player).slice(0, 10)) {
+  for (const { id } of botsOf(game.player).slice(0, 10)) {
     await game.client.send(CmdCode.FriendApply, { playerId: id });
     await expect(game.client.send(CmdCode.FriendApply, { playerId: id })).rejects.toBeDefined();
   }
@@ -51,7 +51,7 @@ it('sends two people on the first day, then one a day, who wait until she answer
 
 it('brings a gift of each friend once a day, and lets each be taken once', async () => {
   openFunction(game.player, FRIENDS);
-  const [one, two] = neighboursOf(game.player);
+  const [one, two] = botsOf(game.player);
   befriend(game.player, one!);
   befriend(game.player, two!);
   const { items } = game.player.record;
@@ -83,7 +83,7 @@ it('makes three tulips fifteen points of friendship and charm, for friends only'
 
 it('keeps away whom she blocked', async () => {
   const [other, stranger] = await Client.enter(game.world, 'b');
-  const suitor = neighboursOf(game.player)[0]!;
+  const suitor = botsOf(game.player)[0]!;
   befriend(game.player, stranger);
   addApplication(suitor, game.player);
   await game.client.send(CmdCode.FriendOpera, { type: 2, playerId: [stranger.id, suitor.id] });

@@ -28,7 +28,7 @@ import {
   unblock,
 } from '#world/kit/friends';
 import { grant, resolveGoods } from '#world/kit/goods';
-import { anyone, peopleOf, playersNear, turnOf } from '#world/kit/people';
+import { peopleOf, playersOnServer, requirePlayer, turnOf } from '#world/kit/people';
 import { personOf } from '#world/kit/person';
 import { reaction } from '#world/kit/reactions';
 import { source } from '#world/kit/timeline';
@@ -51,7 +51,7 @@ const asked = definePlayerState('friendCallers', () => ({ since: 0, count: 0 }))
 // Applications
 
 const decide = reaction('friendApplication', (neighbour, { from }: { readonly from: number }) => {
-  const player = anyone(neighbour.world, from);
+  const player = requirePlayer(neighbour.world, from);
   if (!hasApplied(player, neighbour)) return;
   if ((neighbour.id + player.id) % SHY === 0 || roomForFriends(player) <= 0) dropApplication(player, neighbour);
   else befriend(player, neighbour);
@@ -143,7 +143,7 @@ export const handlers: Handlers = {
       .map((one) => ({ baseInfo: personOf(one), hadApplied: hasApplied(player, one) })),
   }),
   [CmdCode.FriendApply]: (player, { playerId }) => {
-    apply(player, anyone(player.world, playerId));
+    apply(player, requirePlayer(player.world, playerId));
     return { playerId };
   },
   [CmdCode.FriendApplyOpera]: (player, { type, playerId }) => {
@@ -153,7 +153,7 @@ export const handlers: Handlers = {
   [CmdCode.FriendOpera]: (player, { type, playerId }) => {
     const deed = DEEDS[type];
     if (!deed) throw new Refusal('好友之间没有这件事');
-    for (const id of playerId) deed(player, anyone(player.world, id));
+    for (const id of playerId) deed(player, requirePlayer(player.world, id));
     return { type, playerId };
   },
   [CmdCode.FriendSendGift]: (player, { playerId }) => {
@@ -173,7 +173,7 @@ export const handlers: Handlers = {
 };
 
 const friendly = (elder: Player): Player[] =>
-  playersNear(elder).filter((player) => isFunctionOpen(player, eOpenRefId.friend));
+  playersOnServer(elder).filter((player) => isFunctionOpen(player, eOpenRefId.friend));
 
 /** Her friends think of her once a day, each at an hour of her own. */
 source('friendGifts', { every: HOUR }, (elder) => {

@@ -4,7 +4,7 @@ import { constantText } from '#world/kit/constants';
 import { definePlayerState } from '#world/kit/defineState';
 import { areFriends, hasApplied } from '#world/kit/friends';
 import { deduct, resolveGoods } from '#world/kit/goods';
-import { anyone, cardOf, checkedName, isNameTaken } from '#world/kit/people';
+import { checkedName, isNameTaken, publicProfile, requirePlayer } from '#world/kit/people';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 
@@ -34,8 +34,8 @@ export function rename(player: Player, name: string): void {
 
 /** A card also tells what the two are to each other. */
 function cardFor(player: Player, id: number) {
-  const other = anyone(player.world, id);
-  return { ...cardOf(other), friend: areFriends(player, other), isApply: hasApplied(player, other) };
+  const other = requirePlayer(player.world, id);
+  return { ...publicProfile(other), friend: areFriends(player, other), isApply: hasApplied(player, other) };
 }
 
 export const handlers: Handlers = {

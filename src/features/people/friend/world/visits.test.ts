@@ -1,13 +1,13 @@
 import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { powerOf } from '#world/kit/partners';
-import { neighboursOf } from '#world/kit/people';
+import { botsOf } from '#world/kit/people';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 
 const game = setUpPlayer();
 
 it('shows the outfits, shops and partners of people on every server alike', async () => {
-  const [near] = neighboursOf(game.player);
+  const [near] = botsOf(game.player);
   const far = [...game.world.players.values()].find(({ record }) => record.serverId !== near!.record.serverId)!;
   const { client } = game;
   for (const [{ id: playerId, record }, isFar] of [

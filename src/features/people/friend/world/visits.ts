@@ -7,7 +7,7 @@ import type { Handlers } from '#world/handlers';
 import { carriedBy, wornBy } from '#world/kit/companions';
 import { flowersIn } from '#world/kit/flowers';
 import { attributeOf, lineUpOf, placesOf, powerOf } from '#world/kit/partners';
-import { anyone } from '#world/kit/people';
+import { requirePlayer } from '#world/kit/people';
 import type { Player } from '#world/Player';
 
 /** What somebody sees who looks into her shops. */
@@ -47,8 +47,8 @@ function showLineUp(owner: Player) {
 }
 
 export const handlers: Handlers = {
-  [CmdCode.OtherBuildInfo]: ({ world }, { playerId }) => showShops(anyone(world, playerId)),
-  [CmdCode.RemoteOtherBuildInfo]: ({ world }, { playerId }) => showShops(anyone(world, playerId)),
-  [CmdCode.OtherBattleTalent]: ({ world }, { playerId }) => showLineUp(anyone(world, playerId)),
-  [CmdCode.RemoteOtherBattleTalent]: ({ world }, { playerId }) => showLineUp(anyone(world, playerId)),
+  [CmdCode.OtherBuildInfo]: ({ world }, { playerId }) => showShops(requirePlayer(world, playerId)),
+  [CmdCode.RemoteOtherBuildInfo]: ({ world }, { playerId }) => showShops(requirePlayer(world, playerId)),
+  [CmdCode.OtherBattleTalent]: ({ world }, { playerId }) => showLineUp(requirePlayer(world, playerId)),
+  [CmdCode.RemoteOtherBattleTalent]: ({ world }, { playerId }) => showLineUp(requirePlayer(world, playerId)),
 };

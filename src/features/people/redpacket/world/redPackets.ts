@@ -1,4 +1,4 @@
-import { isFunctionOpen, mustBeOpen } from '#features/town/funcOpen/world/levels';
+import { isFunctionOpen, requireFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { oneOf } from '#framework/util/oneOf';
@@ -21,10 +21,10 @@ import { constantNumber } from '#world/kit/constants';
 import { definePlayerState, defineServerState } from '#world/kit/defineState';
 import { DIAMONDS, grant, turns } from '#world/kit/goods';
 import { guildOf, membersOf } from '#world/kit/guilds';
-import { happened } from '#world/kit/happened';
-import { anyone, cardOf, everybody, neighboursOf } from '#world/kit/people';
+import { botsOf, everybody, publicProfile, requirePlayer } from '#world/kit/people';
 import { ranks } from '#world/kit/ranks';
 import { reaction } from '#world/kit/reactions';
+import { recordAction } from '#world/kit/recordAction';
 import { resetDaily } from '#world/kit/resetDaily';
 import { loadRows } from '#world/kit/tables';
 import { source } from '#world/kit/timeline';
@@ -149,18 +149,18 @@ function packetFor(player: Player, id: string): Packet {
 // As messages tell it
 
 function faceOf(player: Player): Body<CmdRedPacketPlayerInfo> {
-  const { playerId, nickname: playerName, level, vipLevel, playerPersonality } = cardOf(player);
+  const { playerId, nickname: playerName, level, vipLevel, playerPersonality } = publicProfile(player);
   return { playerId, playerName, level, vipLevel, playerPersonality };
 }
 
 const infoOf = (world: World, { id, kind, from, until }: Packet): Body<CmdRedPacketInfo> => ({
   baseInfo: { uniqueId: id, refId: kind },
-  playerInfo: faceOf(anyone(world, from)),
+  playerInfo: faceOf(requirePlayer(world, from)),
   expireTime: Math.floor(until / SECOND),
 });
 
 const shareVO = (world: World, { player, count, time }: Share): Body<CmdRedPacketTakeInfo> => ({
-  playerInfo: faceOf(anyone(world, player)),
+  playerInfo: faceOf(requirePlayer(world, player)),
   rewardCount: count,
   takeTime: Math.floor(time / SECOND),
 });
@@ -182,23 +182,23 @@ export const handlers: Handlers = {
   }),
   [CmdCode.RedPacketInfo]: (player, { uniqueId }) => ({ info: infoOf(player.world, packetFor(player, uniqueId)) }),
   [CmdCode.RedPacketSend]: (player, { uniqueId }) => {
-    mustBeOpen(player, eOpenRefId.Redpacket);
+    requireFunctionOpen(player, eOpenRefId.Redpacket);
     const { own } = purse(player);
     const packet = own.find(({ id }) => id === uniqueId);
     if (!packet) throw new Refusal('没有这个红包');
     send(player, packet.id, packet.kind);
     own.splice(own.indexOf(packet), 1);
-    happened(player, 'sendPacket');
+    recordAction(player, 'sendPacket');
     return {};
   },
   [CmdCode.RedPacketTakeReward]: (player, { uniqueId }) => {
-    mustBeOpen(player, eOpenRefId.Redpacket);
+    requireFunctionOpen(player, eOpenRefId.Redpacket);
     const today = todayOf(player);
     if (today.taken >= DAILY) throw new Refusal('今天的红包领够了');
     const packet = packetFor(player, uniqueId);
     takeShare(player, packet);
     today.taken++;
-    happened(player, 'takePacket');
+    recordAction(player, 'takePacket');
     return {
       canReceivedRedPacket: today.taken,
       refId: packet.kind,
@@ -211,7 +211,7 @@ ranks(CmdRankType.redPacketRank, (player) => purse(player).given);
 
 /** Four times a day somebody has a reason to be glad. */
 source('redPackets', { every: EVERY, at: 2 * HOUR, past: DAY }, (elder, random) => {
-  const neighbours = neighboursOf(elder);
+  const neighbours = botsOf(elder);
   const sender = oneOf(neighbours, random)!;
   send(sender, nextId(sender), FROM_NEIGHBOURS);
 });

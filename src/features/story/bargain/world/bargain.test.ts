@@ -1,7 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { grant, ownedCount } from '#world/kit/goods';
-import { join, recount, talentsOf } from '#world/kit/partners';
+import { addPartner, recalculatePower, talentsOf } from '#world/kit/partners';
 import { loadRows } from '#world/kit/tables';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { bargainStageRef, bargainTypeRandomRef } from '../tables';
@@ -34,9 +34,9 @@ async function playAll(stage = 1): Promise<number> {
 
 function makePartners(level: number): void {
   const { player } = game;
-  for (const id of TEAM) join(player, id);
+  for (const id of TEAM) addPartner(player, id);
   for (const talent of talentsOf(player)) Object.assign(talent, { level, onBattle: true });
-  recount(player);
+  recalculatePower(player);
 }
 
 beforeEach(async () => {

@@ -1,4 +1,4 @@
-import { isFunctionOpen, mustBeOpen } from '#features/town/funcOpen/world/levels';
+import { isFunctionOpen, requireFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
@@ -9,7 +9,7 @@ import { draw } from '#world/kit/chance';
 import { constantNumber } from '#world/kit/constants';
 import { definePlayerState } from '#world/kit/defineState';
 import { deduct, type Goods, grant, resolveGoods, tryDeduct } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
+import { recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import { type BargainStageRef, gradeAt, rewardOf, roundsLeft, S, SS, thresholdsOf } from '../BargainRules';
@@ -110,7 +110,7 @@ function close(player: Player, { stage, score }: Talk) {
     for (const { refId } of next) own.stars[refId] = 0;
     player.tell(CmdCode.BargainStageUnlockBc, { stageRefId: next.map(({ refId }) => refId) });
   }
-  happened(player, 'bargain', 1, stage);
+  recordAction(player, 'bargain', 1, stage);
   return {
     stageRefId: stage,
     star,
@@ -157,7 +157,7 @@ export const handlers: Handlers = {
     return { stageInfo: infoOf(player, talk) };
   },
   [CmdCode.BargainBargainSkip]: (player, { skip }) => {
-    mustBeOpen(player, eOpenRefId.bargainSkip);
+    requireFunctionOpen(player, eOpenRefId.bargainSkip);
     memory(player).skip = skip;
     return { skip };
   },
@@ -172,7 +172,7 @@ export const handlers: Handlers = {
     return { result, ...close(player, talk) };
   },
   [CmdCode.BargainOneKeyPass]: (player, { stageRefId }) => {
-    mustBeOpen(player, eOpenRefId.bargainAuto);
+    requireFunctionOpen(player, eOpenRefId.bargainAuto);
     const talk = begin(player, stageRefId);
     const row = stages.get(stageRefId)!;
     playAll(player, talk, row);
@@ -186,7 +186,7 @@ export const handlers: Handlers = {
     deduct(player, [{ id: PROPOSAL, count }]);
     // The last one may never have been made before.
     memory(player).stars[stageRefId] = SS;
-    happened(player, 'bargain', count, stageRefId);
+    recordAction(player, 'bargain', count, stageRefId);
     const best = rewardOf(stages.get(stageRefId)!, SS);
     const won = () => grant(player, [...resolveGoods(best), ...barrows(player, SS)]);
     return { reward: Array.from({ length: count }, () => ({ reward: won() })) };

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { battle, enemyTeam } from '#world/kit/battles';
-import { join, talentsOf } from '#world/kit/partners';
+import { addPartner, talentsOf } from '#world/kit/partners';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 
 const game = setUpPlayer();
@@ -9,7 +9,7 @@ const HU = 103;
 
 it('shows the last twenty battles again, as they were', async () => {
   const { client, player } = game;
-  join(player, 101);
+  addPartner(player, 101);
   talentsOf(player)[0]!.onBattle = true;
   const results = Array.from({ length: 21 }, () => battle(player, enemyTeam(HU)));
   const replay = (battleId: number) => client.send(CmdCode.BattleReport, { battleId });

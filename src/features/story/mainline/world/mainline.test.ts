@@ -2,7 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { MainlineEventType, MainlineLevelType } from '#framework/enums/mainline';
 import { CmdCode } from '#protocol/codes';
 import { grant, MONEY, ownedCount, RENOWN } from '#world/kit/goods';
-import { join, recount, talentOf } from '#world/kit/partners';
+import { addPartner, recalculatePower, talentOf } from '#world/kit/partners';
 import { loadRows } from '#world/kit/tables';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { stepsOf } from '../MainlineRules';
@@ -34,9 +34,9 @@ const position = () => ask(CmdCode.MainGetCurrentStage);
 const rich = (money = 1_000_000_000): void => void (game.player.record.items[MONEY] = money);
 
 function ally(level: number, id = LI): void {
-  join(game.player, id);
+  addPartner(game.player, id);
   Object.assign(talentOf(game.player, id)!, { level, onBattle: true });
-  recount(game.player);
+  recalculatePower(game.player);
 }
 
 /** Ends what waits at her step; false for a lost battle. */

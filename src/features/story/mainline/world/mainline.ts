@@ -9,11 +9,11 @@ import { battle, enemyTeam } from '#world/kit/battles';
 import { draw } from '#world/kit/chance';
 import { definePlayerState } from '#world/kit/defineState';
 import { grant, resolveGoods } from '#world/kit/goods';
-import { happened, traces } from '#world/kit/happened';
 import { judge } from '#world/kit/judge';
 import { measures } from '#world/kit/measures';
 import { payStep, storyFinds } from '#world/kit/monthCards';
 import { lineUpOf, powerOf, talentOf } from '#world/kit/partners';
+import { recordAction, traces } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -109,7 +109,7 @@ function pass(player: Player): void {
   else own.step++;
   grant(player, resolveGoods(passReward));
   player.tell(CmdCode.MainStageCompleteBc, { stageRefId });
-  happened(player, 'stage', 1, stageRefId);
+  recordAction(player, 'stage', 1, stageRefId);
 }
 
 function openBoxes(player: Player, ids: readonly number[]): Body<CmdItemVO>[] {
@@ -197,7 +197,7 @@ export const handlers: Handlers = {
   [CmdCode.MainClothingBattle]: (player, { clothingRefId }) => {
     const { clothingStageRefId } = enter(player, MainlineLevelType.Clothes);
     const info = judge(player, clothingRefId, clothingStageRefId);
-    happened(player, 'contest', 1, info.star ?? 0);
+    recordAction(player, 'contest', 1, info.star ?? 0);
     if (info.star) pass(player);
     return { info };
   },

@@ -3,7 +3,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdBuildingStarNewPKResult } from '#protocol/net';
 import { DAY, HOUR } from '#world/Clock';
 import { deduct, grant, ownedCount } from '#world/kit/goods';
-import { join } from '#world/kit/partners';
+import { addPartner } from '#world/kit/partners';
 import { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 
@@ -42,7 +42,7 @@ beforeEach(async () => {
     player,
     [...LANTERNS, ...TEA].map((id) => ({ id, count: 1 })),
   );
-  join(player, CARDAMOM);
+  addPartner(player, CARDAMOM);
   await ask(CmdCode.VipModuleChallengeCountList);
 });
 

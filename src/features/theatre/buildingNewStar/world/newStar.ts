@@ -13,11 +13,11 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { grant } from '#world/kit/goods';
 import { checkOutfit } from '#world/kit/judge';
 import { talentOf } from '#world/kit/partners';
-import { anyone, cardOf } from '#world/kit/people';
+import { publicProfile, requirePlayer } from '#world/kit/people';
 import { placesAsked } from '#world/kit/placesAsked';
 import type { Place } from '#world/kit/ranks';
 import type { Player } from '#world/Player';
-import { groupOf } from '#world/servers';
+import { serversInArea } from '#world/servers';
 import type { World } from '#world/world';
 import { lineUpOf, MOST_PARTNERS, styleOf, targetOf } from './newStarLineUp';
 import {
@@ -45,7 +45,7 @@ function globalInfoOf(run: Run): Body<CmdBuildingStarNewGlobalInfo> {
     season,
     refId: styleOf(run, season).refId,
     status: 1,
-    serverIds: groupOf(run.player.record.serverId),
+    serverIds: serversInArea(run.player.record.serverId),
   };
 }
 
@@ -66,7 +66,7 @@ function infoOf(run: Run): Body<CmdBuildingStarNewInfoRspMsg> {
 }
 
 function rankRow({ world }: Player, { id, score }: Place, rank: number): Body<CmdBuildingStarNewRankPlayer> {
-  const card = cardOf(anyone(world, id));
+  const card = publicProfile(requirePlayer(world, id));
   return { ...card, playerName: card.nickname, rank, score, difficulty: difficultyAt(rank, score) };
 }
 
@@ -86,7 +86,7 @@ function saveLineUp(run: Run, { clothingRefIds: clothes = [], partners = [] }: B
 function topOf(run: Run, season: number): Body<CmdBuildingStarNewTopHistory> {
   const { audition, drama } = windowsOf(run, season);
   const [first] = boardOf(run, season);
-  const winner = first && anyone(run.player.world, first.id);
+  const winner = first && requirePlayer(run.player.world, first.id);
   // A week ends with its last second.
   const info = { playName: styleOf(run, season).scriptName, openTime: audition.start, closeTime: drama.end - SECOND };
   if (!winner) return info;
@@ -118,7 +118,7 @@ export const handlers: Handlers = {
       boardOf(run, one).some(({ id }) => id === playerId),
     );
     if (!season) throw new Refusal('榜上没有这个人');
-    const person = anyone(world, playerId);
+    const person = requirePlayer(world, playerId);
     return { target: targetOf(person, lineUpOf(run, person, season)) };
   }),
   [CmdCode.BuildingStarNewGainRankReward]: newStar.play((player, __, run) => {

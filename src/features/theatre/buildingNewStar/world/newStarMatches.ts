@@ -8,10 +8,10 @@ import {
 import { type Handlers, Refusal } from '#world/handlers';
 import { dice } from '#world/kit/chance';
 import { deduct, grant } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
 import { judge } from '#world/kit/judge';
-import { anyone, cardOf, everybodyAcross } from '#world/kit/people';
+import { everybodyAcross, publicProfile, requirePlayer } from '#world/kit/people';
 import type { Place } from '#world/kit/ranks';
+import { recordAction } from '#world/kit/recordAction';
 import type { Player } from '#world/Player';
 import { auditionContest, type LineUp, lineUpOf, targetOf } from './newStarLineUp';
 import {
@@ -41,7 +41,7 @@ const REPORTS = 30;
 
 function pkPlayer(person: Player, lineUp: LineUp, place: number): Body<CmdBuildingStarNewPKPlayer> {
   const { clothes, clothingScore, partnerPercent, totalScore } = lineUp;
-  const card = cardOf(person);
+  const card = publicProfile(person);
   return {
     ...card,
     playerName: card.nickname,
@@ -59,7 +59,7 @@ function rivalFor(run: Run, board: readonly Place[]): Player {
   const own = board.findIndex(({ id }) => id === player.id);
   const at = own < 0 ? board.length : own;
   const canMeet = (one: Player): boolean => one !== player && lineUpOf(run, one).clothes.length > 0;
-  const near = board.slice(Math.max(0, at - NEAR), at + NEAR + 1).map(({ id }) => anyone(player.world, id));
+  const near = board.slice(Math.max(0, at - NEAR), at + NEAR + 1).map(({ id }) => requirePlayer(player.world, id));
   const rivals = near.filter(canMeet);
   // On Monday nobody is talked about yet.
   const others = rivals.length > 0 ? rivals : everybodyAcross(player).filter(canMeet);
@@ -99,7 +99,7 @@ function match(run: Run): Body<CmdBuildingStarNewPkMatchRspMsg> {
     time,
   });
   tellRival(run, enemy, { pkResult: lead > 0 ? LOST : lead < 0 ? WON : DRAW, enemy: player.id, lineUp: mine, time });
-  happened(player, 'contest', 1, star ?? 0);
+  recordAction(player, 'contest', 1, star ?? 0);
   return {
     self: pkPlayer(player, mine, place),
     enemy: pkPlayer(enemy, theirs, enemyPlace),
@@ -140,11 +140,11 @@ export const handlers: Handlers = {
   [CmdCode.BuildingStarNewBattleReport]: newStar.play(({ world }, __, run) => ({
     reports: weekOf(run).reports.map(({ enemy, lineUp, ...report }) => ({
       ...report,
-      enemy: pkPlayer(anyone(world, enemy), lineUp, 0),
+      enemy: pkPlayer(requirePlayer(world, enemy), lineUp, 0),
     })),
   })),
   [CmdCode.BuildingStarNewViewReportTarget]: newStar.play(({ world }, { uniqueId }, run) => {
     const { enemy, lineUp } = reportOf(run, Number(uniqueId));
-    return { target: targetOf(anyone(world, enemy), lineUp) };
+    return { target: targetOf(requirePlayer(world, enemy), lineUp) };
   }),
 };

@@ -7,7 +7,7 @@ import { DAY, MINUTE } from '#world/Clock';
 import type { Request } from '#world/handlers';
 import { befriend } from '#world/kit/friends';
 import { grant, ownedCount } from '#world/kit/goods';
-import { neighboursOf } from '#world/kit/people';
+import { botsOf } from '#world/kit/people';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { troupe } from './troupeSeason';
 
@@ -143,7 +143,7 @@ it('pays levels and tasks once', async () => {
 
 it('rests with a friend, who adds what the client shows', async () => {
   const { clock, player } = game;
-  const [friend] = neighboursOf(player);
+  const [friend] = botsOf(player);
   befriend(player, friend!);
   await expect(ask(CmdCode.BuildingStarRest, { refId: 11 })).rejects.toBeDefined();
   await ask(CmdCode.BuildingStarRestInvite, { playerId: friend!.id });

@@ -4,7 +4,7 @@ import type { CmdBuildingStarCastBattleRspMsg, CmdBuildingStarCastProcessRspMsg 
 import { type Handlers, Refusal } from '#world/handlers';
 import { Answered, beginAct, hearStory, performAct } from '#world/kit/acts';
 import { deduct, type Goods, grant, ownedCount, resolveGoods } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
+import { recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import { isFitFor, PI_LAO, payFor, XIN_QING } from '../BuildingStarRules';
@@ -108,7 +108,7 @@ function end(run: Run, cast: Cast): void {
   score.add(totalScore);
   shows.add(1);
   const reward = grant(player, pay);
-  happened(player, 'show');
+  recordAction(player, 'show');
   player.tell(CmdCode.BuildingStarCastEndBc, { difficultyRefId, reward, totalScore });
 }
 

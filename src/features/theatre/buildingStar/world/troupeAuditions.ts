@@ -6,9 +6,9 @@ import { totalOf } from '#world/kit/acts';
 import { dice } from '#world/kit/chance';
 import { suits, wearSuit } from '#world/kit/clothes';
 import { ownedCount } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
 import { judge, scoreIn } from '#world/kit/judge';
-import { cardOf, neighboursOf } from '#world/kit/people';
+import { botsOf, publicProfile } from '#world/kit/people';
+import { recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import { later } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
@@ -34,7 +34,7 @@ interface Candidate {
 /** Better known neighbours try for larger roles, in suits of their rank. */
 function rivalsFor({ activityId, player }: Run, difficultyRefId: number): Candidate[] {
   const { difficulty, clothingStageRefId } = roles.get(difficultyRefId)!;
-  const neighbours = neighboursOf(player);
+  const neighbours = botsOf(player);
   const from = Math.round(((3 - difficulty) * (neighbours.length - RIVALS)) / 2);
   const fine = suits.filter(({ order }) => order === difficulty + 1 || order === difficulty + 2);
   return neighbours.slice(from, from + RIVALS).map((neighbour) => {
@@ -133,8 +133,8 @@ export const handlers: Handlers = {
     checkAudition(run, auditionId, difficultyRefId);
     const info = judge(player, clothes, roles.get(difficultyRefId)!.clothingStageRefId);
     const cast = audition(run, { auditionId, difficultyRefId, clothes, score: totalOf(info) });
-    happened(player, 'contest', 1, info.star ?? 0);
-    happened(player, 'audition');
+    recordAction(player, 'contest', 1, info.star ?? 0);
+    recordAction(player, 'audition');
     return { difficultyRefId, auditionInfo: auditionInfo(run, auditionId), castInfo: castVO(cast), info };
   }),
   [CmdCode.BuildingStarAuditionRank]: troupe.always((_, role, run) => {
@@ -143,7 +143,7 @@ export const handlers: Handlers = {
     const all = candidatesFor(run, role);
     return {
       rankInfos: all.map(({ player: one, score: playerScore, clothes }) => {
-        const card = cardOf(one);
+        const card = publicProfile(one);
         return {
           ...card,
           playerName: card.nickname,

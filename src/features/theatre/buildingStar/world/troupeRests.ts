@@ -9,9 +9,9 @@ import { definePlayerState } from '#world/kit/defineState';
 import { areFriends, bondOf, friendsOf } from '#world/kit/friends';
 import { deduct, grant, itemVO, ownedCount, resolveGoods } from '#world/kit/goods';
 import { habit } from '#world/kit/habits';
-import { happened } from '#world/kit/happened';
-import { anyone, cardOf } from '#world/kit/people';
+import { publicProfile, requirePlayer } from '#world/kit/people';
 import { reaction } from '#world/kit/reactions';
+import { recordAction } from '#world/kit/recordAction';
 import { resetDaily } from '#world/kit/resetDaily';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
@@ -54,7 +54,7 @@ function invite(player: Player, friend: Player): void {
 }
 
 const accept = reaction('restTogether', (friend, inviter: number) => {
-  const player = anyone(friend.world, inviter);
+  const player = requirePlayer(friend.world, inviter);
   if (callersOf(friend).includes(player) && isFree(friend)) join(player, friend);
 });
 
@@ -65,7 +65,7 @@ function join(inviter: Player, guest: Player): void {
     [guest, inviter],
   ] as const)
     Object.assign(companyOf(one), { with: other.id, asked: [] });
-  inviter.tell(CmdCode.BuildingStarRestInviteResultBc, { coopPlayer: cardOf(guest), playerId: guest.id });
+  inviter.tell(CmdCode.BuildingStarRestInviteResultBc, { coopPlayer: publicProfile(guest), playerId: guest.id });
 }
 
 /** It brings what the client showed, also with a friend. */
@@ -81,7 +81,7 @@ function rest(player: Player, refId: number): Body<CmdBuildingStarRestRspMsg> {
   deduct(player, resolveGoods(way.vitCost));
   if (id === PI_LAO) deduct(player, [{ id, count: Math.min(goods.count, ownedCount(player, id)) }]);
   else grant(player, [goods]);
-  happened(player, 'troupeRest');
+  recordAction(player, 'troupeRest');
   return { refId, reward: [itemVO(goods)] };
 }
 
@@ -89,15 +89,15 @@ export const handlers: Handlers = {
   [CmdCode.BuildingStarRestInfo]: (player) => {
     const guest = guestOf(player);
     return {
-      ...(guest && { coopPlayer: cardOf(guest) }),
+      ...(guest && { coopPlayer: publicProfile(guest) }),
       invites: companyOf(player).asked,
       receives: callersOf(player).map(({ id }) => id),
-      selectList: friendsOf(player).filter(isFree).map(cardOf),
+      selectList: friendsOf(player).filter(isFree).map(publicProfile),
     };
   },
   [CmdCode.BuildingStarRest]: troupe.play((player, { refId }) => rest(player, refId)),
   [CmdCode.BuildingStarRestInvite]: troupe.play((player, { playerId }) => {
-    invite(player, anyone(player.world, playerId));
+    invite(player, requirePlayer(player.world, playerId));
     return { playerId };
   }),
   [CmdCode.BuildingStarRestInviteRevoke]: (player, { playerId }) => {
@@ -106,11 +106,11 @@ export const handlers: Handlers = {
     return { playerId };
   },
   [CmdCode.BuildingStarRestDealWithInvite]: troupe.play((player, { playerId }) => {
-    const friend = anyone(player.world, playerId);
+    const friend = requirePlayer(player.world, playerId);
     if (!isFree(player)) throw new Refusal('今天已经有人陪你了');
     if (!callersOf(player).includes(friend)) throw new Refusal('这份邀请已经过期了');
     join(friend, player);
-    return { coopPlayer: cardOf(friend) };
+    return { coopPlayer: publicProfile(friend) };
   }),
   [CmdCode.BuildingStarBuyVit]: troupe.play((player, _, { own }) => {
     const row = prices.get(own.boughtStamina + 1);

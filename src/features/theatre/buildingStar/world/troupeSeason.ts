@@ -20,7 +20,7 @@ import { newPerformance, type Performance } from '#world/kit/acts';
 import { calendar, roundOn } from '#world/kit/calendar';
 import { outfitOf } from '#world/kit/clothes';
 import { defineServerState } from '#world/kit/defineState';
-import { anyone, cardOf } from '#world/kit/people';
+import { publicProfile, requirePlayer } from '#world/kit/people';
 import type { Band } from '#world/kit/ranks';
 import { loadRows } from '#world/kit/tables';
 import { taskOf } from '#world/kit/tasks';
@@ -150,7 +150,7 @@ function hallOfFame(): Part<object, Share> {
     const ids = (board: Ranking): number[] => board.list().map(({ playerId }) => playerId!);
     const all = { [SHOWS]: ids(shows), [SCORE]: ids(score) };
     const looks = Object.entries(all).flatMap(([type, [winner]]) => {
-      const neighbour = winner === undefined ? undefined : anyone(player.world, winner);
+      const neighbour = winner === undefined ? undefined : requirePlayer(player.world, winner);
       return neighbour?.isNeighbour ? [[type, [...outfitOf(neighbour)]]] : [];
     });
     seasons.push({ season, openTime, closeTime, places: all, looks: Object.fromEntries(looks) });
@@ -172,7 +172,7 @@ export const imagesOf = (player: Player, { places: all, looks }: Past): Body<Cmd
   [SHOWS, SCORE].flatMap((rankType) => {
     const winner = all[rankType]?.[0];
     if (winner === undefined) return [];
-    const { nickname: playerName, playerPersonality } = cardOf(anyone(player.world, winner));
+    const { nickname: playerName, playerPersonality } = publicProfile(requirePlayer(player.world, winner));
     return { rankType, playerName, playerPersonality, clothingRefId: [...(looks[rankType] ?? [])] };
   });
 

@@ -1,4 +1,4 @@
-import type { DeedName } from '#data/ref/deeds';
+import type { ActionName } from '#data/ref/deeds';
 import { totalIncome } from '#features/business/building/world/buildings';
 import { CmdCode } from '#protocol/codes';
 import { CmdChangeLogType } from '#protocol/net';
@@ -29,7 +29,7 @@ const LEVEL: Lines = [2, 3];
 const FURNITURE: Lines = [2, 4];
 
 /** Deeds that may make her stronger or richer. */
-const TELLS: Readonly<Partial<Record<DeedName, Lines>>> = {
+const TELLS: Readonly<Partial<Record<ActionName, Lines>>> = {
   talentLevel: PARTNER,
   talentStar: PARTNER,
   talentSkill: PARTNER,

@@ -27,7 +27,7 @@ export function isFunctionOpen(player: Player, fnId: number): boolean {
 }
 
 /** Before she does anything in it. */
-export function mustBeOpen(player: Player, fnId: number): void {
+export function requireFunctionOpen(player: Player, fnId: number): void {
   if (!isFunctionOpen(player, fnId)) throw new Refusal(`${functions.get(fnId)!.name}还没有开放`);
 }
 

@@ -4,7 +4,7 @@ import type { Body } from '#protocol/message';
 import type { CmdOtherHomeInfoRspMsg } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
 import { definePlayerState } from '#world/kit/defineState';
-import { anyone, cardOf, checkedName } from '#world/kit/people';
+import { checkedName, publicProfile, requirePlayer } from '#world/kit/people';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 
@@ -17,12 +17,12 @@ const MANORS = 3;
 
 /** What she wears is what her card shows. */
 function clothesOf(player: Player) {
-  const { customizeInfo = [], favoriteIndex } = cardOf(player);
+  const { customizeInfo = [], favoriteIndex } = publicProfile(player);
   return { look: (customizeInfo.find(({ index }) => index === favoriteIndex) ?? customizeInfo[0])?.look ?? {} };
 }
 
 const homeOf = (world: World, playerId: number): Body<CmdOtherHomeInfoRspMsg> => {
-  const lady = anyone(world, playerId);
+  const lady = requirePlayer(world, playerId);
   const soulmate = favoriteOf(lady);
   return {
     clothingInfo: clothesOf(lady),

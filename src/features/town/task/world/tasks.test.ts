@@ -11,10 +11,10 @@ import { CmdTaskType, TaskState } from '#protocol/net';
 import { DAY } from '#world/Clock';
 import { befriend } from '#world/kit/friends';
 import { deduct, grant, MONEY, RENOWN, resolveGoods } from '#world/kit/goods';
-import { guildsOf, join, sizeOf } from '#world/kit/guilds';
-import { happened } from '#world/kit/happened';
-import { join as joins, seat, talentOf } from '#world/kit/partners';
-import { neighboursOf } from '#world/kit/people';
+import { addGuildMember, guildsOf, sizeOf } from '#world/kit/guilds';
+import { addPartner as joins, seat, talentOf } from '#world/kit/partners';
+import { botsOf } from '#world/kit/people';
+import { recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { mainTaskRef } from '../tables';
@@ -46,7 +46,7 @@ const TULIP = 200128;
 const game = setUpPlayer();
 
 it('pays once for all that is done, and for the boxes that its points open', async () => {
-  happened(game.player, 'hire', 3);
+  recordAction(game.player, 'hire', 3);
   const first = await game.client.send(CmdCode.TaskOnceReward, { type: dailyType });
   // Logging in and hiring bring 25 points: enough for the box at 20.
   expect([first.taskRefId, first.activeRewardInfo?.activeRewardRefId]).toEqual([[20101, 20102], [1]]);
@@ -103,7 +103,7 @@ describe('while the place of an earlier main task is closed', () => {
   });
 
   it('leaves her the reward of what she has finished by then', async () => {
-    happened(game.player, 'target', 7);
+    recordAction(game.player, 'target', 7);
     rise(A_LEVEL);
     expect(await due()).toBe(EARN_SEVEN_TIMES);
     await game.client.send(CmdCode.TaskReward, { type: mainType, taskRefId: EARN_SEVEN_TIMES });
@@ -142,7 +142,7 @@ describe('the main line goes on while nobody can do its next task', () => {
     expect(await due()).toBe(NIGHT_VISIT);
     clock.advance(DAY);
     expect(await due()).toBe(NIGHT_VISIT);
-    happened(player, 'stage', 1, VISIT_STAGE);
+    recordAction(player, 'stage', 1, VISIT_STAGE);
     await client.send(CmdCode.TaskReward, { type: mainType, taskRefId: NIGHT_VISIT });
     expect(await due()).toBe(LIKE_FIVE);
   });
@@ -206,7 +206,7 @@ it('asks for partners at work as long as one is idle', async () => {
 it('sends what her first days of recruiting brought, and she did not take, once they are over', async () => {
   const { client, clock, player } = game;
   player.record.level = 6;
-  happened(player, 'recruit', 30);
+  recordAction(player, 'recruit', 30);
   clock.leap(7 * DAY);
   await client.send(CmdCode.TaskInfoList, { type: [talentType] });
   clock.leap(DAY);
@@ -251,9 +251,9 @@ it('asks nobody for clothes who has bought them all, nor for lessons when all is
 
 it('counts a bouquet for a friend, and what she builds for her guild', async () => {
   const { player, client } = game;
-  const [friend] = neighboursOf(player);
+  const [friend] = botsOf(player);
   befriend(player, friend!);
-  join(guildsOf(player).find((guild) => sizeOf(guild) < 14)!, player);
+  addGuildMember(guildsOf(player).find((guild) => sizeOf(guild) < 14)!, player);
   grant(player, [{ id: TULIP, count: 3 }]);
   openFunction(player, eOpenRefId.interactTarget);
   await client.send(CmdCode.ItemUse, { itemRefId: TULIP, useCount: 3, extParams: `{id:${friend!.id}}` });
@@ -267,7 +267,7 @@ it('still asks for what she couldn’t do only before its turn came', async () =
   await client.send(CmdCode.UnlockIndustry, { buildingRefId: 1 });
   const shop = (player.record.features.street as { shops: Record<number, { workers: number }> }).shops[1]!;
   shop.workers = 10;
-  happened(player, 'hire', 10, 1);
+  recordAction(player, 'hire', 10, 1);
   shop.workers = 0;
   for (const { id } of loadRows(mainTaskRef)) {
     if (id !== USE_NOTICE) Object.assign((player.record.features.tasks as { claimed: object }).claimed, { [id]: true });
@@ -284,7 +284,7 @@ it('tells the main line from its first task to its last', async () => {
     const [task] = taskInfo;
     if (!task) break;
     const { type, target, condition } = line.get(task.taskRefId)!.finishCondition;
-    happened(game.player, type, target, condition);
+    recordAction(game.player, type, target, condition);
     await game.client.send(CmdCode.TaskReward, { type: mainType, taskRefId: task.taskRefId });
     told.add(task.taskRefId);
   }

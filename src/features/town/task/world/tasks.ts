@@ -1,4 +1,4 @@
-import type { DeedName } from '#data/ref/deeds';
+import type { ActionName } from '#data/ref/deeds';
 import { getAwayRef, playerIdentityRefTask } from '#data/ref/tables/tables';
 import { interactTargetRef } from '#features/activities/interactTarget/tables';
 import { TASK_POINTS } from '#features/activities/talentTask/TalentTaskRules';
@@ -14,7 +14,7 @@ import { CmdTaskType, TaskState } from '#protocol/net';
 import type { Handlers } from '#world/handlers';
 import { definePlayerState } from '#world/kit/defineState';
 import { type Goods, itemVO, mailGoods, mergeGoods, ownedCount, resolveGoods, tryDeduct } from '#world/kit/goods';
-import { ends, happened, traces } from '#world/kit/happened';
+import { ends, recordAction, traces } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import { Boxes, noProgress, type TakenBoxes, TaskBoard, type TaskRow, taskOf } from '#world/kit/tasks';
 import type { Player } from '#world/Player';
@@ -22,7 +22,7 @@ import type { World } from '#world/world';
 import { achievementTaskRef, activeRewardRef, dailyTaskRef, mainTaskRef } from '../tables';
 
 /** What the three tasks of each grade count, in their order. */
-export const GRADE_GOALS: readonly DeedName[] = ['level', 'hire', 'claim'];
+export const GRADE_GOALS: readonly ActionName[] = ['level', 'hire', 'claim'];
 
 const gradeRows = loadRows(playerIdentityRefTask).map(
   (row): TaskRow => ({
@@ -132,7 +132,7 @@ export function endRecruitBoard(player: Player): void {
 const today = definePlayerState('taskDay', () => ({ day: -1 }));
 
 /** Claims that other tasks count. */
-const CLAIMS: Partial<Record<CmdTaskType, DeedName>> = {
+const CLAIMS: Partial<Record<CmdTaskType, ActionName>> = {
   [CmdTaskType.mainType]: 'claim',
   [CmdTaskType.dailyType]: 'claimDaily',
 };
@@ -140,7 +140,7 @@ const CLAIMS: Partial<Record<CmdTaskType, DeedName>> = {
 function claim(player: Player, type: CmdTaskType, id: number): readonly Goods[] {
   const reward = board.claim(player, id);
   const what = CLAIMS[type];
-  if (what) happened(player, what);
+  if (what) recordAction(player, what);
   return reward;
 }
 
@@ -182,8 +182,8 @@ export function start(world: World): void {
     board.reset(player, CmdTaskType.dailyType);
     delete taken(player)[CmdTaskType.dailyType];
     tryDeduct(player, [{ id: DAILY_POINTS, count: ownedCount(player, DAILY_POINTS) }]);
-    happened(player, 'login');
-    happened(player, 'loginTotalDay');
+    recordAction(player, 'login');
+    recordAction(player, 'loginTotalDay');
   };
   const refresh = (player: Player): void => {
     const day = world.clock.dayOf();

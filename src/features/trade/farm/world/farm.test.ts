@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { grant, ownedCount } from '#world/kit/goods';
-import { neighboursOf } from '#world/kit/people';
+import { botsOf } from '#world/kit/people';
 import { givePast } from '#world/testing/past';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 
@@ -69,7 +69,7 @@ it('unlocks plots in their order, for level or VIP, and for their price', async 
 it('shows neighbours whose plants grow by the clock, and lets nobody harvest there', async () => {
   const { client, player, clock } = game;
   await move();
-  const playerId = neighboursOf(player)[0]!.id;
+  const playerId = botsOf(player)[0]!.id;
   const look = async () => (await client.send(CmdCode.FarmInfo, { playerId })).farmland;
   const before = await look();
   expect(before.length).toBe(9);

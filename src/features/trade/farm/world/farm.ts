@@ -1,12 +1,12 @@
-import { isFunctionOpen, mustBeOpen } from '#features/town/funcOpen/world/levels';
+import { isFunctionOpen, requireFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { HOUR, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { definePlayerState } from '#world/kit/defineState';
 import { deduct, grant, mergeGoods, resolveGoods } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
-import { anyone } from '#world/kit/people';
+import { requirePlayer } from '#world/kit/people';
+import { recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -50,7 +50,7 @@ function grownBy({ id, record, world }: Player): FarmLandVO[] {
 }
 
 function open(player: Player): Farm {
-  mustBeOpen(player, eOpenRefId.farm);
+  requireFunctionOpen(player, eOpenRefId.farm);
   return farms(player);
 }
 
@@ -75,7 +75,7 @@ function begin(player: Player): void {
 
 export const handlers: Handlers = {
   [CmdCode.FarmInfo]: (player, { playerId }) => {
-    const farmer = anyone(player.world, playerId || player.id);
+    const farmer = requirePlayer(player.world, playerId || player.id);
     return {
       playerId: farmer.id,
       farmland: farmer.isNeighbour ? grownBy(farmer) : Object.values(farms(farmer).lands),
@@ -85,7 +85,7 @@ export const handlers: Handlers = {
     const seed = seeds.get(seedRefId);
     if (landOf(player, index).seedRefId || !seed) throw new Refusal('这块田现在不能播种');
     deduct(player, [{ id: seedRefId, count: 1 }]);
-    happened(player, 'plant', 1, seedRefId);
+    recordAction(player, 'plant', 1, seedRefId);
     const harvestTime = player.world.clock.now() + seed.time * SECOND;
     return { farmland: keep(player, { index, seedRefId, harvestTime }) };
   },
@@ -104,7 +104,7 @@ export const handlers: Handlers = {
     const won = ripe.flatMap(({ seedRefId }) => resolveGoods(seeds.get(seedRefId)?.reward ?? ''));
     const farmland = ripe.map((land) => keep(player, bare(land.index)));
     const reward = grant(player, mergeGoods(won));
-    happened(player, 'harvest', ripe.length);
+    recordAction(player, 'harvest', ripe.length);
     return { farmland, reward };
   },
   [CmdCode.FarmUnlockIndex]: (player, { index }) => {

@@ -4,8 +4,8 @@ import { CmdCode } from '#protocol/codes';
 import { CmdPayType, InvestState } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { DIAMONDS, MONEY, ownedCount } from '#world/kit/goods';
-import { guildOf, guildsOf, join, quit } from '#world/kit/guilds';
-import { join as joins, talentsOf } from '#world/kit/partners';
+import { addGuildMember, guildOf, guildsOf, removeGuildMember } from '#world/kit/guilds';
+import { addPartner as joins, talentsOf } from '#world/kit/partners';
 import type { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { simulatePayment } from '#world/testing/simulatePayment';
@@ -46,7 +46,7 @@ beforeEach(() => {
   player.record.level = 29;
   for (const id of [101, 102, 103, 104, 105, 106]) joins(player, id);
   player.record.items[MONEY] = RICH;
-  join(guildsOf(player)[3]!, player);
+  addGuildMember(guildsOf(player)[3]!, player);
   clock.leap(FIRST_FIGHT);
 });
 
@@ -181,7 +181,7 @@ it('ends what she holds when she leaves her guild', async () => {
   await formTeam();
   const before = ownedCount(player, MONEY);
   await occupy(freePoint());
-  quit(guildOf(player)!, player);
+  removeGuildMember(guildOf(player)!, player);
   expect([ownedCount(player, MONEY), Object.values(holds()).some((hold) => hold.player === player.id)]).toEqual([
     before,
     false,

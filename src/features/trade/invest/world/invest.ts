@@ -1,4 +1,4 @@
-import { isFunctionOpen, mustBeOpen } from '#features/town/funcOpen/world/levels';
+import { isFunctionOpen, requireFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { EInvestLogType } from '#framework/enums/investment';
 import { PurchaseAuthority } from '#framework/enums/shops';
@@ -7,13 +7,13 @@ import { CmdPayType, InvestState } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
 import { countList } from '#world/kit/counts';
 import { deduct, grant, resolveGoods } from '#world/kit/goods';
-import { ownGuild } from '#world/kit/guilds';
+import { requireGuild } from '#world/kit/guilds';
 import { talentOf, talentsOf } from '#world/kit/partners';
 import { placesAsked } from '#world/kit/placesAsked';
 import { sell } from '#world/kit/sell';
 import { sells } from '#world/kit/sellers';
 import type { Player } from '#world/Player';
-import { groupOf } from '#world/servers';
+import { serversInArea } from '#world/servers';
 import type { World } from '#world/world';
 import { InvestRefMgr } from '../InvestRefMgr';
 import {
@@ -37,7 +37,7 @@ import { attacksOf, changeAttacks, fighterOf, stateOf, type Team, townOf, warOf 
 const refs = InvestRefMgr.it;
 
 function checkFight(player: Player): void {
-  mustBeOpen(player, eOpenRefId.Invest);
+  requireFunctionOpen(player, eOpenRefId.Invest);
   if (stateOf(player.world) !== InvestState.fight) throw new Refusal('现在是休战时间');
 }
 
@@ -48,11 +48,11 @@ function ownTeam(player: Player, id: number | bigint): Team {
   const team = teamOfId(player, id);
   const partners = fighterOf(player).teams[team];
   if (!partners) throw new Refusal('这支队伍还没有组好');
-  return { player, team, partners, guild: ownGuild(player).id };
+  return { player, team, partners, guild: requireGuild(player).id };
 }
 
 function saveTeam(player: Player, id: number | bigint, partners: readonly number[]) {
-  mustBeOpen(player, eOpenRefId.Invest);
+  requireFunctionOpen(player, eOpenRefId.Invest);
   const { teamCount, teamLimit } = refs.getConfig();
   const { teams } = fighterOf(player);
   const team = teamOfId(player, id);
@@ -74,7 +74,7 @@ function saveTeam(player: Player, id: number | bigint, partners: readonly number
 }
 
 function buyAttacks(player: Player) {
-  mustBeOpen(player, eOpenRefId.Invest);
+  requireFunctionOpen(player, eOpenRefId.Invest);
   const { today } = fighterOf(player);
   const row = refs.getAtkBuyCountRef(today.bought + 1);
   if (!row) throw new Refusal('今天的次数买完了');
@@ -104,10 +104,10 @@ function withdraw(player: Player, pointId: number) {
 }
 
 function donate(player: Player, pointId: number, itemId: number, count: number) {
-  mustBeOpen(player, eOpenRefId.Invest);
+  requireFunctionOpen(player, eOpenRefId.Invest);
   if (isAtPeace(player)) throw new Refusal('开战之后再来吧');
   if (!(Number.isInteger(count) && count >= 1)) throw new Refusal('数量不对');
-  const guild = ownGuild(player);
+  const guild = requireGuild(player);
   const goods = { id: itemId, count };
   checkGift(pointId, itemId);
   deduct(player, [goods]);
@@ -141,7 +141,7 @@ export const handlers: Handlers = {
     const others = Object.keys(hostile).flatMap((id) => player.world.players.get(Number(id)) ?? []);
     return {
       state: stateOf(player.world),
-      serverIds: groupOf(player.record.serverId),
+      serverIds: serversInArea(player.record.serverId),
       talentInfos: talentVOs(player),
       teamInfos: Object.entries(teams).map(([team, partners]) => teamVO(player, Number(team), partners)),
       pointInfo: own.map((id) => pointVO(player, id)),
@@ -160,7 +160,7 @@ export const handlers: Handlers = {
       .flatMap(({ refId }) => refs.getPointRefByCityId(refId).map((row) => pointVO(player, row.refId))),
   }),
   [CmdCode.InvestGuildInfo]: (player) => {
-    const guild = ownGuild(player);
+    const guild = requireGuild(player);
     return { vos: refs.getGuildPointRefs().map(({ pointId }) => strongholdVO(player.world, guild, pointId)) };
   },
   [CmdCode.InvestSaveTeam]: (player, { id, talentId }) => saveTeam(player, id, talentId),
@@ -188,7 +188,7 @@ export const handlers: Handlers = {
   [CmdCode.InvestEvacuation]: (player, { pointId }) => withdraw(player, pointId),
   [CmdCode.InvestDonate]: (player, { pointRefId, itemRefId, count }) => donate(player, pointRefId, itemRefId, count),
   [CmdCode.InvestShopBuy]: (player, { refId, count }) => {
-    mustBeOpen(player, eOpenRefId.Invest);
+    requireFunctionOpen(player, eOpenRefId.Invest);
     if (isAtPeace(player)) throw new Refusal('开战之后再来吧');
     const reward = buyPack(player, fighterOf(player).today.packs, refId, count);
     return { shopInfo: shopInfo(player, refId), reward };

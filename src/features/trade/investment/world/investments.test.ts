@@ -7,7 +7,7 @@ import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { linesOf } from '#world/kit/chat';
 import { befriend } from '#world/kit/friends';
 import { grant, MONEY, ownedCount } from '#world/kit/goods';
-import { neighboursOf } from '#world/kit/people';
+import { botsOf } from '#world/kit/people';
 import { privilegesOf } from '#world/kit/privileges';
 import type { Player } from '#world/Player';
 import { Client } from '#world/testing/Client';
@@ -135,7 +135,7 @@ it('pays both when two players list together, with a fifth more for friends', as
 it('brings invitations of friends that lapse after an hour, and forgets one that she declines', async () => {
   const { client, player, clock } = game;
   openAll(player);
-  for (const neighbour of neighboursOf(player).slice(0, 5)) befriend(player, neighbour);
+  for (const neighbour of botsOf(player).slice(0, 5)) befriend(player, neighbour);
   const invited = async () => (await client.send(CmdCode.InvestmentPersonalInvited, {})).inviteds;
   for (let hour = 0; hour < 12 && (await invited()).length === 0; hour++) clock.advance(HOUR);
   const [one] = await invited();

@@ -1,5 +1,5 @@
 import { PrivilegeType } from '#features/payments/privilege/PrivilegeRules';
-import { isFunctionOpen, mustBeOpen } from '#features/town/funcOpen/world/levels';
+import { isFunctionOpen, requireFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { elistType, eState } from '#framework/enums/investment';
@@ -15,7 +15,7 @@ import { constantNumber } from '#world/kit/constants';
 import { areFriends, friendsOf } from '#world/kit/friends';
 import { deduct, type Goods, grant, itemVO, tryDeduct } from '#world/kit/goods';
 import { guildOf, membersOf } from '#world/kit/guilds';
-import { anyone, neighboursOf, playersNear } from '#world/kit/people';
+import { botsOf, playersOnServer, requirePlayer } from '#world/kit/people';
 import { hasPrivilege } from '#world/kit/privileges';
 import { reaction } from '#world/kit/reactions';
 import { source } from '#world/kit/timeline';
@@ -114,7 +114,7 @@ interface Taste {
 
 /** Somebody whom nobody plays takes to a project. */
 const chooses = reaction('chooseProject', (neighbour, { owner: id, project: number, isInvited }: Taste) => {
-  const owner = anyone(neighbour.world, id);
+  const owner = requirePlayer(neighbour.world, id);
   const project = projectsIn(owner, endOfProject).find((one) => one.id === number);
   if (!project || (isInvited && !project.asked[neighbour.id])) return;
   projects.chosen(owner, project, projects.inventedBy(neighbour));
@@ -142,7 +142,7 @@ export function publish(player: Player, project: Project, place: 'street' | 'gui
   if (project[place] + projects.PUBLISH_PAUSE > clock.now()) throw new Refusal('刚刚发布过，过一会儿再来吧');
   project[place] = clock.now();
   say(player, isForGuild ? ChatChannel.Guild : ChatChannel.World, lineOf(project));
-  const readers = (mates && isForGuild ? membersOf(player.world, mates) : neighboursOf(player)).filter(
+  const readers = (mates && isForGuild ? membersOf(player.world, mates) : botsOf(player)).filter(
     ({ isNeighbour }) => isNeighbour,
   );
   const reader = oneOf(readers);
@@ -186,7 +186,7 @@ export function refreshBoard(player: Player): Investor['board'] {
   const now = player.world.clock.now();
   if (now < own.board.until) return own.board;
   const random = dice(player.id, now);
-  const people = neighboursOf(player)
+  const people = botsOf(player)
     .map((neighbour) => ({ neighbour, place: random() }))
     .sort((a, b) => a.place - b.place);
   const offers = people.slice(0, SHOWN).map(({ neighbour }) => projects.inventedBy(neighbour, random));
@@ -208,7 +208,7 @@ export const handlers: Handlers = {
   },
   [CmdCode.InvestmentHistory]: (player) => ({ info: projects.historyOf(player) }),
   [CmdCode.InvestmentRefresh]: (player) => {
-    mustBeOpen(player, eOpenRefId.investor);
+    requireFunctionOpen(player, eOpenRefId.investor);
     offerAnew(player);
     return { info: offersOf(player), firstFinishFlag: investorOf(player).hasEnded };
   },
@@ -236,7 +236,7 @@ export const handlers: Handlers = {
     return { info: infoOf(project) };
   },
   [CmdCode.InvestmentAutoFlag]: (player, { uniqueId, autoFlag }) => {
-    mustBeOpen(player, eOpenRefId.autoInvestor);
+    requireFunctionOpen(player, eOpenRefId.autoInvestor);
     ownProject(player, uniqueId, capitalInjection).auto = autoFlag;
     return { uniqueId, autoFlag };
   },
@@ -249,7 +249,7 @@ export const handlers: Handlers = {
   }),
   [CmdCode.InvestmentSendInvitation]: (player, { type, uniqueId, friendId }) => {
     const project = ownProject(player, uniqueId, endOfProject);
-    if (type === Friend) invite(player, project, anyone(player.world, friendId));
+    if (type === Friend) invite(player, project, requirePlayer(player.world, friendId));
     else publish(player, project, type === guild ? 'guild' : 'street');
     return { uniqueId, endingInfo: projects.endingOf(project) };
   },
@@ -282,7 +282,7 @@ export const handlers: Handlers = {
 // What neighbours do
 
 const investors = (elder: Player): Player[] =>
-  playersNear(elder).filter((player) => isFunctionOpen(player, eOpenRefId.investor));
+  playersOnServer(elder).filter((player) => isFunctionOpen(player, eOpenRefId.investor));
 
 /** Every two hours or so a friend thinks of her. */
 source('projectInvitations', { every: HOUR }, (elder, random) => {
@@ -301,7 +301,7 @@ source('projectInvitations', { every: HOUR }, (elder, random) => {
 /** One or two an hour publish something, to everybody or to their guild. */
 source('projectNews', { every: 40 * MINUTE }, (elder, random) => {
   if (investors(elder).length === 0) return;
-  const neighbour = oneOf(neighboursOf(elder), random)!;
+  const neighbour = oneOf(botsOf(elder), random)!;
   const forGuild = random() < 0.5 && guildOf(neighbour) !== undefined;
   const news = projects.published(elder);
   const project = { ...projects.inventedBy(neighbour, random), forGuild };

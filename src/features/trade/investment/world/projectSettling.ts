@@ -1,4 +1,4 @@
-import { mustBeOpen } from '#features/town/funcOpen/world/levels';
+import { requireFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { elistType, eState } from '#framework/enums/investment';
 import { CmdCode } from '#protocol/codes';
@@ -114,7 +114,7 @@ export const handlers: Handlers = {
     return { quickConfig: own.config };
   },
   [CmdCode.InvestmentQuickStart]: (player) => {
-    mustBeOpen(player, eOpenRefId.quickInvestor);
+    requireFunctionOpen(player, eOpenRefId.quickInvestor);
     checkRoom(player);
     const results = [settle(player)];
     offerProjects(player);

@@ -18,8 +18,8 @@ import { definePlayerState, defineServerState, defineWorldState } from '#world/k
 import { areFriends, friendsOf } from '#world/kit/friends';
 import { type Goods, itemVO, resolveGoods } from '#world/kit/goods';
 import { areMates, guildOf } from '#world/kit/guilds';
-import { happened } from '#world/kit/happened';
-import { playersNear } from '#world/kit/people';
+import { playersOnServer } from '#world/kit/people';
+import { recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -159,7 +159,7 @@ export const ownerOf = ({ world }: Player, { owner }: Offer): Player => world.pl
 
 /** All that is offered to her, like to others. */
 export function offersFor(player: Player): Offer[] {
-  const others = playersNear(player).filter((one) => one !== player);
+  const others = playersOnServer(player).filter((one) => one !== player);
   return [
     ...others.flatMap((owner) =>
       projectsIn(owner, eState.endOfProject)
@@ -241,7 +241,7 @@ function count(player: Player, kind: number, other: number): void {
   const { listed, together } = investorOf(player);
   listed[kind] = (listed[kind] ?? 0) + 1;
   together[other] = (together[other] ?? 0) + 1;
-  happened(player, 'listing', 1, kind);
+  recordAction(player, 'listing', 1, kind);
   player.tell(CmdCode.InvestmentHistoryBc, { info: historyOf(player) });
 }
 

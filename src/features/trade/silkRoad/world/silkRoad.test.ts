@@ -3,7 +3,7 @@ import { CmdCode } from '#protocol/codes';
 import type { CmdSilkRoadDealEventReqMsg } from '#protocol/net';
 import { Clock, DAY, HOUR } from '#world/Clock';
 import { ownedCount } from '#world/kit/goods';
-import { join } from '#world/kit/partners';
+import { addPartner } from '#world/kit/partners';
 import type { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { SilkRoadRefMgr } from '../SilkRoadRefMgr';
@@ -142,7 +142,7 @@ describe('what happens on the way', () => {
   it('is done by a partner of hers, better or worse', async () => {
     const id = meet(ERRAND);
     await expect(deal(id, { talentRefId: 999 })).rejects.toThrow();
-    join(game.player, ALI);
+    addPartner(game.player, ALI);
     const { dispatchSuccess, reward } = await deal(id, { talentRefId: ALI });
     expect(reward[0]!.itemRefId).toBe(dispatchSuccess ? SILK_COIN : MONEY);
   });

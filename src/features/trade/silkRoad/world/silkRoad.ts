@@ -1,6 +1,6 @@
 import { bandOf } from '#features/contests/rankContest/ContestRules';
 import { write } from '#features/people/email/world/email';
-import { isFunctionOpen, mustBeOpen } from '#features/town/funcOpen/world/levels';
+import { isFunctionOpen, requireFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
@@ -9,7 +9,7 @@ import { DAY, MONDAY } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
 import { outfitOf } from '#world/kit/clothes';
 import { countList } from '#world/kit/counts';
-import { anyone } from '#world/kit/people';
+import { requirePlayer } from '#world/kit/people';
 import { type Place, placesOf, rowsOf, standingIn } from '#world/kit/ranks';
 import { rivalScore } from '#world/kit/rivals';
 import type { Player } from '#world/Player';
@@ -45,7 +45,7 @@ function tipsFor(player: Player): Body<CmdSilkRoadRankTip>[] {
   return placesIn(player, world.clock.weekOf() - 1)
     .slice(0, TOLD)
     .map(({ id, score }, i) => {
-      const leader = anyone(world, id);
+      const leader = requirePlayer(world, id);
       const clothingRefIds = [...outfitOf(leader)];
       return { rank: i + 1, playerName: leader.record.nickname, score, clothingRefIds };
     });
@@ -133,7 +133,7 @@ export const handlers: Handlers = {
     return { closeDeal: own.isClosed };
   },
   [CmdCode.SilkRoadOneKeyDeal]: (player, { localDeal }) => {
-    mustBeOpen(player, eOpenRefId.SilkRoadAuto);
+    requireFunctionOpen(player, eOpenRefId.SilkRoadAuto);
     if (!localDeal) {
       goOn(player);
       arrive(player);

@@ -4,9 +4,9 @@ import { CmdCode } from '#protocol/codes';
 import { CmdKfRankType, CmdRankType } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
 import { DIAMONDS, ownedCount } from '#world/kit/goods';
-import { guildsOf, join, membersOf, quit } from '#world/kit/guilds';
-import { join as joins, powerOf, recount, talentOf } from '#world/kit/partners';
-import { neighboursOf } from '#world/kit/people';
+import { addGuildMember, guildsOf, membersOf, removeGuildMember } from '#world/kit/guilds';
+import { addPartner as joins, powerOf, recalculatePower, talentOf } from '#world/kit/partners';
+import { botsOf } from '#world/kit/people';
 import { loadRows } from '#world/kit/tables';
 import type { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
@@ -40,7 +40,7 @@ beforeEach(() => {
     // So strong that nobody withstands them.
     Object.assign(talentOf(player, id)!, { level: 240, star: 8, starRefId: 40 });
   }
-  recount(player);
+  recalculatePower(player);
   Object.assign(player.record.items, { [STRENGTH]: 20, [DIAMONDS]: 1000 });
   // The streets are quiet, so that nothing else happens on them.
   for (const market of markets(player)) market.holdings = [];
@@ -106,7 +106,7 @@ it('can be held for longer three times, and ended early', async () => {
 
 it('leaves the winner three tenths of what a neighbour had earned', async () => {
   const { player, world } = game;
-  const neighbour = neighboursOf(player).at(-1)!;
+  const neighbour = botsOf(player).at(-1)!;
   const stall = freeStall();
   const partners = [101, 109, 102, 103, 104, 105];
   for (const id of partners) joins(neighbour, id);
@@ -122,8 +122,8 @@ it('is kept by a neighbour who is said to be stronger, however well hers argue',
   const { player } = game;
   const trainingInfo = [minAtk, maxAtk, minHp, maxHp].map((attr) => ({ attr, value: 20_000 }));
   for (const id of TEAM) Object.assign(talentOf(player, id)!, { level: 1, star: 0, starRefId: 0, trainingInfo });
-  recount(player);
-  const neighbour = neighboursOf(player).reduce((a, b) => (powerOf(a) > powerOf(b) ? a : b));
+  recalculatePower(player);
+  const neighbour = botsOf(player).reduce((a, b) => (powerOf(a) > powerOf(b) ? a : b));
   const stall = freeStall();
   hold(neighbour, { stall, index: 1 }, { partners: [101, 102, 103, 104, 105, 106] });
   expect(powerOf(neighbour)).toBeGreaterThan(powerOf(player));
@@ -133,7 +133,7 @@ it('is kept by a neighbour who is said to be stronger, however well hers argue',
 it('drives out no mate who went for the same rival and was a breath faster', async () => {
   const { player, world, clock } = game;
   const [guild] = guildsOf(player);
-  join(guild!, player);
+  addGuildMember(guild!, player);
   const mate = membersOf(world, guild!).find(({ isNeighbour }) => isNeighbour)!;
   const stall = freeStall();
   for (const id of OTHERS) joins(mate, id);
@@ -153,7 +153,7 @@ it('lets a stall of a guild fall star by star, and change hands', async () => {
   const [own, rivals] = guildsOf(player);
   const members = membersOf(player.world, rivals!).sort((a, b) => a.record.level - b.record.level);
   expect(await refused(CmdCode.KfStallBattle, { refId: GUILD, index: 1, talentRefId: TEAM })).toBe(true);
-  join(own!, player);
+  addGuildMember(own!, player);
   const partners = [101, 102, 103, 104, 105, 106];
   for (const [i, one] of members.slice(0, 2).entries()) {
     for (const id of partners) joins(one, id);
@@ -166,16 +166,16 @@ it('lets a stall of a guild fall star by star, and change hands', async () => {
   expect(await refused(CmdCode.KfStallBattle, { refId: GUILD, index: 2, talentRefId: OTHERS })).toBe(true);
   const before = coins();
   game.clock.leap(10.5 * MINUTE);
-  quit(own!, player);
+  removeGuildMember(own!, player);
   expect([holdingsOf(player), coins() - before]).toEqual([[], 1890]);
 });
 
 it('keeps wounds for two hours on the night market', async () => {
   const { player, clock } = game;
-  const [strongest] = neighboursOf(player);
+  const [strongest] = botsOf(player);
   hold(strongest!, { stall: SINGLE, index: 1 }, { partners: [101, 102, 103, 104, 105, 106] });
   for (const id of OTHERS) Object.assign(talentOf(player, id)!, { level: 150, star: 0, starRefId: 0 });
-  recount(player);
+  recalculatePower(player);
   const health = async (): Promise<number> => {
     const { stallInfos } = await send(CmdCode.KfStallInfo);
     const { talents } = stallInfos.find(({ refId }) => refId === SINGLE)!.teamInfos[0]!;
@@ -210,7 +210,7 @@ it('closes both lists on Monday, and goods ask for a place on them', async () =>
   // Whoever changes her guild afterwards changes nothing.
   const board = { isNight: false, isLast: true, isGuild: true };
   const places = placesOn(player, board);
-  join(guildsOf(player)[0]!, player);
+  addGuildMember(guildsOf(player)[0]!, player);
   expect(placesOn(player, board)).toEqual(places);
 });
 

@@ -1,6 +1,6 @@
 import { playerLevelRef } from '#data/ref/tables/tables';
 import { boardsAsked } from '#features/goods/shop/ShopRules';
-import { mustBeOpen } from '#features/town/funcOpen/world/levels';
+import { requireFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { PurchaseAuthority } from '#framework/enums/shops';
@@ -12,14 +12,14 @@ import { message, say } from '#world/kit/chat';
 import { outfitOf } from '#world/kit/clothes';
 import { constantNumber, constantText } from '#world/kit/constants';
 import { deduct, itemVO, resolveGoods } from '#world/kit/goods';
-import { guildOf, ownGuild } from '#world/kit/guilds';
+import { guildOf, requireGuild } from '#world/kit/guilds';
 import { powerOf, talentsOf } from '#world/kit/partners';
-import { anyone, cardOf } from '#world/kit/people';
+import { publicProfile, requirePlayer } from '#world/kit/people';
 import { placesAsked } from '#world/kit/placesAsked';
 import { boards, type Place as Ranked } from '#world/kit/ranks';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
-import { groupOf } from '#world/servers';
+import { serversInArea } from '#world/servers';
 import type { World } from '#world/world';
 import { bestTeam, isUnlocked, KFStallType, TEAM_SIZE } from '../StallRules';
 import { type Attack, attack } from './stalls/attacks';
@@ -49,7 +49,7 @@ const levels = loadRows(playerLevelRef);
 
 /** Who does something finds everything as it stands now. To look about, endHoldings is enough. */
 function enter(player: Player): void {
-  mustBeOpen(player, eOpenRefId.stall);
+  requireFunctionOpen(player, eOpenRefId.stall);
   endHoldings(player);
 }
 
@@ -80,7 +80,7 @@ function ownHolding(player: Player, stall: number): Holding {
 /** Those who lost a stall to her come for it, sooner or later. */
 function remembered(player: Player, { beaten }: Attack): void {
   for (const { player: id } of beaten)
-    avenge(anyone(player.world, id), { player: player.id }, Math.random() * 6 * HOUR);
+    avenge(requirePlayer(player.world, id), { player: player.id }, Math.random() * 6 * HOUR);
 }
 
 function pack(player: Player, stall: number) {
@@ -167,8 +167,8 @@ for (const type of [stallRank, stallLastRank, stallGuildRank, stallGuildLastRank
   });
 
 function leader(player: Player, { id, score }: Ranked, rank: number) {
-  const one = anyone(player.world, id);
-  const { nickname, serverId, playerPersonality = [] } = cardOf(one);
+  const one = requirePlayer(player.world, id);
+  const { nickname, serverId, playerPersonality = [] } = publicProfile(one);
   return { rank, score, serverId, playerName: nickname, playerPersonality, clothingRefIds: [...outfitOf(one)] };
 }
 
@@ -203,7 +203,7 @@ export const handlers: Handlers = {
   },
   [CmdCode.StallBattleInfo]: (player, { playerId }) => {
     endHoldings(player);
-    return { playerId, info: teamInfos(anyone(player.world, playerId)) };
+    return { playerId, info: teamInfos(requirePlayer(player.world, playerId)) };
   },
   [CmdCode.StallBattle]: (player, { stallRefId, talentRefId }) => {
     enter(player);
@@ -227,7 +227,7 @@ export const handlers: Handlers = {
   },
   [CmdCode.StallSendGuild]: (player, { stallRefId }) => {
     enter(player);
-    ownGuild(player);
+    requireGuild(player);
     if (!stalls.get(stallRefId) && !isNight(stallRefId)) throw new Refusal('街上没有这个摊位');
     say(player, ChatChannel.Guild, message(eGameServerMsgRefId.stallGuild, { stallRefId }));
     return {};
@@ -240,7 +240,7 @@ export const handlers: Handlers = {
     endHoldings(player);
     return {
       stallInfos: nightStalls.map(({ stallRefId }) => nightInfo(player, stallRefId)),
-      serverIds: groupOf(player.record.serverId),
+      serverIds: serversInArea(player.record.serverId),
       weekTips: weekTips(player),
     };
   },
@@ -275,19 +275,21 @@ export const handlers: Handlers = {
   [CmdCode.KfStallBattleReport]: (player) => ({ reports: reportsOf(player) }),
   [CmdCode.StallBattleHistoryInfo]: (player) => ({ reports: reportsOf(player).filter(({ isKf }) => !isKf) }),
   [CmdCode.KfStallEnemyList]: (player) => ({
-    enemies: enemiesOf(player).map((id) => enemyVO(player, anyone(player.world, id))),
+    enemies: enemiesOf(player).map((id) => enemyVO(player, requirePlayer(player.world, id))),
   }),
   /** Those of her whole guild are everybody's to strike back at. */
   [CmdCode.StallEnemy]: (player, { isGuild }) => {
     const guild = isGuild ? guildOf(player) : undefined;
-    const members = guild ? Object.keys(guild.members).map((id) => anyone(player.world, Number(id))) : [player];
+    const members = guild ? Object.keys(guild.members).map((id) => requirePlayer(player.world, Number(id))) : [player];
     const ids = new Set(members.flatMap(enemiesOf));
-    return { enemies: [...ids].map((id) => enemyVO(player, anyone(player.world, id))) };
+    return { enemies: [...ids].map((id) => enemyVO(player, requirePlayer(player.world, id))) };
   },
-  [CmdCode.StallEnemyDesc]: (player, { playerId }) => ({ enemy: enemyVO(player, anyone(player.world, playerId)) }),
+  [CmdCode.StallEnemyDesc]: (player, { playerId }) => ({
+    enemy: enemyVO(player, requirePlayer(player.world, playerId)),
+  }),
   [CmdCode.KfStallEnemyInfo]: (player, { targetId }) => {
     endHoldings(player);
-    const enemy = anyone(player.world, targetId);
+    const enemy = requirePlayer(player.world, targetId);
     const out = holdingsOf(enemy);
     return {
       enemy: enemyVO(player, enemy),

@@ -4,7 +4,7 @@ import { HOUR, MINUTE } from '#world/Clock';
 import { suits } from '#world/kit/clothes';
 import { block } from '#world/kit/friends';
 import { ownedCount } from '#world/kit/goods';
-import { neighboursOf } from '#world/kit/people';
+import { botsOf } from '#world/kit/people';
 import type { Player } from '#world/Player';
 import { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
@@ -121,7 +121,7 @@ it('keeps whom she blocked from asking for her suits', async () => {
   game.player.record.level = 1;
   expect(await offers()).not.toContain(game.player.id);
   game.player.record.level = LEVEL;
-  for (const one of [other, ...neighboursOf(game.player)]) block(game.player, one);
+  for (const one of [other, ...botsOf(game.player)]) block(game.player, one);
   expect(await offers()).not.toContain(game.player.id);
   const ask = { targetId: game.player.id, suitRefId: ROSE };
   await expect(client.send(CmdCode.ClothingSuitShowAskForHelp, ask)).rejects.toBeDefined();

@@ -1,5 +1,5 @@
 import { vipLevelRef } from '#features/payments/vip/tables';
-import { isFunctionOpen, mustBeOpen } from '#features/town/funcOpen/world/levels';
+import { isFunctionOpen, requireFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { hasSuit } from '#features/wardrobe/dress/world/dress';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { oneOf } from '#framework/util/oneOf';
@@ -12,10 +12,10 @@ import { suits } from '#world/kit/clothes';
 import { definePlayerState, defineServerState } from '#world/kit/defineState';
 import { blockedBy, checkWelcome } from '#world/kit/friends';
 import { grant, itemVO } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
-import { anyone, everybody, playersNear, turnOf } from '#world/kit/people';
+import { everybody, playersOnServer, requirePlayer, turnOf } from '#world/kit/people';
 import { boardOf } from '#world/kit/ranks';
 import { reaction } from '#world/kit/reactions';
+import { recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import { source } from '#world/kit/timeline';
 import type { Player } from '#world/Player';
@@ -152,7 +152,7 @@ function visit(player: Player): Show {
 
 /** Nobody changes what is on before its minutes are counted. */
 function open(player: Player): Show {
-  mustBeOpen(player, eOpenRefId.fashionShow);
+  requireFunctionOpen(player, eOpenRefId.fashionShow);
   return visit(player);
 }
 
@@ -165,7 +165,7 @@ const showInfo = (player: Player, theme: show.Theme): Body<CmdClothingSuitShowIn
     seatInfos: seats.map(({ clothingSuitShowSeatRefId: seatRefId }) => {
       const one = on[seatRefId];
       if (!one) return { seatRefId, playerId: show.NOBODY };
-      const owner = one.owner ? anyone(player.world, one.owner) : player;
+      const owner = one.owner ? requirePlayer(player.world, one.owner) : player;
       return { seatRefId, playerId: owner.id, suitRefId: one.suit, playerName: owner.record.nickname };
     }),
   };
@@ -185,7 +185,7 @@ const changed = (player: Player, own: Show, theme: show.Theme) => ({
 
 const wishVO = ({ world }: Player, { from, to, suit, isAgreed }: Wish): Body<CmdClothingSuitShowHelp> => ({
   askPlayerId: from,
-  askName: anyone(world, from).record.nickname,
+  askName: requirePlayer(world, from).record.nickname,
   targetId: to,
   suitRefId: suit,
   isAgree: isAgreed,
@@ -197,7 +197,7 @@ const askedBy = (player: Player) =>
 /** Whoever has borrowed enough from others asks no more. */
 const askedOf = (player: Player) =>
   wishesOf(player)
-    .filter(({ from, to, isAgreed }) => to === player.id && (isAgreed || hasRoom(anyone(player.world, from))))
+    .filter(({ from, to, isAgreed }) => to === player.id && (isAgreed || hasRoom(requirePlayer(player.world, from))))
     .map((wish) => wishVO(player, wish));
 const tellWishes = (player: Player): void =>
   player.tell(CmdCode.ClothingSuitShowHelpChangeBc, { ask: askedBy(player), receive: askedOf(player) });
@@ -256,7 +256,7 @@ function answer(owner: Player, from: number, suit: number, isAgreed: boolean): v
   const all = wishesOf(owner);
   const own = all.find((one) => one.to === owner.id && one.from === from && one.suit === suit && !one.isAgreed);
   if (!own) throw new Refusal('这件事已经有了答复');
-  const asker = anyone(owner.world, from);
+  const asker = requirePlayer(owner.world, from);
   if (isAgreed && !hasRoom(asker)) throw new Refusal('她已经借够了');
   if (isAgreed) own.isAgreed = true;
   else all.splice(all.indexOf(own), 1);
@@ -265,7 +265,7 @@ function answer(owner: Player, from: number, suit: number, isAgreed: boolean): v
 
 const lend = reaction('lendSuit', (owner, { from, suit }: { readonly from: number; readonly suit: number }) => {
   const isWaiting = wishesOf(owner).some((one) => one.from === from && one.to === owner.id && one.suit === suit);
-  if (isWaiting) answer(owner, from, suit, hasRoom(anyone(owner.world, from)));
+  if (isWaiting) answer(owner, from, suit, hasRoom(requirePlayer(owner.world, from)));
 });
 
 // The boards
@@ -302,7 +302,7 @@ function putOn(player: Player, theme: show.Theme, seatId: number, suitId: number
     throw new Refusal('这套衣裳已经在台上了');
   }
   on[seatId] = one;
-  happened(player, 'suitShow');
+  recordAction(player, 'suitShow');
 }
 
 export const handlers: Handlers = {
@@ -337,7 +337,7 @@ export const handlers: Handlers = {
     // She may have found something better by hand.
     if (show.sumOf(best) > bonusIn(player, theme)) {
       own.on[type] = Object.fromEntries(best.map(({ seat, suit, owner }) => [seat, { suit, ...(owner && { owner }) }]));
-      happened(player, 'suitShow');
+      recordAction(player, 'suitShow');
     }
     return changed(player, own, theme);
   },
@@ -357,7 +357,7 @@ export const handlers: Handlers = {
   },
   [CmdCode.ClothingSuitShowAskForHelp]: (player, { targetId, suitRefId }) => {
     open(player);
-    const owner = anyone(player.world, targetId);
+    const owner = requirePlayer(player.world, targetId);
     if (owner === player || owner.record.serverId !== player.record.serverId) throw new Refusal('不能向她借');
     checkWelcome(player, owner);
     if (!owns(owner, suitRefId)) throw new Refusal('她没有这套衣裳');
@@ -383,17 +383,17 @@ export const handlers: Handlers = {
     return { rankInfos: rows.slice((index - 1) * length, index * length), myRank: own(player) };
   },
   [CmdCode.ClothingSuitShowVisit]: (player, { targetId }) => {
-    const other = anyone(player.world, targetId);
+    const other = requirePlayer(player.world, targetId);
     if (!other.isNeighbour) shownBy(other);
     return { showInfo: showInfo(other, running(player.world)), targetName: other.record.nickname };
   },
 };
 
 const showing = (elder: Player): Player[] =>
-  playersNear(elder).filter((player) => isFunctionOpen(player, eOpenRefId.fashionShow));
+  playersOnServer(elder).filter((player) => isFunctionOpen(player, eOpenRefId.fashionShow));
 
 source('suitThemes', { every: LASTS, at: MONDAY }, (elder) => {
-  for (const player of playersNear(elder)) {
+  for (const player of playersOnServer(elder)) {
     player.tell(CmdCode.ClothingSuitShowGlobalInfoChangeBc, { globalInfo: globalInfo(player.world) });
   }
 });

@@ -11,7 +11,7 @@ import { whisper } from '#world/kit/conversations';
 import { definePlayerState } from '#world/kit/defineState';
 import { checkWelcome } from '#world/kit/friends';
 import { checkOutfit } from '#world/kit/judge';
-import { anyone, neighboursOf, presenceOf } from '#world/kit/people';
+import { botsOf, presenceOf, requirePlayer } from '#world/kit/people';
 import { loadRows } from '#world/kit/tables';
 import { source } from '#world/kit/timeline';
 import { clothingBackgroundRef } from '../tables';
@@ -31,7 +31,7 @@ export const handlers: Handlers = {
     if (!isKnown) throw new Refusal('没有这样的背景');
     const words = message(eGameServerMsgRefId.dressShare, { clothingRefIds, bg });
     if (channel === ChatChannel.Private) {
-      const friend = anyone(player.world, friendId);
+      const friend = requirePlayer(player.world, friendId);
       checkWelcome(player, friend);
       whisper(player, friend, words);
     } else say(player, channel === ChatChannel.Guild ? channel : ChatChannel.World, words);
@@ -42,7 +42,7 @@ export const handlers: Handlers = {
 
 /** Every half hour a neighbour shows what she wears, unless she sleeps. */
 source('clothingShare', { every: 30 * MINUTE, reach: KEPT_FOR }, (elder, random) => {
-  const neighbour = oneOf(neighboursOf(elder), random)!;
+  const neighbour = oneOf(botsOf(elder), random)!;
   if (!presenceOf(neighbour).online) return;
   const words = message(eGameServerMsgRefId.dressShare, { clothingRefIds: outfitOf(neighbour), bg: BACKDROP });
   say(neighbour, ChatChannel.World, words);

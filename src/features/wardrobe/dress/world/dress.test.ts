@@ -8,7 +8,7 @@ import { files } from '#world/kit/activity/files';
 import { FIRST_CLOTHES, outfitOf, pieces, suits } from '#world/kit/clothes';
 import { DIAMONDS, grant, items, ownedCount, resolveGoods } from '#world/kit/goods';
 import { checkWearable, judge, scoreIn } from '#world/kit/judge';
-import { NEIGHBOURS, neighboursOf } from '#world/kit/people';
+import { botsOf, NEIGHBOURS } from '#world/kit/people';
 import { loadRows } from '#world/kit/tables';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { clothingStageRef } from '../tables';
@@ -82,7 +82,7 @@ it('shows everybody in the outfit that she saved last, and each neighbour in a w
   await game.client.send(CmdCode.ClothingChooseFavorite, { index: 2 });
   const { clothingInfo } = await game.client.send(CmdCode.PlayerMansionInfo, {});
   expect(clothingInfo?.look?.clothingRefId).toEqual(clothingRefId);
-  const looks = neighboursOf(game.player).map(outfitOf);
+  const looks = botsOf(game.player).map(outfitOf);
   for (const look of looks) checkWearable(look);
   expect(new Set(looks.map(String)).size).toBe(NEIGHBOURS);
 });

@@ -9,10 +9,10 @@ import { FIRST_CLOTHES, neighbourOutfit, outfitBy, pieces, suits } from '#world/
 import { constantNumber } from '#world/kit/constants';
 import { definePlayerState } from '#world/kit/defineState';
 import { deduct, grant, items, ownedCount, resolveGoods, turns } from '#world/kit/goods';
-import { ends, happened, traces } from '#world/kit/happened';
 import { checkOutfit, checkWearable } from '#world/kit/judge';
-import { anyone } from '#world/kit/people';
+import { requirePlayer } from '#world/kit/people';
 import { ranks } from '#world/kit/ranks';
+import { ends, recordAction, traces } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -112,7 +112,7 @@ function gained(player: Player, id: number, count: number): void {
   if (!piece || ownedCount(player, id) > count) return;
   dress(player).news.push(id);
   player.tell(CmdCode.NewClothingBc, { clothing: [id] });
-  happened(player, 'clothes', 1, id);
+  recordAction(player, 'clothes', 1, id);
   if (piece.suitRefId && hasSuit(player, piece.suitRefId)) {
     player.tell(CmdCode.ClothingSuitActiveBc, { info: [suitVO(player, piece.suitRefId)] });
   }
@@ -153,7 +153,7 @@ export const handlers: Handlers = {
     const plan = planOf(player, index);
     checkOutfit(player, clothingRefId);
     plan.clothes = clothingRefId;
-    happened(player, 'outfit');
+    recordAction(player, 'outfit');
     return { index, look: { clothingRefId } };
   },
   [CmdCode.ClothingChooseFavorite]: (player, { index }) => {
@@ -194,7 +194,7 @@ export const handlers: Handlers = {
   [CmdCode.OtherPlayerClothingSave]: (player, { playerId, clothingRefIds }) => {
     const own = dress(player);
     if (own.saved.length >= MOST_SAVED) throw new Refusal('收藏的搭配已经满了');
-    const playerName = anyone(player.world, playerId).record.nickname;
+    const playerName = requirePlayer(player.world, playerId).record.nickname;
     checkWearable(clothingRefIds);
     own.saved.push({ uniqueId: ++own.last, playerName, clothingRefIds });
     return {};

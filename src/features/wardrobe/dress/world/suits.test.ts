@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { CmdCode } from '#protocol/codes';
 import { grant, ownedCount } from '#world/kit/goods';
-import { join, powerOf } from '#world/kit/partners';
+import { addPartner, powerOf } from '#world/kit/partners';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 
 const game = setUpPlayer();
@@ -17,7 +17,7 @@ const feed = (refId: number, itemId: number, count: number) =>
   game.client.send(CmdCode.SuitLevelUp, { refId, items: [{ itemId, count }] });
 
 it('makes every partner stronger with each piece, with the whole suit and with its levels', async () => {
-  join(game.player, LI);
+  addPartner(game.player, LI);
   const powers = [powerOf(game.player, LI)];
   const measure = (): unknown => powers.push(powerOf(game.player, LI));
   give(506101);

@@ -6,7 +6,7 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { pieces, suits } from '#world/kit/clothes';
 import { definePlayerState } from '#world/kit/defineState';
 import { deduct, items, ownedCount, resolveGoods } from '#world/kit/goods';
-import { recount, strengthens } from '#world/kit/partners';
+import { recalculatePower, strengthens } from '#world/kit/partners';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
@@ -63,7 +63,7 @@ function toRaise(player: Player, suit: number): SuitGrowth {
 function raised(player: Player, refId: number): { levelInfo: Body<CmdSuitLevelInfo> } {
   const own = growthOf(player, refId);
   grow(own, levelsOf(refId));
-  recount(player);
+  recalculatePower(player);
   return { levelInfo: { refId, ...own } };
 }
 
@@ -97,6 +97,6 @@ export const handlers: Handlers = {
 
 export function start(world: World): void {
   world.events.on('gained', (player, id, count) => {
-    if (pieces.get(id) && ownedCount(player, id) === count) recount(player);
+    if (pieces.get(id) && ownedCount(player, id) === count) recalculatePower(player);
   });
 }

@@ -1,7 +1,7 @@
 import { bandOf } from '#features/contests/rankContest/ContestRules';
 import { vipLevelRef } from '#features/payments/vip/tables';
 import { write } from '#features/people/email/world/email';
-import { mustBeOpen } from '#features/town/funcOpen/world/levels';
+import { requireFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
@@ -14,10 +14,10 @@ import { definePlayerState, defineServerState } from '#world/kit/defineState';
 import { areFriends, friendsOf } from '#world/kit/friends';
 import { deduct, grant, resolveGoods } from '#world/kit/goods';
 import { habit } from '#world/kit/habits';
-import { happened, pauses } from '#world/kit/happened';
 import { checkOutfit } from '#world/kit/judge';
-import { anyone, cardOf, eldersOf, neighboursOf, playersNear } from '#world/kit/people';
+import { botsOf, eldersOf, playersOnServer, publicProfile, requirePlayer } from '#world/kit/people';
 import { boardOf, boards, placesOf } from '#world/kit/ranks';
+import { pauses, recordAction } from '#world/kit/recordAction';
 import { resetDaily } from '#world/kit/resetDaily';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
@@ -106,7 +106,7 @@ function competitionOf(player: Player): Competition {
     if (own.week > 0) close(player, own);
     Object.assign(own, { week, entries: {} });
   }
-  for (const neighbour of neighboursOf(player))
+  for (const neighbour of botsOf(player))
     if (!own.entries[neighbour.id] && comesAt(neighbour) <= clock.now()) enter(neighbour, own, outfitOf(neighbour));
   return own;
 }
@@ -128,7 +128,7 @@ function close(player: Player, own: Competition): void {
 // Boards
 
 const dressed = (player: Player, score: number, clothes: readonly number[]): Body<CmdRankDataInfo> => {
-  const card = cardOf(player);
+  const card = publicProfile(player);
   return { ...card, playerName: card.nickname, playerScore: score, look: { clothingRefId: [...clothes] } };
 };
 
@@ -153,7 +153,7 @@ function friendsBoard(player: Player): Body<CmdRankDataInfo>[] {
 function pastBoard(player: Player, round: number): Body<CmdRankDataInfo>[] {
   const { world } = player;
   const { places = [] } = competitionOf(player).past.find(({ week }) => roundOf(world, week) === round) ?? {};
-  return places.map(({ id, score, clothes }) => dressed(anyone(world, id), score, clothes));
+  return places.map(({ id, score, clothes }) => dressed(requirePlayer(world, id), score, clothes));
 }
 
 // Likes
@@ -181,7 +181,7 @@ function like(player: Player, entries: Competition['entries'], target: number): 
   entries[target]!.likes++;
   own.given++;
   own.liked.push(target);
-  happened(player, 'fashionLike');
+  recordAction(player, 'fashionLike');
 }
 
 function likeOneOf(player: Player, index: number) {
@@ -195,7 +195,7 @@ function likeOneOf(player: Player, index: number) {
   own.pair = [];
   like(player, entries, target);
   const [player1, player2] = pair.map((id) => {
-    const owner = anyone(player.world, id);
+    const owner = requirePlayer(player.world, id);
     return { playerId: id, playerName: owner.record.nickname, score: scoreOf(owner) };
   });
   return { targetId: target, player1, player2 };
@@ -204,7 +204,7 @@ function likeOneOf(player: Player, index: number) {
 function likeFriend(player: Player, target: number) {
   const { entries } = competitionOf(player);
   const own = likesOf(player);
-  const friend = anyone(player.world, target);
+  const friend = requirePlayer(player.world, target);
   if (!areFriends(player, friend)) throw new Refusal('你们已经不是好友了');
   if (!entries[target]) throw new Refusal('她没有参加这一期');
   if (own.liked.includes(target)) throw new Refusal('今天已经给她点过赞了');
@@ -228,11 +228,11 @@ export const handlers: Handlers = {
     dailyLikePlayers: likesOf(player).liked,
   }),
   [CmdCode.FashionCompetitionDress]: (player, { clothingRefId }) => {
-    mustBeOpen(player, eOpenRefId.FashionCompetition);
+    requireFunctionOpen(player, eOpenRefId.FashionCompetition);
     checkOutfit(player, clothingRefId);
     enter(player, competitionOf(player), clothingRefId);
-    happened(player, 'contest');
-    happened(player, 'fashionEntry');
+    recordAction(player, 'contest');
+    recordAction(player, 'fashionEntry');
     return { baseInfo: baseOf(player) };
   },
   [CmdCode.FashionCompetitionQuery]: (player) => {
@@ -240,7 +240,7 @@ export const handlers: Handlers = {
     return { clothingRefId1: [...first], clothingRefId2: [...second] };
   },
   [CmdCode.FashionCompetitionLike]: (player, { type, targetId, targetIndex }) => {
-    mustBeOpen(player, eOpenRefId.FashionCompetition);
+    requireFunctionOpen(player, eOpenRefId.FashionCompetition);
     if (!canLike(player.world)) throw new Refusal('点赞还没有开始');
     const liked = type === OF_PAIR ? likeOneOf(player, targetIndex) : likeFriend(player, targetId);
     return { type, ...liked, countInfo: countsOf(player) };
@@ -270,6 +270,6 @@ habit('fashionVote', 3 * HOUR, (neighbour, _, random) => {
 
 export function start(world: World): void {
   world.clock.each('week', () => {
-    for (const elder of eldersOf(world)) if (playersNear(elder).length > 0) competitionOf(elder);
+    for (const elder of eldersOf(world)) if (playersOnServer(elder).length > 0) competitionOf(elder);
   });
 }

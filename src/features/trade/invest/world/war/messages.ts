@@ -17,7 +17,7 @@ import { outfitOf } from '#world/kit/clothes';
 import { itemVO } from '#world/kit/goods';
 import { guildOf } from '#world/kit/guilds';
 import { talentOf, talentsOf } from '#world/kit/partners';
-import { anyone, cardOf, headOf, playersAcross } from '#world/kit/people';
+import { headOf, playersAcross, publicProfile, requirePlayer } from '#world/kit/people';
 import type { Player } from '#world/Player';
 import { InvestRefMgr } from '../../InvestRefMgr';
 import { IDS_A_PLAYER } from '../../InvestRules';
@@ -28,7 +28,7 @@ export const teamOfId = (player: Player, id: number | bigint): number => Number(
 
 /** Somebody as another one sees her: whether she attacked him, and how often. */
 export function personOf(viewer: Player, player: Player): Body<CmdInvestPlayerVO> {
-  const { playerId, nickname: playerName, serverId, vipLevel } = cardOf(player);
+  const { playerId, nickname: playerName, serverId, vipLevel } = publicProfile(player);
   const guild = guildOf(player);
   const atkCount = fighterOf(viewer).hostile[player.id] ?? 0;
   return {
@@ -53,7 +53,7 @@ export const teamVO = (player: Player, team: number, partners: readonly number[]
 export function pointVO(viewer: Player, refId: number): Body<CmdInvestPointVO> {
   const hold = warOf(viewer).holds[refId];
   if (!hold) return { refId };
-  const player = anyone(viewer.world, hold.player);
+  const player = requirePlayer(viewer.world, hold.player);
   const { team, partners, coin } = hold;
   return { refId, playerInfo: personOf(viewer, player), teamInfo: teamVO(player, team, partners), coin };
 }
@@ -105,7 +105,7 @@ export function cityVOs(player: Player): Body<CmdInvestCityVO>[] {
 
 export function battleVO(viewer: Player, battle: Battle): Body<CmdInvestBattleLogVO> {
   const { attacker, holder, ...fight } = battle;
-  const [atkInfo, defInfo] = [attacker, holder].map((id) => personOf(viewer, anyone(viewer.world, id)));
+  const [atkInfo, defInfo] = [attacker, holder].map((id) => personOf(viewer, requirePlayer(viewer.world, id)));
   return { ...fight, atkInfo, defInfo };
 }
 
@@ -115,7 +115,7 @@ export function entryVO(viewer: Player, entry: Entry): Body<CmdInvestLogVO> {
     ...line,
     cityId: InvestRefMgr.it.getPointCityId(entry.pointId),
     output: yielded(entry.pointId, goods),
-    ...(other && { otherPlayer: personOf(viewer, anyone(viewer.world, other)) }),
+    ...(other && { otherPlayer: personOf(viewer, requirePlayer(viewer.world, other)) }),
   };
 }
 

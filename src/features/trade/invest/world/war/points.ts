@@ -2,8 +2,8 @@ import { CmdCode } from '#protocol/codes';
 import { MINUTE } from '#world/Clock';
 import { Refusal } from '#world/handlers';
 import { deduct, grant, MONEY, resolveGoods } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
-import { anyone } from '#world/kit/people';
+import { requirePlayer } from '#world/kit/people';
+import { recordAction } from '#world/kit/recordAction';
 import type { Player } from '#world/Player';
 import { type InvestPointRef, InvestRefMgr } from '../../InvestRefMgr';
 import { battleOf, carryBounds, costOf, outputOf } from '../../InvestRules';
@@ -57,7 +57,7 @@ export function live(elder: Player): void {
   const { holds } = warOf(elder);
   const now = elder.world.clock.now();
   for (const [id, hold] of Object.entries(holds)) {
-    const [row, player] = [pointRow(Number(id)), anyone(elder.world, hold.player)];
+    const [row, player] = [pointRow(Number(id)), requirePlayer(elder.world, hold.player)];
     while (holds[Number(id)] && hold.last + MINUTE <= now) {
       const town = townOf(player, row.cityId, hold.guild);
       const cost = costOf(row, daysOf(player), town);
@@ -76,7 +76,7 @@ export function goHome(any: Player, pointId: number, why: Pick<Entry, 'type'> & 
   const { holds } = warOf(any);
   const { player: id, goods, coin, since } = holds[pointId]!;
   delete holds[pointId];
-  const player = anyone(any.world, id);
+  const player = requirePlayer(any.world, id);
   const output = goods > 0 ? [{ id: goodsOfPoint(pointId), count: goods }] : [];
   const money = coin > keeps ? [{ id: MONEY, count: coin - keeps }] : [];
   write(player, { pointId, goods, totalTime: any.world.clock.now() - since, ...why });
@@ -124,7 +124,7 @@ export function occupy(who: Team, pointId: number, coin: number): void {
   const hold: Hold = { player: player.id, guild, team, partners, coin: had + coin, since: now, last: now, goods: 0 };
   war.holds[pointId] = hold;
   write(player, { type: EntryType.carried, pointId, coin: hold.coin });
-  happened(player, 'occupy', 1, row.cityId);
+  recordAction(player, 'occupy', 1, row.cityId);
   // Her answer names only where she is now.
   if (from) tellOwn(player, from);
   tellPoints(player, from ? [from, pointId] : [pointId]);
@@ -146,7 +146,7 @@ export function repel(who: Team, pointId: number, coin: number): Battle {
   const from = war.holds[fromId];
   if (!from) carry(player, row, partners, coin, 0);
   changeAttacks(player, partners, -1);
-  const holder = anyone(player.world, hold.player);
+  const holder = requirePlayer(player.world, hold.player);
   const [atkCoin, defCoin, time] = [from?.coin ?? coin, hold.coin, player.world.clock.now()];
   const { win, atkLeft, defLeft } = battleOf(
     { operate: operateOf(player, partners), coin: atkCoin },

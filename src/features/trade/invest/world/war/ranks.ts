@@ -1,7 +1,7 @@
 import type { Body } from '#protocol/message';
 import type { CmdInvestGuildRankVO, CmdInvestRankVO } from '#protocol/net';
 import { guildOf, membersOf, presidentOf } from '#world/kit/guilds';
-import { anyone } from '#world/kit/people';
+import { requirePlayer } from '#world/kit/people';
 import { type Place, placesOf } from '#world/kit/ranks';
 import type { Player } from '#world/Player';
 import { personOf } from './messages';
@@ -12,7 +12,7 @@ const UNRANKED = -1;
 
 /** Of those who have as much, whoever had it first leads. */
 export function playerPlaces(player: Player): Place[] {
-  const since = ({ id }: Place): number => fighterOf(anyone(player.world, id)).scoredAt;
+  const since = ({ id }: Place): number => fighterOf(requirePlayer(player.world, id)).scoredAt;
   return placesOf(player, (one) => fighterOf(one).score, { across: true }).sort(
     (a, b) => b.score - a.score || since(a) - since(b),
   );
@@ -50,7 +50,7 @@ export function playerRanks(player: Player, places: readonly Place[], { index, p
   const row = ({ id, score }: Place, rank: number): Body<CmdInvestRankVO> => ({
     rank,
     score,
-    playerInfo: personOf(player, anyone(player.world, id)),
+    playerInfo: personOf(player, requirePlayer(player.world, id)),
   });
   const at = places.findIndex(({ id }) => id === player.id);
   return {
@@ -63,7 +63,7 @@ export function playerRanks(player: Player, places: readonly Place[], { index, p
 export function guildRanks(player: Player, places: readonly GuildPlace[], { index, pageSize }: Page) {
   const { world } = player;
   const row = ({ id, score, name, badge, server, leader }: GuildPlace, rank: number): Body<CmdInvestGuildRankVO> => {
-    const leaderInfo = personOf(player, anyone(world, leader));
+    const leaderInfo = personOf(player, requirePlayer(world, leader));
     return {
       rank,
       score,

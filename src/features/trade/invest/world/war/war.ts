@@ -9,7 +9,7 @@ import type { Place } from '#world/kit/ranks';
 import { refill, type Supply } from '#world/kit/refill';
 import { resetDaily } from '#world/kit/resetDaily';
 import type { Player } from '#world/Player';
-import { groupOf, youngestOpensAt } from '#world/servers';
+import { serversInArea, youngestOpensAt } from '#world/servers';
 import type { World } from '#world/world';
 import { InvestRefMgr } from '../../InvestRefMgr';
 import { isBlessed, type Town } from '../../InvestRules';
@@ -164,7 +164,7 @@ export const minuteOf = ({ clock }: World): number => (clock.now() - clock.start
 /** How long the youngest server has been open, counted as the client does. */
 export function daysOf({ world, record }: Player): number {
   const { clock } = world;
-  return Math.max(1, clock.dayOf() - clock.dayOf(youngestOpensAt(world, groupOf(record.serverId))) + 1);
+  return Math.max(1, clock.dayOf() - clock.dayOf(youngestOpensAt(world, serversInArea(record.serverId))) + 1);
 }
 
 // Who takes part

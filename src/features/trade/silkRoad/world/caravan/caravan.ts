@@ -1,4 +1,4 @@
-import { isFunctionOpen, mustBeOpen } from '#features/town/funcOpen/world/levels';
+import { isFunctionOpen, requireFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { Body } from '#protocol/message';
@@ -6,7 +6,7 @@ import type { CmdSilkRoadItem } from '#protocol/net';
 import { Refusal } from '#world/handlers';
 import { definePlayerState } from '#world/kit/defineState';
 import { deduct, grant, ownedCount, resolveGoods } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
+import { recordAction } from '#world/kit/recordAction';
 import { resetDaily } from '#world/kit/resetDaily';
 import type { Player } from '#world/Player';
 import { SilkRoadRefMgr } from '../../SilkRoadRefMgr';
@@ -65,7 +65,7 @@ export const bookOf = (player: Player): Pick<Caravan, 'profits' | 'paid'> => mem
 
 /** For whatever she does with it. */
 export function openCaravan(player: Player): Caravan {
-  mustBeOpen(player, eOpenRefId.SilkRoad);
+  requireFunctionOpen(player, eOpenRefId.SilkRoad);
   return caravanOf(player);
 }
 
@@ -147,7 +147,7 @@ export function sell(player: Player, wanted: readonly Pick<Body<CmdSilkRoadItem>
       { id: SILK_COIN, count: rewardSilkCoin },
     ].filter(({ count }) => count > 0),
   );
-  happened(player, 'trade', pieces.size);
+  recordAction(player, 'trade', pieces.size);
   return { saleReward, rewardSilkCoin };
 }
 

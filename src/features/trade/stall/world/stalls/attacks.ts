@@ -7,9 +7,9 @@ import { battle, teamOf } from '#world/kit/battles';
 import { constantNumber, constantText } from '#world/kit/constants';
 import type { Team } from '#world/kit/fight';
 import { deduct, grant, resolveGoods } from '#world/kit/goods';
-import { areMates, guildOf, ownGuild } from '#world/kit/guilds';
+import { areMates, guildOf, requireGuild } from '#world/kit/guilds';
 import { talentOf } from '#world/kit/partners';
-import { anyone } from '#world/kit/people';
+import { requirePlayer } from '#world/kit/people';
 import type { Player } from '#world/Player';
 import { lootOf } from '../../StallRules';
 import {
@@ -47,7 +47,7 @@ export function settle(attacker: Player, place: Place, outcome: Outcome, isFirst
   const { win, left, lost, stars = 0, starsLost: gone = 0 } = outcome;
   const time = world.clock.now();
   const holding = holdingAt(attacker, place);
-  const holder = holding && anyone(world, holding.player);
+  const holder = holding && requirePlayer(world, holding.player);
   const total = holder ? earned(holder, holding) : 0;
   const percent = constantNumber(isNight(place.stall) ? 'kfSuccessLootPercent' : 'successLootPercent');
   const loot = win ? lootOf(total, percent) : 0;
@@ -75,7 +75,7 @@ function mayAttack(player: Player, place: Place): void {
   const holding = holdingAt(player, place);
   if (holding?.player === player.id) throw new Refusal('这是你自己的摊位');
   const { clock } = player.world;
-  if (holding && clock.now() < holding.since + UNSEEN && areMates(player, anyone(player.world, holding.player)))
+  if (holding && clock.now() < holding.since + UNSEEN && areMates(player, requirePlayer(player.world, holding.player)))
     throw new Refusal('自家商会的人比你快一步，刚占下这里');
 }
 
@@ -128,10 +128,10 @@ export function attack(player: Player, place: Place, partners: readonly number[]
 
 /** What belongs to a guild: members take free places, all others have to bring down its stars, one after the other. */
 function storm(player: Player, place: Place, team: number, partners: readonly number[]): Attack {
-  const guild = ownGuild(player);
+  const guild = requireGuild(player);
   const { stall } = place;
   const before = holdingsOn(player, stall);
-  const isOwn = before.some((one) => guildOf(anyone(player.world, one.player)) === guild);
+  const isOwn = before.some((one) => guildOf(requirePlayer(player.world, one.player)) === guild);
   const stars = starsLost(player);
   const done = (attack: Omit<Attack, 'team'>): Attack => {
     tellChange(player, stall);

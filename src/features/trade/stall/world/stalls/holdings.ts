@@ -4,9 +4,9 @@ import { Refusal } from '#world/handlers';
 import { constantNumber } from '#world/kit/constants';
 import { defineAreaState, definePlayerState, defineServerState } from '#world/kit/defineState';
 import { grant } from '#world/kit/goods';
-import { happened } from '#world/kit/happened';
 import { talentOf } from '#world/kit/partners';
-import { anyone } from '#world/kit/people';
+import { requirePlayer } from '#world/kit/people';
+import { recordAction } from '#world/kit/recordAction';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
 import {
@@ -154,14 +154,14 @@ export function hold(player: Player, place: Place, { partners, team = 1, since }
   const market = marketOf(player, place.stall);
   delete market.wounds[keyOf(place)];
   market.holdings.push(holding);
-  happened(player, 'stall');
+  recordAction(player, 'stall');
   return holding;
 }
 
 /** The team comes home, with what it earned but for what was taken from it. */
 export function goHome(any: Player, holding: Holding, taken = 0): number {
   const market = marketOf(any, holding.stall);
-  const player = anyone(any.world, holding.player);
+  const player = requirePlayer(any.world, holding.player);
   const count = earned(player, holding) - taken;
   market.holdings = market.holdings.filter((one) => one !== holding);
   delete market.wounds[keyOf(holding)];

@@ -5,7 +5,7 @@ import { definePlayerState } from '#world/kit/defineState';
 import { areMates, type Guild, guildOf, guildsAcross, membersOf } from '#world/kit/guilds';
 import { habit } from '#world/kit/habits';
 import { powerOf, talentsOf } from '#world/kit/partners';
-import { anyone, everybodyAcross, isTownsfolk, neighboursOf } from '#world/kit/people';
+import { botsOf, everybodyAcross, isTownsfolk, requirePlayer } from '#world/kit/people';
 import { reaction } from '#world/kit/reactions';
 import { resetDaily } from '#world/kit/resetDaily';
 import { source } from '#world/kit/timeline';
@@ -53,7 +53,7 @@ export function endHoldings(any: Player): void {
   const now = clock.now();
   for (const { holdings } of markets(any)) {
     for (const holding of holdings.filter(({ end }) => end <= now)) {
-      const holder = anyone(any.world, holding.player);
+      const holder = requirePlayer(any.world, holding.player);
       const total = earned(holder, holding);
       clock.at(holding.end, () => goHome(any, holding));
       writeTip(holder, { stall: holding.stall, end: true, total, kept: total, time: holding.end });
@@ -72,9 +72,7 @@ const settleDown = (who: Player, place: Place, random: Random): void =>
 function fillStreets(any: Player, random: Random): void {
   const [streets] = markets(any);
   const free = stalls.filter(({ stallRefId }) => !holdingAt(any, { stall: stallRefId, index: 1 }));
-  const people = neighboursOf(any).filter(
-    (one) => canHold(one) && !streets.holdings.some(({ player }) => player === one.id),
-  );
+  const people = botsOf(any).filter((one) => canHold(one) && !streets.holdings.some(({ player }) => player === one.id));
   for (let missing = HELD - streets.holdings.length; missing > 0 && people.length > 0; missing--) {
     const row = oneOf(free, random)!;
     const last = Math.max(...stalls.map(({ stallLevel }) => stallLevel));
@@ -94,7 +92,7 @@ function fillMarket(any: Player, random: Random): void {
   for (const { stallRefId } of nightStalls) {
     if (!isOfGuild(stallRefId)) continue;
     const there = holdingsOn(any, stallRefId);
-    const guild = there[0] ? guildOf(anyone(any.world, there[0].player)) : strangers(any, random);
+    const guild = there[0] ? guildOf(requirePlayer(any.world, there[0].player)) : strangers(any, random);
     const members = guild ? membersOf(any.world, guild).filter((one) => one.isNeighbour && canHold(one)) : [];
     const free = placesIn(stallRefId).filter((place) => !holdingAt(any, place));
     for (const who of members.filter((one) => !isOut(one)).slice(0, Math.max(0, OF_A_GUILD - there.length))) {
@@ -178,7 +176,7 @@ habit('stallRaid', DAY, (neighbour, players, random) => {
 /** Of those at home, the one who is nearest to her in power. */
 function rivalOf(player: Player): Player | undefined {
   const distance = (one: Player): number => Math.abs(powerOf(one) - powerOf(player));
-  return neighboursOf(player)
+  return botsOf(player)
     .filter((one) => canHold(one) && holdingsOf(one).length === 0 && guildOf(one) !== guildOf(player))
     .sort((a, b) => distance(a) - distance(b))[0];
 }

@@ -13,10 +13,10 @@ import { outfitOf } from '#world/kit/clothes';
 import { itemVO } from '#world/kit/goods';
 import { guildOf } from '#world/kit/guilds';
 import { powerOf, talentOf } from '#world/kit/partners';
-import { anyone, cardOf } from '#world/kit/people';
+import { publicProfile, requirePlayer } from '#world/kit/people';
 import { loadRows } from '#world/kit/tables';
 import type { Player } from '#world/Player';
-import { groupOf } from '#world/servers';
+import { serversInArea } from '#world/servers';
 import { stallTeamRef } from '../../tables';
 import {
   COIN,
@@ -74,8 +74,8 @@ export function teamInfos(player: Player): Body<CmdStallBattleInfo>[] {
 export function pageInfo(player: Player, stall: number): Body<CmdStallPageInfo> {
   const holding = holdingAt(player, { stall, index: 1 });
   if (!holding) return { stallRefId: stall };
-  const holder = anyone(player.world, holding.player);
-  const { nickname, guildName } = cardOf(holder);
+  const holder = requirePlayer(player.world, holding.player);
+  const { nickname, guildName } = publicProfile(holder);
   return {
     stallRefId: stall,
     playerId: holder.id,
@@ -89,8 +89,8 @@ export function pageInfo(player: Player, stall: number): Body<CmdStallPageInfo> 
 export function stallInfo(player: Player, stall: number): Body<CmdStallInfo> {
   const holding = holdingAt(player, { stall, index: 1 });
   if (!holding) return { stallRefId: stall };
-  const holder = anyone(player.world, holding.player);
-  const { nickname, guildName } = cardOf(holder);
+  const holder = requirePlayer(player.world, holding.player);
+  const { nickname, guildName } = publicProfile(holder);
   const talents = holding.partners.map((id) => ({ talentRefId: id, order: talentOf(holder, id)?.order ?? 0 }));
   return {
     stallRefId: stall,
@@ -126,8 +126,8 @@ export function placeVO(player: Player, place: Place): Body<CmdKFStallTeamInfo> 
   const { stall: stallRefId, index } = place;
   const rank = isOfGuild(stallRefId) ? index : undefined;
   if (!holding) return { stallRefId, index, rank, talents: guardsAt(player, place).members.map(talentVO) };
-  const holder = anyone(player.world, holding.player);
-  const { playerId, nickname, serverId, guildName, playerPersonality = [] } = cardOf(holder);
+  const holder = requirePlayer(player.world, holding.player);
+  const { playerId, nickname, serverId, guildName, playerPersonality = [] } = publicProfile(holder);
   const { reward, ...times } = countedSo(holder, holding);
   return {
     stallRefId,
@@ -160,7 +160,7 @@ export function nightInfo(player: Player, refId: number): Body<CmdKFStallInfo> {
 }
 
 function tellMarket(player: Player, stall: number): void {
-  const servers = groupOf(player.record.serverId);
+  const servers = serversInArea(player.record.serverId);
   const listeners = [...player.world.online()].filter(({ record }) => servers.includes(record.serverId));
   const stallInfos = listeners.length > 0 ? [nightInfo(player, stall)] : [];
   for (const one of listeners) one.tell(CmdCode.KfStallUpdateBc, { stallInfos });

@@ -7,7 +7,7 @@ import {
   CmdRedPointType,
 } from '#protocol/net';
 import { definePlayerState } from '#world/kit/defineState';
-import { cardOf, headOf } from '#world/kit/people';
+import { headOf, publicProfile } from '#world/kit/people';
 import { badge } from '#world/kit/redPoints';
 import type { Player } from '#world/Player';
 import { isNight, isOfGuild } from './holdings';
@@ -128,7 +128,7 @@ export const enemiesOf = (player: Player): number[] => Object.keys(memory(player
 
 /** Somebody as one who attacks her stalls. */
 export function enemyVO(player: Player, enemy: Player): Body<CmdKFStallEnemyInfo> {
-  const { playerId, serverId, nickname, guildName, vipLevel } = cardOf(enemy);
+  const { playerId, serverId, nickname, guildName, vipLevel } = publicProfile(enemy);
   const { count = 0, isNight: isKuaFu = false } = memory(player).enemies[enemy.id] ?? {};
   const { avatar } = headOf(enemy);
   return { playerId, serverId, playerName: nickname, guildName, vipLevel, avatar, count, isKuaFu };

@@ -5,7 +5,7 @@ import { HOUR } from '#world/Clock';
 import { beside, enemyTeam, teamOf } from '#world/kit/battles';
 import type { Team } from '#world/kit/fight';
 import { powerOf, talentOf } from '#world/kit/partners';
-import { anyone } from '#world/kit/people';
+import { requirePlayer } from '#world/kit/people';
 import type { Player } from '#world/Player';
 import { type Holding, holdingAt, isNight, keyOf, marketOf, nightStalls, type Place, stalls } from './holdings';
 
@@ -54,7 +54,7 @@ function asTheyAre(player: Player, place: Place, whole: Team, powerAt: (nth: num
 }
 
 export function teamAt(player: Player, holding: Holding): Defence {
-  const holder = anyone(player.world, holding.player);
+  const holder = requirePlayer(player.world, holding.player);
   const talents = holding.partners.flatMap((id) => talentOf(holder, id) ?? []);
   return asTheyAre(player, holding, teamOf(holder, talents), (nth) => powerOf(holder, holding.partners[nth]!));
 }
@@ -74,7 +74,7 @@ export function defenceAt(player: Player, place: Place): Defence {
 export function rivalAt(player: Player, place: Place, own: Team): Team {
   const { team } = defenceAt(player, place);
   const holding = holdingAt(player, place);
-  return holding && !anyone(player.world, holding.player).isNeighbour ? team : beside(team, own);
+  return holding && !requirePlayer(player.world, holding.player).isNeighbour ? team : beside(team, own);
 }
 
 export const strengthOf = ({ members }: Defence): number => members.reduce((sum, { power }) => sum + power, 0);
