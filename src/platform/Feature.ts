@@ -1,6 +1,6 @@
 import type { RPBaseCtrl } from '#data/redpoint/RPBaseCtrl';
 import type { ProxyClass } from '#framework/facade/BaseProxy';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import type { CommandClass, NotificationName } from '#framework/facade/Notification';
 import type { Ways } from '#framework/jump/GetWayMgr';
 import type { Req, ReqCode } from '#protocol/pairs';
@@ -20,7 +20,7 @@ export interface Feature {
   /** What opens by itself once the player has come in, if it is due: one after another. */
   readonly popups?: LoginPopups;
   /** What an answer or a broadcast leads to on the screen, once everybody heard it. */
-  readonly after?: Listens;
+  readonly after?: EventHandlers;
   /**
    * What she is shown anew when the server refuses a request: others may have taken what it was about, or may have
    * gone, of which nobody told. So what is gone leaves her screen with the first refusal.

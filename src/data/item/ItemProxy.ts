@@ -18,8 +18,8 @@ import { ItemUtils } from './ItemUtils';
 import { type CdkInfo, ItemVO } from './ItemVO';
 import { parseRewards } from './rewardText';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** The ids of all that changed. */
     [CmdCode.ItemBc]: readonly number[];
     /** The counter that was asked for. */

@@ -7,8 +7,8 @@ import { askServerTime } from '#framework/time/askServerTime';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** The hour that began. */
     [CmdCode.HourRefreshBc]: number;
     /** The key that was saved. */

@@ -1,7 +1,7 @@
 import { clock } from '#engine/Clock';
 import { Second } from '#framework/constants';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { type Name, on as whenever } from '#framework/facade/Bodies';
+import { type Name, onAny as whenever } from '#framework/facade/EventMap';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { RPBaseCtrl, type RPCtrlCollectVO } from './RPBaseCtrl';
 import { RPMgr } from './RPMgr';

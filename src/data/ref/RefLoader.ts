@@ -11,8 +11,8 @@ import { isPacked, type PackedTable, unpack } from './packedTable';
 import { indexed, noRows, type Rows, sources } from './rows';
 import { type Columns, type Row, readRows, type Table, value2Key } from './table';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     logException: string;
   }
 }

@@ -5,9 +5,9 @@ import { EVZFnId, EVZWinType } from '../jump/fnIds';
 import { ViewLog } from '../log/loggers';
 import { single } from '../single';
 import type { BaseProxy } from './BaseProxy';
-import type { BodyOf, Listens, Name, Said } from './Bodies';
 import { EventCenter } from './EventCenter';
-import { News } from './News';
+import type { EventBody, EventHandlers, Name, Said } from './EventMap';
+import { Listeners } from './Listeners';
 import type { CommandClass, Mediator, Notification, NotificationName } from './Notification';
 import { getOpenName } from './VZNotifyName';
 
@@ -23,11 +23,11 @@ export class AppFacade {
   private readonly commands = new Map<string, CommandClass>();
   private readonly mediators = new Map<string, Mediator>();
   /** What views, scripts and controls hear, whether it is announced as a notification, as an event or as both. */
-  readonly news = new News();
+  readonly news = new Listeners();
   /** What features show once everybody heard. */
-  readonly after = new News();
+  readonly after = new Listeners();
   /** What features ask for anew when the server refuses a request. */
-  readonly refused = new News();
+  readonly refused = new Listeners();
 
   constructor() {
     hooks.ended = (owner) => this.news.release(owner);
@@ -122,7 +122,7 @@ export class AppFacade {
   }
 
   /** For scripts and controls; what a destroyed one hears ends with it. */
-  listen(owner: object, listens: Listens): void {
+  listen(owner: object, listens: EventHandlers): void {
     for (const [name, handler] of Object.entries<any>(listens)) this.news.add(owner, name, handler);
   }
 
@@ -145,7 +145,7 @@ export class AppFacade {
     EventCenter.raise(name, said[0]);
   }
 
-  wait<N extends Name>(name: N, caller: unknown, test: (data: BodyOf<N>) => boolean): Promise<BodyOf<N>> {
+  wait<N extends Name>(name: N, caller: unknown, test: (data: EventBody<N>) => boolean): Promise<EventBody<N>> {
     return EventCenter.wait(name, caller, test);
   }
 

@@ -1,7 +1,7 @@
 import { Dispatcher, type Listener } from '#engine/Dispatcher';
 import { hooks } from '#engine/hooks';
 import { AppFacade } from './AppFacade';
-import type { BodyOf, Name, Said } from './Bodies';
+import type { EventBody, Name, Said } from './EventMap';
 
 /** One listener that fails is reported, and the next one still hears. */
 class Events extends Dispatcher {
@@ -25,7 +25,7 @@ export class EventCenter {
   static readonly ED: Dispatcher = new Events();
 
   /** A list that is one value is wrapped in a list of one. */
-  static event<N extends Name>(name: N, data?: BodyOf<N> | readonly [BodyOf<N>], extra?: unknown): void {
+  static event<N extends Name>(name: N, data?: EventBody<N> | readonly [EventBody<N>], extra?: unknown): void {
     const payload: unknown = extra === undefined ? data : [...asList(data), ...asList(extra)];
     AppFacade.it.news.tell(String(name), Array.isArray(payload) && payload.length === 1 ? payload[0] : payload);
     EventCenter.raise(name, payload);
@@ -44,18 +44,18 @@ export class EventCenter {
   }
 
   /** The first argument of the first event that passes the test. */
-  static wait<N extends Name>(name: N, caller: unknown, test: (data: BodyOf<N>) => boolean): Promise<BodyOf<N>> {
+  static wait<N extends Name>(name: N, caller: unknown, test: (data: EventBody<N>) => boolean): Promise<EventBody<N>> {
     return EventCenter.await(name, caller, test).promise;
   }
 
   /** The same for somebody who may give up, and settle it by hand. Then nobody listens any more. */
-  static await<N extends Name>(name: N, caller: unknown, test: (data: BodyOf<N>) => boolean): Waiting<BodyOf<N>> {
+  static await<N extends Name>(name: N, caller: unknown, test: (data: EventBody<N>) => boolean): Waiting<EventBody<N>> {
     const type = String(name);
-    let hands!: Omit<Waiting<BodyOf<N>>, 'promise'>;
-    const promise = new Promise<BodyOf<N>>((resolve, reject) => {
+    let hands!: Omit<Waiting<EventBody<N>>, 'promise'>;
+    const promise = new Promise<EventBody<N>>((resolve, reject) => {
       hands = { resolve, reject };
     });
-    const listen = (data: BodyOf<N>): void => {
+    const listen = (data: EventBody<N>): void => {
       if (test(data)) hands.resolve(data);
     };
     const end = (): void => void EventCenter.ED.off(type, caller, listen);

@@ -3,8 +3,8 @@ import type { EVZWinType } from '../jump/fnIds';
 import type { BaseMediator, ViewReport } from '../view/BaseMediator';
 import type { Jump } from './AppFacade';
 
-declare module './Bodies' {
-  interface Bodies {
+declare module './EventMap' {
+  interface EventMap {
     /** The result code; its text comes as the type. */
     [VZNotifyName.NetError]: number;
     [VZNotifyName.MediatorOpen]: BaseMediator;

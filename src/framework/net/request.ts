@@ -1,6 +1,6 @@
 import type { Bc, BcCode, Req, ReqCode } from '#protocol/pairs';
 import { AppFacade } from '../facade/AppFacade';
-import type { BodyOf } from '../facade/Bodies';
+import type { EventBody } from '../facade/EventMap';
 import { type Answer, SocketMgr } from './SocketMgr';
 
 /** The road of most requests: sends it, keeps what the answer brings, and tells those who listen to the code. */
@@ -11,7 +11,7 @@ export async function request<C extends ReqCode>(
 ): Promise<Answer<C>> {
   const answer = await SocketMgr.it.send(code, body ?? undefined);
   keep?.(answer);
-  AppFacade.it.tell(code, answer as BodyOf<C>);
+  AppFacade.it.tell(code, answer as EventBody<C>);
   return answer;
 }
 
@@ -19,6 +19,6 @@ export async function request<C extends ReqCode>(
 export function hear<C extends BcCode>(code: C, owner: object, keep?: (message: Bc<C>) => void): void {
   SocketMgr.it.on(code, owner, (message) => {
     keep?.call(owner, message);
-    AppFacade.it.tell(code, message as BodyOf<C>);
+    AppFacade.it.tell(code, message as EventBody<C>);
   });
 }

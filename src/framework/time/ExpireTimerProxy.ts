@@ -2,7 +2,7 @@ import { clock } from '#engine/Clock';
 import { Second } from '../constants';
 import { AppFacade } from '../facade/AppFacade';
 import { BaseProxy } from '../facade/BaseProxy';
-import type { Name, Said } from '../facade/Bodies';
+import type { Name, Said } from '../facade/EventMap';
 import { TimerUtils } from '../util/TimerUtils';
 
 export interface ExpireTimer {

@@ -3,7 +3,7 @@ import { clock } from '#engine/Clock';
 import { hooks } from '#engine/hooks';
 import { Node } from '#engine/Node';
 import { AppFacade } from '../facade/AppFacade';
-import { on } from '../facade/Bodies';
+import { onAny } from '../facade/EventMap';
 import { countdown } from './countdown';
 import { ExpireTimerProxy } from './ExpireTimerProxy';
 import { TimerManager } from './TimerManager';
@@ -89,7 +89,7 @@ describe('expiry', () => {
     const names = ['first', 'second', 'added'] as any[];
     AppFacade.it.listen(
       told,
-      on(names.slice(1), () => void told.push('heard')),
+      onAny(names.slice(1), () => void told.push('heard')),
     );
     AppFacade.it.listen(proxy, {
       ['first' as any]() {

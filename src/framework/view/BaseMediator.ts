@@ -9,8 +9,8 @@ import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
 import type { GuideEntry, GuideUid } from '../enums/guide';
 import { ViewEffectType } from '../enums/views';
 import { AppFacade } from '../facade/AppFacade';
-import type { Listens, Name, Said } from '../facade/Bodies';
 import { EventCenter } from '../facade/EventCenter';
+import type { EventHandlers, Name, Said } from '../facade/EventMap';
 import type { Mediator, Notification, NotificationName } from '../facade/Notification';
 import { VZNotifyName } from '../facade/VZNotifyName';
 import { gameHooks } from '../hooks';
@@ -27,7 +27,7 @@ export enum EBehaviorResult {
   OpenView = 1,
 }
 
-export type { Listens } from '../facade/Bodies';
+export type { EventHandlers } from '../facade/EventMap';
 
 const [BACKDROP_W, BACKDROP_H] = [750, 1624];
 
@@ -104,7 +104,7 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
   private effect = false;
   private pushed = false;
   private moving: Tween | null = null;
-  private table: Listens | null = null;
+  private table: EventHandlers | null = null;
   private femaleBg: Image | null = null;
   private guideReady = false;
   private readonly guideIds: GuideUid[] = [];
@@ -134,7 +134,7 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
   }
   protected onClose(): void {}
   protected finalClose(): void {}
-  protected listens(): Listens {
+  protected listens(): EventHandlers {
     return {};
   }
   protected dealArgs(args: A): A {
@@ -209,7 +209,7 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
     return this.pushed;
   }
 
-  private get handlers(): Listens {
+  private get handlers(): EventHandlers {
     this.table ??= this.listens();
     return this.table;
   }

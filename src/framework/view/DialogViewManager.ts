@@ -10,8 +10,8 @@ import { nameOf, type ViewName, type ViewRef, type With } from './Views';
 import { knownView, loadView, viewNames } from './viewSources';
 import { whenCalm } from './whenCalm';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** The dialog's name. */
     [NotifyName.DIALOG_CLOSE]: string;
   }

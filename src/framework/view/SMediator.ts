@@ -1,7 +1,7 @@
 import type { Node } from '#engine/Node';
 import { Script } from '#engine/Script';
 import { AppFacade } from '../facade/AppFacade';
-import type { Listens, Name, Said } from '../facade/Bodies';
+import type { EventHandlers, Name, Said } from '../facade/EventMap';
 import type { Mediator, Notification, NotificationName } from '../facade/Notification';
 
 /** A behaviour on a node that also hears notifications. A name that begins with "#" is made unique. */
@@ -30,12 +30,12 @@ export abstract class SMediator extends Script implements Mediator {
     AppFacade.it.removeMediator(this.mediatorName);
   }
 
-  private table: Listens | null = null;
+  private table: EventHandlers | null = null;
 
-  protected listens(): Listens {
+  protected listens(): EventHandlers {
     return {};
   }
-  private get handlers(): Listens {
+  private get handlers(): EventHandlers {
     this.table ??= this.listens();
     return this.table;
   }

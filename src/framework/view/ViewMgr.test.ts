@@ -9,11 +9,11 @@ import { tweenCount } from '#engine/Tween';
 import { TextInput } from '#engine/ui/TextInput';
 import { ViewEffectType } from '../enums/views';
 import { AppFacade } from '../facade/AppFacade';
-import { on } from '../facade/Bodies';
 import { EventCenter } from '../facade/EventCenter';
+import { onAny } from '../facade/EventMap';
 import { NotifyName } from '../facade/NotifyName';
 import { gameHooks } from '../hooks';
-import { BaseMediator, type Listens, type ViewClass } from './BaseMediator';
+import { BaseMediator, type EventHandlers, type ViewClass } from './BaseMediator';
 import { DialogViewManager } from './DialogViewManager';
 import { embed } from './embed';
 import { LayerMgr } from './LayerMgr';
@@ -28,8 +28,8 @@ class Page extends BaseMediator<Node, string | undefined> {
   override init(): void {
     this.setViewComponent(new Node().size(750, 1334));
   }
-  protected override listens(): Listens {
-    return on(['Ping' as any], (body) => heard.push(`${this.mediatorName} ${body}`));
+  protected override listens(): EventHandlers {
+    return onAny(['Ping' as any], (body) => heard.push(`${this.mediatorName} ${body}`));
   }
   override onReopen(): void {
     heard.push(`${this.mediatorName} again with ${this.args}`);

@@ -23,8 +23,8 @@ import { nameOf, type ViewName, type ViewRef, type Views, type With } from './Vi
 import { knownView, loadView } from './viewSources';
 import { forgetWaiting, lookForCalm, lookForCalmSoon, whenCalm } from './whenCalm';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** Its name. */
     [NotifyName.OpenView]: string;
   }

@@ -1,7 +1,7 @@
 import { colour } from '#assets/art/tokens';
 import type { ItemVO } from '#data/item/ItemVO';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { on } from '#framework/facade/Bodies';
+import { onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
@@ -21,7 +21,7 @@ export class PriceTag extends PriceUI {
 
   constructor() {
     super();
-    AppFacade.it.listen(this, on([CmdCode.ItemBc, NotifyName.ITEM_FREQUENTLY_CHANGED], this.judge));
+    AppFacade.it.listen(this, onAny([CmdCode.ItemBc, NotifyName.ITEM_FREQUENTLY_CHANGED], this.judge));
   }
 
   show(asked: Asked): void {

@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import type { Callback } from '#engine/Handler';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
@@ -44,7 +44,7 @@ export class CommonBuyConfirmDialog2 extends view(CommonBuyConfirmDialog2UI)<Buy
   override isQuestion = true;
 
   /** From here she may go and get more to pay with. */
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [CmdCode.ItemBc]: () => this.ui.boxNum.keepChoice(() => this.updateUI()) };
   }
 

@@ -1,7 +1,7 @@
 import { colour } from '#assets/art/tokens';
 import { eCURRENCY_INITIAL_TYPE as id } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { on } from '#framework/facade/Bodies';
+import { onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { CmdCode } from '#protocol/codes';
 import { doBlin } from '../effect/doBlin';
@@ -34,7 +34,7 @@ export class TitleResInfoItem extends TitleResInfoItem1 {
       [NotifyName.ITEM_FREQUENTLY_CHANGED]: this.follow,
       // A VIP level may raise limits.
       [CmdCode.PlayerBc]: this.write,
-      ...on([CmdCode.SystemPrivilegeBuyBc, CmdCode.SystemPrivilegeInfo], () => this.refresh(WITH_PRIVILEGE)),
+      ...onAny([CmdCode.SystemPrivilegeBuyBc, CmdCode.SystemPrivilegeInfo], () => this.refresh(WITH_PRIVILEGE)),
       [NotifyName.ITEM_NOT_ENOUGH]: (itemId) => counterOf(itemId) === this && this.showShort(),
     });
   }

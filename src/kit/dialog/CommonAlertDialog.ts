@@ -1,7 +1,7 @@
 import type { Callback } from '#engine/Handler';
 import type { PointerEvent } from '#engine/Stage';
 import { escapeText, type TextLike } from '#engine/text/markup';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
@@ -44,7 +44,7 @@ export class CommonAlertDialog<A extends AlertArgs = AlertArgs> extends view(Com
   private dropped = false;
   private asked: AlertArgs | null = null;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [NotifyName.OPEN_LOGIN_VIEW]: () => {
         this.dropped = true;

@@ -2,7 +2,7 @@ import { ItemProxy } from '#data/item/ItemProxy';
 import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
 import type { PointerEvent } from '#engine/Stage';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -18,8 +18,8 @@ export type BuySelectArgs = readonly [itemId: number, price: ItemVO, left: numbe
 /** More of a counted resource: by using an item, or by paying for one more. */
 export class CommonBuySelectDialog extends view(CommonBuySelectDialogUI)<BuySelectArgs> {
   /** From here she may go and get more of both, or rise to another VIP level. */
-  protected override listens(): Listens {
-    return on([CmdCode.ItemBc, CmdCode.PlayerBc], this.updateUI);
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.ItemBc, CmdCode.PlayerBc], this.updateUI);
   }
 
   protected override updateUI(): void {

@@ -1,13 +1,13 @@
 import type { XY } from '#engine/Node';
 import { type PointerEvent, stage } from '#engine/Stage';
-import type { Listens } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { SMediator } from '#framework/view/SMediator';
 import type { WidgetJoystickUI } from '#ui/kit/input/WidgetJoystick';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     [NotifyName.Joystick_Open]: boolean;
     [NotifyName.Joystick_Moving]: readonly [angle: number];
     [NotifyName.Joystick_Click]: PointerEvent;
@@ -27,7 +27,7 @@ export class WidgetJoystick extends SMediator {
     return this.owner as WidgetJoystickUI;
   }
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [NotifyName.Joystick_Open]: (isOpen) => {
         this.owner.visible = isOpen;

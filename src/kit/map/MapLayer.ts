@@ -15,8 +15,8 @@ const OBJECTS_A_FRAME = 5;
 /** How far a cell gives way under a foot, and how fast. */
 const GIVES_WAY = { by: 30, ms: 100 };
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** A place of a map that somebody steps on. */
     [NotifyName.MapWalk]: XY;
   }

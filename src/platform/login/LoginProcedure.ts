@@ -29,8 +29,8 @@ import { askRoleList, askServerList, attempt, type CheckReply, checkFields, keep
 import { talk } from './talk';
 import { LoginView } from './view/LoginView';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** Whether the login was refused. */
     [NotifyName.LOGIN_VIEW_BTN_VISIBLE]: boolean;
   }

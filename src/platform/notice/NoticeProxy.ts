@@ -22,8 +22,8 @@ export interface NoticeReply {
   readonly noticeList?: readonly NoticeRecord[];
 }
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** The notices that came with the login. */
     [NotifyName.JUHE_LOGIN_NOTICE]: NoticeReply | undefined;
     [NotifyName.NOTICE]:

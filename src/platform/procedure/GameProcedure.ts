@@ -13,8 +13,8 @@ import { LoginView } from '../login/view/LoginView';
 import { readReply } from '../sdk/readReply';
 import { SdkPlatform } from '../sdk/SdkPlatform';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** The platform's login stays. */
     [NotifyName.FORCE_EXIT_GAME]: boolean;
   }

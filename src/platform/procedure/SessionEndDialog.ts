@@ -1,4 +1,4 @@
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CommonAlertTopDialog } from '#kit/dialog/CommonAlertTopDialog';
@@ -7,7 +7,7 @@ import { CommonAlertTopDialog } from '#kit/dialog/CommonAlertTopDialog';
 export class SessionEndDialog extends CommonAlertTopDialog {
   static override readonly NAME: string = 'SessionEndDialog';
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       ...super.listens(),
       [NotifyName.OpenView]: (name) => {

@@ -3,7 +3,7 @@ import { PlayerProxy } from '#data/player/PlayerProxy';
 import { type ChannelSettings, GameConfig } from '#framework/config/GameConfig';
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { on } from '#framework/facade/Bodies';
+import { onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { AccountManager } from '#platform/login/AccountManager';
@@ -22,7 +22,7 @@ export class CustomerProxy extends StateProxy<Offers> {
   }
 
   override onRegister(): void {
-    AppFacade.it.listen(this, on([NotifyName.OPEN_GAME_VIEW, NotifyName.RECHARGE_CHANGE], this.checkVipCustomer));
+    AppFacade.it.listen(this, onAny([NotifyName.OPEN_GAME_VIEW, NotifyName.RECHARGE_CHANGE], this.checkVipCustomer));
   }
 
   /** Once offered, it stays until she leaves. */

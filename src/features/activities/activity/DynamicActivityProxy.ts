@@ -17,8 +17,8 @@ import { type StateNow, stateAt } from './ActivityRules';
 import { KIND_OF_FUNCTION, SEVERAL } from './activityOfFunction';
 import { DynamicActivityVO } from './DynamicActivityVO';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     [DynamicActivityNames.ACTIVITY_ALL_REFRESH]: undefined;
     [DynamicActivityNames.ACTIVITY_ADD_UPDATE]: DynamicActivityVO;
     /** Its id. */

@@ -1,5 +1,5 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { on } from '#framework/facade/Bodies';
+import { onAny } from '#framework/facade/EventMap';
 import { kitHooks } from '#kit/hooks';
 import { showAnswerReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
@@ -14,7 +14,7 @@ export const fairFeature: Feature = {
   ways: { [eOpenRefId.CyclicityActivity]: 'CyclicityMainView' },
   badges: [cyclicityActivityCtrl],
   after: {
-    ...on([CmdCode.CyclicityActivityBuyBc, CmdCode.CyclicityActivityTakeInvestmentBuyBc], showAnswerReward),
+    ...onAny([CmdCode.CyclicityActivityBuyBc, CmdCode.CyclicityActivityTakeInvestmentBuyBc], showAnswerReward),
     ACTIVITY_REMOVE: ({ activityType }) => {
       if (activityType === CmdEnumActivityType.CyclicityActivity) CyclicityActivityProxy.re.forgetCalls();
     },

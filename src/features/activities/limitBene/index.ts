@@ -1,6 +1,6 @@
 import { ServerBadge } from '#data/redpoint/ServerBadge';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { on } from '#framework/facade/Bodies';
+import { onAny } from '#framework/facade/EventMap';
 import { showAnswerReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
@@ -11,5 +11,5 @@ export const limitBeneFeature: Feature = {
   proxies: [LimitBeneProxy],
   ways: { [eOpenRefId.LimitBene]: 'LimitBeneView' },
   badges: [new ServerBadge(eOpenRefId.LimitBene, CmdRedPointType.LimitBenefitsRed)],
-  after: on([CmdCode.LimitBenefitsBuy, CmdCode.LimitBenefitsPurchaseBc], showAnswerReward),
+  after: onAny([CmdCode.LimitBenefitsBuy, CmdCode.LimitBenefitsPurchaseBc], showAnswerReward),
 };

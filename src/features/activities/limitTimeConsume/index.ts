@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { activitiesOf } from '#features/town/mainCity/icons';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { on } from '#framework/facade/Bodies';
+import { onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import type { WayCall } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
@@ -63,7 +63,7 @@ export const limitTimeConsumeFeature: Feature = {
     ...FAR_FUNCTIONS.map((fnId, type) => [fnId, farWayTo(type)]),
   ]),
   badges: [limitTimeConsumeCtrlFn, kfLimitRankCtrl],
-  after: on([CmdCode.LimitRankActivityUse, CmdCode.KfLimitRankUse], showUsed),
+  after: onAny([CmdCode.LimitRankActivityUse, CmdCode.KfLimitRankUse], showUsed),
   plug() {
     for (const [index, fnId] of FUNCTIONS.entries()) {
       activitiesOf.set(fnId, () => listOf(idOf(index + 1)));

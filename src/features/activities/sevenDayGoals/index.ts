@@ -1,7 +1,7 @@
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { on } from '#framework/facade/Bodies';
+import { onAny } from '#framework/facade/EventMap';
 import { tellAnswerReward } from '#kit/UIHelper';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
@@ -21,7 +21,7 @@ export const sevenDayGoalsFeature: Feature = {
   ways: { [eOpenRefId.sevenDayActivity]: 'SevenDayActivityView' },
   badges: [sevenDayActivityCtrl],
   after: {
-    ...on([SevenDayActivityInfo, SevenDayActivityTaskBc], light),
+    ...onAny([SevenDayActivityInfo, SevenDayActivityTaskBc], light),
     // Points may also come by letter.
     [ItemBc]: (itemIds) => {
       if (itemIds.includes(SEVEN_DAY_ACTIVITY_SCORE)) light();

@@ -9,8 +9,8 @@ import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { SevenSignRefMgr } from './SevenSignRefMgr';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     [NotifyName.WELFARE_SEVEN_DAY_SIGN]: undefined;
   }
 }

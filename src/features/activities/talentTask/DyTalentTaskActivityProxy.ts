@@ -8,8 +8,8 @@ import { dyTalentTaskCtrl } from './badges';
 import { DyTalentTaskActivityVO } from './DyTalentTaskActivityVO';
 import { dyActiveRewardRef, dyTalentTaskRef } from './tables';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     [NotifyName.DY_TALENT_TASK_UPDATE]: undefined;
   }
 }

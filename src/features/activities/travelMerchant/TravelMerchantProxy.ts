@@ -11,8 +11,8 @@ import { CmdEnumActivityType, type CmdTravelMerchantGift } from '#protocol/net';
 import { isSoldOn, type MerchantGift } from './TravelMerchantRules';
 import { travelMerchantGiftRef } from './tables';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     [NotifyName.Open_LimitCaravanView]: undefined;
   }
 }

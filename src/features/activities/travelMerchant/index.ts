@@ -1,7 +1,7 @@
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { on } from '#framework/facade/Bodies';
+import { onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { showAnswerReward } from '#kit/reward/showReward';
@@ -25,7 +25,7 @@ export const travelMerchantFeature: Feature = {
     [CmdCode.TravelMerchantGiftInfo]: { send: () => TravelMerchantProxy.re.sendTravelMerchantGiftInfoInfo() },
   },
   after: {
-    ...on([CmdCode.TravelMerchantGiftBuy], showAnswerReward),
+    ...onAny([CmdCode.TravelMerchantGiftBuy], showAnswerReward),
     [CmdCode.TravelMerchantGiftBuyBc]: ({ gift }) => gift && showAnswerReward(gift),
     [NotifyName.Open_LimitCaravanView]: () => whenOnStreet(showLimitCaravanGift, 'LimitCaravanView'),
   },

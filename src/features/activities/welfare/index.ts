@@ -3,7 +3,7 @@ import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eSystemType } from '#framework/enums/eSystemType';
-import { on } from '#framework/facade/Bodies';
+import { onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -45,7 +45,7 @@ export const welfareFeature: Feature = {
     weiXin: () => GlobalData.player.vo.todayFirstLogin && invite(eOpenRefId.WeiXinPush),
   },
   after: {
-    ...on(
+    ...onAny(
       [BigFourTalentExchange, MonthSignIn, GlobalTalentSignFor, WeekendRewardTake, BindingGiftTakeReward],
       showAnswerReward,
     ),

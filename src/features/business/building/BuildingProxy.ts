@@ -20,8 +20,8 @@ import { BuildBaseInfoVO, IndustryInfoVO } from './IndustryInfoVO';
 import { IndustryProxy } from './IndustryProxy';
 import { RandomEventProxy } from './RandomEventProxy';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** The shop, and the way that led there. */
     [NotifyName.BUILDING_SHOW_BUILDING_DETAIL]: number | readonly [id: number, source: string | number];
   }

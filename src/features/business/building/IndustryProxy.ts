@@ -19,8 +19,8 @@ import { FlowerInfoVO } from './FlowerInfoVO';
 import { giversOf, wiltsAt } from './FlowerRules';
 import { IndustryRefMgr } from './IndustryRefs';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** Those that came in one moment. */
     [NotifyName.IndustryFlowersCome]: readonly CmdFlowerGiftVO[];
   }

@@ -3,7 +3,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { TaskProxy } from '#features/town/task/TaskProxy';
 import { eBUILDING_INDUSTRY_STATE } from '#framework/enums/buildings';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -14,7 +14,7 @@ import { BuildingProxy } from './BuildingProxy';
 import { LeafEvent } from './LeafEvent';
 
 /** What the player sees of what her shops told. */
-export const afterBuilding: Listens = {
+export const afterBuilding: EventHandlers = {
   [CmdCode.UnlockIndustry]({ industry }) {
     ViewMgr.it.popByName('BuildingBuildlDialog');
     if (industry?.baseInfo) ViewMgr.it.push('BuildingBuySucDialog', [industry.baseInfo.refId, 'BuildingProxy']);

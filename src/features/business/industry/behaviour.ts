@@ -21,8 +21,8 @@ import { ActorIndustry } from './ActorIndustry';
 import { IndustryEvent } from './IndustryEvent';
 import type { Seat, Seats } from './seats';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** Somebody begins to use a piece of furniture. */
     [NotifyName.BehaviorAction]: ActorVO | null;
     /** A slot, and whether it is in use. */

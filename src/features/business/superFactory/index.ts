@@ -2,7 +2,7 @@ import { FightProxy } from '#features/story/battle/FightProxy';
 import { FightType } from '#features/story/battle/FightType';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { on } from '#framework/facade/Bodies';
+import { onAny } from '#framework/facade/EventMap';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { showAnswerReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
@@ -17,7 +17,7 @@ export const superFactoryFeature: Feature = {
   login: { [CmdCode.SuperFactoryInfo]: { send: () => SuperFactoryProxy.re.sendSuperFactoryInfo() } },
   after: {
     // A level may bring another one.
-    ...on([CmdCode.FuncOpenBc, CmdCode.LevelUpBc], () => {
+    ...onAny([CmdCode.FuncOpenBc, CmdCode.LevelUpBc], () => {
       if (OpenMgr.checkOpenId(eOpenRefId.supper)) void SuperFactoryProxy.re.sendSuperFactoryInfo();
     }),
     [CmdCode.SuperFactoryStart]: () => ViewMgr.it.popByName('SuperFactoryProductionDialog'),

@@ -1,5 +1,5 @@
 import { EFnId } from '#framework/enums/EFnId';
-import { on } from '#framework/facade/Bodies';
+import { onAny } from '#framework/facade/EventMap';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { tellAnswerReward } from '#kit/UIHelper';
 import type { Feature } from '#platform/Feature';
@@ -24,7 +24,7 @@ export const rankFeature: Feature = {
     },
   },
   after: {
-    ...on([CmdCode.RankDailyReward, CmdCode.RemoteSystemRankDailyReward], ({ type, show, reward }) => {
+    ...onAny([CmdCode.RankDailyReward, CmdCode.RemoteSystemRankDailyReward], ({ type, show, reward }) => {
       if (show) ViewMgr.it.push('RankWorshipDialog', [type, show]);
       tellAnswerReward({ reward });
     }),

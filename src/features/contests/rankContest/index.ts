@@ -2,7 +2,7 @@ import { hasFarContests } from '#features/contests/kfContest/kinds';
 import { tipTargets } from '#features/town/change/tipTargets';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { EFnId } from '#framework/enums/EFnId';
-import { on } from '#framework/facade/Bodies';
+import { onAny } from '#framework/facade/EventMap';
 import { eGetWayType } from '#framework/jump/eGetWayType';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -34,8 +34,8 @@ export const rankContestFeature: Feature = {
   ways: { [EFnId.dyRankActivity]: 'DyRankActivityNewView', [eGetWayType.RANK_ACTIVITY_GIFT]: openGifts },
   badges: [dyRankActivityCtrl],
   after: {
-    ...on([DynamicRankActivityBuy, DynamicRankActivityBuyBc, DynamicRankActivityReward], showAnswerReward),
-    ...on([RankStageAllReward, RankStageReward], showAnswerReward),
+    ...onAny([DynamicRankActivityBuy, DynamicRankActivityBuyBc, DynamicRankActivityReward], showAnswerReward),
+    ...onAny([RankStageAllReward, RankStageReward], showAnswerReward),
   },
   plug() {
     tipTargets.push((activityId) => {

@@ -28,8 +28,8 @@ import { SpokesmanInfoVO } from './SpokesmanInfoVO';
 import { SpokesmanRankVO } from './SpokesmanRankVO';
 import { ePower, isSettling } from './SpokesmanRules';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     [CmdCode.SpokesmanRedPackage]: undefined;
     [CmdCode.SpokesmanRedPacketBc]: CmdSpokesmanRedPacketVO;
     [CmdCode.SpokesmanRedPacketGet]: readonly [packet: CmdSpokesmanRedPacketVO, rewards: readonly CmdItemVO[]];

@@ -4,7 +4,7 @@ import { FightType } from '#features/story/battle/FightType';
 import { resultViews } from '#features/story/battle/results';
 import { iconTags } from '#features/town/mainCity/icons';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { on } from '#framework/facade/Bodies';
+import { onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { showReward } from '#kit/reward/showReward';
@@ -42,8 +42,8 @@ export const feastFeature: Feature = {
   ways: { [eOpenRefId.Feast]: 'FeastMain' },
   badges: [RPFeastCtrl],
   after: {
-    ...on([ReceptionFeastCountReward, ReceptionGuildRankReward, ReceptionRankReward, ReceptionShopBuy], showRewards),
-    ...on([ReceptionNegotiaveCountReward, ReceptionNegotiaveGetReward], showRewards),
+    ...onAny([ReceptionFeastCountReward, ReceptionGuildRankReward, ReceptionRankReward, ReceptionShopBuy], showRewards),
+    ...onAny([ReceptionNegotiaveCountReward, ReceptionNegotiaveGetReward], showRewards),
     [CmdCode.ReceptionShopChargeBc]: showRewards,
     [CmdCode.ReceptionNegotiaveBattle]: (answer) => play(answer, ({ lastRewards, rewards }) => [rewards, lastRewards]),
     [CmdCode.ReceptionBossBattle]: (answer) =>

@@ -20,8 +20,8 @@ import type { ObservatoryFeastVO } from './ObservatoryFeastVO';
 import type { ObservatoryRefMgr } from './ObservatoryRefMgr';
 import { ObservatoryVO } from './ObservatoryVO';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** Shows a feast; without one, that it is over. */
     [NotifyName.ObservatoryFeastOpen]: ObservatoryFeastVO | undefined;
     /** She can hold a feast from now on: the activity's id. */

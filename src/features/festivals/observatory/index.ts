@@ -5,7 +5,7 @@ import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconC
 import { OBSERVATORIES } from '#framework/enums/activities';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { on } from '#framework/facade/Bodies';
+import { onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -43,7 +43,7 @@ export const observatoryFeature: Feature = {
   ways: Object.fromEntries(OBSERVATORIES.map((fnId) => [fnId, () => openObservatory(idOf(fnId))])),
   badges: [RPObservatoryCtrl],
   after: {
-    ...on(PAYING, ({ rewards }) => {
+    ...onAny(PAYING, ({ rewards }) => {
       if (rewards.length > 0) showReward(ItemUtils.server2itemList(rewards));
     }),
     [CmdCode.ObservatoryAstrology]: giveLateBlessing,

@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { eShopId } from '#framework/enums/shops';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { showReward } from '#kit/reward/showReward';
 import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
@@ -18,7 +18,7 @@ const WITH_POPUP: readonly number[] = [
 ];
 
 /** What was bought, as the player sees it. */
-export const afterShop: Listens = {
+export const afterShop: EventHandlers = {
   [CmdCode.ShopPurchaseItem]({ shopId, reward }) {
     const goods = ItemUtils.server2itemList(reward);
     // A partner introduces herself.

@@ -3,7 +3,7 @@ import { chatLinks, forMembers } from '#features/people/chat/links';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { on } from '#framework/facade/Bodies';
+import { onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { showAnswerReward } from '#kit/reward/showReward';
@@ -34,7 +34,7 @@ export const guildBargainFeature: Feature = {
     },
   },
   after: {
-    ...on([CmdCode.GuildBargainActivityBuy, CmdCode.GuildBargainBuy], showAnswerReward),
+    ...onAny([CmdCode.GuildBargainActivityBuy, CmdCode.GuildBargainBuy], showAnswerReward),
     [CmdCode.GuildExit]: closeViews('LocalGuildBargainView'),
   },
   plug() {

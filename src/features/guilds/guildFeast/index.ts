@@ -3,7 +3,7 @@ import { GuildHelper } from '#features/guilds/guild/GuildHelper';
 import { chatLinks, forMembers } from '#features/people/chat/links';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { on } from '#framework/facade/Bodies';
+import { onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { showAnswerReward } from '#kit/reward/showReward';
@@ -36,7 +36,7 @@ export const guildFeastFeature: Feature = {
     // The sky must stay free.
     [CmdCode.GuildFeastFirework]: tellAnswerReward,
     // Also when the usual hour has come before she chose one.
-    ...on([CmdCode.GuildFeastSetOpenTime, CmdCode.GuildFeastSetTimeBc], closeViews('GuildFeastSetTime')),
+    ...onAny([CmdCode.GuildFeastSetOpenTime, CmdCode.GuildFeastSetTimeBc], closeViews('GuildFeastSetTime')),
     [CmdCode.GuildExit]: closeViews(
       'GuildFeastFireworks',
       'GuildFeastSetTime',

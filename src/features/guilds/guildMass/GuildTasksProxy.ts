@@ -1,7 +1,7 @@
 import { ActivityRecords } from '#features/activities/activity/ActivityRecords';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { on } from '#framework/facade/Bodies';
+import { onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -44,7 +44,7 @@ export abstract class GuildTasksProxy<R extends GuildTaskRow, V extends GuildTas
     // Another guild has done other things, and none has done nothing.
     AppFacade.it.listen(
       this,
-      on([CmdCode.GuildInfo, CmdCode.GuildExit], () => this.renew()),
+      onAny([CmdCode.GuildInfo, CmdCode.GuildExit], () => this.renew()),
     );
   }
 

@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { GlobalData } from '#data/player/GlobalData';
 import { Minute, Second } from '#framework/constants';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { on } from '#framework/facade/Bodies';
+import { onAny } from '#framework/facade/EventMap';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -50,7 +50,7 @@ export class GuildPublicityProxy extends StateProxy<State> {
     hear(CmdCode.PlayerGuildPublicityInfoBc, this, ({ playerInfo }) => this.keep({ player: playerInfo }));
     AppFacade.it.listen(
       this,
-      on([CmdCode.GuildInfo, CmdCode.GuildExit], () => void this.sendGuildPublicityInfo()),
+      onAny([CmdCode.GuildInfo, CmdCode.GuildExit], () => void this.sendGuildPublicityInfo()),
     );
   }
 

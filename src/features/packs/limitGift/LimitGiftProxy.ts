@@ -19,8 +19,8 @@ interface GiftNews {
   readonly bought?: LimitGiftRef;
 }
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     [CmdCode.LimitGiftBc]: GiftNews;
     /** Where the gift stood in the list that it left. */
     [NotifyName.LIMIT_GIFT_REMOVE]: number;

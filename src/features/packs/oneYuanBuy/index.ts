@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { on } from '#framework/facade/Bodies';
+import { onAny } from '#framework/facade/EventMap';
 import { kitHooks } from '#kit/hooks';
 import { showReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
@@ -22,7 +22,7 @@ export const oneYuanBuyFeature: Feature = {
   proxies: [DyOneYuanBuyProxy],
   ways: { [dyOneYuanBuy]: () => kitHooks.showRecharge(dyOneYuanBuy) },
   badges: [dyOneYuanBuyCtrl],
-  after: on([CmdCode.DynamicOneYuanBuyReward, CmdCode.DynamicOneYuanBuyRewardBc], show),
+  after: onAny([CmdCode.DynamicOneYuanBuyReward, CmdCode.DynamicOneYuanBuyRewardBc], show),
   plug() {
     MainCityIconCustomChecker.add({ [dyOneYuanBuy]: () => !!DyOneYuanBuyProxy.re.findFirstOpenActivity() });
   },

@@ -10,8 +10,8 @@ import { CmdCode } from '#protocol/codes';
 import type { CmdGlobalTalentCity, CmdGlobalTalentVO } from '#protocol/net';
 import { GlobalTalentCityRefMgr, GlobalTalentRefMgr } from './GlobalTalentRefs';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** Also told when a city opens. */
     [CmdCode.GlobalTalentUnlockBc]: undefined;
   }

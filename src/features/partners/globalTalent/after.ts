@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -21,7 +21,7 @@ function showGain(talent: number): void {
 }
 
 /** What the player sees of her gifts. */
-export const afterGifts: Listens = {
+export const afterGifts: EventHandlers = {
   [CmdCode.GlobalTalentGift]({ refId: given, reward }) {
     // A gift for everybody may raise several friendships: each is told of in its turn.
     for (const talent of GlobalTalentProxy.re.raised) {

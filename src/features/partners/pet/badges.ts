@@ -10,7 +10,7 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eITEM_TYPE } from '#framework/enums/items';
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
-import type { Name } from '#framework/facade/Bodies';
+import type { Name } from '#framework/facade/EventMap';
 import { longToNumber } from '#framework/util/longToNumber';
 import { CmdCode } from '#protocol/codes';
 import type { CmdPetInfoVO } from '#protocol/net';

@@ -20,8 +20,8 @@ import { TalentInfoVO } from './TalentInfoVO';
 import { TalentAureoleRefMgr, TalentStarMapRefMgr } from './TalentRefs';
 import { chanceOf, type Talent, TRAINED } from './TalentRules';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     [NotifyName.TALENT_ORDER_UPGRADE]: undefined;
   }
 }

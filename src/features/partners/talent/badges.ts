@@ -6,7 +6,7 @@ import { eRpSkinType } from '#data/redpoint/RPTree';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eITEM_TYPE } from '#framework/enums/items';
-import type { Name } from '#framework/facade/Bodies';
+import type { Name } from '#framework/facade/EventMap';
 import { CmdCode } from '#protocol/codes';
 import { RPTalentPath } from './RPTalentPath';
 import * as skills from './SkillRules';

@@ -6,8 +6,8 @@ import { showReward } from '#kit/reward/showReward';
 import type { CmdItemVO } from '#protocol/net';
 import { TalentRecruitProxy } from './TalentRecruitProxy';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** The points among the reward of a task, once the player has seen the rest. */
     [NotifyName.TALENT_RECRUIT_TASK_REWARD]: ItemVO | undefined;
   }

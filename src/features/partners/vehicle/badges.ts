@@ -8,7 +8,7 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eITEM_TYPE } from '#framework/enums/items';
 import { VehicleEpigraphType } from '#framework/enums/vehicles';
-import type { Name } from '#framework/facade/Bodies';
+import type { Name } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { CmdCode } from '#protocol/codes';

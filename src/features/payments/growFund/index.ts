@@ -1,7 +1,7 @@
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { on } from '#framework/facade/Bodies';
+import { onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { showAnswerReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
@@ -17,7 +17,7 @@ export const growFundFeature: Feature = {
   badges: [growFundCtrl],
   after: {
     [DynamicGrowFundInfo]: () => AppFacade.it.eventAll(NotifyName.MAIN_CITY_UPDATE_ICON),
-    ...on([DynamicGrowFundBuyBc, DynamicGrowFundOnceReward], showAnswerReward),
+    ...onAny([DynamicGrowFundBuyBc, DynamicGrowFundOnceReward], showAnswerReward),
   },
   plug() {
     MainCityIconCustomChecker.add({ [eOpenRefId.growFund]: () => GrowFundProxy.re.getTypes().length > 0 });

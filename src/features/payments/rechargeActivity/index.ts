@@ -1,6 +1,6 @@
 import { MainCityIconCustomChecker } from '#features/town/mainCity/MainCityIconCustomChecker';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { on } from '#framework/facade/Bodies';
+import { onAny } from '#framework/facade/EventMap';
 import { kitHooks } from '#kit/hooks';
 import { showAnswerReward } from '#kit/reward/showReward';
 import type { Feature } from '#platform/Feature';
@@ -19,7 +19,7 @@ export const rechargeActivityFeature: Feature = {
     [DyAccRecharge]: dyRechargeActivity,
   },
   badges: [dyRechargeActivityCtrl],
-  after: on([CmdCode.DailyRechargeReward, CmdCode.AccRechargeReward, CmdCode.SignInCountReward], showAnswerReward),
+  after: onAny([CmdCode.DailyRechargeReward, CmdCode.AccRechargeReward, CmdCode.SignInCountReward], showAnswerReward),
   plug() {
     MainCityIconCustomChecker.add({ [dyRechargeActivity]: () => !!DyRechargeActivityProxy.re.findFirstOpenActivity() });
   },

@@ -33,8 +33,8 @@ import { chatHooks } from './hooks';
 import { MsgUtil } from './MsgUtil';
 import { createCmdChat, ownSender, timeOf, typedData } from './records';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** Without a message: a prank began or ended, and lines look different. */
     [CmdCode.ChatBc]: CmdChatBC | undefined;
     [CmdCode.GetChat]: { readonly channels: readonly ChatChannel[] };

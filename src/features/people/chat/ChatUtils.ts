@@ -15,8 +15,8 @@ import { ChatProxy } from './ChatProxy';
 import { MsgUtil } from './MsgUtil';
 import { createPlayer, isInvestment } from './records';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** With whom she wants to talk. */
     [NotifyName.CHAT_ADD_PEOPLE]: number;
   }

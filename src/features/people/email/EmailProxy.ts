@@ -9,8 +9,8 @@ import { CmdCode } from '#protocol/codes';
 import type { CmdEmailVO } from '#protocol/net';
 import { EmailData, eEMAIL_STATE } from './EmailData';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** Also told when letters expire. */
     [CmdCode.EmailList]: undefined;
   }

@@ -1,5 +1,5 @@
 import { AppFacade } from '#framework/facade/AppFacade';
-import type { BodyOf } from '#framework/facade/Bodies';
+import type { EventBody } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { hear, request } from '#framework/net/request';
@@ -17,8 +17,8 @@ import { FriendFlowerVO } from './FriendFlowerVO';
 import { FriendInfo } from './FriendInfo';
 import { eFriendAnswer, eFriendDeed, FriendListType } from './FriendRules';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     [CmdCode.OtherPlayerDesc]: readonly [info: CmdOtherPlayerDescVO | null, isLocal: boolean];
     /** Those whose applications were answered. */
     [CmdCode.FriendApplyOpera]: { readonly type: eFriendAnswer; readonly players: readonly FriendInfo[] };
@@ -204,7 +204,7 @@ export class FriendProxy extends StateProxy<Friends> {
   private async askAbout<C extends keyof typeof ELSEWHERE>(code: C, playerId: number, serverId = 0) {
     const road = this.isSameServer(serverId) ? code : (ELSEWHERE[code] as unknown as C);
     const answer = await SocketMgr.it.send(road, { playerId, serverId } as never);
-    AppFacade.it.tell(code, answer as BodyOf<C>);
+    AppFacade.it.tell(code, answer as EventBody<C>);
     return answer;
   }
 

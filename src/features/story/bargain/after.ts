@@ -1,6 +1,6 @@
 import { FightProxy } from '#features/story/battle/FightProxy';
 import { FightType } from '#features/story/battle/FightType';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import type { Answer } from '#framework/net/SocketMgr';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -19,7 +19,7 @@ async function finish(answer: Answer<CmdCode.BargainFinish>): Promise<void> {
 }
 
 /** Where the answers of negotiation lead. */
-export const afterBargain: Listens = {
+export const afterBargain: EventHandlers = {
   [CmdCode.BargainIntoStage]() {
     ViewMgr.it.popByName('BargainMainView');
     ViewMgr.it.push('BargainBattleView');

@@ -11,8 +11,8 @@ interface Announced {
   readonly rsp?: { readonly operationId?: string };
 }
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     [NotifyName.FIGHT_REPORT_INFO]: Announced;
   }
 }

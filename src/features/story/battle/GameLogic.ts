@@ -12,8 +12,8 @@ export type SkillCast = readonly [
   targets: readonly BattleTalentInfo[],
 ];
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     [NotifyName.POST_PLAY_NEXT_SKILL]: SkillCast;
     [NotifyName.FIGHT_OVER]: ResultType;
     [NotifyName.postFightOver]: ResultType;

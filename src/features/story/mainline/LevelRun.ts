@@ -19,8 +19,8 @@ import { MainlineProxy } from './MainlineProxy';
 import { type Stage, StageRefMgr } from './MainlineRefs';
 import { endsChapter } from './MainlineRules';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     [NotifyName.MAINLINE_ON_PASS_LEVEL]: readonly [newChapter: boolean, stageRefId: number];
   }
 }

@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { dressHooks } from '#features/wardrobe/dress/hooks';
 import { Second } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { on } from '#framework/facade/Bodies';
+import { onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
@@ -41,7 +41,7 @@ export const mainlineFeature: Feature = {
       if (mediatorName === OFFER && open?.args) open.autoClose(OFFER_MS);
     },
     // Neither must what came between her tap and its answer.
-    ...on([NotifyName.MAINLINE_AUTO_FIGHT, NotifyName.MAINLINE_AUTO_FIGHT_UPDATE_STATE], () => {
+    ...onAny([NotifyName.MAINLINE_AUTO_FIGHT, NotifyName.MAINLINE_AUTO_FIGHT_UPDATE_STATE], () => {
       if (!MainLineAutoFightMgr.it.canAutoFight) return;
       for (const name of CELEBRATIONS) ViewMgr.it.getMediator(name)?.autoClose();
     }),

@@ -5,8 +5,8 @@ import type { NotifyName } from '#framework/facade/NotifyName';
 export type PlotNews =
   '' | typeof NotifyName.MAINLINE_DIALOG_START_LEVEL | typeof NotifyName.MAINLINE_DIALOG_PASS_LEVEL;
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     [NotifyName.MAINLINE_DIALOG_START_LEVEL]: PlotArgs;
     [NotifyName.MAINLINE_DIALOG_PASS_LEVEL]: PlotArgs;
   }

@@ -14,8 +14,8 @@ import {
 import { BuildingNewStarMainVO } from './BuildingNewStarMainVO';
 import { BuildingStarNewPlayVO } from './BuildingStarNewPlayVO';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** Also raised when the day changes; who listens reads the board from the proxy. */
     [CmdCode.BuildingStarNewHeatRankInfo]: undefined;
     /** Raised once for a play, when its last scene is told. */

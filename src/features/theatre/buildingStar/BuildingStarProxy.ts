@@ -26,8 +26,8 @@ import { auditionsFrom } from './BuildingStarRules';
 import { BuildingStarTangquanVO } from './BuildingStarTangquanVO';
 import { BuildingStarTaskVO } from './BuildingStarTaskVO';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** The board on which her place is known now. */
     [NotifyName.BUILDING_STAR_RANK_SHOW]: number;
   }

@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { on } from '#framework/facade/Bodies';
+import { onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -49,7 +49,7 @@ export const buildingStarFeature: Feature = {
         if (buff) gameHooks.showTips(StringUtil.format(buff.desc, `${buff.effect}%`));
       }
     },
-    ...on([CmdCode.BuildingStarAuditionResultBc, NotifyName.BUILDING_STAR_OPEN_AUDITION], showOffer),
+    ...onAny([CmdCode.BuildingStarAuditionResultBc, NotifyName.BUILDING_STAR_OPEN_AUDITION], showOffer),
     [CmdCode.BuildingStarCastEndBc]: showCurtainCall,
     [CmdCode.BuildingStarTaskReward]: tellAnswerReward,
     [CmdCode.BuildingStarRankReward]: tellAnswerReward,

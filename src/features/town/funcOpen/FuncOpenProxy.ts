@@ -15,8 +15,8 @@ import { lookForCalm } from '#framework/view/whenCalm';
 import { CmdCode } from '#protocol/codes';
 import type { CmdFuncOpenInfo } from '#protocol/net';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     [CmdCode.FuncOpenBc]: readonly number[];
     [CmdCode.FuncCloseBc]: readonly number[];
     /** The functions that opened. */

@@ -2,8 +2,8 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
 import { clock } from '#engine/Clock';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { on } from '#framework/facade/Bodies';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -44,7 +44,7 @@ export abstract class FunctionTabs<U extends TabHostUI> extends TabHostMediator<
     this.leaveEmpty();
     AppFacade.it.listen(
       this.ui,
-      on([NotifyName.FUC_OPEN_NEW, CmdCode.FuncCloseBc, ACTIVITY_KNOWN, ACTIVITY_REWARDING], () => this.renew()),
+      onAny([NotifyName.FUC_OPEN_NEW, CmdCode.FuncCloseBc, ACTIVITY_KNOWN, ACTIVITY_REWARDING], () => this.renew()),
     );
   }
 

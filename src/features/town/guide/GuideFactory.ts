@@ -1,7 +1,7 @@
 import { MainlineProxy } from '#features/story/mainline/MainlineProxy';
 import { StageRefMgr } from '#features/story/mainline/MainlineRefs';
 import { TaskProxy } from '#features/town/task/TaskProxy';
-import { on } from '#framework/facade/Bodies';
+import { onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { CmdCode } from '#protocol/codes';
@@ -12,8 +12,8 @@ import { GuideNewProxy } from './GuideNewProxy';
 import { GuideTrigger, type TriggerKind } from './GuideTrigger';
 import type { GuideVO } from './GuideVO';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** The level of the story that she has passed, or entered. */
     [NotifyName.MAINLINE_ON_PASS_LEVEL_GUIDE]: number;
     [NotifyName.GuideFirstGotoChapter]: number;
@@ -28,7 +28,7 @@ const GuideMainTaskTrigger: TriggerKind = {
       const isDue = task?.type === CmdTaskType.mainType && task.taskRefId === step.getTriggerId();
       if (isDue && task.state === step.getTriggerState()) start();
     };
-    return on([CmdCode.TaskInfoVobc, NotifyName.GUIDE_TASK_INIT], check);
+    return onAny([CmdCode.TaskInfoVobc, NotifyName.GUIDE_TASK_INIT], check);
   },
 };
 

@@ -11,8 +11,8 @@ import { GuideNewAuxiliaryRefMgr, GuideNewRefMgr } from './GuideRefs';
 import type { GuideVO } from './GuideVO';
 import type { GuideMainScript } from './view/GuideMainScript';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     [NotifyName.GuideFinish]: GuideGroupVO;
   }
 }

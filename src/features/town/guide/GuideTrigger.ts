@@ -2,8 +2,8 @@ import type { Node } from '#engine/Node';
 import { MainCityTab } from '#features/town/mainCity/MainCityTab';
 import { CGuideUid } from '#framework/enums/guide';
 import { AppFacade } from '#framework/facade/AppFacade';
-import type { Listens } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Global } from '#framework/util/Global';
 import { actionOf, type GuideAction } from './actions';
@@ -14,8 +14,8 @@ import { GuideUIMgr } from './GuideUIMgr';
 import { GuideUtils } from './GuideUtils';
 import type { GuideVO } from './GuideVO';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** The step that is done. */
     [NotifyName.GuideNext]: GuideVO;
   }
@@ -30,7 +30,7 @@ const pages = (): Readonly<Record<number, MainCityTab>> => ({
 
 /** What starts a group, by the kind that its steps name. */
 export interface TriggerKind {
-  listens?(step: GuideVO, start: () => void): Listens;
+  listens?(step: GuideVO, start: () => void): EventHandlers;
   /** When the groups are built, at each login. */
   initCheck?(step: GuideVO, start: () => void): void;
   /** Whether the step may be played. */

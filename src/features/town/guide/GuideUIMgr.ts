@@ -5,8 +5,8 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { GuideTagUid } from './enums';
 import type { GuideVO } from './GuideVO';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** The controls that came or went. */
     [NotifyName.GuideUIShow]: number | readonly number[];
   }

@@ -3,8 +3,8 @@ import { BuildingProxy } from '#features/business/building/BuildingProxy';
 import { PlotUtil } from '#features/story/plot/PlotUtil';
 import { host } from '#framework/config/host';
 import { eBackgroundMusic } from '#framework/enums/views';
-import type { Listens } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
@@ -22,7 +22,7 @@ export interface GuideAction {
   /** When the step begins. */
   exeUI?(info: GuideInfo, finish: Finish): void;
   /** What it hears from then on. */
-  listens?(info: GuideInfo, finish: Finish): Listens;
+  listens?(info: GuideInfo, finish: Finish): EventHandlers;
   /** Its goal is there already. */
   isReached?(info: GuideInfo): boolean;
   /** The step ends with its goal, and not with taps. */

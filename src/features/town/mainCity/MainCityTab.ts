@@ -1,7 +1,7 @@
 import type { NotifyName } from '#framework/facade/NotifyName';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     [NotifyName.MAIN_CITY_CHANGE_TAB]: MainCityTab;
   }
 }

@@ -1,6 +1,6 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { InteractionOptionRefMgr } from '#data/ref/tables/PlayerRefs';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { SMediator } from '#framework/view/SMediator';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { EffectHelper } from '#kit/effect/EffectHelper';
@@ -14,7 +14,7 @@ const LOOK_AROUND_MS = 5000;
 export class StreetPranks extends SMediator {
   static override readonly NAME: string = 'StreetPranks';
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.PlayerPrankBc]: ({ prank }) => {
         if (prank?.targetId === GlobalData.player.playerId) this.play(prank.prankOptId);

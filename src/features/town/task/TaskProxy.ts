@@ -17,8 +17,8 @@ import {
 } from './TaskRefs';
 import { offerMainReward } from './ways';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** The main tasks. */
     [NotifyName.GUIDE_TASK_INIT]: readonly CmdTaskInfoVO[];
   }

@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import { PASS_EXP } from '#features/activities/easyPass/EasyPassRules';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { showAnswerReward } from '#kit/reward/showReward';
 import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
@@ -24,11 +24,11 @@ const show = (reward: readonly CmdItemVO[], byTips: boolean): void =>
 const { DynamicTaskReward, DynamicTaskActiveReward, DynamicTaskOnceReward } = CmdCode;
 
 /** What tasks bring, as the player sees it. */
-export const afterTasks: Listens = {
+export const afterTasks: EventHandlers = {
   // Those of recruiting have points to show, too: that feature does it.
   [CmdCode.TaskReward]: ({ type, reward }) => type !== talentType && show(reward, TOLD_BY_TIPS.includes(type)),
   [CmdCode.TaskOnceReward]: ({ type, reward }) => show(reward, type !== mainType),
-  ...on([CmdCode.TaskActiveReward, CmdCode.DollarRewardTake], showAnswerReward),
-  ...on([DynamicTaskActiveReward, DynamicTaskOnceReward], showAnswerReward),
+  ...onAny([CmdCode.TaskActiveReward, CmdCode.DollarRewardTake], showAnswerReward),
+  ...onAny([DynamicTaskActiveReward, DynamicTaskOnceReward], showAnswerReward),
   [DynamicTaskReward]: (answer) => answer.type !== dynamicTalentType && show(answer.reward, false),
 };

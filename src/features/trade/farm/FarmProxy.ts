@@ -16,8 +16,8 @@ import { type FarmLandVO, mayUnlock, nextPlot, type PlotRow } from './FarmRules'
 /** Plots by their number. */
 export type FarmLands = Keyed<FarmLandVO>;
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** What grows on somebody else's farm. */
     [NotifyName.OTHER_FARM_INFO]: FarmLands;
   }

@@ -9,8 +9,8 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import type { CmdInvestTalentVO } from '#protocol/net';
 import { InvestRefMgr } from './InvestRefMgr';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** The partner who can attack once more. */
     InvestAtkCountRecovery: number;
     InvestAtkCountRecoveryFinish: number;

@@ -21,8 +21,8 @@ import type {
 import { SilkRoadRefMgr } from './SilkRoadRefMgr';
 import { freeSlot } from './TradeRules';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** Where the caravan was, and where it is going. */
     [CmdCode.SilkRoadStart]: readonly [from: number, to: number];
     /** Another page of a week's list has come. */

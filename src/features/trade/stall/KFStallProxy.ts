@@ -12,8 +12,8 @@ import { StallProxy } from './StallProxy';
 
 const ALL_ROWS = 200;
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     [CmdCode.KfStallEnemyInfo]: KFStallEnemyVO;
   }
 }

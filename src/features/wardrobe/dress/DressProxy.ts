@@ -25,8 +25,8 @@ import {
 } from './DressRefs';
 import { DressUtil } from './DressUtil';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** A piece was gained or raised. */
     [NotifyName.CLOTH_LEVEL]: undefined;
     /** Marks of new pieces changed. */

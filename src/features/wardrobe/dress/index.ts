@@ -6,7 +6,7 @@ import { EFnId } from '#framework/enums/EFnId';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eITEM_TYPE } from '#framework/enums/items';
 import { eShopId } from '#framework/enums/shops';
-import { on } from '#framework/facade/Bodies';
+import { onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
@@ -63,7 +63,10 @@ export const dressFeature: Feature = {
     [CmdCode.SuitLevelInfo]: { send: () => SuitProxy.re.sendSuitLevelInfo() },
   },
   after: {
-    ...on([CmdCode.DesignWorkShopMakeClothes, CmdCode.GarmentShopItemBuy, CmdCode.GarmentShopBuyBc], showAnswerReward),
+    ...onAny(
+      [CmdCode.DesignWorkShopMakeClothes, CmdCode.GarmentShopItemBuy, CmdCode.GarmentShopBuyBc],
+      showAnswerReward,
+    ),
     [CmdCode.ClothingShare]: () => UIHelper.showTips(Language.p1007),
     [CmdCode.OtherPlayerClothingSave]: () => UIHelper.showTips(Language.languageDress.outfitKept),
     [CmdCode.ClothingSuitReward]: showAnswerReward,

@@ -10,8 +10,8 @@ import { BuildingBubbleBuyUI } from '#ui/kit/map/BuildingBubbleBuy';
 import { type Actor, ActorDirection, EActorState } from './Actor';
 import { BUBBLE_HEIGHT, speechBubble } from './speechBubble';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     [NotifyName.BehaviorFinish]: Actor['vo'];
   }
 }

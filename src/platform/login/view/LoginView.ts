@@ -4,8 +4,8 @@ import { host } from '#framework/config/host';
 import { eSystemType } from '#framework/enums/eSystemType';
 import { eNOTICE_TYPE } from '#framework/enums/notices';
 import { EServerState } from '#framework/enums/servers';
-import type { Listens } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { Global } from '#framework/util/Global';
@@ -43,7 +43,7 @@ export class LoginView extends view(LoginViewUI) {
   /** How full the bar is; moves towards what the loads report. */
   private readonly bar = { value: 0 };
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [NotifyName.GET_GAME_CFG_JSON]: this.dress,
       [NotifyName.INIT_SERVER_ITEM]: this.showServer,

@@ -1,5 +1,5 @@
 import { GlobalData } from '#data/player/GlobalData';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { ELayerType } from '#framework/view/Layer';
 import { view } from '#framework/view/view';
 import { ask } from '#kit/view/tap';
@@ -18,7 +18,7 @@ export class NoticeActivityNoticeDialog extends view(NoticeActivityNoticeDialogU
     return ELayerType.Top;
   }
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [CmdCode.ActivityNoticeSwitch]: () => this.ui.check.refresh() };
   }
 

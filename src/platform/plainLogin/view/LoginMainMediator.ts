@@ -1,5 +1,5 @@
 import { tween } from '#engine/Tween';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { Language } from '#framework/Language';
@@ -14,7 +14,7 @@ const MOVE = 100;
 export class LoginMainMediator extends view(LoginMainUI) {
   static override readonly NAME: string = 'LoginMainMediator';
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [VZNotifyName.ServerListReqCmp]: this.showServer,
       [NotifyName.ON_REFRESH_CHAPTER]: this.showServer,

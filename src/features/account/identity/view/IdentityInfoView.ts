@@ -14,7 +14,7 @@ import { EFnId } from '#framework/enums/EFnId';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { CGuideUid } from '#framework/enums/guide';
 import { RPPath } from '#framework/enums/RPPath';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
@@ -27,8 +27,8 @@ import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdCode } from '#protocol/codes';
 import { IdentityInfoUI } from '#ui/identity/IdentityInfo';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** What she wears now. */
     [NotifyName.DRESS_CLOTHES_CHANGED]: readonly number[];
   }
@@ -46,12 +46,12 @@ function besideName(icon: RPIcon): void {
 export class IdentityInfoView extends view(IdentityInfoUI, EFnId.player) {
   static override readonly NAME: string = 'IdentityInfoView';
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { PlayerBc, PlayerRename, PlayerModifyDeclaration, ChangePlayerPersonality, DesignationOverBc } = CmdCode;
     return {
-      ...on([CmdCode.GuildInfo, CmdCode.GuildChangeBaseInfo, CmdCode.GuildExit], this.updateUI),
-      ...on([PlayerBc, PlayerRename, PlayerModifyDeclaration], this.updateUI),
-      ...on([ChangePlayerPersonality, DesignationOverBc], this.updateUI),
+      ...onAny([CmdCode.GuildInfo, CmdCode.GuildChangeBaseInfo, CmdCode.GuildExit], this.updateUI),
+      ...onAny([PlayerBc, PlayerRename, PlayerModifyDeclaration], this.updateUI),
+      ...onAny([ChangePlayerPersonality, DesignationOverBc], this.updateUI),
       // Renown and charm may come while she is here, or at the place that their button led to.
       [CmdCode.ItemBc]: this.updateUI,
       [CmdCode.PlayerMansionInfo]: ({ clothingInfo }) => {

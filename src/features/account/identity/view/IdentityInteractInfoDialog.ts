@@ -1,5 +1,5 @@
 import { GlobalData } from '#data/player/GlobalData';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { ask } from '#kit/view/tap';
@@ -12,7 +12,7 @@ const TYPES = [2, 1];
 
 /** What others did to the player. */
 export class IdentityInteractInfoDialog extends view(IdentityInteractInfoDialogUI) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.PrankQuery]: ({ history }) => {
         this.ui.listInfo.array = history;

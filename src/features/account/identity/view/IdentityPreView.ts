@@ -15,8 +15,8 @@ import { TaskProxy } from '#features/town/task/TaskProxy';
 import { EFnId } from '#framework/enums/EFnId';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { CGuideUid } from '#framework/enums/guide';
-import { type Listens, on } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
@@ -36,10 +36,10 @@ export class IdentityPreView extends view(IdentityPreViewUI, EFnId.industryLevel
   private canPromote = false;
   private profit = dataHooks.totalProfit();
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
-      ...on([CmdCode.TaskInfoList, CmdCode.TaskReward], this.updateUI),
-      ...on([CmdCode.PlayerBc, CmdCode.IdentityDailyReward], this.showDaily),
+      ...onAny([CmdCode.TaskInfoList, CmdCode.TaskReward], this.updateUI),
+      ...onAny([CmdCode.PlayerBc, CmdCode.IdentityDailyReward], this.showDaily),
       [CmdCode.TaskInfoVobc]: () => this.canPromote || this.updateUI(),
       [CmdCode.IdentityUp]: this.onPromoted,
     };

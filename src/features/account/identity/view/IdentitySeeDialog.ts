@@ -1,6 +1,6 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { EFnId } from '#framework/enums/EFnId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { IdentitySeeDialogUI } from '#ui/identity/IdentitySeeDialog';
@@ -9,7 +9,7 @@ import { IdentityUtil } from '../IdentityUtil';
 /** All levels up to a few above the player's. */
 export class IdentitySeeDialog extends view(IdentitySeeDialogUI, EFnId.player) {
   /** What it leads to may raise her. */
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [CmdCode.LevelUpBc]: this.updateUI };
   }
 

@@ -5,7 +5,7 @@ import { getRandomName } from '#data/player/randomName';
 import { getConstantRefNumber, getConstantRefValue } from '#data/ref/constants';
 import type { PointerEvent } from '#engine/Stage';
 import { PlayerAttrType } from '#framework/enums/views';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { InputMgr } from '#framework/util/InputMgr';
@@ -28,7 +28,7 @@ export function faultOfName(name: string, least: number, most: number): string {
 export class ChangeNameView extends view(ChangeNameViewUI) {
   private cost = ItemUtils.design2itemList(getConstantRefValue('PLAYER_RENAME_COST'));
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.PlayerRename]: () => {
         gameHooks.showTips(Language.p538);

@@ -1,7 +1,7 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { PlayerProxy } from '#data/player/PlayerProxy';
 import { RPMgr } from '#data/redpoint/RPMgr';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
@@ -19,7 +19,7 @@ export class PlayerPersonalityView extends view(PlayerPersonalityViewUI)<
   /** To be selected first, whatever she wears. */
   private wanted = 0;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.ChangePlayerPersonality]: this.showAll,
       [CmdCode.ItemBc]: () => {

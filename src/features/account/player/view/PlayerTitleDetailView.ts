@@ -1,7 +1,7 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { PlayerProxy } from '#data/player/PlayerProxy';
 import type { DesignationRef } from '#data/ref/tables/PlayerRefs';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -17,8 +17,8 @@ const { designation } = CmdPlayerPersonalityType;
 
 /** One title: what it adds, how long it lasts, and whether she wears it. */
 export class PlayerTitleDetailView extends view(PlayerTitleDetailViewUI)<DesignationRef> {
-  protected override listens(): Listens {
-    return on([CmdCode.ChangePlayerPersonality, CmdCode.ActiveDesignation, CmdCode.DesignationList], this.updateUI);
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.ChangePlayerPersonality, CmdCode.ActiveDesignation, CmdCode.DesignationList], this.updateUI);
   }
 
   protected override onInitUI(): void {

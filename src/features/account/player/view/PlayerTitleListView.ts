@@ -1,7 +1,7 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { PlayerProxy } from '#data/player/PlayerProxy';
 import { DesignationRefMgr } from '#data/ref/tables/PlayerRefs';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { open } from '#kit/view/tap';
@@ -12,9 +12,12 @@ import { attributeRows } from '../titleAttributes';
 
 /** The player's titles, and those that she may still earn. */
 export class PlayerTitleListView extends view(PlayerTitleListViewUI) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { DesignationList, ActiveDesignation, ChangePlayerPersonality, ClickNewPlayerPersonality } = CmdCode;
-    return on([DesignationList, ActiveDesignation, ChangePlayerPersonality, ClickNewPlayerPersonality], this.updateUI);
+    return onAny(
+      [DesignationList, ActiveDesignation, ChangePlayerPersonality, ClickNewPlayerPersonality],
+      this.updateUI,
+    );
   }
 
   protected override onInitUI(): void {

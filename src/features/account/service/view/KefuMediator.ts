@@ -1,5 +1,5 @@
 import { GameConfig } from '#framework/config/GameConfig';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
@@ -12,8 +12,8 @@ export class KefuMediator extends view(KefuMediatorUI) {
   private page: EmbeddedPage | null = null;
 
   /** What opens above it may ask her something, or say that her session is over. */
-  protected override listens(): Listens {
-    return on([NotifyName.OpenView, NotifyName.CloseView], () => this.page?.show(ViewMgr.it.getTop() === this));
+  protected override listens(): EventHandlers {
+    return onAny([NotifyName.OpenView, NotifyName.CloseView], () => this.page?.show(ViewMgr.it.getTop() === this));
   }
 
   protected override onInitUI(): void {

@@ -1,5 +1,5 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { NativeFriendInviteViewUI } from '#ui/share/NativeFriendInviteView';
@@ -11,9 +11,9 @@ import { NativeInviteView } from './NativeInviteView';
 export class NativeFriendInviteView extends view(NativeFriendInviteViewUI, eOpenRefId.NativeFriendShare) {
   private readonly pages = [new NativeInviteView(), new NativeCodeView()];
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { ShareInfo, Share, ShareUpdateBc, ShareTaskReward, ShareInvitationCode } = CmdCode;
-    return on([ShareInfo, Share, ShareUpdateBc, ShareTaskReward, ShareInvitationCode], this.updateUI);
+    return onAny([ShareInfo, Share, ShareUpdateBc, ShareTaskReward, ShareInvitationCode], this.updateUI);
   }
 
   protected override onInitUI(): void {

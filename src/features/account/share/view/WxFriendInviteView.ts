@@ -1,5 +1,5 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { CmdShareType } from '#protocol/net';
@@ -13,9 +13,9 @@ import { showWait } from './showWait';
 export class WxFriendInviteView extends view(WxFriendInviteViewUI, eOpenRefId.WxFriendShare) {
   private showLists = (): void => {};
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { ShareInfo, Share, ShareUpdateBc, ShareTaskReward } = CmdCode;
-    return on([ShareInfo, Share, ShareUpdateBc, ShareTaskReward], this.updateUI);
+    return onAny([ShareInfo, Share, ShareUpdateBc, ShareTaskReward], this.updateUI);
   }
 
   protected override onInitUI(): void {

@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -16,8 +16,8 @@ const KIND = CmdShareType.DailyShare;
 
 /** A card of her shops for her friends, a few times a day. */
 export class WxShareView extends view(WxShareViewUI, eOpenRefId.WxDayShare) {
-  protected override listens(): Listens {
-    return on([CmdCode.ShareInfo, CmdCode.Share, CmdCode.ShareUpdateBc], this.updateUI);
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.ShareInfo, CmdCode.Share, CmdCode.ShareUpdateBc], this.updateUI);
   }
 
   protected override onInitUI(): void {

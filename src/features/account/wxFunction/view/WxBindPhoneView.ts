@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { CommonName, CommonProxy } from '#data/player/CommonProxy';
 import { Second } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language, type TextKey } from '#framework/Language';
 import { countdown } from '#framework/time/countdown';
@@ -23,7 +23,7 @@ const RIGHT = 2000;
 
 /** Ties the account to a phone number. */
 export class WxBindPhoneView extends view(WxBindPhoneViewUI, eOpenRefId.WxBindPhone) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.WxReward]: () => {
         if (WxFunctionProxy.re.rewardIds.includes(WxRewardType.bindPhone)) this.destroy();

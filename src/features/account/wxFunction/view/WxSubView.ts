@@ -1,7 +1,7 @@
 import type { Node } from '#engine/Node';
 import type { Button } from '#engine/ui/Button';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { WxSubViewUI } from '#ui/wxFunction/WxSubView';
@@ -17,7 +17,7 @@ interface Gift {
 export class WxSubView extends view(WxSubViewUI, eOpenRefId.WxSubscribe) {
   private gifts: readonly Gift[] = [];
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [CmdCode.WxReward]: this.onReward };
   }
 

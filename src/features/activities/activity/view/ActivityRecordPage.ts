@@ -1,5 +1,5 @@
 import type { Node } from '#engine/Node';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { BaseActivityMediator } from '#kit/activity/BaseActivityMediator';
 import type { TimeLine } from '#kit/cell/TimeLine';
 import type { CmdEnumActivityType } from '#protocol/net';
@@ -20,7 +20,7 @@ export abstract class ActivityRecordPage<
     return this.records.type;
   }
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return onActivityChange(this.updateUI);
   }
 

@@ -1,8 +1,8 @@
 import type { Node } from '#engine/Node';
 import { DynamicActivityState } from '#framework/enums/activities';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { type Listens, on } from '#framework/facade/Bodies';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -16,8 +16,8 @@ import type { DynamicActivityVO } from '../DynamicActivityVO';
 const { ACTIVITY_KNOWN, ACTIVITY_REWARDING } = DynamicActivityNames;
 
 /** Whatever may change what an activity shows: what she did there, what she owns or is, that only rewards are left. */
-export const onActivityChange = (show: () => void): Listens =>
-  on([ACTIVITY_KNOWN, ACTIVITY_REWARDING, CmdCode.ItemBc, CmdCode.PlayerBc], show);
+export const onActivityChange = (show: () => void): EventHandlers =>
+  onAny([ACTIVITY_KNOWN, ACTIVITY_REWARDING, CmdCode.ItemBc, CmdCode.PlayerBc], show);
 
 /** Of whose end was told: several of its views may be open. */
 const told = new WeakSet<DynamicActivityVO>();

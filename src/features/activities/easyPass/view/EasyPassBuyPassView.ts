@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { RechargeProxy } from '#features/payments/recharge/RechargeProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { closeAt } from '#kit/view/closeAt';
@@ -15,7 +15,7 @@ import { rewardsOf } from './rewardsOf';
 
 /** Sells the advanced pass, with all that its levels will bring. */
 export class EasyPassBuyPassView extends view(EasyPassBuyPassViewUI, eOpenRefId.easyPass)<string | undefined> {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.ProductInfo]: this.updateUI,
       [CmdCode.DynamicEasyPassInfo]: this.updateUI,

@@ -2,7 +2,7 @@ import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { CommonRankVO } from '#features/contests/rank/CommonRankVO';
 import { ownAt, rankedOf } from '#features/contests/rank/view/ranked';
 import { showRanks } from '#features/contests/rank/view/showRanks';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
@@ -15,7 +15,7 @@ import { EasyPassProxy } from '../EasyPassProxy';
 export class EasyPassRankDialog extends view(RankLiteDialogUI) {
   static override readonly NAME: string = 'EasyPassRankDialog';
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [CmdCode.DynamicEasyPassRankListInfo]: this.show };
   }
 

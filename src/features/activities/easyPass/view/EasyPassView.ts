@@ -5,7 +5,7 @@ import { ClothingSuitRefMgr } from '#features/wardrobe/dress/DressRefs';
 import { DressUtil } from '#features/wardrobe/dress/DressUtil';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { activityPage } from '#kit/activity/BaseActivityMediator';
@@ -35,14 +35,14 @@ export class EasyPassView extends activityPage(
   private tab = reward;
   private tasks = DAILY;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { DynamicEasyPassInfo, DynamicEasyPassTakeLevelReward, DynamicEasyPassBuyLevel } = CmdCode;
     const { DynamicEasyPassExchange, DynamicEasyPassExpChangeBc, DynamicEasyPassBuyBc } = CmdCode;
     const { DynamicTaskInfoList, DynamicTaskInfoVobc, DynamicTaskReward, ProductInfo, ItemBc } = CmdCode;
     return {
-      ...on([DynamicEasyPassInfo, DynamicEasyPassTakeLevelReward, DynamicEasyPassBuyLevel], this.updateUI),
-      ...on([DynamicEasyPassExchange, DynamicEasyPassExpChangeBc, DynamicEasyPassBuyBc], this.updateUI),
-      ...on([DynamicTaskInfoList, DynamicTaskInfoVobc, DynamicTaskReward, ProductInfo], this.updateUI),
+      ...onAny([DynamicEasyPassInfo, DynamicEasyPassTakeLevelReward, DynamicEasyPassBuyLevel], this.updateUI),
+      ...onAny([DynamicEasyPassExchange, DynamicEasyPassExpChangeBc, DynamicEasyPassBuyBc], this.updateUI),
+      ...onAny([DynamicTaskInfoList, DynamicTaskInfoVobc, DynamicTaskReward, ProductInfo], this.updateUI),
       [ItemBc]: (ids) => {
         if (ids.includes(eCURRENCY_INITIAL_TYPE.EASY_PASS_EXCHANGE)) this.updateUI();
       },

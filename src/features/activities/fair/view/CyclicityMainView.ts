@@ -3,7 +3,7 @@ import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { CyclicityType } from '#framework/enums/activities';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import type { ViewClass } from '#framework/view/BaseMediator';
 import { view } from '#framework/view/view';
 import { BaseActivityTabMediator } from '#kit/activity/BaseActivityTabMediator';
@@ -51,7 +51,7 @@ export class CyclicityMainView extends view(
     return CmdEnumActivityType.CyclicityActivity;
   }
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [CmdCode.CyclicityActivityInfo]: this.fill };
   }
 

@@ -3,7 +3,7 @@ import { CommonRankVO } from '#features/contests/rank/CommonRankVO';
 import { followBoard } from '#features/contests/rank/view/keepFresh';
 import { ownAt, rankedOf } from '#features/contests/rank/view/ranked';
 import type { CyclicityType } from '#framework/enums/activities';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { longToNumber } from '#framework/util/longToNumber';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
@@ -13,7 +13,7 @@ import { CyclicityActivityProxy } from '../CyclicityActivityProxy';
 
 /** Who did most at the fair. */
 export class CyclicityRankDialog extends view(CyclicityRankDialogUI)<readonly [kind: CyclicityType]> {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [CmdCode.CyclicityActivityRank]: this.show };
   }
 

@@ -2,7 +2,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { followBoard } from '#features/contests/rank/view/keepFresh';
 import type { CyclicityType } from '#framework/enums/activities';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { rankRange } from '#framework/util/rankRange';
@@ -19,9 +19,9 @@ import { CyclicityActivityProxy } from '../CyclicityActivityProxy';
 export class CyclicityRankRewardDialog extends view(CyclicityRankRewardDialogUI)<readonly [kind: CyclicityType]> {
   private lastPlace = 0;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
-      ...on([CmdCode.CyclicityActivityRank, CmdCode.CyclicityActivityTakeRankReward], this.show),
+      ...onAny([CmdCode.CyclicityActivityRank, CmdCode.CyclicityActivityTakeRankReward], this.show),
       // From now on places are paid.
       ACTIVITY_REWARDING: () => void CyclicityActivityProxy.re.sendCyclicityActivityRank(this.args[0]),
     };

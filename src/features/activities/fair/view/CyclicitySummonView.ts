@@ -5,7 +5,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { type Goal, goalBoxes } from '#features/town/task/view/goalBoxes';
 import { CyclicityType } from '#framework/enums/activities';
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { LayerMgr } from '#framework/view/LayerMgr';
@@ -36,10 +36,10 @@ export class CyclicitySummonView extends view(CyclicitySummonViewUI, 0, FairPage
   /** She came for the first time since her login: as long as she stays, the buttons call like the way here did. */
   private readonly isNews = !CyclicityActivityProxy.re.info?.summonRed;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       ...super.listens(),
-      ...on([CmdCode.ItemBc], this.showDraws),
+      ...onAny([CmdCode.ItemBc], this.showDraws),
       [CmdCode.PlayerGetTempData]: () => this.ui.tickSkip.refresh(),
     };
   }

@@ -3,7 +3,7 @@ import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { onActivityChange, showTime } from '#features/activities/activity/view/bindActivity';
 import type { CyclicityType } from '#framework/enums/activities';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { BaseActivitySubMediator } from '#kit/activity/BaseActivitySubMediator';
@@ -23,8 +23,8 @@ export abstract class FairPage<U extends PageUI> extends BaseActivitySubMediator
     return CmdEnumActivityType.CyclicityActivity;
   }
 
-  protected override listens(): Listens {
-    return { ...onActivityChange(this.updateUI), ...on([CmdCode.HourRefreshBc], this.updateUI) };
+  protected override listens(): EventHandlers {
+    return { ...onActivityChange(this.updateUI), ...onAny([CmdCode.HourRefreshBc], this.updateUI) };
   }
 
   override byTabChanged(): void {

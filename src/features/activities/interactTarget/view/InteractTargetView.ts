@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { TaskProxy } from '#features/town/task/TaskProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { BeVoF4Type } from '#framework/enums/views';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -21,9 +21,9 @@ export class InteractTargetView extends view(InteractTargetViewUI, eOpenRefId.in
   /** The goal that is next for her: to be claimed, or else to be worked on. */
   private next = -1;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { TaskInfoList, TaskReward, TaskInfoVobc } = CmdCode;
-    return on([TaskInfoList, TaskReward, TaskInfoVobc], this.updateUI);
+    return onAny([TaskInfoList, TaskReward, TaskInfoVobc], this.updateUI);
   }
 
   protected override onInitUI(): void {

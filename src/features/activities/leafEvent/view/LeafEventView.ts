@@ -5,7 +5,7 @@ import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CGuideUid } from '#framework/enums/guide';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
@@ -26,11 +26,11 @@ const USED = 'LeafEvent';
 
 /** Whoever wants something of the owner of the shops waits here: one after the other is heard. */
 export class LeafEventView extends view(LeafEventViewUI, eOpenRefId.boxEvent) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { BuildingRandomEventInfo, BuildingRandomEventComplete, BuildingRandomEventOneKey } = CmdCode;
     const news = [BuildingRandomEventInfo, BuildingRandomEventComplete, BuildingRandomEventOneKey] as const;
     return {
-      ...on([...news, CmdCode.FuncOpenBc, CmdCode.PlayerBc], this.updateUI),
+      ...onAny([...news, CmdCode.FuncOpenBc, CmdCode.PlayerBc], this.updateUI),
       [CmdCode.ItemUse]: ([item]) => item === CARD && BuildingProxy.re.sendBuildingRandomEventInfo(),
     };
   }

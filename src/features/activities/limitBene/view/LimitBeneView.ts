@@ -3,7 +3,7 @@ import { Markup } from '#engine/text/markup';
 import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eSystemType } from '#framework/enums/eSystemType';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
 import { bindTabs } from '#kit/view/bindTabs';
@@ -17,8 +17,8 @@ export class LimitBeneView extends view(LimitBeneViewUI, eOpenRefId.LimitBene, A
   protected readonly records = LimitBeneProxy.re.records;
   private type = 0;
 
-  protected override listens(): Listens {
-    return { ...super.listens(), ...on([CmdCode.ProductInfo], this.updateUI) };
+  protected override listens(): EventHandlers {
+    return { ...super.listens(), ...onAny([CmdCode.ProductInfo], this.updateUI) };
   }
 
   protected override begin({ activity, config, types }: LimitBeneVO): void {

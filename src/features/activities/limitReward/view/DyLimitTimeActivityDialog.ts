@@ -1,6 +1,6 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { countdown } from '#framework/time/countdown';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -22,9 +22,9 @@ export class DyLimitTimeActivityDialog extends activityPage(
   DyLimitRewardActivity,
   eOpenRefId.limitActivity,
 )<readonly [host: string]> {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
-      ...on([CmdCode.DyLimitRewardActivityInfo, CmdCode.DyLimitRewardActivityUpdateBc], this.showProgress),
+      ...onAny([CmdCode.DyLimitRewardActivityInfo, CmdCode.DyLimitRewardActivityUpdateBc], this.showProgress),
       [CmdCode.DyLimitRewardActivityReward]: this.updateUI,
       [DynamicActivityNames.ACTIVITY_REMOVE]: ({ activityType }) => {
         if (activityType === DyLimitRewardActivity) this.over();

@@ -1,5 +1,5 @@
 import { bindActivity, onActivityChange } from '#features/activities/activity/view/bindActivity';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
 import { open } from '#kit/view/tap';
 import { KfLimitTimeConsumeAreaDialogUI } from '#ui/limitTimeConsume/KfLimitTimeConsumeAreaDialog';
@@ -10,7 +10,7 @@ const SERVERS = 1;
 
 /** How the servers stand that meet in a contest. */
 export class KfLimitTimeConsumeAreaDialog extends view(KfLimitTimeConsumeAreaDialogUI)<string> {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return onActivityChange(this.updateUI);
   }
 

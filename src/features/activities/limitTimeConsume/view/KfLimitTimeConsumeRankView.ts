@@ -2,7 +2,7 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { PlayerProxy } from '#data/player/PlayerProxy';
 import { onActivityChange } from '#features/activities/activity/view/bindActivity';
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
 import { open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
@@ -27,7 +27,7 @@ export class KfLimitTimeConsumeRankView extends view(KfLimitTimeConsumeRankViewU
     return !!PlayerProxy.re.getTempData(KF_LIMIT_CONSUME_RANK_TEN);
   }
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { ...onActivityChange(this.updateUI), [CmdCode.PlayerGetTempData]: () => this.ui.btnAuto.refresh() };
   }
 

@@ -1,6 +1,6 @@
 import { bindActivity, onActivityChange } from '#features/activities/activity/view/bindActivity';
 import { serverName } from '#features/contests/rank/serverName';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
 import { KfLimitTimeConsumeServerListDialogUI } from '#ui/limitTimeConsume/KfLimitTimeConsumeServerListDialog';
 import { KfLimitRankProxy } from '../KfLimitRankProxy';
@@ -12,7 +12,7 @@ export class KfLimitTimeConsumeServerListDialog extends view(KfLimitTimeConsumeS
 > {
   override maskAlpha = 0;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return onActivityChange(this.updateUI);
   }
 

@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { Node } from '#engine/Node';
 import { bindActivity, onActivityChange } from '#features/activities/activity/view/bindActivity';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -20,7 +20,7 @@ export class LimitTimeConsumeExchangeDialog extends view(LimitTimeConsumeExchang
     return LimitTimeConsumeProxy.re.contests;
   }
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return onActivityChange(this.updateUI);
   }
 

@@ -1,5 +1,5 @@
 import { bindActivity, onActivityChange } from '#features/activities/activity/view/bindActivity';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
 import { ownPlace, rankPrize, rankRewards } from '#kit/view/rankPage';
 import { LimitTimeConsumeRankRewardDialogUI } from '#ui/limitTimeConsume/LimitTimeConsumeRankRewardDialog';
@@ -15,7 +15,7 @@ export class LimitTimeConsumeRankRewardDialog extends view(LimitTimeConsumeRankR
     return LimitTimeConsumeProxy.re.contests;
   }
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return onActivityChange(this.updateUI);
   }
 

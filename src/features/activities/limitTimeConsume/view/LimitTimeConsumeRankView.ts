@@ -1,7 +1,7 @@
 import type { ItemVO } from '#data/item/ItemVO';
 import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { keepFresh } from '#features/contests/rank/view/keepFresh';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -29,8 +29,8 @@ export class LimitTimeConsumeRankView extends view(LimitTimeConsumeRankViewUI)<A
     return this.contests.get(this.args[0]);
   }
 
-  protected override listens(): Listens {
-    return on([CmdCode.ItemBc], this.updateUI);
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.ItemBc], this.updateUI);
   }
 
   protected override onInitUI(): void {

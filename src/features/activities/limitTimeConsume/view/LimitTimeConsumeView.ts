@@ -1,5 +1,5 @@
 import { bindActivity, onActivityChange } from '#features/activities/activity/view/bindActivity';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { activityPage } from '#kit/activity/BaseActivityMediator';
@@ -23,7 +23,7 @@ export class LimitTimeConsumeView extends activityPage(LimitTimeConsumeViewUI, L
     return this.args;
   }
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return onActivityChange(this.updateUI);
   }
 

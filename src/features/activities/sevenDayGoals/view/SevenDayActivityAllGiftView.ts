@@ -1,6 +1,6 @@
 import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
@@ -9,8 +9,8 @@ import { pointClaims } from './rows';
 
 /** All that the points of the first days bring. */
 export class SevenDayActivityAllGiftView extends view(SevenDayActivityAllGiftViewUI, eOpenRefId.sevenDayActivity) {
-  protected override listens(): Listens {
-    return on([CmdCode.SevenDayActivityActiveReward, CmdCode.ItemBc], this.updateUI);
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.SevenDayActivityActiveReward, CmdCode.ItemBc], this.updateUI);
   }
 
   protected override onInitUI(): void {

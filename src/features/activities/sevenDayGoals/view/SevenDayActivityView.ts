@@ -5,7 +5,7 @@ import { dayQuestOf } from '#features/activities/activity/RowRules';
 import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { type DayPage, dayPages } from '#features/activities/activity/view/dayPages';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
@@ -32,13 +32,13 @@ export class SevenDayActivityView extends activityPage(
 ) {
   private refresh = (): void => {};
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { SevenDayActivityInfo, SevenDayActivityTaskBc, SevenDayActivityTaskReward } = CmdCode;
     const { SevenDayActivityPurchaseGift, SevenDayActivityActiveReward, ItemBc } = CmdCode;
     return {
-      ...on([SevenDayActivityInfo, SevenDayActivityTaskBc, SevenDayActivityTaskReward], this.updateUI),
-      ...on([SevenDayActivityPurchaseGift], this.updateUI),
-      ...on([ItemBc, SevenDayActivityActiveReward], this.showPhase),
+      ...onAny([SevenDayActivityInfo, SevenDayActivityTaskBc, SevenDayActivityTaskReward], this.updateUI),
+      ...onAny([SevenDayActivityPurchaseGift], this.updateUI),
+      ...onAny([ItemBc, SevenDayActivityActiveReward], this.showPhase),
     };
   }
 

@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
@@ -15,8 +15,8 @@ import type { SevenDaySignItem } from './item/SevenDaySignItem';
 export class SevenDaySignView extends view(SevenDaySignViewUI, eOpenRefId.sevenDaySign) {
   private selected = 0;
 
-  protected override listens(): Listens {
-    return on([CmdCode.SevenDaySignInfo, CmdCode.SevenDaySign], this.updateUI);
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.SevenDaySignInfo, CmdCode.SevenDaySign], this.updateUI);
   }
 
   private get cells(): readonly SevenDaySignItem[] {

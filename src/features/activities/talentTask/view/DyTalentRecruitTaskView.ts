@@ -3,7 +3,7 @@ import { TaskBoardPage } from '#features/partners/talentRecruit/view/TaskBoardPa
 import { DynamicTaskProxy } from '#features/town/task/DynamicTaskProxy';
 import { pointGoal } from '#features/town/task/view/taskGoal';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { activityPage } from '#kit/activity/BaseActivityMediator';
 import { CmdCode } from '#protocol/codes';
@@ -26,11 +26,11 @@ export class DyTalentRecruitTaskView extends activityPage(
     return this.activityId;
   }
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { ItemBc, DynamicTaskInfoList, DynamicTaskInfoVobc, DynamicTaskActiveReward } = CmdCode;
     return {
-      ...on([DynamicTaskInfoList, DynamicTaskInfoVobc], () => this.page?.refresh()),
-      ...on([ItemBc, DynamicTaskActiveReward], () => this.page?.showPoints()),
+      ...onAny([DynamicTaskInfoList, DynamicTaskInfoVobc], () => this.page?.refresh()),
+      ...onAny([ItemBc, DynamicTaskActiveReward], () => this.page?.showPoints()),
       [NotifyName.TALENT_RECRUIT_TASK_REWARD]: (points) => this.page?.goOn(points),
     };
   }

@@ -2,8 +2,8 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { Day } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -28,10 +28,10 @@ export class LimitCaravanView extends activityPage(LimitCaravanViewUI, TravelMer
   private gifts: readonly MerchantGift[] = [];
   private gift!: MerchantGift;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { TravelMerchantGiftBuy, TravelMerchantGiftBuyBc, TravelMerchantGiftInfo } = CmdCode;
     return {
-      ...on([TravelMerchantGiftBuy, TravelMerchantGiftBuyBc, TravelMerchantGiftInfo], () => this.show(this.gift)),
+      ...onAny([TravelMerchantGiftBuy, TravelMerchantGiftBuyBc, TravelMerchantGiftInfo], () => this.show(this.gift)),
       // His activity may close some time after he has left.
       ACTIVITY_KNOWN: () => {
         if (!TravelMerchantProxy.re.records.ongoing) this.leave();

@@ -1,7 +1,7 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Node } from '#engine/Node';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { view } from '#framework/view/view';
 import { bindTap } from '#kit/dialog/bindTap';
@@ -20,7 +20,7 @@ export class WelfareDialog extends view(WelfareDialogUI, eOpenRefId.welfare)<
   private pages: CommonStackView | null = null;
   private shown: eWelfareType | undefined;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [CmdCode.HourRefreshBc]: (hour) => void (hour === 0 && this.beginDay()) };
   }
 

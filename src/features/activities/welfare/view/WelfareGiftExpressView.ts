@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { countdown } from '#framework/time/countdown';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -20,8 +20,8 @@ const TAKEN = 'ui/common/gg_81.png';
 
 /** A parcel that comes some times a day, and waits for an hour or more. */
 export class WelfareGiftExpressView extends view(WelfareGiftExpressViewUI, eOpenRefId.giftExpress) {
-  protected override listens(): Listens {
-    return on([CmdCode.GlobalTalentSignForInfo, CmdCode.GlobalTalentSignFor], this.updateUI);
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.GlobalTalentSignForInfo, CmdCode.GlobalTalentSignFor], this.updateUI);
   }
 
   protected override onInitUI(): void {

@@ -1,5 +1,5 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
@@ -15,8 +15,8 @@ export class WelfareMonthSignInView extends view(WelfareMonthSignInViewUI, eOpen
   /** From then on she scrolls by herself. */
   private isAtToday = false;
 
-  protected override listens(): Listens {
-    return on([CmdCode.MonthSignInInfo, CmdCode.MonthSignIn, CmdCode.MonthSignInAgainBc], this.updateUI);
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.MonthSignInInfo, CmdCode.MonthSignIn, CmdCode.MonthSignInAgainBc], this.updateUI);
   }
 
   protected override onInitUI(): void {

@@ -1,5 +1,5 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { WelfareWeekendViewUI } from '#ui/welfare/WelfareWeekendView';
@@ -8,8 +8,8 @@ import { WeekendRewardRefMgr } from '../WelfareRefs';
 
 /** A gift for Saturday, one for Sunday and one for Monday. */
 export class WelfareWeekendView extends view(WelfareWeekendViewUI, eOpenRefId.weekendReward) {
-  protected override listens(): Listens {
-    return on([CmdCode.WeekendRewardInfo, CmdCode.WeekendRewardTake], this.showGifts);
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.WeekendRewardInfo, CmdCode.WeekendRewardTake], this.showGifts);
   }
 
   /** Each time its tab is chosen. */

@@ -7,7 +7,7 @@ import { FightUtil } from '#features/partners/fight/FightUtil';
 import { eBUILDING_INDUSTRY_STATE } from '#framework/enums/buildings';
 import { EFnId } from '#framework/enums/EFnId';
 import { CGuideUid } from '#framework/enums/guide';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
@@ -25,7 +25,7 @@ export type BuildArgs = readonly [building: number, source?: string];
 
 /** Offers a shop for sale, or leads to what has to be done first. */
 export class BuildingBuildlDialog extends view(BuildingBuildlDialogUI, EFnId.industry)<BuildArgs> {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [CmdCode.LevelUpBc]: this.updateUI };
   }
 

@@ -17,8 +17,8 @@ import { BuildingBuySucDialogUI } from '#ui/building/BuildingBuySucDialog';
 import { BuildingRefMgr } from '../BuildingRefs';
 import { GROWN } from './parts';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** The shop that was bought. */
     [NotifyName.BUILDING_BUY_SUC_CLOSE]: number;
   }

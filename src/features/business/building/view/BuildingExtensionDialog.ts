@@ -4,7 +4,7 @@ import { Markup } from '#engine/text/markup';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { EFnId } from '#framework/enums/EFnId';
 import { CGuideUid } from '#framework/enums/guide';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { sendOnce } from '#framework/net/sendOnce';
@@ -24,7 +24,7 @@ import { IndustryRefMgr } from '../IndustryRefs';
 export class BuildingExtensionDialog extends view(BuildingExtensionDialogUI, EFnId.industry)<
   readonly [building: number]
 > {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [CmdCode.ItemBc]: this.showCost };
   }
 

@@ -2,7 +2,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { EFnId } from '#framework/enums/EFnId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { BuildingMakeMoneyDialogUI } from '#ui/building/BuildingMakeMoneyDialog';
@@ -13,9 +13,9 @@ import { speedText } from './parts';
 export class BuildingMakeMoneyDialog extends view(BuildingMakeMoneyDialogUI, EFnId.industry)<
   readonly [source?: string] | undefined
 > {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { BuildingLevelUp, IndustryTalentOpera, IndustryRecruitment, LevelUpBc, UnlockIndustry } = CmdCode;
-    return on([BuildingLevelUp, IndustryTalentOpera, IndustryRecruitment, LevelUpBc, UnlockIndustry], this.updateUI);
+    return onAny([BuildingLevelUp, IndustryTalentOpera, IndustryRecruitment, LevelUpBc, UnlockIndustry], this.updateUI);
   }
 
   protected override updateUI(): void {

@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { PointerEvent } from '#engine/Stage';
 import { EFnId } from '#framework/enums/EFnId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
@@ -17,9 +17,12 @@ import { BuildingUtil } from '../BuildingUtil';
 export class ShopPromoteDialog extends view(ShopPromoteDialogUI, EFnId.industry)<
   readonly [event: BuildingRandomEventInfoVO]
 > {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { BuildingRandomEventInfo, BuildingRandomEventComplete } = CmdCode;
-    return on([BuildingRandomEventInfo, BuildingRandomEventComplete, NotifyName.REMOVE_RANDOM_EVENT], this.checkOffer);
+    return onAny(
+      [BuildingRandomEventInfo, BuildingRandomEventComplete, NotifyName.REMOVE_RANDOM_EVENT],
+      this.checkOffer,
+    );
   }
 
   /** It closes with its own bargain: others come and go meanwhile. */

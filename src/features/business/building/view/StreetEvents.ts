@@ -1,7 +1,7 @@
 import type { Node } from '#engine/Node';
 import { MainLittlePeopleAnimationMgr } from '#features/town/mainHall/MainLittlePeopleAnimationMgr';
 import { eBUILDING_RANDOM_EVENT_TYP } from '#framework/enums/buildings';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { SMediator } from '#framework/view/SMediator';
 import { CmdCode } from '#protocol/codes';
@@ -19,10 +19,10 @@ export class StreetEvents extends SMediator {
 
   private readonly shown = new Map<BuildingRandomEventInfoVO, Place>();
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { BuildingRandomEventInfo, BuildingRandomEventComplete } = CmdCode;
     return {
-      ...on([BuildingRandomEventInfo, BuildingRandomEventComplete, NotifyName.REMOVE_RANDOM_EVENT], this.refresh),
+      ...onAny([BuildingRandomEventInfo, BuildingRandomEventComplete, NotifyName.REMOVE_RANDOM_EVENT], this.refresh),
       [NotifyName.PAUSE_MAINHALL_ANI]: () => {
         for (const [bubble] of this.shown.values()) bubble.pauseAni();
       },

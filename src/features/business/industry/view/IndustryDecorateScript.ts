@@ -8,7 +8,7 @@ import {
 } from '#features/business/building/chances';
 import { IndustryProxy } from '#features/business/building/IndustryProxy';
 import { type BuildingFurnitureSlotRef, IndustryRefMgr } from '#features/business/building/IndustryRefs';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -32,10 +32,10 @@ export class IndustryDecorateScript extends SMediator {
   /** What is on trial in each place. */
   private readonly trials = new Map<number, number>();
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { BuildingFurnitureSet, BuildingFurnitureSlotUnlockBc, BuildingFurnitureUnlock, ItemBc } = CmdCode;
     return {
-      ...on([BuildingFurnitureSet, BuildingFurnitureSlotUnlockBc, BuildingFurnitureUnlock, ItemBc], this.refresh),
+      ...onAny([BuildingFurnitureSet, BuildingFurnitureSlotUnlockBc, BuildingFurnitureUnlock, ItemBc], this.refresh),
       [NotifyName.IndustryFurniturePreview]: this.remember,
     };
   }

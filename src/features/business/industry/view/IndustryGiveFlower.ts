@@ -2,8 +2,8 @@ import { ItemVO } from '#data/item/ItemVO';
 import { flowerEffect } from '#features/business/building/FlowerRules';
 import { IndustryProxy } from '#features/business/building/IndustryProxy';
 import { IndustryRefMgr } from '#features/business/building/IndustryRefs';
-import { type Listens, on } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -13,9 +13,12 @@ import { IndustryGiveFlowerUI } from '#ui/industry/IndustryGiveFlower';
 
 /** Who sent flowers, and what they do for a shop. */
 export class IndustryGiveFlower extends view(IndustryGiveFlowerUI)<readonly [building: number]> {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { BuildingFlowerSend, BuildingFlowerSendBc, HourRefreshBc } = CmdCode;
-    return on([BuildingFlowerSend, BuildingFlowerSendBc, HourRefreshBc, NotifyName.IndustryFlowerEnd], this.updateUI);
+    return onAny(
+      [BuildingFlowerSend, BuildingFlowerSendBc, HourRefreshBc, NotifyName.IndustryFlowerEnd],
+      this.updateUI,
+    );
   }
 
   protected override updateUI(): void {

@@ -13,7 +13,7 @@ import { FightUtil } from '#features/partners/fight/FightUtil';
 import { eBUILDING_DIRECTION } from '#framework/enums/buildings';
 import { EFnId } from '#framework/enums/EFnId';
 import { CGuideUid, type GuideUid } from '#framework/enums/guide';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -33,8 +33,8 @@ import { IndustryDecorate } from './IndustryDecorate';
 import { IndustrySettle } from './IndustrySettle';
 import { Room } from './Room';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** A place of the room whose furniture she wants to choose. */
     [NotifyName.IndustrySceneClickSlot]: number;
   }
@@ -57,14 +57,14 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
   private hiring!: Hiring;
   private room!: Room;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { BuildingFurnitureUnlock, BuildingFurnitureUnlockBc, IndustryInfoBc, WorkerTenCount } = CmdCode;
     return {
-      ...on([NotifyName.FIGHT_ATTR_CHANGE, WorkerTenCount, IndustryInfoBc], this.updateData),
-      ...on([BuildingFurnitureUnlock, BuildingFurnitureUnlockBc, NotifyName.IndustryFlowerEnd], this.updateData),
+      ...onAny([NotifyName.FIGHT_ATTR_CHANGE, WorkerTenCount, IndustryInfoBc], this.updateData),
+      ...onAny([BuildingFurnitureUnlock, BuildingFurnitureUnlockBc, NotifyName.IndustryFlowerEnd], this.updateData),
       // There is room for more workers.
       [CmdCode.LevelUpBc]: this.updateData,
-      ...on([CmdCode.ItemBc, NotifyName.ITEM_FREQUENTLY_CHANGED], () => this.hiring.showPrice()),
+      ...onAny([CmdCode.ItemBc, NotifyName.ITEM_FREQUENTLY_CHANGED], () => this.hiring.showPrice()),
       [CmdCode.IndustryRecruitment]: () => this.hiring.welcome(),
       [NotifyName.IndustryFlowersCome]: this.greet,
       [NotifyName.IndustryScenePoint]: ([x, y]) => this.room.scrollTo({ x, y }),

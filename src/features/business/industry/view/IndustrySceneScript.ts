@@ -4,7 +4,7 @@ import { IndustryProxy } from '#features/business/building/IndustryProxy';
 import { type BuildingCustomerEventRef, IndustryRefMgr } from '#features/business/building/IndustryRefs';
 import { LuckyCatProxy } from '#features/business/luckyCat/LuckyCatProxy';
 import { WidgetLuckyBell } from '#features/business/luckyCat/view/WidgetLuckyBell';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { SMediator } from '#framework/view/SMediator';
 import { type Actor, EActorType } from '#kit/map/actor/Actor';
@@ -19,8 +19,8 @@ import { eventsOf, levelOf } from '../IndustryRules';
 import type { IndustryScene } from '../interior';
 import { letPass } from '../passersBy';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** A place of the scene that the player should see. */
     [NotifyName.IndustryScenePoint]: readonly [x: number, y: number];
     /** A slot that she chose. */
@@ -44,17 +44,17 @@ export class IndustrySceneScript extends SMediator implements Furnished {
   private customers!: Customers;
   private lead: Actor | null = null;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { BuildingLevelUp, BuildingFurnitureSet, BuildingFurnitureSlotUnlockBc } = CmdCode;
     return {
-      ...on([BuildingLevelUp, BuildingFurnitureSet, BuildingFurnitureSlotUnlockBc], this.refresh),
+      ...onAny([BuildingLevelUp, BuildingFurnitureSet, BuildingFurnitureSlotUnlockBc], this.refresh),
       [NotifyName.IndustryDecorateClose]: this.refresh,
       [NotifyName.IndustryFurniturePreview]: (piece) => this.furniture.preview(piece),
       [NotifyName.IndustrySelectedTab]: this.pointAt,
       [NotifyName.SwitchFurnitureSkin]: ([slot, inUse]) => this.furniture.use(slot, inUse),
-      ...on([CmdCode.BuildingFlowerSendBc, NotifyName.IndustryFlowerEnd], this.showFlowers),
-      ...on([CmdCode.BuildingCatActiveBc, CmdCode.ProductInfo], this.showCat),
-      ...on([CmdCode.BuildingBellReward, CmdCode.BuildingBellCreateBc], this.showBells),
+      ...onAny([CmdCode.BuildingFlowerSendBc, NotifyName.IndustryFlowerEnd], this.showFlowers),
+      ...onAny([CmdCode.BuildingCatActiveBc, CmdCode.ProductInfo], this.showCat),
+      ...onAny([CmdCode.BuildingBellReward, CmdCode.BuildingBellCreateBc], this.showBells),
     };
   }
 

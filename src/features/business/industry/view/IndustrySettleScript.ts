@@ -6,7 +6,7 @@ import { FightUtil } from '#features/partners/fight/FightUtil';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import type { ItemTalentBox } from '#features/partners/talent/view/item/ItemTalentBox';
 import { eEVENT_ITEM_TALENT_TYPE, eUP_AND_DOWN } from '#framework/enums/buildings';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -16,8 +16,8 @@ import { CmdCode } from '#protocol/codes';
 import { seatTheBest } from '../SeatingRules';
 import type { IndustrySettle } from './IndustrySettle';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     [NotifyName.IndustrySettleClose]: undefined;
   }
 }
@@ -26,9 +26,9 @@ declare module '#framework/facade/Bodies' {
 export class IndustrySettleScript extends SMediator {
   static override readonly NAME: string = 'IndustrySettleScript';
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { BuildingLevelUp, IndustryTalentOpera, ResetIndustry, IndustryInfoBc } = CmdCode;
-    return on([BuildingLevelUp, IndustryTalentOpera, ResetIndustry, IndustryInfoBc], this.flush);
+    return onAny([BuildingLevelUp, IndustryTalentOpera, ResetIndustry, IndustryInfoBc], this.flush);
   }
 
   private get panel(): IndustrySettle {

@@ -8,7 +8,7 @@ import { IndustryProxy } from '#features/business/building/IndustryProxy';
 import { type BuildingFlowerRef, IndustryRefMgr } from '#features/business/building/IndustryRefs';
 import type { OtherShops } from '#features/people/friend/FriendProxy';
 import { ECommonState } from '#framework/enums/views';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -38,11 +38,11 @@ interface Cell {
 export class IndustryViewOthers extends view(IndustryViewOthersUI)<Args> {
   private scene: IndustryScene | null = null;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.BuildingFlowerSend]: ({ record }) => record && this.onGiven(record),
       // On a new day she can give again.
-      ...on([CmdCode.ItemBc, CmdCode.HourRefreshBc], this.showFlowers),
+      ...onAny([CmdCode.ItemBc, CmdCode.HourRefreshBc], this.showFlowers),
     };
   }
 

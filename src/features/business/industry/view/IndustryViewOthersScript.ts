@@ -1,7 +1,7 @@
 import { clock } from '#engine/Clock';
 import { IndustryProxy } from '#features/business/building/IndustryProxy';
 import type { OtherShops } from '#features/people/friend/FriendProxy';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { CmdCode } from '#protocol/codes';
 import { IndustrySceneScript } from './IndustrySceneScript';
 
@@ -11,7 +11,7 @@ export class IndustryViewOthersScript extends IndustrySceneScript {
 
   shops!: OtherShops;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     // By then the flower stands among the others.
     const soon = (): void => clock.frameOnce(3, this, this.showFlowers);
     return { [CmdCode.BuildingFlowerSend]: soon };

@@ -11,7 +11,7 @@ import type { ItemTalentBox } from '#features/partners/talent/view/item/ItemTale
 import { eBUILDING_TUPE, eEVENT_ITEM_TALENT_TYPE } from '#framework/enums/buildings';
 import { EFnId } from '#framework/enums/EFnId';
 import { CGuideUid } from '#framework/enums/guide';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
@@ -22,8 +22,8 @@ import type { TalentAppointmentItem } from './item/TalentAppointmentItem';
 export class TalentAppointmentDialog extends view(TalentAppointmentDialogUI, EFnId.industry)<
   readonly [building: number, index?: number, position?: PositionVO]
 > {
-  protected override listens(): Listens {
-    return on([CmdCode.IndustryTalentOpera], this.updateUI);
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.IndustryTalentOpera], this.updateUI);
   }
 
   protected override onInitUI(): void {

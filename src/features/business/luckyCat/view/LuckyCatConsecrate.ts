@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { BuildingRefMgr } from '#features/business/building/BuildingRefs';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
@@ -18,9 +18,9 @@ import type { LuckyCatVO } from '../LuckyCatVO';
 
 /** The cat of a shop: she has a gift every day, and grows with what she eats. */
 export class LuckyCatConsecrate extends view(LuckyCatConsecrateUI)<number> {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
-      ...on([CmdCode.BuildingCatLevelUp, CmdCode.BuildingDailyReward], this.updateUI),
+      ...onAny([CmdCode.BuildingCatLevelUp, CmdCode.BuildingDailyReward], this.updateUI),
       [CmdCode.ItemBc]: (ids) => ids.includes(this.cat.getBuildingCatRef()!.levelItemId) && this.updateUI(),
     };
   }

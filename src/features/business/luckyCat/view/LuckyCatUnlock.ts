@@ -2,7 +2,7 @@ import { ItemProxy } from '#data/item/ItemProxy';
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import { BuildingRefMgr } from '#features/business/building/BuildingRefs';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
@@ -16,8 +16,8 @@ import { levelsInReach } from '../LuckyCatRules';
 
 /** Offers a cat for a shop, with all that she would bring at once. */
 export class LuckyCatUnlock extends view(LuckyCatUnlockUI)<number> {
-  protected override listens(): Listens {
-    return { ...on([CmdCode.BuildingCatActiveBc], this.destroy), ...on([CmdCode.ProductInfo], this.updateUI) };
+  protected override listens(): EventHandlers {
+    return { ...onAny([CmdCode.BuildingCatActiveBc], this.destroy), ...onAny([CmdCode.ProductInfo], this.updateUI) };
   }
 
   protected override updateUI(): void {

@@ -7,7 +7,7 @@ import { FightUtil } from '#features/partners/fight/FightUtil';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
@@ -24,8 +24,8 @@ const { MARKETING_POINT } = eCURRENCY_INITIAL_TYPE;
 /** A celebration turns marketing points into money. */
 export class ActivityDialog extends view(ActivityDialogUI, eOpenRefId.marketing) {
   /** Points come back while she looks on. */
-  protected override listens(): Listens {
-    return on([CmdCode.ItemBc, CmdCode.PlayerBc], this.updateUI);
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.ItemBc, CmdCode.PlayerBc], this.updateUI);
   }
 
   protected override updateUI(): void {

@@ -5,8 +5,8 @@ import { tween } from '#engine/Tween';
 import { BuildingProxy } from '#features/business/building/BuildingProxy';
 import type { IndustryInfoVO } from '#features/business/building/IndustryInfoVO';
 import { eBUILDING_INDUSTRY_STATE } from '#framework/enums/buildings';
-import type { Listens } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Global } from '#framework/util/Global';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -26,8 +26,8 @@ import type { MainHallViewUI } from '#ui/mainHall/MainHallView';
 import { BuildingMarketView } from './BuildingMarketView';
 import { BuildingMarketOrderItem } from './item/BuildingMarketOrderItem';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     [NotifyName.FIRE_WORKS]: CmdStartActivityRspMsg;
   }
 }
@@ -59,7 +59,7 @@ export class StreetFireworks extends SMediator {
     return this.view as MainHallViewUI;
   }
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [NotifyName.FIRE_WORKS]: this.load,
       [NotifyName.FIRE_WORKS_END]: this.end,

@@ -3,7 +3,7 @@ import { ItemVO } from '#data/item/ItemVO';
 import { getConstantRefValue } from '#data/ref/constants';
 import { Second } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { ask } from '#kit/view/tap';
@@ -20,7 +20,7 @@ export class SuperFactoryAlertDialog extends view(SuperFactoryAlertDialogUI, eOp
 > {
   private readonly fee = ItemUtils.design2itemList(getConstantRefValue('superFactoryFastCompleteCost')).slice(0, 1);
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [CmdCode.SuperFactoryInfo]: this.goOn };
   }
 

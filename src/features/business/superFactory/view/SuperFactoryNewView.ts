@@ -2,7 +2,7 @@ import { ItemVO } from '#data/item/ItemVO';
 import { getConstantRefNumber } from '#data/ref/constants';
 import type { ItemTalentBox } from '#features/partners/talent/view/item/ItemTalentBox';
 import { PrivilegeType } from '#features/payments/privilege/PrivilegeRules';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { countdown } from '#framework/time/countdown';
@@ -33,14 +33,14 @@ export class SuperFactoryNewView extends view(SuperFactoryNewViewUI) {
   private walkers: readonly SuperFactoryPlayerItem[] = [];
   private lastWalker = WALKERS - 1;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { re } = SuperFactoryProxy;
     const { SuperFactoryInfo, SuperFactoryStart, SuperFactoryComplete } = CmdCode;
     return {
-      ...on([SuperFactoryInfo, SuperFactoryStart, SuperFactoryComplete], this.showFactories),
-      ...on([CmdCode.SuperFactoryPlunderList, CmdCode.SuperFactoryPlunder], this.addPanelPlayer),
+      ...onAny([SuperFactoryInfo, SuperFactoryStart, SuperFactoryComplete], this.showFactories),
+      ...onAny([CmdCode.SuperFactoryPlunderList, CmdCode.SuperFactoryPlunder], this.addPanelPlayer),
       [CmdCode.SuperFactoryPlunderBuyCount]: this.showCount,
-      ...on([CmdCode.SystemPrivilegeBuyBc, CmdCode.SystemPrivilegeInfo], () => void re.sendSuperFactoryInfo()),
+      ...onAny([CmdCode.SystemPrivilegeBuyBc, CmdCode.SystemPrivilegeInfo], () => void re.sendSuperFactoryInfo()),
       // Somebody was raided, maybe here.
       [CmdCode.SuperFactoryPlunderRefreshBc]: () => {
         void re.sendSuperFactoryInfo();

@@ -4,7 +4,7 @@ import { getConstantRefNumber } from '#data/ref/constants';
 import type { ItemTalentBox } from '#features/partners/talent/view/item/ItemTalentBox';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
@@ -33,11 +33,11 @@ export class SuperFactoryPlunderDialog extends view(SuperFactoryPlunderDialogUI,
 > {
   private team: readonly number[] = teamOf();
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       // The price of a cheer rises with her level.
-      ...on([CmdCode.SuperFactoryAddAtk, CmdCode.LevelUpBc], this.showPower),
-      ...on([CmdCode.SuperFactoryInfo, CmdCode.SuperFactoryPlunderBc], this.showStakes),
+      ...onAny([CmdCode.SuperFactoryAddAtk, CmdCode.LevelUpBc], this.showPower),
+      ...onAny([CmdCode.SuperFactoryInfo, CmdCode.SuperFactoryPlunderBc], this.showStakes),
       [CmdCode.SuperFactoryPlunderList]: this.goOn,
       [CmdCode.SuperFactoryPlunderBuyCount]: this.showCount,
     };

@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { getConstantRefValue } from '#data/ref/constants';
 import type { TalentInfoVO } from '#features/partners/talent/TalentInfoVO';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
@@ -27,7 +27,7 @@ export class SuperFactoryPlunderDispatchDialog extends view(
   eOpenRefId.supper,
   TeamChoice<SuperFactoryPlunderDispatchDialogUI, SaveRaiders>,
 ) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       // On a new day all are fresh.
       [CmdCode.SuperFactoryInfo]: this.refresh,

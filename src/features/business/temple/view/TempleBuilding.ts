@@ -1,6 +1,6 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
 import { open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
@@ -12,9 +12,9 @@ import { TempleUtils } from '../TempleUtils';
 
 /** The court of the gods. */
 export class TempleBuilding extends view(TempleBuildingUI, eOpenRefId.Temple) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { FiveGodsInfo, FiveGodsUnlock, FiveGodsStageUp, FiveGodsLevelUp, FiveGodsConditionUnlockBc } = CmdCode;
-    return on(
+    return onAny(
       [FiveGodsInfo, FiveGodsUnlock, FiveGodsStageUp, FiveGodsLevelUp, FiveGodsConditionUnlockBc, CmdCode.ItemBc],
       this.updateUI,
     );

@@ -5,7 +5,7 @@ import { tween } from '#engine/Tween';
 import type { Image } from '#engine/ui/Image';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
@@ -30,11 +30,11 @@ export class TempleMain extends view(TempleMainUI, eOpenRefId.Temple)<GodRef> {
   /** The last part that was complete when the statue was drawn. */
   private part = 0;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { FiveGodsInfo, FiveGodsUnlock, FiveGodsStageUp, FiveGodsLevelUp, FiveGodsConditionUnlockBc } = CmdCode;
     return {
-      ...on([FiveGodsUnlock, FiveGodsStageUp], this.celebrate),
-      ...on([FiveGodsInfo, FiveGodsLevelUp, FiveGodsConditionUnlockBc, CmdCode.ItemBc], this.refresh),
+      ...onAny([FiveGodsUnlock, FiveGodsStageUp], this.celebrate),
+      ...onAny([FiveGodsInfo, FiveGodsLevelUp, FiveGodsConditionUnlockBc, CmdCode.ItemBc], this.refresh),
     };
   }
 

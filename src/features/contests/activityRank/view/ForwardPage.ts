@@ -1,6 +1,6 @@
 import type { Node } from '#engine/Node';
 import { onActivityChange } from '#features/activities/activity/view/bindActivity';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { BaseActivitySubMediator } from '#kit/activity/BaseActivitySubMediator';
 import type { TimeLine } from '#kit/cell/TimeLine';
 import { CmdEnumActivityType } from '#protocol/net';
@@ -14,7 +14,7 @@ export abstract class ForwardPage<U extends Node & { readonly timeLine: TimeLine
     return CmdEnumActivityType.ForwardRank;
   }
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return onActivityChange(this.updateUI);
   }
 

@@ -5,7 +5,7 @@ import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { Second } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eShopId } from '#framework/enums/shops';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { countdown } from '#framework/time/countdown';
@@ -37,10 +37,10 @@ export class ArenaMainDialog extends view(ArenaMainDialogUI, eOpenRefId.arena) {
   /** Who has come in already. */
   private readonly seen = new WeakSet<ArenaPlayerVO>();
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { ArenaInfo, ArenaTakeReward, ArenaRankBc, ArenaMatch } = CmdCode;
     return {
-      ...on([ArenaInfo, ArenaTakeReward, ArenaRankBc], this.updateUI),
+      ...onAny([ArenaInfo, ArenaTakeReward, ArenaRankBc], this.updateUI),
       [ArenaMatch]: this.showOpponents,
       // After a lost argument she may come back stronger.
       [CmdCode.TalentPowerBc]: this.showPower,

@@ -1,5 +1,5 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { ArenaWarreportDialogUI } from '#ui/arena/ArenaWarreportDialog';
@@ -7,7 +7,7 @@ import { ArenaProxy } from '../ArenaProxy';
 
 /** Whom she challenged, and who challenged her. */
 export class ArenaWarreportDialog extends view(ArenaWarreportDialogUI, eOpenRefId.arena) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { sendArenaChallengeList } = ArenaProxy.re;
     return {
       [CmdCode.ArenaChallengeList]: this.showList,

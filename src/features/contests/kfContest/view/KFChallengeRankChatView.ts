@@ -2,7 +2,7 @@ import { getConstantRefNumber } from '#data/ref/constants';
 import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { chatInput } from '#features/people/chat/chatInput';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
@@ -14,7 +14,7 @@ import { getChatMsg } from '../chats';
 export class KFChallengeRankChatView extends view(KFChallengeRankChatViewUI, eOpenRefId.kfChallengeRank)<
   readonly [activityId: string]
 > {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.ChatBc]: (said) => {
         if (said?.chat?.activityId === this.args[0]) this.showLines(false);

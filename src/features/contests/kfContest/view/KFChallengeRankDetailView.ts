@@ -5,7 +5,7 @@ import { serverName } from '#features/contests/rank/serverName';
 import { keepFresh } from '#features/contests/rank/view/keepFresh';
 import { ChatProxy } from '#features/people/chat/ChatProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { open } from '#kit/view/tap';
@@ -24,8 +24,8 @@ export class KFChallengeRankDetailView extends view(
   eOpenRefId.kfChallengeRank,
   KfContestPage,
 )<readonly [activityId: string]> {
-  protected override listens(): Listens {
-    return { ...super.listens(), ...on([CmdCode.GetChat, CmdCode.ChatBc], this.showChat) };
+  protected override listens(): EventHandlers {
+    return { ...super.listens(), ...onAny([CmdCode.GetChat, CmdCode.ChatBc], this.showChat) };
   }
 
   protected begin(contest: Contest): void {

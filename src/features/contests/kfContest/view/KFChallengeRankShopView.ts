@@ -3,7 +3,7 @@ import { DynamicActivityProxy } from '#features/activities/activity/DynamicActiv
 import { packRows } from '#features/activities/activity/goodsRows';
 import { NONE } from '#features/activities/activity/RowRules';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
@@ -23,7 +23,7 @@ export class KFChallengeRankShopView extends view(DyRankActivityShopViewUI, eOpe
   protected readonly asks: 'howMany' | 'whether' = 'howMany';
   private type = 0;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       ...super.listens(),
       [CmdCode.ProductInfo]: this.updateUI,

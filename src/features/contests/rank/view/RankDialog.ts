@@ -1,5 +1,5 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { BaseTabMediator } from '#framework/view/BaseTabMediator';
 import { view } from '#framework/view/view';
 import { closeViews } from '#kit/view/closeViews';
@@ -31,12 +31,12 @@ export class RankDialog extends view(RankDialogUI, eOpenRefId.rank, BaseTabMedia
     return { rows: RankProxy.re.rankList(kind).map((row) => leaderOf(row)), own: ownLeader(this.own(kind)) };
   }
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { RankDailyReward, RankDailyRewardInfo, RemoteSystemRankDailyReward } = CmdCode;
     return {
-      ...on([RankDailyReward, RemoteSystemRankDailyReward], this.showWorship),
+      ...onAny([RankDailyReward, RemoteSystemRankDailyReward], this.showWorship),
       // With the day, whoever leads can be thanked once more.
-      ...on([RankDailyRewardInfo, CmdCode.RemoteSystemRankDailyRewardInfo], () => this.reload()),
+      ...onAny([RankDailyRewardInfo, CmdCode.RemoteSystemRankDailyRewardInfo], () => this.reload()),
     };
   }
 

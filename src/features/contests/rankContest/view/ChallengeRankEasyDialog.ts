@@ -3,7 +3,7 @@ import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { CommonRankVO } from '#features/contests/rank/CommonRankVO';
 import { ownAt, rankedOf } from '#features/contests/rank/view/ranked';
 import { showRanks } from '#features/contests/rank/view/showRanks';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { MathUtil } from '#framework/util/MathUtil';
@@ -26,7 +26,7 @@ export class ChallengeRankEasyDialog extends view(RankLiteDialogUI)<
 > {
   static override readonly NAME: string = 'ChallengeRankEasyDialog';
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.DynamicGuildMemberRank]: this.updateUI,
       // What she has now may be her best. Much may change at once.

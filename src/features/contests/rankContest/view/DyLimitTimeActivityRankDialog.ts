@@ -5,7 +5,7 @@ import { RankProxy } from '#features/contests/rank/RankProxy';
 import { contestant, rankedOf } from '#features/contests/rank/view/ranked';
 import { showRanks } from '#features/contests/rank/view/showRanks';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { view } from '#framework/view/view';
@@ -24,7 +24,7 @@ export class DyLimitTimeActivityRankDialog extends view(RankLiteDialogUI, eOpenR
 > {
   static override readonly NAME: string = 'DyLimitTimeActivityRankDialog';
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.RankInfo]: ({ type }) => {
         if (type === this.args[0]) this.updateUI();

@@ -7,7 +7,7 @@ import { asGuild, contestant, rankedOf } from '#features/contests/rank/view/rank
 import { GuildProxy } from '#features/guilds/guild/GuildProxy';
 import { FriendUtil } from '#features/people/friend/FriendUtil';
 import { EFnId } from '#framework/enums/EFnId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
@@ -38,8 +38,8 @@ export class DyRankActivityDetailDialog extends activityPage(
     return this.args[0];
   }
 
-  protected override listens(): Listens {
-    return on([CmdCode.RankInfo], ({ type }) => {
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.RankInfo], ({ type }) => {
       if (type === this.record.rankType) this.showScores();
     });
   }

@@ -1,6 +1,6 @@
 import { EFnId } from '#framework/enums/EFnId';
-import { type Listens, on } from '#framework/facade/Bodies';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import type { ViewName } from '#framework/view/Views';
 import { view } from '#framework/view/view';
@@ -21,9 +21,9 @@ export class DyRankActivityNewView extends view(DyRankActivityViewUI, EFnId.dyRa
   private pages: readonly ContestPage[] = [];
   private shown: ContestPage | undefined;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { FUC_OPEN_NEW, MAIN_CITY_ROLLING } = NotifyName;
-    return on([ACTIVITY_ADD_UPDATE, ACTIVITY_ALL_REFRESH, FUC_OPEN_NEW, MAIN_CITY_ROLLING], this.addTabs);
+    return onAny([ACTIVITY_ADD_UPDATE, ACTIVITY_ALL_REFRESH, FUC_OPEN_NEW, MAIN_CITY_ROLLING], this.addTabs);
   }
 
   protected override onInitUI(): void {

@@ -4,8 +4,8 @@ import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { RankProxy } from '#features/contests/rank/RankProxy';
 import { wealthNote } from '#features/contests/spokesman/wealthNote';
 import { GuildProxy } from '#features/guilds/guild/GuildProxy';
-import { type Listens, on } from '#framework/facade/Bodies';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import type { Band } from '#kit/cell/BandRow';
@@ -26,10 +26,10 @@ const MEDALS = 3;
 export class DyRankActivityRewardView extends view(DyRankActivityRewardViewUI)<readonly [record: DyRankActivityVO]> {
   private isMembers = false;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { RankInfo, DynamicGuildMemberRank, DynamicRankActivityReward } = CmdCode;
     return {
-      ...on([RankInfo, DynamicGuildMemberRank, DynamicRankActivityReward], this.updateUI),
+      ...onAny([RankInfo, DynamicGuildMemberRank, DynamicRankActivityReward], this.updateUI),
       // From now on places are paid.
       [DynamicActivityNames.ACTIVITY_REWARDING]: this.askPlaces,
     };

@@ -2,8 +2,8 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
 import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { EFnId } from '#framework/enums/EFnId';
-import { type Listens, on } from '#framework/facade/Bodies';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { activityPage } from '#kit/activity/BaseActivityMediator';
@@ -28,10 +28,10 @@ export class DyRankActivityShopView extends activityPage(
     return this.args.activityId;
   }
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { DynamicRankActivityBuyInfo, DynamicRankActivityBuy, DynamicRankActivityBuyBc, ProductInfo } = CmdCode;
     const { ACTIVITY_KNOWN } = DynamicActivityNames;
-    return on(
+    return onAny(
       [DynamicRankActivityBuyInfo, DynamicRankActivityBuy, DynamicRankActivityBuyBc, ProductInfo, ACTIVITY_KNOWN],
       this.updateUI,
     );

@@ -5,8 +5,8 @@ import { farCards } from '#features/contests/kfContest/view/farCards';
 import { RankProxy } from '#features/contests/rank/RankProxy';
 import { EFnId } from '#framework/enums/EFnId';
 import { eSystemType } from '#framework/enums/eSystemType';
-import { type Listens, on } from '#framework/facade/Bodies';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
@@ -16,11 +16,11 @@ import { homeCards } from './homeCards';
 
 /** The contests that run, or still pay. */
 export class DyRankActivityView2 extends view(DyRankActivityView2UI, EFnId.dyRankActivity) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { RankInfo, DynamicRankActivityReward } = CmdCode;
     const { ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN, ACTIVITY_REMOVE, ACTIVITY_REWARDING } = DynamicActivityNames;
     return {
-      ...on([RankInfo, DynamicRankActivityReward, ACTIVITY_KNOWN, ACTIVITY_REMOVE, ACTIVITY_REWARDING], this.show),
+      ...onAny([RankInfo, DynamicRankActivityReward, ACTIVITY_KNOWN, ACTIVITY_REMOVE, ACTIVITY_REWARDING], this.show),
       // Another one has begun, of which nothing is known yet.
       [ACTIVITY_ADD_UPDATE]: ({ activityType }) => {
         if (activityType === CmdEnumActivityType.RankActivity) this.updateUI();

@@ -3,8 +3,8 @@ import type { RowOf } from '#data/ref/table';
 import { goalClaims } from '#features/activities/activity/goalClaims';
 import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { MainlineProxy } from '#features/story/mainline/MainlineProxy';
-import { type Listens, on } from '#framework/facade/Bodies';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import type { NamedClaim } from '#kit/cell/ClaimRow';
@@ -30,9 +30,9 @@ const [STORY, CHAPTER] = [2, 100];
 
 /** The scores of a contest that are rewarded on the way, whatever kind of contest it is. */
 export class KFChallengeRankStageRewardView extends view(KFChallengeRankStageRewardViewUI)<Staged> {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { RankInfo, RankStageAllReward, RankStageInfo, RankStageReward } = CmdCode;
-    return on(
+    return onAny(
       [RankInfo, RankStageAllReward, RankStageInfo, RankStageReward, DynamicActivityNames.ACTIVITY_KNOWN],
       this.updateUI,
     );

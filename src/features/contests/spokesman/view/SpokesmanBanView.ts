@@ -1,7 +1,7 @@
 import { ePrank, mayPrank, ONLY_WAY } from '#features/people/chat/pranks';
 import type { ChatInteractItem } from '#features/people/chat/view/item/ChatInteractItem';
 import { Hour, Minute } from '#framework/constants';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -15,7 +15,7 @@ import { ePower } from '../SpokesmanRules';
 
 /** The spokesman silenced the player, or keeps her from giving flowers. She may answer with a prank. */
 export class SpokesmanBanView extends view(SpokesmanBanViewUI)<readonly [end: number, type: ePower]> {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       // Nothing is left that she could answer.
       [CmdCode.SpokesmanPermissionCancelBc]: () => {

@@ -3,7 +3,7 @@ import { clock } from '#engine/Clock';
 import type { Label } from '#engine/ui/Label';
 import { FriendUtil } from '#features/people/friend/FriendUtil';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { countdown, stopCountdown } from '#framework/time/countdown';
@@ -37,13 +37,13 @@ export class SpokesmanCountView extends view(SpokesmanCountViewUI, eOpenRefId.sp
   private term = 0;
   private player: CmdSpokesmanPlayerInfo | null = null;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { SpokesmanInfo, SpokesmanHistory, SpokesmanPermissionBc, SpokesmanRedPackage } = CmdCode;
     const { SpokesmanRedPacketBc, SpokesmanRedPacketGet, SpokesmanWish } = CmdCode;
     return {
-      ...on([SpokesmanInfo, SpokesmanHistory], this.renew),
+      ...onAny([SpokesmanInfo, SpokesmanHistory], this.renew),
       [SpokesmanPermissionBc]: this.runTicker,
-      ...on([SpokesmanRedPackage, SpokesmanRedPacketBc, SpokesmanRedPacketGet], this.showButtons),
+      ...onAny([SpokesmanRedPackage, SpokesmanRedPacketBc, SpokesmanRedPacketGet], this.showButtons),
       [SpokesmanWish]: () => {
         this.showButtons();
         open(this.ui.btnWorship, 'SpokesmanWorshipView');

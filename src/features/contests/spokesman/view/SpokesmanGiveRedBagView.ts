@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { GlobalData } from '#data/player/GlobalData';
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
@@ -15,9 +15,12 @@ import { officeRow } from '../SpokesmanRules';
 
 /** The three kinds of red packets that the spokesman gives each day. */
 export class SpokesmanGiveRedBagView extends view(SpokesmanGiveRedBagViewUI) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { SpokesmanInfo, SpokesmanRedPackage, SpokesmanGlobalRedPackage, SpokesmanGuildRedPackage } = CmdCode;
-    return on([SpokesmanInfo, SpokesmanRedPackage, SpokesmanGlobalRedPackage, SpokesmanGuildRedPackage], this.updateUI);
+    return onAny(
+      [SpokesmanInfo, SpokesmanRedPackage, SpokesmanGlobalRedPackage, SpokesmanGuildRedPackage],
+      this.updateUI,
+    );
   }
 
   protected override onInitUI(): void {

@@ -1,5 +1,5 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { rankPage } from '#kit/view/rankPage';
@@ -12,7 +12,7 @@ import { ownWealth, wealthRow } from './wealthRow';
 export class SpokesmanNowRankDialog extends view(SpokesmanNowRankDialogUI, eOpenRefId.spokesman) {
   private load = (): Promise<void> => Promise.resolve();
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.SpokesmanRank]: async () => {
         await this.load();

@@ -1,4 +1,4 @@
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
@@ -13,7 +13,7 @@ const SHOWN = 3;
 
 /** A settlement has named somebody new. */
 export class SpokesmanPunchDialog extends view(SpokesmanPunchDialogUI) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [CmdCode.SpokesmanHistoryRank]: this.show };
   }
 

@@ -1,5 +1,5 @@
 import { showRanks } from '#features/contests/rank/view/showRanks';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { view } from '#framework/view/view';
@@ -10,7 +10,7 @@ import { ownWealth, pointsOf, wealthRow } from './wealthRow';
 
 /** How the last settlement found everybody. */
 export class SpokesmanRankDialog extends view(SpokesmanRankDialogUI) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [CmdCode.SpokesmanHistoryRank]: this.show };
   }
 

@@ -1,6 +1,6 @@
 import type { FriendInfo } from '#features/people/friend/FriendInfo';
 import { FriendProxy } from '#features/people/friend/FriendProxy';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -17,8 +17,8 @@ import { isChosen } from './item/SpokesmanFriendItem';
 export class SpokesmanRedBagDetailView extends view(SpokesmanRedBagDetailViewUI) {
   private isRecord = false;
 
-  protected override listens(): Listens {
-    return on([CmdCode.SpokesmanInfo, CmdCode.SpokesmanRedPackage, NotifyName.FRIEND_OPERATE], this.show);
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.SpokesmanInfo, CmdCode.SpokesmanRedPackage, NotifyName.FRIEND_OPERATE], this.show);
   }
 
   protected override onInitUI(): void {

@@ -1,5 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
@@ -11,7 +11,7 @@ import { SpokesmanCountRefMgr } from '../SpokesmanRefs';
 
 /** What several terms in office bring. */
 export class SpokesmanRewardView extends view(SpokesmanRewardViewUI) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [CmdCode.SpokesmanReward]: this.updateUI };
   }
 

@@ -1,6 +1,6 @@
 import { CommonProxy } from '#data/player/CommonProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { countdown } from '#framework/time/countdown';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -22,7 +22,7 @@ export class SpokesmanShowView extends view(SpokesmanShowViewUI, eOpenRefId.spok
   /** Only the ranking that came last is shown. */
   private shown = 0;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       // It comes with each day and each settlement.
       [CmdCode.SpokesmanInfo]: () => {

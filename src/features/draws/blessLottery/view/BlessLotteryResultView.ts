@@ -1,6 +1,6 @@
 import { Markup } from '#engine/text/markup';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -12,8 +12,8 @@ import { BlessLotteryProxy } from '../BlessLotteryProxy';
 
 /** What the stick says of today, and what it brings. */
 export class BlessLotteryResultView extends view(BlessLotteryResultViewUI, eOpenRefId.blessLottery) {
-  protected override listens(): Listens {
-    return on([CmdCode.BlessLotteryInfo, CmdCode.BlessLotteryActiveBc], this.updateUI);
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.BlessLotteryInfo, CmdCode.BlessLotteryActiveBc], this.updateUI);
   }
 
   protected override onInitUI(): void {

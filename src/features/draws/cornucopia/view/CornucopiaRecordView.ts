@@ -1,6 +1,6 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -16,7 +16,7 @@ const SAVED_TAB = 0;
 export class CornucopiaRecordView extends view(CornucopiaRecordViewUI, eOpenRefId.Cornucopia)<
   readonly [activityId: string, diamond: number, totalCount: number]
 > {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [DynamicActivityNames.ACTIVITY_KNOWN]: this.updateUI };
   }
 

@@ -8,7 +8,7 @@ import { ActivityRecordPage } from '#features/activities/activity/view/ActivityR
 import { keySources } from '#features/activities/activity/view/keySources';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { numberToChinese } from '#framework/util/NumberFormat';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -36,7 +36,7 @@ export class GlazedPagodaView extends view(GlazedPagodaViewUI, eOpenRefId.Glazed
   /** What was won stays unsaid until the light stands still. */
   private isRolling = false;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { ...super.listens(), [CmdCode.PlayerGetTempData]: () => this.ui.tickSkip.refresh() };
   }
 

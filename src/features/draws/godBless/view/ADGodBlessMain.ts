@@ -4,7 +4,7 @@ import { rows } from '#data/ref/rows';
 import { goalClaims } from '#features/activities/activity/goalClaims';
 import { ADProxy } from '#features/packs/ad/ADProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -19,8 +19,8 @@ import { adRef } from '../tables';
 
 /** Films that bring something each, and more with some of them. */
 export class ADGodBlessMain extends view(ADGodBlessMainUI, eOpenRefId.ADGodBless) {
-  protected override listens(): Listens {
-    return on([CmdCode.AdInfo, CmdCode.AdWatch, CmdCode.AdGetReward], this.updateUI);
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.AdInfo, CmdCode.AdWatch, CmdCode.AdGetReward], this.updateUI);
   }
 
   protected override onInitUI(): void {

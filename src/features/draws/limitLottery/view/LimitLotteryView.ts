@@ -10,7 +10,7 @@ import { host } from '#framework/config/host';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eBackgroundMusic } from '#framework/enums/views';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
@@ -29,8 +29,8 @@ import { limitLotteryCtrl } from '../badges';
 import { drawLottery } from '../drawLottery';
 import { type LimitLottery, LimitLotteryProxy, ribbonOf } from '../LimitLotteryProxy';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** She wants the same again: one draw or ten. */
     [NotifyName.LimitLottery_Draw]: 1 | 10;
   }
@@ -51,10 +51,10 @@ export class LimitLotteryView extends view(LimitLotteryViewUI, eOpenRefId.LimitL
   /** The same draw once more goes without another stroke. */
   private isAgain = false;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       ...super.listens(),
-      ...on([CmdCode.ItemBc], this.updateUI),
+      ...onAny([CmdCode.ItemBc], this.updateUI),
       [NotifyName.LimitLottery_Draw]: async (times) => {
         this.isAgain = true;
         await this.page?.draw(times);

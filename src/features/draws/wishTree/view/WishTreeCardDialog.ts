@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { WishType } from '#framework/enums/activities';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
@@ -15,8 +15,8 @@ import { wish } from '../wish';
 
 /** A card brings one of the tree's own pieces, at once. */
 export class WishTreeCardDialog extends view(WishTreeCardDialogUI, eOpenRefId.wishTree) {
-  protected override listens(): Listens {
-    return on([CmdCode.ItemBc], this.updateUI);
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.ItemBc], this.updateUI);
   }
 
   protected override onInitUI(): void {

@@ -13,7 +13,7 @@ import { eSystemType } from '#framework/enums/eSystemType';
 import { CGuideUid } from '#framework/enums/guide';
 import { eShopId } from '#framework/enums/shops';
 import { eBackgroundMusic } from '#framework/enums/views';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -36,8 +36,8 @@ import { WishTreeProxy } from '../WishTreeProxy';
 import { WishTreeUtils } from '../WishTreeUtils';
 import { wish } from '../wish';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** She wants the same again, from the same pool, and knows what it costs. */
     [NotifyName.Wish_Draw]: readonly [kind: WishTreeCostType, pool: PoolInfoRef];
   }
@@ -65,9 +65,9 @@ export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
   private pages!: { go(pool: PoolInfoRef): void };
   private isAsked = false;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
-      ...on([CmdCode.WishTreeInfo, CmdCode.WishTree, CmdCode.ItemBc, CmdCode.PlayerBc], this.refresh),
+      ...onAny([CmdCode.WishTreeInfo, CmdCode.WishTree, CmdCode.ItemBc, CmdCode.PlayerBc], this.refresh),
       [NotifyName.Wish_Draw]: async ([kind, pool]) => {
         if (pool !== this.pool) this.pages.go(pool);
         this.isAsked = true;

@@ -1,5 +1,5 @@
 import { RankActivityTitleRefMgr } from '#features/contests/rankContest/ContestRefs';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { BanquetViewUI } from '#ui/banquet/BanquetView';
@@ -7,8 +7,8 @@ import { BanquetProxy } from '../BanquetProxy';
 
 /** The banquet of those who won contests: one of them can be asked for advice. */
 export class BanquetView extends view(BanquetViewUI) {
-  protected override listens(): Listens {
-    return on([CmdCode.DynamicBanquetInfo, CmdCode.DynamicBanquetTakeReward], this.updateUI);
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.DynamicBanquetInfo, CmdCode.DynamicBanquetTakeReward], this.updateUI);
   }
 
   protected override onInitUI(): void {

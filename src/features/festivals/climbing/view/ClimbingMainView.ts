@@ -4,7 +4,7 @@ import { ActivityRecordPage } from '#features/activities/activity/view/ActivityR
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { DressProxy } from '#features/wardrobe/dress/DressProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -31,7 +31,7 @@ export class ClimbingMainView extends view(ClimbingMainViewUI, eOpenRefId.climbi
   private at = -1;
   private isWalking = false;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     // After a lost fight she may come back stronger.
     return { ...super.listens(), [NotifyName.FIGHT_ATTR_CHANGE]: this.updateUI };
   }

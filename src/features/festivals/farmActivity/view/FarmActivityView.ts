@@ -4,7 +4,7 @@ import { ActivityRecordPage } from '#features/activities/activity/view/ActivityR
 import { RankProxy } from '#features/contests/rank/RankProxy';
 import { followBoard } from '#features/contests/rank/view/keepFresh';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
@@ -22,7 +22,7 @@ const { dyFarmActivity } = CmdRankType;
 export class FarmActivityView extends view(FarmActivityViewUI, eOpenRefId.farmActivity, ActivityRecordPage) {
   protected readonly records = FarmActivityProxy.re.records;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       ...super.listens(),
       [CmdCode.RankInfo]: this.updateUI,

@@ -3,7 +3,7 @@ import type { Node } from '#engine/Node';
 import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { RankProxy } from '#features/contests/rank/RankProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
 import { open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
@@ -14,8 +14,8 @@ const { dyFarmActivity } = CmdRankType;
 
 /** Who harvested most. A tap on somebody leads to her farm. */
 export class FarmRankDialog extends view(FarmRankDialogUI, eOpenRefId.farmActivity) {
-  protected override listens(): Listens {
-    return on([CmdCode.RankInfo], this.updateUI);
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.RankInfo], this.updateUI);
   }
 
   protected override onInitUI(): void {

@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { PathUtil } from '#framework/util/PathUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
@@ -15,7 +15,7 @@ import { FeastPage } from './FeastPage';
 export class EventHelp extends view(EventHelpUI, eOpenRefId.Feast, FeastPage) {
   private readonly eventId = FeastProxy.re.getEventId();
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       ...super.listens(),
       [CmdCode.ReceptionEventChoose]: ({ rewards }) => {

@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import type { Image } from '#engine/ui/Image';
 import type { List } from '#engine/ui/List';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
@@ -26,7 +26,7 @@ interface Cell {
 
 /** Somebody at the door leaves her two ways, and each has its price. */
 export class EventSelect extends view(EventSelectUI, eOpenRefId.Feast, FeastPage) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       ...super.listens(),
       [CmdCode.ReceptionEventChoose]: ({ rewards }) => {

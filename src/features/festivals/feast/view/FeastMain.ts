@@ -4,7 +4,7 @@ import { clock } from '#engine/Clock';
 import { bindActivity, onActivityChange } from '#features/activities/activity/view/bindActivity';
 import { Second } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -34,7 +34,7 @@ export class FeastMain extends view(FeastMainUI, eOpenRefId.Feast, BaseActivityT
     return [SubSearch, SubFeast, SubBoss];
   }
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return onActivityChange(this.showBossLine);
   }
 

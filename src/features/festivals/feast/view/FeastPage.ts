@@ -1,6 +1,6 @@
 import type { Node } from '#engine/Node';
 import { bindActivity, onActivityChange } from '#features/activities/activity/view/bindActivity';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { BaseActivityMediator } from '#kit/activity/BaseActivityMediator';
 import type { TimeLine } from '#kit/cell/TimeLine';
 import { CmdEnumActivityType } from '#protocol/net';
@@ -11,7 +11,7 @@ export abstract class FeastPage<U extends Node & { readonly timeLine?: TimeLine 
     return CmdEnumActivityType.reception;
   }
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return onActivityChange(this.updateUI);
   }
 

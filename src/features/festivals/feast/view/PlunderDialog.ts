@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { isGranted } from '#framework/net/sendOnce';
@@ -27,7 +27,7 @@ const { format } = StringUtil;
 export class PlunderDialog extends view(PlunderDialogUI, eOpenRefId.Feast, FeastPage)<
   readonly [target: CmdReceptionBossScoreInfo, uuid: string]
 > {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { ...super.listens(), [CmdCode.ReceptionBossLootOthers]: () => this.destroy() };
   }
 

@@ -1,5 +1,5 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { longToNumber } from '#framework/util/longToNumber';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
@@ -10,7 +10,7 @@ import type { FeastPlace } from './item/FeastRankItem';
 
 /** What each member of her guild has done for the feast. */
 export class ScoreRankDialog extends view(ScoreRankDialogUI, eOpenRefId.Feast, FeastPage) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.ReceptionFeastGuildPersonRank]: ({ rankInfos }) => {
         this.ui.list.array = rankInfos.map(

@@ -7,7 +7,7 @@ import type { Label } from '#engine/ui/Label';
 import { onActivityChange } from '#features/activities/activity/view/bindActivity';
 import { Second } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -46,7 +46,7 @@ export class SubBoss extends view(SubBossUI, eOpenRefId.Feast, BaseTabMediator) 
   private seen = 0;
   private isFight = false;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return onActivityChange(this.updateUI);
   }
 

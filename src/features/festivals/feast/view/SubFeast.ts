@@ -6,7 +6,7 @@ import type { Button } from '#engine/ui/Button';
 import type { Label } from '#engine/ui/Label';
 import { onActivityChange } from '#features/activities/activity/view/bindActivity';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -47,7 +47,7 @@ const tableAt = (ratio: number): string =>
 
 /** Everybody cooks for one table. When enough stands on it, a feast is held. */
 export class SubFeast extends view(SubFeastUI, eOpenRefId.Feast, BaseTabMediator) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { ...onActivityChange(this.updateUI), [CmdCode.ReceptionFeastDonate]: this.fly };
   }
 

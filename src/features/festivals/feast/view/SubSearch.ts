@@ -7,7 +7,7 @@ import { onActivityChange, showTime } from '#features/activities/activity/view/b
 import { serverName } from '#features/contests/rank/serverName';
 import { Minute, Second } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -34,7 +34,7 @@ export class SubSearch extends view(SubSearchUI, eOpenRefId.Feast, BaseTabMediat
   /** Whoever was refused doesn't ask again each second. */
   private restsUntil = 0;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       ...onActivityChange(this.updateUI),
       [CmdCode.ReceptionEventSearch]: () => ViewMgr.it.push('FeastAniDialog', () => this.enter()),

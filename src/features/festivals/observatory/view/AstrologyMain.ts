@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { whilePlaying } from '#features/activities/activity/view/whilePlaying';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
@@ -18,8 +18,8 @@ import { showGuest } from './showGuest';
 export class AstrologyMain extends view(AstrologyMainUI, 0, ObservatoryPage)<string> {
   private guest: ObservatoryGuest | undefined;
 
-  protected override listens(): Listens {
-    return { ...super.listens(), ...on([CmdCode.ObservatoryAstrology], this.welcome) };
+  protected override listens(): EventHandlers {
+    return { ...super.listens(), ...onAny([CmdCode.ObservatoryAstrology], this.welcome) };
   }
 
   protected override begin(record: ObservatoryVO): void {

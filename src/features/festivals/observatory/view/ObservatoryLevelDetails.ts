@@ -6,7 +6,7 @@ import { whilePlaying } from '#features/activities/activity/view/whilePlaying';
 import { contest } from '#features/wardrobe/dress/contest';
 import { DressType } from '#features/wardrobe/dress/DressUtil';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -52,7 +52,7 @@ export class ObservatoryLevelDetails extends view(ObservatoryLevelDetailsUI, 0, 
     return this.args[1];
   }
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       ...super.listens(),
       [NotifyName.ObservatoryAutoReward]: (won) => open(this.ui.btnAuto, 'ObservatoryAutoReward', won),

@@ -7,7 +7,7 @@ import { ERankActivityType } from '#features/contests/rankContest/ContestRules';
 import { DyRankActivityProxy } from '#features/contests/rankContest/DyRankActivityProxy';
 import { DressUtil } from '#features/wardrobe/dress/DressUtil';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -39,11 +39,11 @@ const [PAID_PIVOT, FREE_PIVOT, MIDDLE] = [-5, 105, 58];
 export class ObservatoryMain extends view(ObservatoryMainUI, 0, ObservatoryPage)<string> {
   private cells: readonly EasyPassItem[] = [];
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { ObservatoryFeastEnd, ObservatoryFeastOpenTips } = NotifyName;
     return {
       ...super.listens(),
-      ...on([ObservatoryFeastEnd, ObservatoryFeastOpenTips], this.updateUI),
+      ...onAny([ObservatoryFeastEnd, ObservatoryFeastOpenTips], this.updateUI),
     };
   }
 

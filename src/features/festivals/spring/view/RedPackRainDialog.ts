@@ -4,7 +4,7 @@ import type { HitArea } from '#engine/Node';
 import { clearTweens, tween } from '#engine/Tween';
 import { Image } from '#engine/ui/Image';
 import { Second } from '#framework/constants';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { sendOnce } from '#framework/net/sendOnce';
 import { oneOf } from '#framework/util/oneOf';
@@ -36,10 +36,10 @@ export class RedPackRainDialog extends view(RedPackRainDialogUI)<Spring['rains']
   private falling: [number, number] = [0, 0];
   private left = 0;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
-      ...on([CmdCode.SpringFestivalRedPackRainEnd], this.showResult),
-      ...on([CmdCode.SpringFestivalRedPackRainOpenReward], this.destroy),
+      ...onAny([CmdCode.SpringFestivalRedPackRainEnd], this.showResult),
+      ...onAny([CmdCode.SpringFestivalRedPackRainOpenReward], this.destroy),
     };
   }
 

@@ -6,8 +6,8 @@ import { type ItemComposeRef, ItemComposeRefMgr, ItemTypeRefMgr } from '#data/re
 import type { List } from '#engine/ui/List';
 import { CGuideUid } from '#framework/enums/guide';
 import { BagViewTips, eITEM_TYPE } from '#framework/enums/items';
-import type { Listens } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
@@ -27,7 +27,7 @@ enum BagTab {
 
 /** All that the player owns, and what can be made of it. */
 export class BagView extends view(BagViewUI) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [CmdCode.ItemBc]: this.updateUI };
   }
 

@@ -1,5 +1,5 @@
 import { BagProxy } from '#data/item/BagProxy';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { BagViewUI } from '#ui/bag/BagView';
@@ -9,7 +9,7 @@ import { showItems } from './bagParts';
 export class BagView1 extends view(BagViewUI)<number> {
   static override readonly NAME: string = 'BagView1';
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [CmdCode.ItemBc]: this.updateUI };
   }
 

@@ -1,6 +1,6 @@
 import { ItemVO } from '#data/item/ItemVO';
 import { JudgeColor } from '#framework/enums/colours';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
@@ -19,7 +19,7 @@ export abstract class ItemChangeDialog<A> extends view(ItemComposeDialogUI)<A> {
   /** Sends the request for so many. */
   protected abstract use(count: number): Promise<unknown>;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [CmdCode.ItemBc]: this.updateUI };
   }
 

@@ -2,7 +2,7 @@ import { dataHooks } from '#data/hooks';
 import { ItemProxy } from '#data/item/ItemProxy';
 import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemRewardRefMgr } from '#data/ref/tables/ItemRefs';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
@@ -20,7 +20,7 @@ const FOR_OWNED_PARTNERS: readonly number[] = [205034, 205035, 205037];
 /** Opens gifts of which the player takes one thing. */
 export class ItemChooseGiftDialog extends view(ItemChooseGiftDialogUI)<readonly [giftId: number]> {
   /** From here she may go and get more of it. */
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.ItemBc]: () => {
         this.ui.listGift.refresh();

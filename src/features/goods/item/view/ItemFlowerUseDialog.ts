@@ -5,7 +5,7 @@ import { ItemRefMgr } from '#data/ref/tables/ItemRefs';
 import type { PointerEvent } from '#engine/Stage';
 import { flowerWorth } from '#features/people/friend/FlowerRules';
 import { eITEM_TYPE } from '#framework/enums/items';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -20,7 +20,7 @@ const gainsOf = (flower: ItemVO): readonly [friendship: number, charm: number] =
 
 /** Gives flowers to another player. */
 export class ItemFlowerUseDialog extends view(ItemFlowerUseDialogUI)<readonly [playerId: number, nickname: string]> {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.ItemBc]: () => {
         this.ui.listGift.refresh();

@@ -10,7 +10,7 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CGuideUid } from '#framework/enums/guide';
 import { eEFFECT_TYPE, eITEM_SHOW_SALE_TYPE, eUSE_DECOMPOSE, eUSE_TYPE } from '#framework/enums/items';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
@@ -36,7 +36,7 @@ export class ItemInfoDialog extends view(ItemInfoDialogUI)<ItemInfoArgs> {
   /** How many there were when it was last drawn. */
   private owned = 0;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.ItemBc]: () => {
         const isUsedUp = this.owned > 0 && this.item.getBagCount() <= 0;

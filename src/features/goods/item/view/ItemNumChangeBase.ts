@@ -3,7 +3,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
 import type { PointerEvent } from '#engine/Stage';
 import { CGuideUid } from '#framework/enums/guide';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -19,7 +19,7 @@ export abstract class ItemNumChangeBase<A> extends view(ItemUseDialogUI)<A> {
   protected item = new ItemVO();
 
   /** From here she may go and get more of it. */
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.ItemBc]: (ids) => {
         if (ids.includes(this.item.itemRefId)) this.ui.uiCount.keepChoice(() => this.updateUI());

@@ -1,6 +1,6 @@
 import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { daysOf } from '#kit/activity/daysOf';
@@ -17,7 +17,7 @@ const PER_LINE = 3;
 export class SelectShopView extends view(SelectShopViewUI, eOpenRefId.SelectShop, ActivityRecordPage) {
   protected readonly records = SelectShopProxy.re.records;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { ...super.listens(), [CmdCode.ProductInfo]: this.updateUI };
   }
 

@@ -1,4 +1,4 @@
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { dyeButton } from '#kit/view/dyeButton';
@@ -10,7 +10,7 @@ import { buy } from './ShopExchangeLogic';
 
 /** Whether to buy a pack. */
 export class ShopConfirmBuyPackageView extends view(ShopConfirmBuyPackageViewUI)<ShopItemRef> {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [CmdCode.ShopInfo]: this.updateUI, [CmdCode.ShopPurchaseItem]: this.destroy };
   }
 

@@ -2,7 +2,7 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { CGuideUid } from '#framework/enums/guide';
 import { eShopId } from '#framework/enums/shops';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
@@ -26,7 +26,7 @@ const LEAP = 10;
 export class ShopConfirmBuySingleView extends view(ShopConfirmBuySingleViewUI)<
   readonly [goods: CmdShopItemVO, shopId: number]
 > {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.ShopInfo]: ({ shopId }) => shopId === this.args[1] && this.follow(),
       [CmdCode.ShopPurchaseItem]: this.destroy,

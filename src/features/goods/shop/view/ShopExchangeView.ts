@@ -3,7 +3,7 @@ import { RankProxy } from '#features/contests/rank/RankProxy';
 import { KFStallProxy } from '#features/trade/stall/KFStallProxy';
 import { CGuideUid } from '#framework/enums/guide';
 import { eShopId, eShopShowType, eShopType } from '#framework/enums/shops';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { EmptyTip } from '#kit/list/EmptyTip';
@@ -36,11 +36,11 @@ export class ShopExchangeView extends view(ShopExchangeViewUI)<
   /** To be bought when its shop has shown what it has today. */
   private wanted: { readonly shopId: number; readonly itemId: number } | null = null;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { ShopPurchaseItem, ShopRefresh, GetDynamicActivityInfo, RankInfo, KfStallRankInfo } = CmdCode;
     return {
-      ...on([ShopPurchaseItem, ShopRefresh, GetDynamicActivityInfo, RankInfo, KfStallRankInfo], this.showGoods),
-      ...on([CmdCode.ItemBc, CmdCode.PlayerBc], this.onMeans),
+      ...onAny([ShopPurchaseItem, ShopRefresh, GetDynamicActivityInfo, RankInfo, KfStallRankInfo], this.showGoods),
+      ...onAny([CmdCode.ItemBc, CmdCode.PlayerBc], this.onMeans),
       [CmdCode.ShopInfo]: ({ shopId }) => {
         this.showGoods();
         if (shopId === this.shop?.id) this.buyWanted(shopId);

@@ -3,8 +3,8 @@ import type { Node } from '#engine/Node';
 import type { List } from '#engine/ui/List';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eShopId, eShopRefreshType, eShopShowType } from '#framework/enums/shops';
-import { type Listens, on } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { Global } from '#framework/util/Global';
@@ -34,12 +34,12 @@ export class ShopView extends view(ShopViewUI)<ShopArgs> {
   private shop!: ShopRef;
   private hasScrolled = false;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
-      ...on([CmdCode.ShopInfo, CmdCode.ShopRefresh], this.onGoods),
+      ...onAny([CmdCode.ShopInfo, CmdCode.ShopRefresh], this.onGoods),
       [CmdCode.ShopPurchaseItem]: this.onBought,
       // She may afford more now, or less; some goods ask for a VIP level.
-      ...on([CmdCode.ItemBc, CmdCode.PlayerBc], () => {
+      ...onAny([CmdCode.ItemBc, CmdCode.PlayerBc], () => {
         this.ui.boxRefresh.update();
         this.list.refresh();
       }),

@@ -1,6 +1,6 @@
 import type { Node } from '#engine/Node';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { BaseTabMediator } from '#framework/view/BaseTabMediator';
 import { view } from '#framework/view/view';
@@ -17,9 +17,9 @@ const { ALLOW, REJECT, REJECT_ALL } = CmdApplyAction;
 
 /** Who would like to join. */
 export class GuildApplyView extends view(GuildApplyViewUI, eOpenRefId.guild, BaseTabMediator) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
-      ...on([CmdCode.GuildApplyList, CmdCode.GuildProcessApply], this.updateUI),
+      ...onAny([CmdCode.GuildApplyList, CmdCode.GuildProcessApply], this.updateUI),
       [CmdCode.GuildChangeBaseInfo]: () => this.ui.checkFree.refresh(),
     };
   }

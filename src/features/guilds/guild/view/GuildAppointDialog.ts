@@ -1,5 +1,5 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
@@ -18,7 +18,7 @@ const { VICE_PRESIDENT, ELITE, MEMBER } = CmdMemberType;
 
 /** Gives a member another job, or shows her the door. */
 export class GuildAppointDialog extends view(GuildAppointDialogUI, eOpenRefId.guild)<readonly [member: Member]> {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.GuildNominate]: () => this.destroy(),
       // Another officer was quicker, or she left.

@@ -1,5 +1,5 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { GuildBadgeDialogUI } from '#ui/guild/GuildBadgeDialog';
@@ -7,7 +7,7 @@ import { GuildBadgeRefMgr } from '../GuildRefs';
 
 /** The signs that a guild may hang out, more on each level. */
 export class GuildBadgeDialog extends view(GuildBadgeDialogUI, eOpenRefId.guild) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [CmdCode.GuildChangeBaseInfo]: this.updateUI };
   }
 

@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { goalBoxes } from '#features/town/task/view/goalBoxes';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { open } from '#kit/view/tap';
@@ -13,10 +13,10 @@ import { MATERIALS } from './item/GuildBuildMoneyItem';
 
 /** All build a little each day, and open boxes together. */
 export class GuildBuildDialog extends view(GuildBuildDialogUI, eOpenRefId.guild) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { GuildChangeBaseInfoBc, GuildConstructInfo, GuildConstruct, GuildConstructBoxReward, ItemBc, ItemUse } =
       CmdCode;
-    return on(
+    return onAny(
       [GuildChangeBaseInfoBc, GuildConstructInfo, GuildConstruct, GuildConstructBoxReward, ItemBc, ItemUse],
       this.updateUI,
     );

@@ -1,5 +1,5 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import type { Person } from '#kit/cell/PersonRow';
@@ -14,11 +14,11 @@ import { memberRow } from './personRow';
 
 /** Who could lead the guild from now on. */
 export class GuildChairmanTransferListDialog extends view(GuildChairmanTransferListDialogUI, eOpenRefId.guild) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.GuildNominate]: () => this.destroy(),
       // A deputy may also leave.
-      ...on([CmdCode.GuildMemberList, CmdCode.GuildMemberTypeBc, CmdCode.GuildExitBc], this.updateUI),
+      ...onAny([CmdCode.GuildMemberList, CmdCode.GuildMemberTypeBc, CmdCode.GuildExitBc], this.updateUI),
     };
   }
 

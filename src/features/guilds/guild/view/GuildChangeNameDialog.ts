@@ -1,5 +1,5 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { InputMgr } from '#framework/util/InputMgr';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -14,7 +14,7 @@ import { GuildUtil } from '../GuildUtil';
 
 /** Another name for the guild, at a price. */
 export class GuildChangeNameDialog extends view(GuildChangeNameDialogUI, eOpenRefId.guild) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [CmdCode.GuildChangeBaseInfo]: () => this.destroy() };
   }
 

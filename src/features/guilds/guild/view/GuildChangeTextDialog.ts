@@ -1,5 +1,5 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
 import { askWords } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
@@ -21,7 +21,7 @@ export interface GuildWords {
 export abstract class GuildChangeTextDialog extends view(GuildChangeTextDialogUI, eOpenRefId.guild) {
   protected abstract get words(): GuildWords;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [CmdCode.GuildChangeBaseInfo]: () => this.destroy() };
   }
 

@@ -1,5 +1,5 @@
 import { GlobalData } from '#data/player/GlobalData';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
@@ -18,9 +18,9 @@ import { GuildUtil } from '../GuildUtil';
 
 /** Who has built, and whom to remind. */
 export class GuildConstructHistoryDialog extends view(GuildConstructHistoryDialogUI) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
-      ...on([CmdCode.GuildConstructHistory, CmdCode.GuildConstructTips], ({ history }) => this.show(history)),
+      ...onAny([CmdCode.GuildConstructHistory, CmdCode.GuildConstructTips], ({ history }) => this.show(history)),
       // At midnight, when nobody has built yet.
       [CmdCode.GuildInfo]: this.ask,
     };

@@ -1,7 +1,7 @@
 import { colour } from '#assets/art/tokens';
 import { GlobalData } from '#data/player/GlobalData';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { InputMgr } from '#framework/util/InputMgr';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -20,9 +20,9 @@ import { GuildUtil } from '../GuildUtil';
 export class GuildCreateDialog extends view(GuildCreateDialogUI, eOpenRefId.guild) {
   private isForAll = false;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     // Somebody may have let her in meanwhile.
-    return on([CmdCode.GuildCreate, CmdCode.GuildMemberTypeBc], () => this.destroy());
+    return onAny([CmdCode.GuildCreate, CmdCode.GuildMemberTypeBc], () => this.destroy());
   }
 
   protected override onInitUI(): void {

@@ -3,7 +3,7 @@ import type { PointerEvent } from '#engine/Stage';
 import { FriendUtil } from '#features/people/friend/FriendUtil';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { view } from '#framework/view/view';
@@ -21,7 +21,7 @@ export class GuildDetailedInfoDialog extends view(GuildDetailedInfoDialogUI)<
 > {
   private guild: GuildListItemShowVO | null = null;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       // It offered to let her in.
       [CmdCode.GuildMemberTypeBc]: () => this.args[1] && this.destroy(),

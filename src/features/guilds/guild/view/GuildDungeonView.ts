@@ -7,7 +7,7 @@ import { RankProxy } from '#features/contests/rank/RankProxy';
 import { VipProxy } from '#features/payments/vip/VipProxy';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
@@ -32,13 +32,13 @@ const FADE_MS = 300;
 export class GuildDungeonView extends view(GuildDungeonViewUI, eOpenRefId.guild) {
   private chosen = 0;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { ItemBc, ItemTarget, GuildBossList, GuildBossBattle, GuildBossUpdateBc, GuildBossKillReward } = CmdCode;
     const { VipBuyModuleChallengeCount, VipModuleChallengeCountList } = CmdCode;
     return {
-      ...on([GuildBossList, GuildBossKillReward], this.updateUI),
-      ...on([ItemBc, ItemTarget, VipBuyModuleChallengeCount, VipModuleChallengeCountList], this.showBoss),
-      ...on([GuildBossBattle, GuildBossUpdateBc], this.showAttack),
+      ...onAny([GuildBossList, GuildBossKillReward], this.updateUI),
+      ...onAny([ItemBc, ItemTarget, VipBuyModuleChallengeCount, VipModuleChallengeCountList], this.showBoss),
+      ...onAny([GuildBossBattle, GuildBossUpdateBc], this.showAttack),
       [CmdCode.GuildBossTips]: this.askRanks,
       [CmdCode.RankInfo]: this.showRanks,
     };

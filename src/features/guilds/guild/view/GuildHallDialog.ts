@@ -1,6 +1,6 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import type { ViewClass } from '#framework/view/BaseMediator';
 import { TabHostMediator } from '#framework/view/TabHostMediator';
@@ -19,7 +19,7 @@ const APPLICATIONS = 2;
 
 /** What the guild is, who is in it, and who would like to be. */
 export class GuildHallDialog extends view(GuildHallDialogUI, eOpenRefId.guild, TabHostMediator) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.GuildMemberTypeBc]: this.showRights,
     };

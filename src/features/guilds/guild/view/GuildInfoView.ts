@@ -1,6 +1,6 @@
 import { WordSizes } from '#features/people/chat/view/WordSizes';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
@@ -19,11 +19,11 @@ import { showWords } from './showWords';
 export class GuildInfoView extends view(GuildInfoViewUI, eOpenRefId.guild, BaseTabMediator) {
   private readonly sizes = new WordSizes(ENTRY);
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { GuildInfo, GuildChangeBaseInfo, GuildChangeBaseInfoBc, GuildLogInfoBc, GuildLogInfoList } = CmdCode;
     return {
-      ...on([GuildInfo, GuildChangeBaseInfo, GuildChangeBaseInfoBc, NotifyName.CmdGuildMemberTypeBC], this.updateUI),
-      ...on([GuildLogInfoBc, GuildLogInfoList], this.showLog),
+      ...onAny([GuildInfo, GuildChangeBaseInfo, GuildChangeBaseInfoBc, NotifyName.CmdGuildMemberTypeBC], this.updateUI),
+      ...onAny([GuildLogInfoBc, GuildLogInfoList], this.showLog),
     };
   }
 

@@ -1,5 +1,5 @@
 import type { eGameServerMsgRefId } from '#framework/enums/chat';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
@@ -14,12 +14,12 @@ import { GuildProxy } from '../GuildProxy';
 export class GuildListDialog extends view(GuildListDialogUI)<readonly [from?: string, kind?: eGameServerMsgRefId]> {
   private onlyFree = false;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { GuildInfoList, GuildApply, GuildCancelApply, GuildCreate, GuildInfo, GuildMemberTypeBc } = CmdCode;
     return {
-      ...on([GuildInfoList, GuildApply, GuildCancelApply], this.showGuilds),
+      ...onAny([GuildInfoList, GuildApply, GuildCancelApply], this.showGuilds),
       // She has a guild now. One may have let her in while she was asked whether any would do.
-      ...on([GuildCreate, GuildInfo, GuildMemberTypeBc], closeViews('GuildListDialog')),
+      ...onAny([GuildCreate, GuildInfo, GuildMemberTypeBc], closeViews('GuildListDialog')),
     };
   }
 

@@ -1,5 +1,5 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
 import { open } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
@@ -9,7 +9,7 @@ import { GuildProxy } from '../GuildProxy';
 
 /** The greatest guilds of the town. */
 export class GuildListRankView extends view(GuildListRankViewUI, eOpenRefId.guild) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [CmdCode.GuildInfoList]: this.showGuilds };
   }
 

@@ -11,7 +11,7 @@ import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eShopId } from '#framework/enums/shops';
 import { eBackgroundMusic } from '#framework/enums/views';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -43,15 +43,15 @@ export class GuildMainView extends view(GuildMainViewUI, eOpenRefId.guild)<
   /** A message in the chat may lead on from here, once. */
   private kind: eGameServerMsgRefId | undefined;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { GuildInfo, GuildChangeBaseInfo, GuildChangeBaseInfoBc, GuildProcessApply, GuildKickMember } = CmdCode;
     const { ItemBc, FuncOpenBc, GuildMemberList, GuildSkillList } = CmdCode;
     const { guildBossTips, guildConstructTips } = eGameServerMsgRefId;
     return {
-      ...on([GuildInfo, GuildChangeBaseInfo, GuildChangeBaseInfoBc, GuildProcessApply, GuildKickMember], this.show),
-      ...on([ItemBc, FuncOpenBc, GuildMemberList, GuildSkillList, NotifyName.CmdGuildMemberTypeBC], this.show),
-      ...on([CmdCode.GuildBargainActivityInfo, CmdCode.GuildBargainActivityBc], this.showBargains),
-      ...on([CmdCode.InvestInfo, CmdCode.InvestStateBc], this.showWar),
+      ...onAny([GuildInfo, GuildChangeBaseInfo, GuildChangeBaseInfoBc, GuildProcessApply, GuildKickMember], this.show),
+      ...onAny([ItemBc, FuncOpenBc, GuildMemberList, GuildSkillList, NotifyName.CmdGuildMemberTypeBC], this.show),
+      ...onAny([CmdCode.GuildBargainActivityInfo, CmdCode.GuildBargainActivityBc], this.showBargains),
+      ...onAny([CmdCode.InvestInfo, CmdCode.InvestStateBc], this.showWar),
       [NotifyName.Noctivagant_Opening]: this.showNight,
       [CmdCode.GuildBossList]: () => this.leadOn(guildBossTips, 'GuildDungeonView'),
       [CmdCode.GuildConstructInfo]: () => this.leadOn(guildConstructTips, 'GuildBuildDialog'),

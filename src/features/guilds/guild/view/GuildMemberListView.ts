@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { getConstantRefValue } from '#data/ref/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -24,9 +24,9 @@ const strength = ({ baseInfo }: CmdGuildMemberVO): number => longToNumber(baseIn
 
 /** Who is in the guild: the highest job first, and among equals the strongest. */
 export class GuildMemberListView extends view(GuildMemberListViewUI, eOpenRefId.guild, BaseTabMediator) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { GuildMemberList, GuildChangeBaseInfo, GuildNominate, GuildKickMember, GuildRecruit } = CmdCode;
-    return on(
+    return onAny(
       [
         CmdCode.GuildInfo,
         GuildMemberList,

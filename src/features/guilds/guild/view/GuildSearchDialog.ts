@@ -1,6 +1,6 @@
 import type { PointerEvent } from '#engine/Stage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { GuildSearchDialogUI } from '#ui/guild/GuildSearchDialog';
@@ -10,8 +10,8 @@ import { showGuild } from './showGuild';
 
 /** The guild that she looked for. */
 export class GuildSearchDialog extends view(GuildSearchDialogUI, eOpenRefId.guild) {
-  protected override listens(): Listens {
-    return on([CmdCode.GuildApply, CmdCode.GuildMemberTypeBc], () => this.destroy());
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.GuildApply, CmdCode.GuildMemberTypeBc], () => this.destroy());
   }
 
   protected override updateUI(): void {

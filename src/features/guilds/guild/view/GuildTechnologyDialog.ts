@@ -1,5 +1,5 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { GuildTechnologyDialogUI } from '#ui/guild/GuildTechnologyDialog';
@@ -7,9 +7,9 @@ import { GuildProxy } from '../GuildProxy';
 
 /** What the guild has learnt, for the good of all its members. */
 export class GuildTechnologyDialog extends view(GuildTechnologyDialogUI, eOpenRefId.guild) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { GuildChangeBaseInfoBc, GuildSkillList, GuildSkillLevelUp, ItemBc } = CmdCode;
-    return on([GuildChangeBaseInfoBc, GuildSkillList, GuildSkillLevelUp, ItemBc], this.updateUI);
+    return onAny([GuildChangeBaseInfoBc, GuildSkillList, GuildSkillLevelUp, ItemBc], this.updateUI);
   }
 
   protected override updateUI(): void {

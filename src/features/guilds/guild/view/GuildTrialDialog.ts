@@ -1,7 +1,7 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { RankProxy } from '#features/contests/rank/RankProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
@@ -22,7 +22,7 @@ const { guildBossDamage } = CmdRankType;
 
 /** What each member did on stage this week, and what that brings at its end. */
 export class GuildTrialDialog extends view(GuildTrialDialogUI, eOpenRefId.guild) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.RankInfo]: this.updateUI,
       [CmdCode.GuildBossTips]: this.askRanks,

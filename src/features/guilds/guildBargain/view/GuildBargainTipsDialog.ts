@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { PointerEvent } from '#engine/Stage';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { ask } from '#kit/view/tap';
@@ -18,7 +18,7 @@ export class GuildBargainTipsDialog extends view(GuildBargainTipsDialogUI)<Args>
   private price = '';
 
   /** While she thinks it over, others may bring it down further. */
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const [goods] = GuildBargainGiftRefMgr.it.getAllRefs();
     return {
       [CmdCode.GuildBargainActivityBc]: () =>

@@ -3,7 +3,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Label } from '#engine/ui/Label';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { countdown } from '#framework/time/countdown';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -34,10 +34,10 @@ export class LocalGuildBargainView extends view(GuildBargainViewUI, eOpenRefId.g
 > {
   static override readonly NAME: string = 'LocalGuildBargainView';
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { GuildBargainActivity, GuildBargainActivityBuy, GuildBargainActivityBc } = CmdCode;
     return {
-      ...on([GuildBargainActivityBuy, GuildBargainActivityBc], this.show),
+      ...onAny([GuildBargainActivityBuy, GuildBargainActivityBc], this.show),
       [GuildBargainActivity]: () => {
         this.show();
         ViewMgr.it.push('GuildBargainDialog', [this.goods.dialogue2]);

@@ -1,7 +1,7 @@
 import type { PointerEvent } from '#engine/Stage';
 import { ManorProxy } from '#features/story/manor/ManorProxy';
 import { HomePreviewScript } from '#features/town/home/view/HomePreviewScript';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { countdown } from '#framework/time/countdown';
@@ -29,9 +29,9 @@ export class GuildFeastBanquetScript extends SMediator {
   static override readonly NAME: string = 'GuildFeastBanquetScript';
   private door = Door.Opening;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { GuildFeastSetOpenTime, GuildFeastSetTimeBc, GuildFeastLeave } = CmdCode;
-    return on([GuildFeastSetOpenTime, GuildFeastSetTimeBc, GuildFeastLeave], this.showDoor);
+    return onAny([GuildFeastSetOpenTime, GuildFeastSetTimeBc, GuildFeastLeave], this.showDoor);
   }
 
   private get ui(): GuildFeastBanquetUI {

@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { view } from '#framework/view/view';
 import { ask } from '#kit/view/tap';
@@ -12,7 +12,7 @@ import { showProgress } from './showProgress';
 
 /** How much of a dish she brings. */
 export class GuildFeastBuySingleDialog extends view(GuildFeastBuySingleDialogUI)<readonly [dish: Dish]> {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.GuildFeastDonate]: this.destroy,
       // Others may have brought enough of it meanwhile.

@@ -1,5 +1,5 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { GuildFeastDonateRewardDialogUI } from '#ui/guildFeast/GuildFeastDonateRewardDialog';
@@ -11,9 +11,9 @@ const pathOf = ({ refId }: DonateReward): string => RPGuildFeastCtrl.path('btnDo
 
 /** Thanks for all that she brought: what can be taken stands first, what was taken last. */
 export class GuildFeastDonateRewardDialog extends view(GuildFeastDonateRewardDialogUI) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { GuildFeastInfo, GuildFeastTaskBc, GuildFeastDonate, GuildFeastDonateCount } = CmdCode;
-    return on([GuildFeastInfo, GuildFeastTaskBc, GuildFeastDonate, GuildFeastDonateCount], this.updateUI);
+    return onAny([GuildFeastInfo, GuildFeastTaskBc, GuildFeastDonate, GuildFeastDonateCount], this.updateUI);
   }
 
   protected override onInitUI(): void {

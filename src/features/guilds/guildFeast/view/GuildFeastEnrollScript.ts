@@ -8,7 +8,7 @@ import { ManorProxy } from '#features/story/manor/ManorProxy';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { HomePreviewScript } from '#features/town/home/view/HomePreviewScript';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { SMediator } from '#framework/view/SMediator';
@@ -27,7 +27,7 @@ export class GuildFeastEnrollScript extends SMediator {
   static override readonly NAME: string = 'GuildFeastEnrollScript';
   private index = 0;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.GuildFeastApply]: () => {
         gameHooks.showTips(Language.m61);

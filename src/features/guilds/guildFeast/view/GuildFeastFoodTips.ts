@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { PointerEvent } from '#engine/Stage';
 import { ItemColor } from '#framework/enums/colours';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
@@ -16,9 +16,9 @@ import { showProgress } from './showProgress';
 
 /** What a dish brings those who taste it, and how to help with it. */
 export class GuildFeastFoodTips extends view(GuildFeastFoodTipsUI)<Dish> {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
-      ...on([CmdCode.GuildFeastInfo, CmdCode.GuildFeastTaskBc, CmdCode.GuildFeastDonate], this.updateUI),
+      ...onAny([CmdCode.GuildFeastInfo, CmdCode.GuildFeastTaskBc, CmdCode.GuildFeastDonate], this.updateUI),
       [CmdCode.GuildFeastTaskTips]: () => {
         gameHooks.showTips(Language.m79);
         this.updateUI();

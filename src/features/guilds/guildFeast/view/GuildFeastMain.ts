@@ -1,7 +1,7 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Node } from '#engine/Node';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { countdown } from '#framework/time/countdown';
@@ -44,7 +44,7 @@ export class GuildFeastMain extends view(GuildFeastMainUI, eOpenRefId.guildFeast
   /** The stage in which the feast was when it was last heard of. */
   private now: CmdGuildFeastStatus | null = null;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.GuildFeastInfo]: this.showNow,
       // It may be her now, who has to settle the hour.

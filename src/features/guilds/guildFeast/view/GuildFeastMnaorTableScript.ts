@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { ease } from '#engine/ease';
 import type { Node } from '#engine/Node';
 import { Second } from '#framework/constants';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { countdown } from '#framework/time/countdown';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -33,7 +33,7 @@ export class GuildFeastMnaorTableScript extends SMediator {
   private pending: readonly Dish[] = [];
   private scale = 1;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.GuildFeastEnjoyCuisine]: ({ refId }) => {
         this.bubbles.get(refId)?.destroy();

@@ -1,6 +1,6 @@
 import type { PointerEvent } from '#engine/Stage';
 import { ManorProxy } from '#features/story/manor/ManorProxy';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { SMediator } from '#framework/view/SMediator';
 import { CmdCode } from '#protocol/codes';
 import { CmdGuildFeastStatus } from '#protocol/net';
@@ -14,9 +14,9 @@ const { Guild_Feast_Apply, Guild_Feast_Vote } = CmdGuildFeastStatus;
 export class GuildFeastRaiseScript extends SMediator {
   static override readonly NAME: string = 'GuildFeastRaiseScript';
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { GuildFeastTaskBc, GuildFeastDonate, GuildFeastDonateCount, ItemBc } = CmdCode;
-    return on([GuildFeastTaskBc, GuildFeastDonate, GuildFeastDonateCount, ItemBc], this.showDishes);
+    return onAny([GuildFeastTaskBc, GuildFeastDonate, GuildFeastDonateCount, ItemBc], this.showDishes);
   }
 
   private get ui(): GuildFeastRaiseUI {

@@ -1,7 +1,7 @@
 import { GlobalData } from '#data/player/GlobalData';
 import type { PointerEvent } from '#engine/Stage';
 import { ManorProxy } from '#features/story/manor/ManorProxy';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -15,7 +15,7 @@ import type { GuildFeastRankItem } from './GuildFeastRankItem';
 
 /** Who got how many tickets. */
 export class GuildFeastRank extends view(GuildFeastRankUI) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [CmdCode.GuildFeastRank]: this.show };
   }
 

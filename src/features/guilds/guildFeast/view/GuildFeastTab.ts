@@ -5,8 +5,8 @@ import { CmdGuildFeastStatus } from '#protocol/net';
 import { GuildFeastTabUI } from '#ui/guildFeast/GuildFeastTab';
 import type { FeastStage } from '../FeastRules';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     [NotifyName.GuildFeastSelectTab]: CmdGuildFeastStatus;
   }
 }

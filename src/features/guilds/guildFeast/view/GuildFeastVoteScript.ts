@@ -2,7 +2,7 @@ import type { PointerEvent } from '#engine/Stage';
 import { GuildProxy } from '#features/guilds/guild/GuildProxy';
 import { ManorProxy } from '#features/story/manor/ManorProxy';
 import { HomePreviewScript } from '#features/town/home/view/HomePreviewScript';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { SMediator } from '#framework/view/SMediator';
 import { CmdCode } from '#protocol/codes';
@@ -19,7 +19,7 @@ export class GuildFeastVoteScript extends SMediator {
   static override readonly NAME: string = 'GuildFeastVoteScript';
   private mode = SIMPLE;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [CmdCode.GuildFeatsVote]: this.showList };
   }
 

@@ -4,7 +4,7 @@ import { ChatUtils } from '#features/people/chat/ChatUtils';
 import { ChatPreviewScript } from '#features/people/chat/view/script/ChatPreviewScript';
 import { eCHAT_TAB } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -39,7 +39,7 @@ export class ManorGuildFeastView extends view(ManorGuildFeastViewUI, eOpenRefId.
   /** She was let in, and has a seat until she goes. */
   private isSeated = false;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { GuildFeastSetOpenTime, GuildFeastSetTimeBc, GuildFeastHostChangeBc } = CmdCode;
     return {
       [CmdCode.GuildFeastEnterOrLeaveBc]: ({ enter, player }) => player && this.greet(enter, player),
@@ -49,7 +49,7 @@ export class ManorGuildFeastView extends view(ManorGuildFeastViewUI, eOpenRefId.
           this.guests.say(chat.sender.playerId, ChatUtils.parseMsg(chat));
         }
       },
-      ...on([GuildFeastSetOpenTime, GuildFeastSetTimeBc, GuildFeastHostChangeBc], this.updateUI),
+      ...onAny([GuildFeastSetOpenTime, GuildFeastSetTimeBc, GuildFeastHostChangeBc], this.updateUI),
     };
   }
   private get feast() {

@@ -1,7 +1,7 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -32,8 +32,8 @@ export class WidgetGuildFeast extends SMediator {
   private notice: Notice | null = null;
   private readonly ui = new WidgetGuildFeastUI();
 
-  protected override listens(): Listens {
-    return on([CmdCode.GuildFeastSetTimeBc, NotifyName.GuildFeastBanquet], this.updateUI);
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.GuildFeastSetTimeBc, NotifyName.GuildFeastBanquet], this.updateUI);
   }
 
   override onRegister(): void {

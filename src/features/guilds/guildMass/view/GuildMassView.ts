@@ -1,7 +1,7 @@
 import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { activityPage } from '#kit/activity/BaseActivityMediator';
@@ -21,13 +21,13 @@ export class GuildMassView extends activityPage(
 ) {
   private event: GuildEvent | null = null;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { ACTIVITY_ADD_UPDATE, ACTIVITY_ALL_REFRESH, ACTIVITY_REMOVE } = DynamicActivityNames;
     const { DyGuildMassTaskInfo, DyGuildMassTaskReward, DyGuildMassTaskBc, DyTaskGuildRewardBc } = CmdCode;
     return {
-      ...on([ACTIVITY_ADD_UPDATE, ACTIVITY_ALL_REFRESH, ACTIVITY_REMOVE], () => this.event?.showTime()),
-      ...on([DyGuildMassTaskInfo, DyGuildMassTaskReward, DyGuildMassTaskBc, DyTaskGuildRewardBc], this.showTasks),
-      ...on([CmdCode.GuildExit, CmdCode.GuildMemberTypeBc, CmdCode.GuildInfo], () => {
+      ...onAny([ACTIVITY_ADD_UPDATE, ACTIVITY_ALL_REFRESH, ACTIVITY_REMOVE], () => this.event?.showTime()),
+      ...onAny([DyGuildMassTaskInfo, DyGuildMassTaskReward, DyGuildMassTaskBc, DyTaskGuildRewardBc], this.showTasks),
+      ...onAny([CmdCode.GuildExit, CmdCode.GuildMemberTypeBc, CmdCode.GuildInfo], () => {
         this.showGuild();
         this.showTasks();
       }),

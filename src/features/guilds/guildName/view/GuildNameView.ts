@@ -7,8 +7,8 @@ import type { TextInput } from '#engine/ui/TextInput';
 import { GuildProxy } from '#features/guilds/guild/GuildProxy';
 import { GuildEvent } from '#features/guilds/guildMass/view/GuildEvent';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { activityPage } from '#kit/activity/BaseActivityMediator';
 import { daysOf } from '#kit/activity/daysOf';
@@ -33,15 +33,15 @@ export class GuildNameView extends activityPage(
   private event: GuildEvent | null = null;
   private type: number = deeds;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { ACTIVITY_ADD_UPDATE, ACTIVITY_ALL_REFRESH, ACTIVITY_REMOVE } = DynamicActivityNames;
     const { DyGuildNameInfo, DyGuildNameBc, DyGuildNameReward, DyGuildNameRewardBc } = CmdCode;
     const { DyGuildNameChangeAffix, DyGuildNameChangePlayerName, GuildExit, GuildMemberTypeBc, GuildInfo } = CmdCode;
     return {
-      ...on([ACTIVITY_ADD_UPDATE, ACTIVITY_ALL_REFRESH, ACTIVITY_REMOVE], () => this.event?.showTime()),
-      ...on([DyGuildNameBc, DyGuildNameReward], this.showTasks),
-      ...on([DyGuildNameChangeAffix, DyGuildNameChangePlayerName], this.showState),
-      ...on([DyGuildNameInfo, DyGuildNameRewardBc, GuildExit, GuildMemberTypeBc, GuildInfo], this.showAll),
+      ...onAny([ACTIVITY_ADD_UPDATE, ACTIVITY_ALL_REFRESH, ACTIVITY_REMOVE], () => this.event?.showTime()),
+      ...onAny([DyGuildNameBc, DyGuildNameReward], this.showTasks),
+      ...onAny([DyGuildNameChangeAffix, DyGuildNameChangePlayerName], this.showState),
+      ...onAny([DyGuildNameInfo, DyGuildNameRewardBc, GuildExit, GuildMemberTypeBc, GuildInfo], this.showAll),
     };
   }
 

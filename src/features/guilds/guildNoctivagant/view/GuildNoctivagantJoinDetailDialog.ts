@@ -1,6 +1,6 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { GuildProxy } from '#features/guilds/guild/GuildProxy';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
@@ -13,9 +13,9 @@ import { remind } from '../remind';
 
 /** The members by their best outfit of the night. Officers remind those who haven't come. */
 export class GuildNoctivagantJoinDetailDialog extends view(GuildNoctivagantJoinDetailDialogUI) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { GuildNoctivagantInfo, GuildNoctivagantTips, GuildMemberList } = CmdCode;
-    return on(
+    return onAny(
       [GuildNoctivagantInfo, GuildNoctivagantTips, GuildMemberList, NotifyName.Noctivagant_Change],
       this.updateUI,
     );

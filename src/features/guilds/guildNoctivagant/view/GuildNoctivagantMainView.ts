@@ -3,7 +3,7 @@ import { clock } from '#engine/Clock';
 import { contest } from '#features/wardrobe/dress/contest';
 import { DressType } from '#features/wardrobe/dress/DressUtil';
 import { Second } from '#framework/constants';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -40,7 +40,7 @@ export class GuildNoctivagantMainView extends view(GuildNoctivagantMainViewUI) {
   /** Each arrangement ends the one before. */
   private posing = 0;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.GuildNoctivagantInfo]: this.showAll,
       [NotifyName.Noctivagant_Opening]: this.showState,

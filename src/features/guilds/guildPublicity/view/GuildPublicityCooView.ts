@@ -1,5 +1,5 @@
 import { GlobalData } from '#data/player/GlobalData';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { ask } from '#kit/view/tap';
@@ -11,10 +11,10 @@ import { GuildPublicityState } from '../PublicityRules';
 
 /** Where members wait for somebody to go with. */
 export class GuildPublicityCooView extends view(GuildPublicityCooViewUI) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
-      ...on([CmdCode.GuildPublicityHallInfo, CmdCode.GuildPublicityInviteCancel], this.showHall),
-      ...on([CmdCode.GuildPublicityCoChoose, CmdCode.PlayerGuildPublicityInfoBc], () => this.destroy()),
+      ...onAny([CmdCode.GuildPublicityHallInfo, CmdCode.GuildPublicityInviteCancel], this.showHall),
+      ...onAny([CmdCode.GuildPublicityCoChoose, CmdCode.PlayerGuildPublicityInfoBc], () => this.destroy()),
       // Others may have done the last of it.
       [CmdCode.GuildPublicityInfoChangeBc]: () => {
         if (GuildPublicityProxy.re.guildPublicityState === GuildPublicityState.FINISH) this.destroy();

@@ -1,6 +1,6 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { SysLog } from '#framework/log/loggers';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
@@ -19,12 +19,12 @@ const WHOLE_BAR = 588;
 
 /** Members go out to make their guild known: first she chooses how, then she goes. */
 export class GuildPublicityMainView extends view(GuildPublicityMainViewUI, eOpenRefId.guildPublicity) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { GuildPublicityInfo, GuildPublicityTypeChoose, GuildPublicityStart, GuildPublicityCoChoose } = CmdCode;
     const { GuildPublicityInfoChangeBc, PlayerGuildPublicityInfoBc } = CmdCode;
     return {
-      ...on([GuildPublicityInfo, GuildPublicityTypeChoose, GuildPublicityStart, GuildPublicityCoChoose], this.show),
-      ...on([GuildPublicityInfoChangeBc, PlayerGuildPublicityInfoBc], this.show),
+      ...onAny([GuildPublicityInfo, GuildPublicityTypeChoose, GuildPublicityStart, GuildPublicityCoChoose], this.show),
+      ...onAny([GuildPublicityInfoChangeBc, PlayerGuildPublicityInfoBc], this.show),
     };
   }
 

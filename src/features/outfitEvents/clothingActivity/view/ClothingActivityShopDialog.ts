@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { inPackOrder, packRows } from '#features/activities/activity/goodsRows';
 import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { bindTabs } from '#kit/view/bindTabs';
@@ -25,8 +25,8 @@ export class ClothingActivityShopDialog extends view(
   private rows = soldRows;
 
   /** What she pays today counts, too. */
-  protected override listens(): Listens {
-    return { ...super.listens(), ...on([CmdCode.PlayerBc], this.updateUI) };
+  protected override listens(): EventHandlers {
+    return { ...super.listens(), ...onAny([CmdCode.PlayerBc], this.updateUI) };
   }
 
   protected override begin(): void {

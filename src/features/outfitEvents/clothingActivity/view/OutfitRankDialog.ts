@@ -3,7 +3,7 @@ import type { DynamicActivityVO } from '#features/activities/activity/DynamicAct
 import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { RankProxy } from '#features/contests/rank/RankProxy';
 import { followBoard } from '#features/contests/rank/view/keepFresh';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { rankRange } from '#framework/util/rankRange';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -31,7 +31,7 @@ export abstract class OutfitRankDialog<A = undefined> extends view(
   protected abstract claim(activityId: string): Promise<unknown>;
   private place = 0;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       ...super.listens(),
       [CmdCode.RankInfo]: ({ type }) => {

@@ -11,7 +11,7 @@ import { seeSuit } from '#features/outfitEvents/clothingActivity/seeSuit';
 import type { PieceRow } from '#features/outfitEvents/clothingActivity/view/item/OutfitPiece';
 import { OutfitPage } from '#features/outfitEvents/clothingActivity/view/OutfitPage';
 import { eUSE_DECOMPOSE } from '#framework/enums/items';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import type { ViewName } from '#framework/view/Views';
@@ -38,7 +38,7 @@ export abstract class PointEventView extends view(CommonClothingActivityViewUI, 
     return this.event.records;
   }
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { ...super.listens(), [CmdCode.ItemUse]: ([item, count]) => this.tellGain(item, count) };
   }
 

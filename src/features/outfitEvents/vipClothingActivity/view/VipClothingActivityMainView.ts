@@ -10,7 +10,7 @@ import { seeSuit } from '#features/outfitEvents/clothingActivity/seeSuit';
 import type { PieceRow } from '#features/outfitEvents/clothingActivity/view/item/OutfitPiece';
 import { OutfitPage } from '#features/outfitEvents/clothingActivity/view/OutfitPage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -42,8 +42,8 @@ export class VipClothingActivityMainView extends view(
   private chosen = 0;
 
   /** With her VIP level prices fall. */
-  protected override listens(): Listens {
-    return { ...super.listens(), ...on([CmdCode.PlayerBc], this.updateUI) };
+  protected override listens(): EventHandlers {
+    return { ...super.listens(), ...onAny([CmdCode.PlayerBc], this.updateUI) };
   }
 
   protected override begin({ activity, suits }: VipClothing): void {

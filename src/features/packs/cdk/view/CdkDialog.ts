@@ -1,7 +1,7 @@
 import type { ItemVO } from '#data/item/ItemVO';
 import { Timeline } from '#engine/Timeline';
-import type { Listens } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -21,7 +21,7 @@ const SHOW_MS = 500;
 export class CdkDialog extends view(CdkDialogUI)<ItemVO> {
   private flip: Timeline | null = null;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [CmdCode.CdKeyGiftOpen]: this.onOpened };
   }
 

@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { bindActivity, onActivityChange } from '#features/activities/activity/view/bindActivity';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { activityPage } from '#kit/activity/BaseActivityMediator';
@@ -21,7 +21,7 @@ export class DirectBuyView extends activityPage(DirectBuyViewUI, CmdEnumActivity
     return this.args;
   }
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { ...onActivityChange(this.updateUI), [CmdCode.ProductInfo]: this.updateUI };
   }
 

@@ -3,7 +3,7 @@ import { CommonProxy } from '#data/player/CommonProxy';
 import { TempleProxy } from '#features/business/temple/TempleProxy';
 import { type GodPack, TempleRefMgr } from '#features/business/temple/TempleRefMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -24,9 +24,9 @@ export class GodBuyMain extends view(GodBuyMainUI, eOpenRefId.Temple) {
   /** Who was paid for. */
   private godId = 0;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
-      ...on([CmdCode.ProductInfo], this.showPrice),
+      ...onAny([CmdCode.ProductInfo], this.showPrice),
       [NotifyName.DIALOG_CLOSE]: (name) => name === 'ItemRewardDialog' && this.leave(),
     };
   }

@@ -2,7 +2,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { onActivityChange } from '#features/activities/activity/view/bindActivity';
 import { Hour } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -42,7 +42,7 @@ export class DyLimitBuyGiftView extends view(DyLimitBuyGiftViewUI, eOpenRefId.dy
     return DyLimitBuyGiftProxy.re.getDyLimitBuyGiftVO(this.activityId);
   }
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { ...onActivityChange(this.updateUI), [CmdCode.ProductInfo]: this.updateUI };
   }
 

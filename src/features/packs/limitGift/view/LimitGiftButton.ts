@@ -1,5 +1,5 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { SMediator } from '#framework/view/SMediator';
@@ -12,10 +12,10 @@ import { LimitGiftRefMgr } from '../LimitGiftRefs';
 export class LimitGiftButton extends SMediator {
   static override readonly NAME: string = 'LimitGiftButton';
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { LimitGiftInfo, LimitGiftBc, LimitGiftBuy } = CmdCode;
     return {
-      ...on([LimitGiftInfo, LimitGiftBc, LimitGiftBuy, NotifyName.LIMIT_GIFT_REMOVE], this.refresh),
+      ...onAny([LimitGiftInfo, LimitGiftBc, LimitGiftBuy, NotifyName.LIMIT_GIFT_REMOVE], this.refresh),
       [NotifyName.ITEM_NOT_ENOUGH]: this.onShort,
     };
   }

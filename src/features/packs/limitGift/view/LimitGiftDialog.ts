@@ -2,8 +2,8 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import type { PointerEvent } from '#engine/Stage';
 import { RechargeProxy } from '#features/payments/recharge/RechargeProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { countdown } from '#framework/time/countdown';
@@ -43,10 +43,10 @@ export class LimitGiftDialog extends view(LimitGiftDialogUI, eOpenRefId.limitGif
   private shown!: LimitGiftVO;
   private wheel!: CircularComponent<LimitGiftVO>;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { LimitGiftInfo, LimitGiftBc, LimitGiftBuy, ProductInfo } = CmdCode;
     return {
-      ...on([LimitGiftInfo, LimitGiftBc, LimitGiftBuy, NotifyName.LIMIT_GIFT_REMOVE], this.follow),
+      ...onAny([LimitGiftInfo, LimitGiftBc, LimitGiftBuy, NotifyName.LIMIT_GIFT_REMOVE], this.follow),
       [ProductInfo]: () => this.showGift(),
     };
   }

@@ -3,7 +3,7 @@ import type { ItemVO } from '#data/item/ItemVO';
 import type { Node } from '#engine/Node';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { countdown } from '#framework/time/countdown';
@@ -29,10 +29,10 @@ const LOWER = 37;
 
 /** The pack that a new player can buy once. */
 export class NewHandGiftView extends view(NewHandGiftViewUI) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
-      ...on([CmdCode.NewHandGiftActiveBc, CmdCode.NewHandGiftBuyBc], () => this.destroy()),
-      ...on([CmdCode.NewHandGiftInfo, CmdCode.ProductInfo], this.updateUI),
+      ...onAny([CmdCode.NewHandGiftActiveBc, CmdCode.NewHandGiftBuyBc], () => this.destroy()),
+      ...onAny([CmdCode.NewHandGiftInfo, CmdCode.ProductInfo], this.updateUI),
     };
   }
 

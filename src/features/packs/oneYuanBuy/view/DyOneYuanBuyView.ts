@@ -3,8 +3,8 @@ import { PlayerProxy } from '#data/player/PlayerProxy';
 import { freePrice } from '#features/packs/ad/filmPacks';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
-import { type Listens, on } from '#framework/facade/Bodies';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -40,8 +40,8 @@ export class DyOneYuanBuyView extends view(DyOneYuanBuyViewUI, eOpenRefId.dyOneY
     return DyOneYuanBuyProxy.re.getDyOneYuanBuyVO(this.activityId);
   }
 
-  protected override listens(): Listens {
-    return on([...ONE_YUAN_NEWS, CmdCode.ProductInfo, DynamicActivityNames.ACTIVITY_REWARDING], this.updateUI);
+  protected override listens(): EventHandlers {
+    return onAny([...ONE_YUAN_NEWS, CmdCode.ProductInfo, DynamicActivityNames.ACTIVITY_REWARDING], this.updateUI);
   }
 
   protected override onInitUI(): void {

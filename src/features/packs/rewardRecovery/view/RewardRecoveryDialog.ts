@@ -1,6 +1,6 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
@@ -12,7 +12,7 @@ import { RewardRecoveryItem } from './item/RewardRecoveryItem';
 
 /** What the street kept for her while she was away. */
 export class RewardRecoveryDialog extends view(RewardRecoveryDialogUI, eOpenRefId.rewardRecovery) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [CmdCode.RetrieveInfo]: this.updateUI, [CmdCode.RetrieveGet]: () => this.destroy() };
   }
 

@@ -4,7 +4,7 @@ import { CommonProxy } from '#data/player/CommonProxy';
 import { GlobalData } from '#data/player/GlobalData';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { EFnId } from '#framework/enums/EFnId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { countdown } from '#framework/time/countdown';
@@ -28,9 +28,9 @@ export class ZeroMoneyShoppingDialog extends view(ZeroMoneyShoppingDialogUI, EFn
   private readonly rows = zeroOffers();
   private index = 0;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { ZeroBuyInfo, ZeroBuy, ZeroBuyDailyReward, ZeroBuyReturnReward } = CmdCode;
-    return on([ZeroBuyInfo, ZeroBuy, ZeroBuyDailyReward, ZeroBuyReturnReward], this.updateUI);
+    return onAny([ZeroBuyInfo, ZeroBuy, ZeroBuyDailyReward, ZeroBuyReturnReward], this.updateUI);
   }
 
   protected override onInitUI(): void {

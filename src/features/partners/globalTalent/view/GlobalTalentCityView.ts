@@ -5,7 +5,7 @@ import { PrivilegeType } from '#features/payments/privilege/PrivilegeRules';
 import { SoulmateProxy } from '#features/story/soulmate/SoulmateProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CGuideUid } from '#framework/enums/guide';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
@@ -22,12 +22,12 @@ import { btnBuyClickHandler } from './gifts';
 export class GlobalTalentCityView extends view(GlobalTalentCityViewUI, eOpenRefId.globalTalent)<number> {
   private city: GlobalTalentCityRef = GlobalTalentCityRefMgr.it.getRefs()[0]!;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { GlobalTalentList, GlobalTalentUnlockBc, GlobalTalentGift, GlobalTalentFocus } = CmdCode;
     const { GlobalTalentChangeSoulMate, GlobalTalentLevelReward, GlobalTalentBuyGiftStrength } = CmdCode;
     return {
-      ...on([GlobalTalentList, GlobalTalentUnlockBc, GlobalTalentGift, GlobalTalentFocus], this.refresh),
-      ...on([GlobalTalentChangeSoulMate, GlobalTalentLevelReward, GlobalTalentBuyGiftStrength], this.refresh),
+      ...onAny([GlobalTalentList, GlobalTalentUnlockBc, GlobalTalentGift, GlobalTalentFocus], this.refresh),
+      ...onAny([GlobalTalentChangeSoulMate, GlobalTalentLevelReward, GlobalTalentBuyGiftStrength], this.refresh),
       [CmdCode.SoulmateIntimacyInfoBc]: this.refresh,
     };
   }

@@ -3,7 +3,7 @@ import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
@@ -23,11 +23,11 @@ const orderOf = ({ refId }: CmdGlobalTalentVO): number => TalentRefMgr.it.getTal
 
 /** Friends whom the player follows: a gift for each, or for all at once. */
 export class GlobalTalentFollowDialog extends view(GlobalTalentFollowDialogUI, eOpenRefId.globalTalent) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { GlobalTalentList, GlobalTalentGift, GlobalTalentFocus, GlobalTalentBuyGiftStrength } = CmdCode;
     return {
-      ...on([GlobalTalentList, GlobalTalentGift, GlobalTalentFocus, GlobalTalentBuyGiftStrength], this.updateUI),
-      ...on([CmdCode.FuncOpenBc, CmdCode.ItemBc], this.updateUI),
+      ...onAny([GlobalTalentList, GlobalTalentGift, GlobalTalentFocus, GlobalTalentBuyGiftStrength], this.updateUI),
+      ...onAny([CmdCode.FuncOpenBc, CmdCode.ItemBc], this.updateUI),
     };
   }
 

@@ -1,7 +1,7 @@
 import { type Callback, call } from '#engine/Handler';
 import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { PathUtil } from '#framework/util/PathUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
@@ -21,9 +21,9 @@ export const wordsWith = (talent: number): GlobalTalentLevelRef | null =>
 
 /** She says thank you. The player may have an answer. */
 export class GlobalTalentGiveDialog extends view(GlobalTalentGiveDialogUI, eOpenRefId.globalTalent)<Thanks> {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { GlobalTalentList, GlobalTalentGift, GlobalTalentFocus, GlobalTalentBuyGiftStrength } = CmdCode;
-    return on([GlobalTalentList, GlobalTalentGift, GlobalTalentFocus, GlobalTalentBuyGiftStrength], this.updateUI);
+    return onAny([GlobalTalentList, GlobalTalentGift, GlobalTalentFocus, GlobalTalentBuyGiftStrength], this.updateUI);
   }
 
   protected override updateUI(): void {

@@ -5,7 +5,7 @@ import type { PointerEvent } from '#engine/Stage';
 import type { Image } from '#engine/ui/Image';
 import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
@@ -25,9 +25,9 @@ import { askShortly, btnBuyClickHandler, buyStrength, give, strengthLimit, stren
 export class GlobalTalentGiveGiftDialog extends view(GlobalTalentGiveGiftDialogUI, eOpenRefId.globalTalent)<
   readonly [talent: number]
 > {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { GlobalTalentList, GlobalTalentGift, GlobalTalentFocus, GlobalTalentBuyGiftStrength } = CmdCode;
-    return on([GlobalTalentList, GlobalTalentGift, GlobalTalentFocus, GlobalTalentBuyGiftStrength], this.updateUI);
+    return onAny([GlobalTalentList, GlobalTalentGift, GlobalTalentFocus, GlobalTalentBuyGiftStrength], this.updateUI);
   }
 
   private get id(): number {

@@ -1,7 +1,7 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CGuideUid } from '#framework/enums/guide';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
@@ -19,9 +19,9 @@ const closed = ({ unlockLevelRefId }: GlobalTalentCityRef): string =>
 
 /** The four cities, each with who looks after it. */
 export class GlobalTalentView extends view(GlobalTalentViewUI, eOpenRefId.globalTalent) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { GlobalTalentCityList, GlobalTalentUnlockBc, GlobalTalentOpera, LevelUpBc } = CmdCode;
-    return on([GlobalTalentCityList, GlobalTalentUnlockBc, GlobalTalentOpera, LevelUpBc], this.updateUI);
+    return onAny([GlobalTalentCityList, GlobalTalentUnlockBc, GlobalTalentOpera, LevelUpBc], this.updateUI);
   }
 
   private get cities(): readonly (readonly [box: Spot, city: GlobalTalentCityRef])[] {

@@ -1,7 +1,7 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Node } from '#engine/Node';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
@@ -23,9 +23,9 @@ const { languagePet } = Language;
 export class PetBag extends view(PetBagViewUI, eOpenRefId.pet) {
   static override readonly NAME: string = 'PetBag';
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { PetInfo, PetBreak, PetLevelUp, PetInject, PetSale, PetReset, PetPutOnOrTakeOff } = CmdCode;
-    return on([PetInfo, PetBreak, PetLevelUp, PetInject, PetSale, PetReset, PetPutOnOrTakeOff], this.refresh);
+    return onAny([PetInfo, PetBreak, PetLevelUp, PetInject, PetSale, PetReset, PetPutOnOrTakeOff], this.refresh);
   }
 
   protected override onInitUI(): void {

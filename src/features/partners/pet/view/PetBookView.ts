@@ -1,7 +1,7 @@
 import type { AttributeType } from '#features/partners/fight/AttributeRules';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eAttributeType } from '#framework/enums/talents';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import type { Attribute } from '#kit/cell/AttributeRow';
@@ -18,8 +18,8 @@ const RATIOS: readonly AttributeType[] = [minAtk, minHp, damageAdd, damageDel];
 
 /** All pets there are: pages whose pets were all met make every partner stronger. */
 export class PetBookView extends view(PetBookViewUI, eOpenRefId.pet) {
-  protected override listens(): Listens {
-    return on([CmdCode.PetInfo, CmdCode.PetActive, CmdCode.PetGift], this.updateUI);
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.PetInfo, CmdCode.PetActive, CmdCode.PetGift], this.updateUI);
   }
 
   protected override updateUI(): void {

@@ -13,7 +13,7 @@ import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { affordableLevels } from '#features/partners/talent/TalentRules';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eITEM_SHOW_SALE_TYPE } from '#framework/enums/items';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -47,10 +47,10 @@ export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage
   /** The arrows stay among those that somebody has, or among the others. */
   private isWorn = false;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { ItemBc, PetInfo, PetLevelUp, PetInject, PetBreak, PetGift, PetReset, PetSale } = CmdCode;
     return {
-      ...on([ItemBc, PetInfo, PetLevelUp, PetInject, PetBreak, PetGift, PetReset], this.refresh),
+      ...onAny([ItemBc, PetInfo, PetLevelUp, PetInject, PetBreak, PetGift, PetReset], this.refresh),
       [PetSale]: this.destroy,
       [CmdCode.PetPutOnOrTakeOff]: ({ uniqueId, operatorType }) => {
         const pet = PetProxy.re.getPetInfoByUniqueId(uniqueId);

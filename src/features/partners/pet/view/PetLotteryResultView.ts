@@ -10,8 +10,8 @@ import { PetLotteryResultViewUI } from '#ui/pet/PetLotteryResultView';
 import { PetUtil } from '../PetUtil';
 import { rarityOf } from './item/PetEggItem';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** She wants to hatch as many again. */
     [NotifyName.PET_LOTTERY_AGAIN]: WishTreeCostType;
   }

@@ -8,7 +8,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eSystemType } from '#framework/enums/eSystemType';
 import { eShopId } from '#framework/enums/shops';
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
@@ -39,9 +39,9 @@ const WOBBLE_MS = 900;
 export class PetLotteryView extends view(PetLotteryViewUI, eOpenRefId.petLottery) {
   private page!: DrawPage;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
-      ...on([CmdCode.WishTreeInfo, CmdCode.WishTree, CmdCode.ItemBc], this.refresh),
+      ...onAny([CmdCode.WishTreeInfo, CmdCode.WishTree, CmdCode.ItemBc], this.refresh),
       [NotifyName.PET_LOTTERY_AGAIN]: (kind) => void this.page.draw(kind === TenSummon ? 10 : 1),
     };
   }

@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { attributeFacts } from '#features/partners/companion/attributeLines';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
@@ -21,8 +21,8 @@ export class PetPreviewView extends view(PetPreviewViewUI, eOpenRefId.pet, PetPa
 > {
   protected readonly others: readonly Pet[] = [];
 
-  protected override listens(): Listens {
-    return on([CmdCode.ItemBc, CmdCode.PetInfo, CmdCode.PetGift], this.refresh);
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.ItemBc, CmdCode.PetInfo, CmdCode.PetGift], this.refresh);
   }
 
   protected override onInitUI(): void {

@@ -11,8 +11,8 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CGuideUid } from '#framework/enums/guide';
 import type { eBATTLE } from '#framework/enums/talents';
-import { type Listens, on } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
@@ -52,13 +52,19 @@ const isOpen = (fnId: number): boolean => gameHooks.functionClosed(fnId) === '';
 export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpenRefId.talent, PartnerPage)<
   readonly [talent: number, battle?: eBATTLE]
 > {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { TalentList, TalentActiveBc, TalentOnBattle, TalentOnBattleBc, TalentReset, TalentPowerBc, TalentStarUp } =
       CmdCode;
     return {
-      ...on([TalentList, TalentActiveBc, TalentOnBattle, TalentOnBattleBc, TalentReset], this.refresh),
-      ...on([TalentPowerBc, TalentStarUp, CmdCode.TalentSkillLevelUp, CmdCode.TalentProficiencyLevelUp], this.refresh),
-      ...on([CmdCode.ItemBc, CmdCode.PlayerBc, CmdCode.VehiclePutOnOrTakeOff, CmdCode.PetPutOnOrTakeOff], this.refresh),
+      ...onAny([TalentList, TalentActiveBc, TalentOnBattle, TalentOnBattleBc, TalentReset], this.refresh),
+      ...onAny(
+        [TalentPowerBc, TalentStarUp, CmdCode.TalentSkillLevelUp, CmdCode.TalentProficiencyLevelUp],
+        this.refresh,
+      ),
+      ...onAny(
+        [CmdCode.ItemBc, CmdCode.PlayerBc, CmdCode.VehiclePutOnOrTakeOff, CmdCode.PetPutOnOrTakeOff],
+        this.refresh,
+      ),
       [NotifyName.FUC_OPEN_NEW]: this.refresh,
       [NotifyName.postCloseTalentTrainingDialog]: this.refresh,
       [CmdCode.TalentLevelUp]: this.celebrate,

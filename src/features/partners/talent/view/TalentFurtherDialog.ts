@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -20,7 +20,7 @@ const POINTS = 5;
 
 /** Lights a partner's stars, point by point. */
 export class TalentFurtherDialog extends view(TalentFurtherDialogUI, eOpenRefId.talent, PartnerPage) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [CmdCode.TalentStarUp]: this.refresh, [CmdCode.ItemBc]: this.showCost };
   }
 

@@ -9,8 +9,8 @@ import { Second } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CGuideUid } from '#framework/enums/guide';
 import { eBATTLE } from '#framework/enums/talents';
-import { type Listens, on } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
@@ -30,8 +30,8 @@ import type { TalentInfoFreeItem } from './item/TalentInfoFreeItem';
 import type { TalentInfoOnBattleItem } from './item/TalentInfoOnBattleItem';
 import { leaveLineUp } from './leaveLineUp';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** A free place was tapped: somebody is to take it. */
     [NotifyName.TALENT_ON_BATTLE]: undefined;
   }
@@ -48,7 +48,7 @@ export class TalentInfoView extends view(TalentInfoViewUI, eOpenRefId.talent) {
   private showsTraining = false;
   private freePlace = -1;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const {
       TalentList,
       TalentActiveBc,
@@ -59,9 +59,9 @@ export class TalentInfoView extends view(TalentInfoViewUI, eOpenRefId.talent) {
       PlayerBc,
     } = CmdCode;
     return {
-      ...on([TalentList, TalentActiveBc, TalentReset, VehiclePutOnOrTakeOff, PlayerBc], this.updateUI),
-      ...on([TalentOnBattle, TalentOnBattleBc], this.change),
-      ...on([NotifyName.TALENT_ORDER_UPGRADE, NotifyName.FUC_OPEN_NEW], this.updateUI),
+      ...onAny([TalentList, TalentActiveBc, TalentReset, VehiclePutOnOrTakeOff, PlayerBc], this.updateUI),
+      ...onAny([TalentOnBattle, TalentOnBattleBc], this.change),
+      ...onAny([NotifyName.TALENT_ORDER_UPGRADE, NotifyName.FUC_OPEN_NEW], this.updateUI),
       [NotifyName.FIGHT_ATTR_CHANGE]: this.updateUI,
       // Their tokens may come at a place that one of them led to.
       [CmdCode.ItemBc]: this.showRecruits,

@@ -1,7 +1,7 @@
 import type { ItemVO } from '#data/item/ItemVO';
 import { type Callback, call } from '#engine/Handler';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
@@ -21,8 +21,8 @@ export interface RebuildArgs {
 
 /** What a reset gives back, before it is made. */
 export class TalentRebuildDialog extends view(TalentRebuildDialogUI, eOpenRefId.talent)<RebuildArgs> {
-  protected override listens(): Listens {
-    return on([CmdCode.TalentReset, CmdCode.ResetIndustry], () => this.destroy());
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.TalentReset, CmdCode.ResetIndustry], () => this.destroy());
   }
 
   protected override updateUI(): void {

@@ -2,7 +2,7 @@ import { FuncOpenProxy } from '#features/town/funcOpen/FuncOpenProxy';
 import { TaskProxy } from '#features/town/task/TaskProxy';
 import { taskGoal } from '#features/town/task/view/taskGoal';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -21,11 +21,11 @@ export class TalentRecruitTaskView extends view(DyTalentRecruitTaskViewUI, eOpen
   static override readonly NAME: string = 'TalentRecruitTaskView';
   private page!: TaskBoardPage;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { ItemBc, TaskInfoList, TaskInfoVobc, TaskActiveReward } = CmdCode;
     return {
-      ...on([TaskInfoList, TaskInfoVobc], () => this.page.refresh()),
-      ...on([ItemBc, TaskActiveReward], () => this.page.showPoints()),
+      ...onAny([TaskInfoList, TaskInfoVobc], () => this.page.refresh()),
+      ...onAny([ItemBc, TaskActiveReward], () => this.page.showPoints()),
       [NotifyName.TALENT_RECRUIT_TASK_REWARD]: (points) => this.page.goOn(points),
     };
   }

@@ -10,7 +10,7 @@ import { eSystemType } from '#framework/enums/eSystemType';
 import { CGuideUid } from '#framework/enums/guide';
 import { eShopId } from '#framework/enums/shops';
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -38,10 +38,10 @@ export class TalentRecruitView extends view(TalentRecruitViewUI, eOpenRefId.tale
   private type = TypeTicket;
   private page!: DrawPage;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { WishTreeInfo, WishTree, WishListInfo, WishListChange, WishListBc, ItemBc, FuncOpenBc } = CmdCode;
     const news = [WishTreeInfo, WishTree, WishListInfo, WishListChange, WishListBc, ItemBc, FuncOpenBc] as const;
-    return on([...news, NotifyName.DY_TALENT_TASK_UPDATE], this.show);
+    return onAny([...news, NotifyName.DY_TALENT_TASK_UPDATE], this.show);
   }
 
   protected override onInitUI(): void {

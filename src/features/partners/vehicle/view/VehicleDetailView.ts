@@ -11,7 +11,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CGuideUid } from '#framework/enums/guide';
 import { VehicleDetailViewType } from '#framework/enums/vehicles';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -46,10 +46,10 @@ export class VehicleDetailView extends view(VehicleDetailViewUI, eOpenRefId.vehi
   /** The arrows stay among those that somebody has, or among the others. */
   private isCarried = false;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { ItemBc, VehicleInfoList, VehicleLevelUp, VehicleReset, VehicleRefinementConfirm } = CmdCode;
     return {
-      ...on([ItemBc, VehicleInfoList, VehicleLevelUp, VehicleReset, VehicleRefinementConfirm], this.refresh),
+      ...onAny([ItemBc, VehicleInfoList, VehicleLevelUp, VehicleReset, VehicleRefinementConfirm], this.refresh),
       [NotifyName.CLOSE_VEHICLE_EPIGRAPH]: this.refresh,
       [CmdCode.VehiclePutOnOrTakeOff]: ({ uniqueId, operatorType }) => {
         const vehicle = VehicleProxy.re.getVehicleInfoByUniqueId(uniqueId);

@@ -1,6 +1,6 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { ColorConsts, getEchoOrderColor } from '#framework/enums/colours';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
@@ -20,8 +20,8 @@ const GOOD = '#42b22f';
 
 /** The stages of a vehicle's echo: what each asks of its inscriptions, and what it gives. */
 export class VehicleEchoView extends view(VehicleEchoViewUI)<{ readonly vo: CmdVehicleInfoVO }> {
-  protected override listens(): Listens {
-    return on([CmdCode.VehicleInscriptionEffectLevelUp], this.updateUI);
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.VehicleInscriptionEffectLevelUp], this.updateUI);
   }
 
   protected override onInitUI(): void {

@@ -8,7 +8,7 @@ import { getEchoOrderColor } from '#framework/enums/colours';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type VehicleDetailViewType, VehicleEpigraphType } from '#framework/enums/vehicles';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -35,9 +35,9 @@ const PARTS = [cl, cx, cj, cz];
 export class VehicleEpigraphView extends view(VehicleEpigraphViewUI, eOpenRefId.vehicleEpigraph, VehiclePage)<
   readonly [mode: VehicleDetailViewType, row: VehicleRef, vehicle: CmdVehicleInfoVO]
 > {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { ItemBc, VehicleInfoList, VehicleInscriptionLevelUp, VehicleInscriptionEffectLevelUp } = CmdCode;
-    return on([ItemBc, VehicleInfoList, VehicleInscriptionLevelUp, VehicleInscriptionEffectLevelUp], this.refresh);
+    return onAny([ItemBc, VehicleInfoList, VehicleInscriptionLevelUp, VehicleInscriptionEffectLevelUp], this.refresh);
   }
 
   protected override onInitUI(): void {

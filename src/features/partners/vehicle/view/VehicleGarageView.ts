@@ -6,7 +6,7 @@ import { openShopViewById } from '#features/goods/shop/ways';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { RPPath } from '#framework/enums/RPPath';
 import { eShopId } from '#framework/enums/shops';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { bindTabs } from '#kit/view/bindTabs';
@@ -34,10 +34,10 @@ export class VehicleGarageView extends view(VehicleGarageViewUI, eOpenRefId.vehi
 > {
   private tab = Enhance;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { VehicleInfoList, VehicleLevelUp, VehiclePutOnOrTakeOff, VehicleReset, VehicleRefinementConfirm } = CmdCode;
     const news = [VehicleInfoList, VehicleLevelUp, VehiclePutOnOrTakeOff, VehicleReset, VehicleRefinementConfirm];
-    return on([...news, CmdCode.VehicleInscriptionLevelUp], this.updateUI);
+    return onAny([...news, CmdCode.VehicleInscriptionLevelUp], this.updateUI);
   }
 
   protected override onInitUI(): void {

@@ -3,7 +3,7 @@ import { ItemVO } from '#data/item/ItemVO';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -19,8 +19,8 @@ import type { VehicleGarageItem } from './item/VehicleGarageItem';
 
 const { DOLLAR } = eCURRENCY_INITIAL_TYPE;
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     [NotifyName.VEHICLE_SHOW_VEHICLE_DETAIL]: VehicleRef;
   }
 }
@@ -30,9 +30,9 @@ export class VehicleProduceView extends view(VehicleProduceViewUI, eOpenRefId.ve
   /** The kind that she wants; 0 for none yet. */
   private kind = 0;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
-      ...on([CmdCode.VehicleInfoList, CmdCode.VehicleCompose, CmdCode.ItemBc], this.refresh),
+      ...onAny([CmdCode.VehicleInfoList, CmdCode.VehicleCompose, CmdCode.ItemBc], this.refresh),
       [NotifyName.VEHICLE_SHOW_VEHICLE_DETAIL]: ({ id }) => VehicleUtil.showVehicleDetailViewByItemId(id),
     };
   }

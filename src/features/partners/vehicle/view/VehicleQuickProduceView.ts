@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { view } from '#framework/view/view';
 import { ask } from '#kit/view/tap';
@@ -17,7 +17,7 @@ export class VehicleQuickProduceView extends view(VehicleQuickProduceViewUI, eOp
 > {
   private plan: rules.Plan = rules.quickPlan([], () => 0);
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.VehicleQuickCompose]: () => {
         const [done] = this.args;

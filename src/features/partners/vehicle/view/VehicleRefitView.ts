@@ -4,7 +4,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { clock } from '#engine/Clock';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -49,10 +49,10 @@ export class VehicleRefitView extends view(VehicleRefitViewUI, eOpenRefId.vehicl
   /** The result that the player doesn't want; another one is worth asking about again. */
   private givenUp = '';
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { ItemBc, VehicleInfoList, VehicleRefinementLock, VehicleRefinementConfirm } = CmdCode;
     return {
-      ...on([ItemBc, VehicleInfoList, VehicleRefinementLock, VehicleRefinementConfirm], this.refresh),
+      ...onAny([ItemBc, VehicleInfoList, VehicleRefinementLock, VehicleRefinementConfirm], this.refresh),
       [CmdCode.VehicleRefinementRandom]: ({ vehicleEquipmentUniqueId, temporary, count }) => {
         if (longToNumber(vehicleEquipmentUniqueId) !== this.id) return;
         this.givenUp = '';

@@ -10,7 +10,7 @@ import type { Image } from '#engine/ui/Image';
 import { RPTalentPath } from '#features/partners/talent/RPTalentPath';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eITEM_SHOW_COUNT_TYPE } from '#framework/enums/items';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -44,8 +44,8 @@ export class ZodiacMainMediator extends view(ZodiacMainViewUI, eOpenRefId.Zodiac
   private point: ZodiacPointRef | null = null;
   private missing: ItemVO | undefined;
 
-  protected override listens(): Listens {
-    return { ...on([CmdCode.ZodiacInfo, CmdCode.ZodiacPointLevelUp], this.rebuild), [CmdCode.ItemBc]: this.redraw };
+  protected override listens(): EventHandlers {
+    return { ...onAny([CmdCode.ZodiacInfo, CmdCode.ZodiacPointLevelUp], this.rebuild), [CmdCode.ItemBc]: this.redraw };
   }
 
   protected override onInitUI(): void {

@@ -7,8 +7,8 @@ import { DressUtil } from '#features/wardrobe/dress/DressUtil';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eITEM_TYPE } from '#framework/enums/items';
 import { eReceiveStatus } from '#framework/enums/views';
-import { type Listens, on } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -47,9 +47,9 @@ export class DyFirstChargeDialog extends activityPage(
     return this.activityId;
   }
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { DynamicFirstChargeInfoList, DynamicFirstChargeReward, DynamicFirstChargeActiveBc } = CmdCode;
-    return on([DynamicFirstChargeInfoList, DynamicFirstChargeReward, DynamicFirstChargeActiveBc], this.updateData);
+    return onAny([DynamicFirstChargeInfoList, DynamicFirstChargeReward, DynamicFirstChargeActiveBc], this.updateData);
   }
 
   protected override onInitUI(): void {

@@ -1,8 +1,8 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
@@ -41,10 +41,10 @@ export class GrowFundView extends activityPage(
     return this.activityId;
   }
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { DynamicGrowFundInfo, DynamicGrowFundBuy, DynamicGrowFundProgressUpdateBc, DynamicGrowFundBuyBc } = CmdCode;
     return {
-      ...on([DynamicGrowFundInfo, DynamicGrowFundBuy, DynamicGrowFundProgressUpdateBc, DynamicGrowFundBuyBc], () =>
+      ...onAny([DynamicGrowFundInfo, DynamicGrowFundBuy, DynamicGrowFundProgressUpdateBc, DynamicGrowFundBuyBc], () =>
         this.showPages(),
       ),
       [CmdCode.ProductInfo]: () => this.showPage(this.activityId),

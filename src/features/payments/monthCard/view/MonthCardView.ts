@@ -4,7 +4,7 @@ import { Markup } from '#engine/text/markup';
 import { Day } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eReceiveStatus } from '#framework/enums/views';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -43,11 +43,11 @@ export class MonthCardView extends view(MonthCardViewUI, eOpenRefId.monthCard)<n
     return 'MonthCardDialog';
   }
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { MonthlyCardInfo, MonthlyCardBc, ProductInfo, PaySuccess, PlayerBc } = CmdCode;
     return {
-      ...on([MonthlyCardInfo, MonthlyCardBc, ProductInfo], this.showCard),
-      ...on([PaySuccess, PlayerBc], () => this.ui.vipInfo.update()),
+      ...onAny([MonthlyCardInfo, MonthlyCardBc, ProductInfo], this.showCard),
+      ...onAny([PaySuccess, PlayerBc], () => this.ui.vipInfo.update()),
     };
   }
 

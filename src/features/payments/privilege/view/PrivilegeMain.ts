@@ -4,7 +4,7 @@ import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import type { List } from '#engine/ui/List';
 import { Day, Second } from '#framework/constants';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
@@ -36,8 +36,8 @@ function isOwned({ type, days }: SystemPrivilegeRef): boolean {
 
 /** What one privilege does, and for how long it can be had. */
 export class PrivilegeMain extends view(PrivilegeMainUI)<number> {
-  protected override listens(): Listens {
-    return on([CmdCode.SystemPrivilegeInfo, CmdCode.SystemPrivilegeBuyBc, CmdCode.ProductInfo], this.updateUI);
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.SystemPrivilegeInfo, CmdCode.SystemPrivilegeBuyBc, CmdCode.ProductInfo], this.updateUI);
   }
 
   protected override updateUI(): void {

@@ -1,4 +1,4 @@
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { BaseTabMediator } from '#framework/view/BaseTabMediator';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
@@ -7,9 +7,9 @@ import { PrivilegeProxy } from '../PrivilegeProxy';
 
 /** The privileges that she can use by now. */
 export class PrivilegeWeeklyCardView extends view(PrivilegeWeeklyCardViewUI, 0, BaseTabMediator) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { SystemPrivilegeInfo, SystemPrivilegeBuyBc, SystemPrivilegeDailyReward, ProductInfo } = CmdCode;
-    return on([SystemPrivilegeInfo, SystemPrivilegeBuyBc, SystemPrivilegeDailyReward, ProductInfo], this.updateUI);
+    return onAny([SystemPrivilegeInfo, SystemPrivilegeBuyBc, SystemPrivilegeDailyReward, ProductInfo], this.updateUI);
   }
 
   protected override updateUI(): void {

@@ -1,7 +1,7 @@
 import { clock } from '#engine/Clock';
 import type { Node } from '#engine/Node';
 import { DyRechargeEggProxy } from '#features/payments/rechargeEgg/DyRechargeEggProxy';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { BaseTabMediator } from '#framework/view/BaseTabMediator';
@@ -18,10 +18,10 @@ export class DiamondView extends view(DiamondViewUI, 0, BaseTabMediator) {
   /** One order at a time. */
   private isResting = false;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { DyRechargeEggInfo, DyRechargeEggRechargeBc, PaySuccess, ProductInfo } = CmdCode;
     return {
-      ...on([ProductInfo, PaySuccess, DyRechargeEggInfo, DyRechargeEggRechargeBc], this.updateUI),
+      ...onAny([ProductInfo, PaySuccess, DyRechargeEggInfo, DyRechargeEggRechargeBc], this.updateUI),
       [CmdCode.PlayerBc]: () => this.ui.vipInfo.update(),
     };
   }

@@ -1,8 +1,8 @@
 import { KINDS } from '#features/payments/rechargeActivity/DyRechargeActivityVO';
 import { type FunctionTab, FunctionTabs } from '#features/town/funcOpen/FunctionTabs';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
@@ -19,7 +19,7 @@ export class RechargeDiamondView extends view(RechargeDiamondViewUI, 0, Function
   }
 
   /** It closes with what is offered here, and with nothing else. Diamonds are always there. */
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { OneYuanBuyActivity, LimitBuyGiftActivity } = CmdEnumActivityType;
     const offered: readonly CmdEnumActivityType[] = [OneYuanBuyActivity, LimitBuyGiftActivity, ...KINDS];
     return {

@@ -1,4 +1,4 @@
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { BaseActivityMediator } from '#kit/activity/BaseActivityMediator';
@@ -33,8 +33,8 @@ export class DyRechargeActivityCommonView extends view(
     return DyRechargeActivityProxy.re.getDyRechargeActivityVO(this.args);
   }
 
-  protected override listens(): Listens {
-    return on(RECHARGE_NEWS, this.updateUI);
+  protected override listens(): EventHandlers {
+    return onAny(RECHARGE_NEWS, this.updateUI);
   }
 
   protected override updateUI(): void {

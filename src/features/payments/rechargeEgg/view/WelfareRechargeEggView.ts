@@ -3,7 +3,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { Day } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -32,7 +32,7 @@ export class WelfareRechargeEggView extends view(WelfareRechargeEggViewUI, eOpen
   protected readonly records = DyRechargeEggProxy.re.records;
   private log!: EggLog;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       ...super.listens(),
       [CmdCode.DyRechargeEggInfo]: ({ lotteryLog }) => {

@@ -8,7 +8,7 @@ import { MonthlyCardRefMgr } from '#features/payments/monthCard/MonthCardRefs';
 import { eMonthCardType } from '#framework/enums/activities';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eITEM_TYPE } from '#framework/enums/items';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
@@ -26,8 +26,8 @@ const { lifePrivilege } = eMonthCardType;
 export class RechargeLifelongPrivilegeView extends view(RechargeLifelongPrivilegeViewUI, 0, BaseTabMediator) {
   private readonly row = MonthlyCardRefMgr.it.getMonthlyCardRefById(lifePrivilege)!;
 
-  protected override listens(): Listens {
-    return on([CmdCode.PaySuccess, CmdCode.MonthlyCardBc, CmdCode.ProductInfo], this.updateUI);
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.PaySuccess, CmdCode.MonthlyCardBc, CmdCode.ProductInfo], this.updateUI);
   }
 
   protected override onInitUI(): void {

@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { CommonProxy } from '#data/player/CommonProxy';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { Markup } from '#engine/text/markup';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { countdown, stopCountdown } from '#framework/time/countdown';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -22,9 +22,9 @@ import { WeeklyCardRefMgr } from '../WeeklyCardRefMgr';
 export class SuperCardView extends view(SuperCardViewUI, 0, BaseTabMediator) {
   private readonly row = WeeklyCardRefMgr.it.getRef();
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { WeeklyCardInfo, WeeklyCardDailyReward, WeeklyCardBc, ProductInfo } = CmdCode;
-    return on([WeeklyCardInfo, WeeklyCardDailyReward, WeeklyCardBc, ProductInfo], this.updateUI);
+    return onAny([WeeklyCardInfo, WeeklyCardDailyReward, WeeklyCardBc, ProductInfo], this.updateUI);
   }
 
   protected override onInitUI(): void {

@@ -1,5 +1,5 @@
 import { AppFacade } from '#framework/facade/AppFacade';
-import { on } from '#framework/facade/Bodies';
+import { onAny } from '#framework/facade/EventMap';
 import { countdown } from '#framework/time/countdown';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
@@ -19,7 +19,7 @@ export class CommonRestore extends CommonRestoreUI {
     this.visible = false;
     AppFacade.it.listen(
       this,
-      on([VipModuleChallengeCountList, VipModuleChallengeCountBc, VipBuyModuleChallengeCount], this.start),
+      onAny([VipModuleChallengeCountList, VipModuleChallengeCountBc, VipBuyModuleChallengeCount], this.start),
     );
   }
 

@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { CommonName, CommonProxy } from '#data/player/CommonProxy';
 import { GlobalData } from '#data/player/GlobalData';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -25,8 +25,8 @@ export class VipChargeGift extends view(VipChargeGiftUI, eOpenRefId.VipChargeGif
   private readonly rows = VipLevelRefMgr.it.getVipLimitGiftRefs();
   private packs!: { go(row: VipLimitGiftRef): void };
 
-  protected override listens(): Listens {
-    return on([CmdCode.VipChargeGiftBc, CmdCode.ProductInfo, CmdCode.PlayerBc], this.showRow);
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.VipChargeGiftBc, CmdCode.ProductInfo, CmdCode.PlayerBc], this.showRow);
   }
 
   protected override onInitUI(): void {

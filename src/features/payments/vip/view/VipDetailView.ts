@@ -5,7 +5,7 @@ import { ease } from '#engine/ease';
 import type { PointerEvent } from '#engine/Stage';
 import { tween } from '#engine/Tween';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { eGetWayType } from '#framework/jump/eGetWayType';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
@@ -30,9 +30,9 @@ export class VipDetailView extends view(VipDetailViewUI, eOpenRefId.vip) {
   private row: VipLevelRef | null = null;
   private levels!: { go(row: VipLevelRef): void };
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
-      ...on([CmdCode.PlayerBc, CmdCode.VipInfo], this.updateUI),
+      ...onAny([CmdCode.PlayerBc, CmdCode.VipInfo], this.updateUI),
       [CmdCode.VipBuyGift]: this.showNextGift,
     };
   }

@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { Markup } from '#engine/text/markup';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
 import { open } from '#kit/view/tap';
@@ -11,7 +11,7 @@ import { VipProxy } from '../VipProxy';
 
 /** On a function that is still closed: the VIP level that opens it now, and what else comes with that. */
 export class VipDialog extends view(VipDialogUI)<readonly [closed: string, vipLevel: number]> {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [CmdCode.PlayerBc]: () => this.ui.progress.update() };
   }
 

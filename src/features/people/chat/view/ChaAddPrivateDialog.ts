@@ -1,7 +1,7 @@
 import { FriendProxy } from '#features/people/friend/FriendProxy';
 import { friendRow } from '#features/people/friend/view/friendRow';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -15,8 +15,8 @@ export class ChaAddPrivateDialog extends view(ChaAddPrivateDialogUI, eOpenRefId.
   /** What the names that she looks for have in common. */
   private part = '';
 
-  protected override listens(): Listens {
-    return on([NotifyName.FRIEND_OPERATE], this.updateUI);
+  protected override listens(): EventHandlers {
+    return onAny([NotifyName.FRIEND_OPERATE], this.updateUI);
   }
 
   protected override onInitUI(): void {

@@ -1,5 +1,5 @@
 import { AppFacade } from '#framework/facade/AppFacade';
-import { on } from '#framework/facade/Bodies';
+import { onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -28,8 +28,8 @@ export class ChaPrivateSub extends ChaPrivateSubUI {
     this.imgReturn.on('click', this, () => this.setData());
     this.listChaPrivate.tapHandler = ({ playerId }) => this.talkTo(playerId);
     AppFacade.it.listen(this, {
-      ...on([NotifyName.CHAT_GET_PRIVATE_TAB, CmdCode.ReadPrivateChat], this.refresh),
-      ...on([NotifyName.CHAT_ADD_PRIVATE_LIST, CmdCode.ChatRevokeBc], () => this.showLines(true)),
+      ...onAny([NotifyName.CHAT_GET_PRIVATE_TAB, CmdCode.ReadPrivateChat], this.refresh),
+      ...onAny([NotifyName.CHAT_ADD_PRIVATE_LIST, CmdCode.ChatRevokeBc], () => this.showLines(true)),
       [NotifyName.CHAT_ADD_PEOPLE]: this.talkTo,
       [NotifyName.CHAT_INFO_PRIVATE_UPDATE]: this.hear,
     });

@@ -8,7 +8,7 @@ import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eCHAT_TAB } from '#framework/enums/chat';
 import { ColorConsts } from '#framework/enums/colours';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { SocketMgr } from '#framework/net/SocketMgr';
@@ -45,11 +45,11 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
   private tab = this.tabs[0]!;
   private showBegun!: () => void;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { SetChatRead, ReadPrivateChat, GetChat, ChatBc, ChatRevokeBc, ChatAllBc } = CmdCode;
     const { SpokesmanInfo, SpokesmanPermissionBc, SpokesmanPermissionCancelBc } = CmdCode;
     return {
-      ...on([SetChatRead, ReadPrivateChat, NotifyName.CHAT_GET_PRIVATE_TAB], this.countUnread),
+      ...onAny([SetChatRead, ReadPrivateChat, NotifyName.CHAT_GET_PRIVATE_TAB], this.countUnread),
       [ChatRevokeBc]: () => {
         this.showLines(false);
         this.countUnread();
@@ -58,7 +58,7 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
       [ChatAllBc]: ({ channel }) => this.enter([channel]),
       [GetChat]: ({ channels }) => this.enter(channels),
       [ChatBc]: this.hear,
-      ...on([SpokesmanInfo, SpokesmanPermissionBc, SpokesmanPermissionCancelBc], this.showFoot),
+      ...onAny([SpokesmanInfo, SpokesmanPermissionBc, SpokesmanPermissionCancelBc], this.showFoot),
     };
   }
 

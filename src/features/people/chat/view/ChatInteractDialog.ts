@@ -5,7 +5,7 @@ import { IndustryProxy } from '#features/business/building/IndustryProxy';
 import { SpokesmanProxy } from '#features/contests/spokesman/SpokesmanProxy';
 import { FriendProxy } from '#features/people/friend/FriendProxy';
 import { giveToShop } from '#features/people/friend/giveToShop';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -18,7 +18,7 @@ import { ePrank, mayPrank, ONLY_WAY, type Victim } from '../pranks';
 
 /** What she can do to somebody: pranks that everybody sees for a while, and flowers. */
 export class ChatInteractDialog extends view(ChatInteractDialogUI)<Victim> {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.PlayerPrankBc]: ({ prank }) => {
         if (prank?.targetId === GlobalData.player.playerId) this.ui.list.refresh();

@@ -1,7 +1,7 @@
 import { ERPIconType } from '#data/redpoint/RPIcon';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { on } from '#framework/facade/Bodies';
+import { onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { CmdCode } from '#protocol/codes';
 import { ChatChannel } from '#protocol/net';
@@ -15,7 +15,7 @@ export class ChatPreviewView extends ChatPreviewViewUI {
     super();
     const { SetChatRead, ReadPrivateChat, GetChat, ChatBc, ChatAllBc } = CmdCode;
     const news = [SetChatRead, ReadPrivateChat, GetChat, ChatBc, ChatAllBc, NotifyName.CHAT_GET_PRIVATE_TAB] as const;
-    AppFacade.it.listen(this, on(news, this.count));
+    AppFacade.it.listen(this, onAny(news, this.count));
     this.count();
   }
 

@@ -1,5 +1,5 @@
 import { Markup, markup } from '#engine/text/markup';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { countdown } from '#framework/time/countdown';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -16,7 +16,7 @@ const HEIGHT = { withGoods: 903, without: 554 };
 
 /** One letter with what came with it. */
 export class EmailDetailView extends view(EmailDetailViewUI)<EmailData> {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.EmailReceive]: ({ receiveIds }) => {
         if (receiveIds.includes(this.args.emailId)) this.destroy();

@@ -1,5 +1,5 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { EmptyTip } from '#kit/list/EmptyTip';
@@ -12,10 +12,10 @@ import { EmailProxy } from '../EmailProxy';
 
 /** All letters. */
 export class EmailView extends view(EmailViewUI, eOpenRefId.email) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { EmailList, EmailDelete, EmailRead, EmailReceive, EmailAddBc } = CmdCode;
     return {
-      ...on([EmailList, EmailDelete, EmailRead, EmailReceive, EmailAddBc], this.refresh),
+      ...onAny([EmailList, EmailDelete, EmailRead, EmailReceive, EmailAddBc], this.refresh),
     };
   }
 

@@ -1,6 +1,6 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { RPPath } from '#framework/enums/RPPath';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
@@ -10,12 +10,12 @@ import { friendCount } from './friendRow';
 
 /** Whom she could know, and who would like to know her. */
 export class FriendAddView extends view(FriendAddViewUI) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { FriendFind, FriendRecommendList, FriendApply, FriendApplyOpera, FriendApplyList, FriendApplyBc } = CmdCode;
     const { pageAdd, pageApply } = this.ui;
     return {
-      ...on([FriendFind, FriendRecommendList, FriendApply], () => pageAdd.refresh()),
-      ...on([FriendApplyOpera, FriendApplyList, FriendApplyBc], () => pageApply.refresh()),
+      ...onAny([FriendFind, FriendRecommendList, FriendApply], () => pageAdd.refresh()),
+      ...onAny([FriendApplyOpera, FriendApplyList, FriendApplyBc], () => pageApply.refresh()),
       [NotifyName.FRIEND_OPERATE]: () => {
         this.showCount();
         pageAdd.refresh();

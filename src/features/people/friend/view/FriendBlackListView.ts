@@ -1,5 +1,5 @@
-import { type Listens, on } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
@@ -11,8 +11,8 @@ import { friendRow } from './friendRow';
 
 /** Those whom she blocked. */
 export class FriendBlackListView extends view(FriendBlackListViewUI) {
-  protected override listens(): Listens {
-    return on([NotifyName.FRIEND_BLACK, NotifyName.FRIEND_OPERATE], this.show);
+  protected override listens(): EventHandlers {
+    return onAny([NotifyName.FRIEND_BLACK, NotifyName.FRIEND_OPERATE], this.show);
   }
 
   protected override onInitUI(): void {

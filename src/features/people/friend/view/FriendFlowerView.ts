@@ -1,4 +1,4 @@
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { bindTabs } from '#kit/view/bindTabs';
@@ -16,8 +16,8 @@ enum Tab {
 export class FriendFlowerView extends view(FriendFlowerViewUI) {
   private tab = Tab.given;
 
-  protected override listens(): Listens {
-    return on([CmdCode.FriendReceiveFlowerBc], this.show);
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.FriendReceiveFlowerBc], this.show);
   }
 
   protected override onInitUI(): void {

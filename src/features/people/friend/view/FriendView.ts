@@ -3,7 +3,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { DesignationRefMgr } from '#data/ref/tables/PlayerRefs';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { RPPath } from '#framework/enums/RPPath';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -29,7 +29,7 @@ export class FriendView extends view(FriendViewUI, eOpenRefId.friend) {
   /** She chose that friend herself. */
   private isChosen = false;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [NotifyName.FRIEND_OPERATE]: this.updateUI,
       [NotifyName.FRIEND_INTERRACTION]: this.showList,

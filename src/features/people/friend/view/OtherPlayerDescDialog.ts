@@ -7,7 +7,7 @@ import { SpokesmanProxy } from '#features/contests/spokesman/SpokesmanProxy';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { DressProxy } from '#features/wardrobe/dress/DressProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -36,7 +36,7 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
 > {
   private card: CmdOtherPlayerDescVO | null = null;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       // Other views ask for cards, too.
       [CmdCode.OtherPlayerDesc]: ([card, isLocal]) => {

@@ -3,7 +3,7 @@ import type { Node } from '#engine/Node';
 import { RankProxy } from '#features/contests/rank/RankProxy';
 import { ownRanked, rankedOf } from '#features/contests/rank/view/ranked';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -24,11 +24,11 @@ const standing = ({ level, vipLevel }: { readonly level: number; readonly vipLev
 
 /** All packets: those to take, hers to send, and who gave most. */
 export class RedpacketInfoDialog extends view(RedpacketInfoDialogUI, eOpenRefId.Redpacket) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { RankInfo, RedPacketList, RedPacketPersonalList, RedPacketSend, RedPacketNewBc } = CmdCode;
     return {
-      ...on([NotifyName.REDPACK_COUNT_REFRESH, RedPacketList], this.showReceived),
-      ...on([RedPacketPersonalList, RedPacketSend, RedPacketNewBc], this.showOwn),
+      ...onAny([NotifyName.REDPACK_COUNT_REFRESH, RedPacketList], this.showReceived),
+      ...onAny([RedPacketPersonalList, RedPacketSend, RedPacketNewBc], this.showOwn),
       [RankInfo]: this.showRank,
     };
   }

@@ -7,7 +7,7 @@ import { FightUtil } from '#features/partners/fight/FightUtil';
 import { FightProxy } from '#features/story/battle/FightProxy';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -49,7 +49,7 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
   /** Lets go of what may be played next. */
   private release = (): void => {};
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.BargainSelectTrick]: this.showTrick,
       [CmdCode.FuncOpenBc]: this.showSkip,

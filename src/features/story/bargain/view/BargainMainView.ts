@@ -12,7 +12,7 @@ import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { JudgeColor } from '#framework/enums/colours';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CGuideUid } from '#framework/enums/guide';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -49,12 +49,12 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
   private row!: BargainStageRef;
   private ladder!: { go(row: BargainStageRef): void };
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { BargainStageList, BargainFinish, BargainOneKeyPass, ItemBc, FuncOpenBc, VipBuyModuleChallengeCount } =
       CmdCode;
     return {
-      ...on([BargainStageList, BargainFinish, BargainOneKeyPass], this.updateUI),
-      ...on([ItemBc, FuncOpenBc, VipBuyModuleChallengeCount, NotifyName.FIGHT_ATTR_CHANGE], this.showActions),
+      ...onAny([BargainStageList, BargainFinish, BargainOneKeyPass], this.updateUI),
+      ...onAny([ItemBc, FuncOpenBc, VipBuyModuleChallengeCount, NotifyName.FIGHT_ATTR_CHANGE], this.showActions),
       [NotifyName.BargainUnlock]: () => {
         const next = BargainRefMgr.it.getStage(this.row.refId + 1);
         if (next) this.ladder.go(next);

@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -36,7 +36,7 @@ function claimOf(row: LadderReward): NamedClaim {
 
 /** What the ladder gives for having come so far. */
 export class BargainRewardDialog extends view(BargainRewardDialogUI, eOpenRefId.acquisition) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [CmdCode.BargainProgressReward]: this.updateUI };
   }
 

@@ -3,7 +3,7 @@ import { getConstantRefNumbers } from '#data/ref/constants';
 import type { GetWayItem } from '#features/goods/item/view/item/GetWayItem';
 import { MainLineAutoFightMgr } from '#features/story/mainline/MainLineAutoFightMgr';
 import { MainlineAutoFightState } from '#framework/enums/mainline';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { eGetWayType } from '#framework/jump/eGetWayType';
@@ -19,7 +19,7 @@ import { FightType } from '../FightType';
 
 /** A battle was lost, and how to do better next time. */
 export class FightLoseView extends view(FightLoseViewUI)<FightType> {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [NotifyName.CLOSE_TARGET]: (name) => {
         if (name === this.mediatorName) this.destroy();

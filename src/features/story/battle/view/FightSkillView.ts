@@ -3,7 +3,7 @@ import type { Node } from '#engine/Node';
 import { tween } from '#engine/Tween';
 import type { AttributeTriple } from '#features/partners/fight/AttributeRules';
 import { type SkillConfigRef, SkillConfigRefMgr } from '#features/partners/talent/TalentRefs';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { PathUtil } from '#framework/util/PathUtil';
 import { Utils } from '#framework/util/Utils';
@@ -29,7 +29,7 @@ export class FightSkillView extends view(FightSkillViewUI)<SkillCast> {
   override maskAlpha = 0.4;
   private cells: readonly PlayerImageItem[] = [];
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [NotifyName.POST_PLAY_NEXT_SKILL]: (cast) => void this.show(cast, false) };
   }
 

@@ -2,8 +2,8 @@ import { clock } from '#engine/Clock';
 import { IdentityUtil } from '#features/account/identity/IdentityUtil';
 import { MainLineAutoFightMgr } from '#features/story/mainline/MainLineAutoFightMgr';
 import { eBackgroundMusic } from '#framework/enums/views';
-import type { Listens } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { GameLog } from '#framework/log/loggers';
 import { Utils } from '#framework/util/Utils';
@@ -30,7 +30,7 @@ export class FightView extends view(FightViewUI) {
   /** Who waits for the card of a skill. */
   private castDone: (() => void) | null = null;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [NotifyName.POST_PLAY_SKILL_DONE]: () => this.castDone?.(),
       [NotifyName.SkillViewSkipFight]: this.skip,

@@ -1,7 +1,7 @@
 import { Second } from '#framework/constants';
 import { MainlineAutoFightState } from '#framework/enums/mainline';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { on } from '#framework/facade/Bodies';
+import { onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -41,8 +41,8 @@ export class MainLineAutoView extends MainLineAutoViewUI {
     super();
     const { MAINLINE_AUTO_FIGHT, MAINLINE_AUTO_FIGHT_UPDATE_STATE } = NotifyName;
     AppFacade.it.listen(this, {
-      ...on([MAINLINE_AUTO_FIGHT, MAINLINE_AUTO_FIGHT_UPDATE_STATE], this.refresh),
-      ...on([CmdCode.MainGetCurrentStage, CmdCode.MainForward], this.refresh),
+      ...onAny([MAINLINE_AUTO_FIGHT, MAINLINE_AUTO_FIGHT_UPDATE_STATE], this.refresh),
+      ...onAny([CmdCode.MainGetCurrentStage, CmdCode.MainForward], this.refresh),
     });
     this.on('click', this, () => void openStory());
     this.refresh();

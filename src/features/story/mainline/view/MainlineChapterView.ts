@@ -6,7 +6,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { MainlineAutoFightState, MainlineEventType } from '#framework/enums/mainline';
 import { eBackgroundMusic } from '#framework/enums/views';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { numberToChinese } from '#framework/util/NumberFormat';
@@ -48,19 +48,19 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
   /** While the story plays by itself, each level is opened once. */
   private opened = 0;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { MainGetCurrentStage, MainTakePassReward, MainTakePassRewardOneKey } = CmdCode;
     const { MAINLINE_AUTO_FIGHT, MAINLINE_AUTO_FIGHT_UPDATE_STATE } = NotifyName;
     return {
       [MainGetCurrentStage]: () => this.onPlaceTold(),
-      ...on([MainTakePassReward, MainTakePassRewardOneKey], () => this.boxesOpened()),
+      ...onAny([MainTakePassReward, MainTakePassRewardOneKey], () => this.boxesOpened()),
       // What her level lacks may come at the place that the scroll led her to.
       [CmdCode.LevelUpBc]: this.redraw,
       [CmdCode.ItemBc]: (ids) => ids.includes(eCURRENCY_INITIAL_TYPE.RENOWN) && this.redraw(),
       [CmdCode.MainStageCompleteBc]: ({ stageRefId }) => this.banner.completed(stageRefId),
       [NotifyName.MAINLINE_START_LEVEL]: () => this.banner.forget(),
       [NotifyName.MAINLINE_ON_PASS_LEVEL]: ([newChapter]) => this.banner.passed(newChapter),
-      ...on([MAINLINE_AUTO_FIGHT, MAINLINE_AUTO_FIGHT_UPDATE_STATE], () => {
+      ...onAny([MAINLINE_AUTO_FIGHT, MAINLINE_AUTO_FIGHT_UPDATE_STATE], () => {
         this.opened = 0;
         clock.once(AUTO_MS, this, this.playOn);
       }),

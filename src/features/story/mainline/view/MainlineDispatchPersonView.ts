@@ -6,7 +6,7 @@ import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { TalentUtil } from '#features/partners/talent/TalentUtil';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Country, Gender, TalentGrowingType } from '#framework/enums/talents';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
@@ -36,7 +36,7 @@ export class MainlineDispatchPersonView extends view(
     return StageEventRefMgr.it.getStageEventRefById(this.args[0])!;
   }
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     // The list of partners has closed.
     return { [NotifyName.LEAF_EVENT_HANDLER1]: this.waitForChoice };
   }

@@ -10,7 +10,7 @@ import { eSystemType } from '#framework/enums/eSystemType';
 import { MainlineAutoFightState, MainlineEventType, MainlineLevelType } from '#framework/enums/mainline';
 import { eBackgroundMusic } from '#framework/enums/views';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
@@ -49,7 +49,7 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
   private switches!: MapSwitches;
   private signs!: MapSigns;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { MAINLINE_AUTO_FIGHT, MAINLINE_AUTO_FIGHT_UPDATE_STATE, FIGHT_ATTR_CHANGE } = NotifyName;
     return {
       [CmdCode.MainGetCurrentStage]: this.updateUI,
@@ -58,7 +58,7 @@ export class MainlineMapView extends view(MainlineMapViewUI, eOpenRefId.main) {
         this.switches.refresh();
         this.walkOn();
       },
-      ...on([CmdCode.TalentPowerBc, FIGHT_ATTR_CHANGE], () => this.signs.powerChanged()),
+      ...onAny([CmdCode.TalentPowerBc, FIGHT_ATTR_CHANGE], () => this.signs.powerChanged()),
       // A card also changes what a step costs.
       [CmdCode.MonthlyCardBc]: this.redraw,
       [CmdCode.MonthlyCardInfo]: () => this.signs.showCards(),

@@ -1,5 +1,5 @@
 import { CGuideUid } from '#framework/enums/guide';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
 import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
@@ -11,8 +11,8 @@ import { showNearness, showSoulmate } from './showSoulmate';
 export class SoulmatePlayerMainDialog extends view(SoulmatePlayerMainDialogUI)<
   readonly [soulmate: number, caller?: string]
 > {
-  protected override listens(): Listens {
-    return on([CmdCode.SoulmateIntimacyInfoBc, CmdCode.SoulmateChooseFavorite], this.refresh);
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.SoulmateIntimacyInfoBc, CmdCode.SoulmateChooseFavorite], this.refresh);
   }
 
   protected override onInitUI(): void {

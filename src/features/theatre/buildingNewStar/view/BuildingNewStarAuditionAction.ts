@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
@@ -17,8 +17,8 @@ import { thisWeek } from './weekDays';
 
 /** The play of the week, for who won a role in it: its stages, and what her total brings. */
 export class BuildingNewStarAuditionAction extends view(BuildingNewStarAuditionActionUI, eOpenRefId.BuildingStar) {
-  protected override listens(): Listens {
-    return on(
+  protected override listens(): EventHandlers {
+    return onAny(
       [
         CmdCode.BuildingStarNewPlayInfo,
         CmdCode.BuildingStarNewPlayStart,

@@ -8,7 +8,7 @@ import { Day } from '#framework/constants';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { RPPath } from '#framework/enums/RPPath';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { countdown } from '#framework/time/countdown';
@@ -31,7 +31,7 @@ const WEEK = 7 * Day;
 
 /** The auditions of the week: what they ask for, what she brings, and how much the town talks about her. */
 export class BuildingNewStarAuditionView extends view(BuildingNewStarAuditionViewUI, eOpenRefId.BuildingStar) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.BuildingStarNewHeatRankInfo]: () => this.showRank(),
       [CmdCode.ItemBc]: () => {
@@ -40,7 +40,7 @@ export class BuildingNewStarAuditionView extends view(BuildingNewStarAuditionVie
       },
       [CmdCode.BuildingStarNewLineUpSave]: () => this.showLineUp(),
       // Another week, another play. The first comes when the line was lost as it began.
-      ...on([CmdCode.BuildingStarNewInfo, CmdCode.BuildingStarNewInfoBc], () => {
+      ...onAny([CmdCode.BuildingStarNewInfo, CmdCode.BuildingStarNewInfoBc], () => {
         this.showLineUp();
         this.showTime();
       }),

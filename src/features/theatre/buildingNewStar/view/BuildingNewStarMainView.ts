@@ -1,7 +1,7 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { RPPath } from '#framework/enums/RPPath';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { view } from '#framework/view/view';
 import { open } from '#kit/view/tap';
@@ -15,10 +15,12 @@ const COSTUMES = 11903;
 
 /** The theatre by the canal, in the week of a new star. */
 export class BuildingNewStarMainView extends view(BuildingNewStarMainViewUI, eOpenRefId.BuildingStar) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     // The news of another week may come a moment before it begins by her clock; what is asked for at midnight doesn't.
     const { BuildingStarNewInfo, BuildingStarNewInfoBc, BuildingStarNewPlayInfo } = CmdCode;
-    return on([BuildingStarNewInfo, BuildingStarNewInfoBc, BuildingStarNewPlayInfo], () => this.ui.viewDrama.setData());
+    return onAny([BuildingStarNewInfo, BuildingStarNewInfoBc, BuildingStarNewPlayInfo], () =>
+      this.ui.viewDrama.setData(),
+    );
   }
 
   protected override onInitUI(): void {

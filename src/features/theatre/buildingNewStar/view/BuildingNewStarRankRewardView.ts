@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { BuildingStarUtil } from '#features/theatre/buildingStar/BuildingStarUtil';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { countdown } from '#framework/time/countdown';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -18,8 +18,8 @@ const FIRST = 3;
 
 /** What the places of the week win, once the auditions are over. */
 export class BuildingNewStarRankRewardView extends view(BuildingNewStarRankRewardViewUI, eOpenRefId.BuildingStar) {
-  protected override listens(): Listens {
-    return on(
+  protected override listens(): EventHandlers {
+    return onAny(
       [
         CmdCode.BuildingStarNewGainRankReward,
         CmdCode.BuildingStarNewHeatRankInfo,

@@ -1,5 +1,5 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { newestFirst } from '#framework/util/newestFirst';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
@@ -11,7 +11,7 @@ export class BuildingNewStarReportDialog extends view(BuildingNewStarReportDialo
   /** How reports spell it. */
   static override readonly NAME: string = 'BuildingNewStarReporDialog';
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.BuildingStarNewBattleReport]: ({ reports }) => {
         this.ui.listReport.array = newestFirst(reports, ({ time }) => time);

@@ -1,5 +1,5 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { BuildingNewStarSchemeRankPreViewUI } from '#ui/buildingNewStar/BuildingNewStarSchemeRankPreView';
@@ -11,7 +11,7 @@ export class BuildingNewStarSchemeRankPreView extends view(
   BuildingNewStarSchemeRankPreViewUI,
   eOpenRefId.BuildingStar,
 )<number> {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [CmdCode.ItemBc]: () => this.ui.listClothing.refresh() };
   }
 

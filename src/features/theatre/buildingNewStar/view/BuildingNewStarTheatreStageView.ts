@@ -1,5 +1,5 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { insist } from '#framework/net/insist';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -20,7 +20,7 @@ export class BuildingNewStarTheatreStageView extends view(BuildingNewStarTheatre
   private infos: readonly CmdBuildingStarNewTopHistory[] = [];
   private shown = -1;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.BuildingStarNewRankTopHistory]: ({ infos }) => {
         this.infos = infos;

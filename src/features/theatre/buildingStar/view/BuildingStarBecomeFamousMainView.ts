@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { GlobalData } from '#data/player/GlobalData';
 import { clock } from '#engine/Clock';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
@@ -26,8 +26,8 @@ export class BuildingStarBecomeFamousMainView extends view(
 ) {
   private steps: readonly BuildingStarBecomeFamousMainItem[] = [];
 
-  protected override listens(): Listens {
-    return on([CmdCode.BuildingStarLevelReward], () => {
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.BuildingStarLevelReward], () => {
       for (const step of this.steps) step.refreshData();
     });
   }

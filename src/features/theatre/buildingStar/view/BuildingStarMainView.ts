@@ -3,8 +3,8 @@ import { DynamicActivityProxy } from '#features/activities/activity/DynamicActiv
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { RPPath } from '#framework/enums/RPPath';
 import { BuildingStarMainName as Door } from '#framework/enums/troupe';
-import { type Listens, on } from '#framework/facade/Bodies';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
@@ -16,9 +16,9 @@ import { buildingStarCtrl } from '../badges';
 
 /** The theatre by the canal, in the evening. */
 export class BuildingStarMainView extends view(BuildingStarMainViewUI, eOpenRefId.BuildingStar) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { ACTIVITY_ADD_UPDATE, ACTIVITY_REMOVE } = DynamicActivityNames;
-    const news = on(
+    const news = onAny(
       [
         CmdCode.BuildingStarGlobalInfoChangeBc,
         CmdCode.BuildingStarCastEndBc,
@@ -32,7 +32,7 @@ export class BuildingStarMainView extends view(BuildingStarMainViewUI, eOpenRefI
       this.updateUI,
     );
     // Some doors are open only while a season runs.
-    const seasons = on([ACTIVITY_ADD_UPDATE, ACTIVITY_REMOVE], ({ activityType }) => {
+    const seasons = onAny([ACTIVITY_ADD_UPDATE, ACTIVITY_REMOVE], ({ activityType }) => {
       if (activityType === CmdEnumActivityType.buildingStar) this.ask();
     });
     return { ...news, ...seasons };

@@ -1,6 +1,6 @@
 import { Second } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { countdown } from '#framework/time/countdown';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -14,11 +14,14 @@ export class BuildingStarPearOrchardAuditionView extends view(
   BuildingStarPearOrchardAuditionViewUI,
   eOpenRefId.BuildingStar,
 ) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
-      ...on([CmdCode.BuildingStarAuditionInfo, CmdCode.BuildingStarAuditionStart, CmdCode.BuildingStarInfo], this.fill),
+      ...onAny(
+        [CmdCode.BuildingStarAuditionInfo, CmdCode.BuildingStarAuditionStart, CmdCode.BuildingStarInfo],
+        this.fill,
+      ),
       // The audition has its result: she comes back here from her play, or from the offer.
-      ...on([CmdCode.BuildingStarCastSign, CmdCode.BuildingStarCastGiveUp], this.askRoles),
+      ...onAny([CmdCode.BuildingStarCastSign, CmdCode.BuildingStarCastGiveUp], this.askRoles),
     };
   }
 

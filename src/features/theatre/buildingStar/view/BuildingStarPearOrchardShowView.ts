@@ -3,7 +3,7 @@ import { Markup } from '#engine/text/markup';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { RPPath } from '#framework/enums/RPPath';
 import { BuildingStarMainName as Door, BuildingStarTheatreMain as Place } from '#framework/enums/troupe';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { SysLog } from '#framework/log/loggers';
 import { PathUtil } from '#framework/util/PathUtil';
@@ -26,13 +26,13 @@ const { BuildingStar2: TROUPE, BuildingStar6: SHOW } = Place;
 
 /** The play that she signed for, act by act. */
 export class BuildingStarPearOrchardShowView extends view(BuildingStarPearOrchardShowViewUI, eOpenRefId.BuildingStar) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.ItemBc]: () => {
         this.ui.viewNum.setData();
         this.ui.listOrchardShow.refresh();
       },
-      ...on([CmdCode.BuildingStarCastStart, CmdCode.BuildingStarCastProcess, CmdCode.BuildingStarCastBattle], () =>
+      ...onAny([CmdCode.BuildingStarCastStart, CmdCode.BuildingStarCastProcess, CmdCode.BuildingStarCastBattle], () =>
         this.showActs(),
       ),
     };

@@ -2,7 +2,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { RPPath } from '#framework/enums/RPPath';
 import { BuildingStarMainName as Door, BuildingStarTheatreMain as Place } from '#framework/enums/troupe';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { BuildingStarPearOrchardViewUI } from '#ui/buildingStar/BuildingStarPearOrchardView';
@@ -14,7 +14,7 @@ const pathOf = (place: Place | string): string => buildingStarCtrl.path(Door.Bui
 
 /** Behind the stage: auditions, the stage itself, and the old scripts. */
 export class BuildingStarPearOrchardView extends view(BuildingStarPearOrchardViewUI, eOpenRefId.BuildingStar) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { ...placesChange(this.updateUI), [CmdCode.ItemBc]: () => this.ui.viewNum.setData() };
   }
 

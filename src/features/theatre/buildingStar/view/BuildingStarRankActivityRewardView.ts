@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { RankProxy } from '#features/contests/rank/RankProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { ownPlace, rankRewards } from '#kit/view/rankPage';
@@ -17,9 +17,9 @@ export class BuildingStarRankActivityRewardView extends view(
   BuildingStarRankActivityRewardViewUI,
   eOpenRefId.BuildingStar,
 )<CmdRankType> {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
-      ...on([CmdCode.RankInfo, CmdCode.BuildingStarRankReward], this.updateUI),
+      ...onAny([CmdCode.RankInfo, CmdCode.BuildingStarRankReward], this.updateUI),
       // Another season may have begun.
       [CmdCode.BuildingStarInfo]: () => {
         this.updateUI();

@@ -5,7 +5,7 @@ import { rankedOf } from '#features/contests/rank/view/ranked';
 import { DressUtil } from '#features/wardrobe/dress/DressUtil';
 import { WidgetDressCollection } from '#features/wardrobe/dress/view/script/WidgetDressCollection';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
@@ -23,8 +23,8 @@ const AWAY = -420;
 export class BuildingStarRankView extends view(BuildingStarRankViewUI, eOpenRefId.BuildingStar)<
   readonly [auditionId: number, roleId: number]
 > {
-  protected override listens(): Listens {
-    return on([NotifyName.DRESS_COLLECTION_CLOSE], () => this.slide(AWAY));
+  protected override listens(): EventHandlers {
+    return onAny([NotifyName.DRESS_COLLECTION_CLOSE], () => this.slide(AWAY));
   }
 
   protected override onInitUI(): void {

@@ -3,7 +3,7 @@ import { DressProxy } from '#features/wardrobe/dress/DressProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { RPPath } from '#framework/enums/RPPath';
 import { BuildingStarMainName as Door, BuildingStarTheatreMain as Place } from '#framework/enums/troupe';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { BuildingStarScriptGagsShowViewUI } from '#ui/buildingStar/BuildingStarScriptGagsShowView';
@@ -16,9 +16,9 @@ const { BUILDING_STAR_SCRIPT_GAGS_SHOW: GAGS, BUILDING_STAR_COFFEE_TABLE: COFFEE
 
 /** The plays whose old scripts hide small tasks. */
 export class BuildingStarScriptGagsShowView extends view(BuildingStarScriptGagsShowViewUI, eOpenRefId.BuildingStar) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
-      ...on([CmdCode.BuildingStarTaskInfo, CmdCode.BuildingStarTaskReward, CmdCode.BuildingStarTaskChangeBc], () => {
+      ...onAny([CmdCode.BuildingStarTaskInfo, CmdCode.BuildingStarTaskReward, CmdCode.BuildingStarTaskChangeBc], () => {
         this.ui.listScriptGagsShow.array = BuildingStarTaskRefMgr.it.getBuildingStarConfigTwoRefs();
       }),
       [CmdCode.ItemBc]: () => this.ui.viewNum.setData(),

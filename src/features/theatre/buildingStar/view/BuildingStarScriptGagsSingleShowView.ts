@@ -1,5 +1,5 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
@@ -12,9 +12,9 @@ export class BuildingStarScriptGagsSingleShowView extends view(
   BuildingStarScriptGagsSingleShowViewUI,
   eOpenRefId.BuildingStar,
 )<number> {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
-      ...on([CmdCode.BuildingStarTaskReward, CmdCode.BuildingStarTaskChangeBc], () => this.showTasks()),
+      ...onAny([CmdCode.BuildingStarTaskReward, CmdCode.BuildingStarTaskChangeBc], () => this.showTasks()),
       [CmdCode.ItemBc]: () => this.ui.viewNum.setData(),
     };
   }

@@ -9,7 +9,7 @@ import {
   BuildingStarMainName as Door,
   BuildingStarTheatreMain as Place,
 } from '#framework/enums/troupe';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -32,9 +32,9 @@ import { showCompany } from './showCompany';
 export class BuildingStarTangquanDialog extends view(BuildingStarTangquanDialogUI, eOpenRefId.BuildingStar)<
   readonly [type: BuildingStarRestType]
 > {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
-      ...on(
+      ...onAny(
         [CmdCode.BuildingStarRestInfo, CmdCode.BuildingStarRestInviteResultBc, CmdCode.BuildingStarRestDealWithInvite],
         this.showAll,
       ),

@@ -1,7 +1,7 @@
 import type { FriendInfo } from '#features/people/friend/FriendInfo';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { BuildingStarRestType } from '#framework/enums/troupe';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
@@ -21,7 +21,7 @@ export class BuildingStarTangquanFriendDialog extends view(BuildingStarTangquanF
 > {
   private isAsked = true;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const {
       BuildingStarRestDealWithInvite,
       BuildingStarRestInfo,
@@ -31,12 +31,12 @@ export class BuildingStarTangquanFriendDialog extends view(BuildingStarTangquanF
       BuildingStarRestInviteRevoke,
     } = CmdCode;
     return {
-      ...on(
+      ...onAny(
         [BuildingStarRestInvite, BuildingStarRestInfo, BuildingStarRestInviteRevoke, BuildingStarRestInviteBc],
         this.updateUI,
       ),
       // With company for today, she can neither go with others nor ask them.
-      ...on([BuildingStarRestDealWithInvite, BuildingStarRestInviteResultBc], () => this.destroy()),
+      ...onAny([BuildingStarRestDealWithInvite, BuildingStarRestInviteResultBc], () => this.destroy()),
     };
   }
 

@@ -3,7 +3,7 @@ import { DynamicActivityProxy } from '#features/activities/activity/DynamicActiv
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { RPPath } from '#framework/enums/RPPath';
 import { BuildingStarMainName as Door, BuildingStarTheatreMain as Place } from '#framework/enums/troupe';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
@@ -16,7 +16,7 @@ const PLACES = [Place.BuildingStar1, Place.BuildingStar2, Place.BuildingStar3, P
 
 /** Behind the theatre's door: the way to the troupe, and where to rest from it. */
 export class BuildingStarTheatreMainView extends view(BuildingStarTheatreMainViewUI, eOpenRefId.BuildingStar) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { ...placesChange(this.updateUI), [CmdCode.ItemBc]: () => this.ui.viewNum.setData() };
   }
 

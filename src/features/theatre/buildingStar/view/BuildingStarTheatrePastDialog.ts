@@ -1,5 +1,5 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
 import { ask } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
@@ -8,8 +8,8 @@ import { BuildingStarProxy } from '../BuildingStarProxy';
 
 /** All seasons that are over; one of them comes onto the stage. */
 export class BuildingStarTheatrePastDialog extends view(BuildingStarTheatrePastDialogUI, eOpenRefId.BuildingStar) {
-  protected override listens(): Listens {
-    return on([CmdCode.BuildingStarRankTopHistory], this.updateUI);
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.BuildingStarRankTopHistory], this.updateUI);
   }
 
   protected override onInitUI(): void {

@@ -1,5 +1,5 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { CmdRankType } from '#protocol/net';
@@ -10,8 +10,8 @@ import { showWinners } from './showWinners';
 
 /** A season is over: this is who won it. */
 export class BuildingStarTheatrePumpDialog extends view(BuildingStarTheatrePumpDialogUI, eOpenRefId.BuildingStar) {
-  protected override listens(): Listens {
-    return on([CmdCode.BuildingStarRankEndBc], this.updateUI);
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.BuildingStarRankEndBc], this.updateUI);
   }
 
   protected override updateUI(): void {

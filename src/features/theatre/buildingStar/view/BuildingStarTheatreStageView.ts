@@ -1,7 +1,7 @@
 import { contest } from '#features/wardrobe/dress/contest';
 import { DressType } from '#features/wardrobe/dress/DressUtil';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { numberToChinese } from '#framework/util/NumberFormat';
@@ -26,8 +26,8 @@ export class BuildingStarTheatreStageView extends view(BuildingStarTheatreStageV
   /** The winner who is looked at; nobody before they are known. */
   private selected = -1;
 
-  protected override listens(): Listens {
-    return on([CmdCode.BuildingStarRankTopHistory, CmdCode.BuildingStarChangeRankTopImage], this.updateUI);
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.BuildingStarRankTopHistory, CmdCode.BuildingStarChangeRankTopImage], this.updateUI);
   }
 
   private get history() {

@@ -1,10 +1,10 @@
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { CmdCode } from '#protocol/codes';
 
 /** Runs when a door inside the theatre may have opened or closed. */
-export const placesChange = (update: () => void): Listens =>
-  on(
+export const placesChange = (update: () => void): EventHandlers =>
+  onAny(
     [
       CmdCode.BuildingStarAuditionInfo,
       CmdCode.BuildingStarInfo,

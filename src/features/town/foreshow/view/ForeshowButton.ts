@@ -3,7 +3,7 @@ import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { FunctionOpenRefMgr } from '#data/ref/tables/CommonRefs';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -18,9 +18,9 @@ import { lockTexts } from '../lockTexts';
 export class ForeshowButton extends SMediator {
   static override readonly NAME: string = 'ForeshowButton';
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { FuncForeShowInfo, FuncForeShowReward, FuncOpenBc, FuncCloseBc } = CmdCode;
-    return on([FuncForeShowInfo, FuncForeShowReward, FuncOpenBc, FuncCloseBc], this.refresh);
+    return onAny([FuncForeShowInfo, FuncForeShowReward, FuncOpenBc, FuncCloseBc], this.refresh);
   }
 
   private get ui(): MainCityViewUI {

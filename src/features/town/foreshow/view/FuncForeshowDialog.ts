@@ -5,7 +5,7 @@ import { type FunctionForeshowRef, FunctionOpenRefMgr } from '#data/ref/tables/C
 import type { PointerEvent } from '#engine/Stage';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
@@ -37,7 +37,7 @@ const BEFORE_CHOSEN = 2;
 export class FuncForeshowDialog extends view(FuncForeshowUI, eOpenRefId.foreshow) {
   static override readonly NAME: string = 'FuncForeshowDialog';
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [CmdCode.FuncForeShowReward]: this.chooseRow };
   }
 

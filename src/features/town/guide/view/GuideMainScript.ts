@@ -23,8 +23,8 @@ import { GuideDialog } from './GuideDialog';
 import { placeTip } from './placeTip';
 import { type GuideStyle, styleOf } from './styles';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** The step whose group she leaves. */
     [NotifyName.GuideEnd]: GuideVO;
   }

@@ -6,8 +6,8 @@ import { tween } from '#engine/Tween';
 import { EYES, filesOfFirstLine, OPENING_STORY } from '#features/story/plot/loadDialogRes';
 import { fetchStreet } from '#features/town/mainHall/fetchStreet';
 import { fetchLetters } from '#framework/assets/fetchLetters';
-import type { Listens } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -46,7 +46,7 @@ export class OpeningView2 extends view(OpeningViewUI) {
   private readonly film = new Animation();
 
   /** Behind the word of the lost line nobody sees it. */
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [NotifyName.START_SOCKET_RECONNECT]: () => this.film.stop(),
       [NotifyName.SOCKET_RECONNECT_SUC]: () => this.film.play(this.film.index, false),

@@ -18,8 +18,8 @@ import { EFnId } from '#framework/enums/EFnId';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CGuideUid } from '#framework/enums/guide';
 import { eBackgroundMusic } from '#framework/enums/views';
-import { type Listens, on } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { ScreenAdapter } from '#framework/view/ScreenAdapter';
@@ -56,10 +56,10 @@ export class HomeView extends view(HomeViewUI, EFnId.leaf, PicturePage) {
   /** What she was last seen in, until the server says what she wears at home. */
   private clothes = DressProxy.re.getDressClothes();
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { FuncOpenBc, FuncCloseBc, PlayerBc, MainStageCompleteBc } = CmdCode;
     return {
-      ...on([FuncOpenBc, FuncCloseBc, PlayerBc, MainStageCompleteBc], this.updateDoors),
+      ...onAny([FuncOpenBc, FuncCloseBc, PlayerBc, MainStageCompleteBc], this.updateDoors),
       [CmdCode.PlayerMansionInfo]: ({ clothingInfo }) => {
         this.dress(clothingInfo?.look?.clothingRefId ?? []);
         this.showName();

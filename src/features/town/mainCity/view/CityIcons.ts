@@ -8,8 +8,8 @@ import { GOES_WITH } from '#features/activities/activity/activityOfFunction';
 import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
 import { Day, Second } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Global } from '#framework/util/Global';
@@ -49,16 +49,16 @@ export class CityIcons extends SMediator {
     return this.view as MainCityViewUI;
   }
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { TaskInfoList, TaskReward, TaskInfoVobc, SevenDaySign, RedPointChangeBc, FuncCloseBc } = CmdCode;
     const { FiveGodsDirectBuyInfo, FiveGodsDirectBuyInfoBc, FiveGodsDirectBuyPayBc } = CmdCode;
     const { MAIN_CITY_REDPOINT_REFRESH, MAIN_CITY_UPDATE_ICON, FUC_OPEN_NEW } = NotifyName;
     const { ACTIVITY_ALL_REFRESH, ACTIVITY_REMOVE, ACTIVITY_REWARDING } = DynamicActivityNames;
     return {
-      ...on([TaskInfoList, TaskReward, TaskInfoVobc, SevenDaySign, RedPointChangeBc], this.updateIcon),
-      ...on([MAIN_CITY_REDPOINT_REFRESH, MAIN_CITY_UPDATE_ICON, FUC_OPEN_NEW, FuncCloseBc], this.updateIcon),
-      ...on([ACTIVITY_ALL_REFRESH, ACTIVITY_REMOVE, ACTIVITY_REWARDING], this.updateIcon),
-      ...on([FiveGodsDirectBuyInfo, FiveGodsDirectBuyInfoBc, FiveGodsDirectBuyPayBc], this.updateIcon),
+      ...onAny([TaskInfoList, TaskReward, TaskInfoVobc, SevenDaySign, RedPointChangeBc], this.updateIcon),
+      ...onAny([MAIN_CITY_REDPOINT_REFRESH, MAIN_CITY_UPDATE_ICON, FUC_OPEN_NEW, FuncCloseBc], this.updateIcon),
+      ...onAny([ACTIVITY_ALL_REFRESH, ACTIVITY_REMOVE, ACTIVITY_REWARDING], this.updateIcon),
+      ...onAny([FiveGodsDirectBuyInfo, FiveGodsDirectBuyInfoBc, FiveGodsDirectBuyPayBc], this.updateIcon),
       [NotifyName.FIRE_WORKS_EFFECT_VIEW_START]: () => UIHelper.leftOut(this.ui.panelLeft),
       [NotifyName.FIRE_WORKS_EFFECT_VIEW_END]: this.slide,
     };

@@ -6,8 +6,8 @@ import type { Node } from '#engine/Node';
 import { Label } from '#engine/ui/Label';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { on } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
+import { onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Global } from '#framework/util/Global';
@@ -34,8 +34,8 @@ export class MainCityTabView3 extends MainCityTabView3UI {
       button.on('click', this, () => EventCenter.event(NotifyName.MAIN_CITY_CHANGE_TAB, tab));
     }
     AppFacade.it.listen(this, {
-      ...on([NotifyName.FUC_OPEN_NEW, CmdCode.FuncCloseBc], this.updateGrey),
-      ...on([CmdCode.ItemBc, NotifyName.CLICK_BAG_ITEM, NotifyName.OPEN_BAG], this.updateBag),
+      ...onAny([NotifyName.FUC_OPEN_NEW, CmdCode.FuncCloseBc], this.updateGrey),
+      ...onAny([CmdCode.ItemBc, NotifyName.CLICK_BAG_ITEM, NotifyName.OPEN_BAG], this.updateBag),
     });
     RPMgr.setNode(this.btnHome, RPPathMgr.fnId(eOpenRefId.leaf), undefined, INSIDE);
     RPMgr.setNode(this.btnMainShop, RPPathMgr.fnId(eOpenRefId.mainShop), undefined, INSIDE);

@@ -30,7 +30,7 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CGuideUid } from '#framework/enums/guide';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
@@ -91,18 +91,18 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     return [HomeView, MainHallView, MainShopView];
   }
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
-      ...on([CmdCode.PlayerRename, CmdCode.PlayerBc, CmdCode.ChangePlayerPersonality], this.updatePlayer),
-      ...on([CmdCode.NewPlayerPersonalityBc, CmdCode.ClickNewPlayerPersonality], this.showHeadBadge),
-      ...on([CmdCode.FuncOpenBc, CmdCode.FuncCloseBc, NotifyName.MAIN_CITY_ROLLING], this.updateRolling),
+      ...onAny([CmdCode.PlayerRename, CmdCode.PlayerBc, CmdCode.ChangePlayerPersonality], this.updatePlayer),
+      ...onAny([CmdCode.NewPlayerPersonalityBc, CmdCode.ClickNewPlayerPersonality], this.showHeadBadge),
+      ...onAny([CmdCode.FuncOpenBc, CmdCode.FuncCloseBc, NotifyName.MAIN_CITY_ROLLING], this.updateRolling),
       [CmdCode.TalentPowerBc]: this.onPowerChanged,
       [NotifyName.MAIN_HALL_INITED]: this.openInput,
       [NotifyName.postBuildingMakeMoney]: this.updateBuildingMakeMoney,
       [NotifyName.MAIN_CITY_CHANGE_TAB]: this.changeTab,
-      ...on([NotifyName.FIGHT_ATTR_CHANGE, NotifyName.IndustryFlowerEnd], this.updateSpeed),
+      ...onAny([NotifyName.FIGHT_ATTR_CHANGE, NotifyName.IndustryFlowerEnd], this.updateSpeed),
       [NotifyName.FIGHT_ATTR_CHANGE_TIP]: this.showFightAttrTip,
-      ...on([NotifyName.FUC_OPEN_NEW, CmdCode.FuncCloseBc], this.updateFunctions),
+      ...onAny([NotifyName.FUC_OPEN_NEW, CmdCode.FuncCloseBc], this.updateFunctions),
     };
   }
 

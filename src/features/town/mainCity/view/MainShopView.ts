@@ -14,7 +14,7 @@ import { Second } from '#framework/constants';
 import { EFnId } from '#framework/enums/EFnId';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CGuideUid } from '#framework/enums/guide';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
@@ -67,10 +67,10 @@ export class MainShopView extends view(MainShopViewUI, 0, PicturePage) {
     return this.ui.mainPanel;
   }
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { FuncOpenBc, FuncCloseBc, PlayerBc, MainStageCompleteBc } = CmdCode;
     return {
-      ...on([FuncOpenBc, FuncCloseBc, PlayerBc, MainStageCompleteBc], this.updateUI),
+      ...onAny([FuncOpenBc, FuncCloseBc, PlayerBc, MainStageCompleteBc], this.updateUI),
       [NotifyName.SceneBuildingScroll]: this.guideMainPanelTouchMove,
       [CmdCode.InvestmentInvitedBc]: () => {
         this.ui.imgTipInvestment.visible = true;

@@ -22,8 +22,8 @@ import { Second } from '#framework/constants';
 import { eBUILDING_INDUSTRY_STATE } from '#framework/enums/buildings';
 import { EFnId } from '#framework/enums/EFnId';
 import { CGuideUid } from '#framework/enums/guide';
-import { type Listens, on } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { GameLog } from '#framework/log/loggers';
@@ -43,8 +43,8 @@ import { StreetLight } from '../StreetLight';
 import { StreetPeople } from '../StreetPeople';
 import { StreetPranks } from '../StreetPranks';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** What a shop earned just now. */
     [NotifyName.postBuildingMakeMoney]: number;
     /** The name of the shop's box. */
@@ -77,15 +77,15 @@ export class MainHallView extends view(MainHallViewUI, EFnId.industry, PicturePa
   private readonly timelines = new Map<number, Timeline>();
   private readonly glow = new GlowFilter('#ffdfa2', 40);
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { BuildingLevelUp, IndustryRecruitment, IndustryRecruitmentBc, IndustryTalentOpera, ResetIndustry } = CmdCode;
     const { IndustryInfoBc, IndustryInfoCanUnlockBc } = CmdCode;
     const { BuildingCatActiveBc, BuildingCatLevelUp, BuildingDailyReward } = CmdCode;
     return {
-      ...on([BuildingLevelUp, IndustryRecruitment, IndustryTalentOpera, ResetIndustry], this.postInitIndustry),
-      ...on([IndustryRecruitmentBc, IndustryInfoBc, IndustryInfoCanUnlockBc], this.postInitIndustry),
-      ...on([BuildingCatActiveBc, BuildingCatLevelUp, BuildingDailyReward], this.postInitIndustry),
-      ...on([NotifyName.FIGHT_ATTR_CHANGE, NotifyName.IndustryFlowerEnd], this.postInitIndustry),
+      ...onAny([BuildingLevelUp, IndustryRecruitment, IndustryTalentOpera, ResetIndustry], this.postInitIndustry),
+      ...onAny([IndustryRecruitmentBc, IndustryInfoBc, IndustryInfoCanUnlockBc], this.postInitIndustry),
+      ...onAny([BuildingCatActiveBc, BuildingCatLevelUp, BuildingDailyReward], this.postInitIndustry),
+      ...onAny([NotifyName.FIGHT_ATTR_CHANGE, NotifyName.IndustryFlowerEnd], this.postInitIndustry),
       [NotifyName.BUILDING_BUY_SUC_CLOSE]: this.effectShow,
       [NotifyName.BUILDING_SHOW_BUILDING_DETAIL]: this.onShowBuildingDetail,
       [NotifyName.PAUSE_MAINHALL_ANI]: () => this.select(false),

@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { type DollarRewardRef, DollarRewardRefMgr } from '#features/business/building/BuildingRefs';
 import { TaskProxy } from '#features/town/task/TaskProxy';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
@@ -13,7 +13,7 @@ import { canTake, isTaken, progressText } from '../targets';
 
 /** Sums to earn, one after the other, each with its reward. */
 export class MakeMoneyTargetDialog extends view(MakeMoneyTargetDialogUI) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       // It is also asked for when the line was broken.
       [CmdCode.DollarRewardInfo]: () => (this.target ? this.redraw() : this.showCurrent()),

@@ -2,7 +2,7 @@ import { ShopProxy } from '#features/goods/shop/ShopProxy';
 import { EFnId } from '#framework/enums/EFnId';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eShopId } from '#framework/enums/shops';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
@@ -12,8 +12,8 @@ import type { MakeMoneyItem } from './item/MakeMoneyItem';
 
 /** Lists the ways to earn more. */
 export class MakeMoneyView extends view(MakeMoneyViewUI, eOpenRefId.makeMoney) {
-  protected override listens(): Listens {
-    return on([CmdCode.ShopInfo, CmdCode.LevelUpBc, CmdCode.ItemBc], this.updateUI);
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.ShopInfo, CmdCode.LevelUpBc, CmdCode.ItemBc], this.updateUI);
   }
 
   protected override onInitUI(): void {

@@ -2,7 +2,7 @@ import { DollarRewardRefMgr } from '#features/business/building/BuildingRefs';
 import { MainCityTab } from '#features/town/mainCity/MainCityTab';
 import { TaskProxy } from '#features/town/task/TaskProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Global } from '#framework/util/Global';
 import { SMediator } from '#framework/view/SMediator';
@@ -14,9 +14,9 @@ import { canTake, openMoneyTargets, progressText } from '../targets';
 export class MoneyTargetBox extends SMediator {
   static override readonly NAME: string = 'MoneyTargetBox';
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { DollarRewardInfo, DollarRewardTake, DollarRewardInfoBc, FuncOpenBc } = CmdCode;
-    return on([DollarRewardInfo, DollarRewardTake, DollarRewardInfoBc, FuncOpenBc], this.refresh);
+    return onAny([DollarRewardInfo, DollarRewardTake, DollarRewardInfoBc, FuncOpenBc], this.refresh);
   }
 
   override onRegister(): void {

@@ -3,8 +3,8 @@ import type { PointerEvent } from '#engine/Stage';
 import { Skeleton } from '#engine/skeleton/Skeleton';
 import { tweenFrom } from '#engine/Tween';
 import { CGuideUid } from '#framework/enums/guide';
-import type { Listens } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
@@ -20,8 +20,8 @@ import { claimTask } from '../claimTask';
 import { progressText } from '../progressText';
 import { TaskProxy } from '../TaskProxy';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     [NotifyName.MainTaskEvent]: readonly [task: number, way: number];
     /** The task. */
     [NotifyName.MAIN_TASK_CLICK]: number;
@@ -37,7 +37,7 @@ export class MainTaskDialogView extends view(MainTaskDialogUI) {
   private task: ReturnType<TaskProxy['getMainTask']> = null;
   private lastState: TaskState | null = null;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [CmdCode.TaskInfoVobc]: this.updateUI };
   }
 

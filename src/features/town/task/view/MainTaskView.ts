@@ -1,7 +1,7 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { clock } from '#engine/Clock';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { on } from '#framework/facade/Bodies';
+import { onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { insist } from '#framework/net/insist';
 import { UIHelper } from '#kit/UIHelper';
@@ -23,7 +23,7 @@ export class MainTaskView extends MainTaskViewUI {
     super();
     this.visible = false;
     MainTaskTipMgr.it.init();
-    AppFacade.it.listen(this, on(NEWS, this.refresh));
+    AppFacade.it.listen(this, onAny(NEWS, this.refresh));
     this.on('click', this, this.onTap);
     if (GlobalData.player.sweepTaskFlag) this.offerSweep();
     this.refresh();

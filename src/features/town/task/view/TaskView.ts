@@ -3,7 +3,7 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { RPPath } from '#framework/enums/RPPath';
 import { TaskTabType } from '#framework/enums/views';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { HelpBtnScript } from '#kit/script/HelpBtnScript';
@@ -48,9 +48,9 @@ const TABS: readonly [TaskTab, TaskTab] = [
 export class TaskView extends view(TaskViewUI, eOpenRefId.achieve)<readonly [tab?: TaskTabType] | undefined> {
   private readonly panels = new Map<TaskTab, DailyTaskView | AchievementTaskView>();
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { TaskInfoList, TaskReward, TaskActiveReward, TaskInfoVobc, ItemBc, TaskOnceReward } = CmdCode;
-    return on([TaskInfoList, TaskReward, TaskActiveReward, TaskInfoVobc, ItemBc, TaskOnceReward], this.showTab);
+    return onAny([TaskInfoList, TaskReward, TaskActiveReward, TaskInfoVobc, ItemBc, TaskOnceReward], this.showTab);
   }
 
   protected override onInitUI(): void {

@@ -1,6 +1,6 @@
 import { ItemProxy } from '#data/item/ItemProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { FarmStorageViewUI } from '#ui/farm/FarmStorageView';
@@ -10,7 +10,7 @@ const [IN_A_ROW, ROWS] = [4, 4];
 
 /** What she has for the farm: seeds, then fertilizer. */
 export class FarmStorageView extends view(FarmStorageViewUI, eOpenRefId.farm) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [CmdCode.ItemBc]: this.updateUI };
   }
 

@@ -12,8 +12,8 @@ import { Second } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CGuideUid } from '#framework/enums/guide';
 import { eShopId } from '#framework/enums/shops';
-import { type Listens, on } from '#framework/facade/Bodies';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
@@ -43,12 +43,12 @@ const isEmpty = ({ seedRefId }: FarmLandVO): boolean => seedRefId === 0;
 
 /** Her farm: sown, fertilized and harvested plot by plot, or all at once. */
 export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { FarmInfo, FarmUnlockIndex, FarmHarvest, FarmPlantTree, FarmUseFood } = CmdCode;
     const { FuncOpenBc, ItemBc, ItemTarget, PlayerBc } = CmdCode;
     const { ACTIVITY_ADD_UPDATE, ACTIVITY_ALL_REFRESH, ACTIVITY_REMOVE } = DynamicActivityNames;
     return {
-      ...on([FarmInfo, FarmHarvest, FarmPlantTree], () => this.choose(0)),
+      ...onAny([FarmInfo, FarmHarvest, FarmPlantTree], () => this.choose(0)),
       // A higher level may open the next plot.
       [PlayerBc]: this.showField,
       [FarmUnlockIndex]: ({ farmland }) => {
@@ -56,8 +56,8 @@ export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
         if (farmland) this.celebrate(farmland.index);
       },
       [FarmUseFood]: () => this.choose(this.growing ? FarmProxy.re.select : 0),
-      ...on([ItemBc, ItemTarget, FuncOpenBc], this.updateSelect),
-      ...on([ACTIVITY_ADD_UPDATE, ACTIVITY_ALL_REFRESH, ACTIVITY_REMOVE], this.showActivity),
+      ...onAny([ItemBc, ItemTarget, FuncOpenBc], this.updateSelect),
+      ...onAny([ACTIVITY_ADD_UPDATE, ACTIVITY_ALL_REFRESH, ACTIVITY_REMOVE], this.showActivity),
     };
   }
 

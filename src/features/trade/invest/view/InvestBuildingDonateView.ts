@@ -1,5 +1,5 @@
 import type { ItemVO } from '#data/item/ItemVO';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { ask } from '#kit/view/tap';
@@ -15,7 +15,7 @@ interface Args {
 
 /** How much of something she gives to a stronghold. */
 export class InvestBuildingDonateView extends view(InvestBuildingDonateViewUI)<Args> {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [CmdCode.ItemBc]: this.updateUI };
   }
 

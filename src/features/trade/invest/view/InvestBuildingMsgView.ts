@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
 import { GuildProxy } from '#features/guilds/guild/GuildProxy';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
@@ -18,8 +18,8 @@ import type { Gift } from './item/InvestDonateRow';
 
 /** A stronghold: what its next level brings, and the goods that it takes. */
 export class InvestBuildingMsgView extends view(InvestBuildingMsgViewUI)<InvestGuildPointRef> {
-  protected override listens(): Listens {
-    return on(
+  protected override listens(): EventHandlers {
+    return onAny(
       [CmdCode.InvestGuildInfo, CmdCode.InvestGuildPointBc, CmdCode.InvestDonate, CmdCode.ItemBc],
       this.updateUI,
     );

@@ -1,6 +1,6 @@
 import { GuildMainShowVO } from '#features/guilds/guild/GuildMainShowVO';
 import { GuildProxy } from '#features/guilds/guild/GuildProxy';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
@@ -17,10 +17,10 @@ const scoreText = (what: string, place: InvestRankVO | undefined): string =>
 
 /** What her guild builds with the goods of the river. */
 export class InvestBuildingView extends view(InvestBuildingViewUI) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
-      ...on([CmdCode.InvestRankInfo, CmdCode.InvestGuildRankInfo, CmdCode.GuildInfo], this.showScores),
-      ...on([CmdCode.InvestGuildInfo, CmdCode.InvestGuildPointBc, CmdCode.InvestDonate], this.showList),
+      ...onAny([CmdCode.InvestRankInfo, CmdCode.InvestGuildRankInfo, CmdCode.GuildInfo], this.showScores),
+      ...onAny([CmdCode.InvestGuildInfo, CmdCode.InvestGuildPointBc, CmdCode.InvestDonate], this.showList),
     };
   }
 

@@ -1,5 +1,5 @@
 import type { PointerEvent } from '#engine/Stage';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { countdown, stopCountdown } from '#framework/time/countdown';
 import { MathUtil } from '#framework/util/MathUtil';
@@ -20,10 +20,10 @@ const TYPES = [3, 2, 1];
 export class InvestCityDetails extends view(InvestCityDetailsUI)<number> {
   private boxes: readonly InvestCityDetailsBox[] = [];
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { InvestPointBc, InvestEvacuation, InvestRepel, InvestOccupy } = CmdCode;
     return {
-      ...on([InvestPointBc, InvestEvacuation, InvestRepel, InvestOccupy], this.refresh),
+      ...onAny([InvestPointBc, InvestEvacuation, InvestRepel, InvestOccupy], this.refresh),
       [CmdCode.InvestCityStateBc]: this.showWeather,
     };
   }

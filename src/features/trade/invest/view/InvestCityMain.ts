@@ -6,7 +6,7 @@ import { tween } from '#engine/Tween';
 import { Day } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { EInvestLogType } from '#framework/enums/investment';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -55,12 +55,12 @@ export class InvestCityMain extends view(InvestCityMainUI, eOpenRefId.Invest) {
   /** Shines on the lantern while the towns are blessed. */
   private light: Animation | null = null;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { InvestPointBc, InvestOccupy, InvestRepel, InvestEvacuation, InvestSaveTeam, InvestBreakupTeam } = CmdCode;
     return {
-      ...on([CmdCode.InvestInfo, CmdCode.InvestCityPointInfo, CmdCode.InvestStateBc], this.checkState),
-      ...on([InvestPointBc, InvestOccupy, InvestRepel, InvestEvacuation], this.updateCity),
-      ...on([InvestSaveTeam, InvestBreakupTeam], () => this.ui.myTeam.flush()),
+      ...onAny([CmdCode.InvestInfo, CmdCode.InvestCityPointInfo, CmdCode.InvestStateBc], this.checkState),
+      ...onAny([InvestPointBc, InvestOccupy, InvestRepel, InvestEvacuation], this.updateCity),
+      ...onAny([InvestSaveTeam, InvestBreakupTeam], () => this.ui.myTeam.flush()),
       [CmdCode.InvestCityStateBc]: () => {
         this.updateCity();
         this.showBlessing();

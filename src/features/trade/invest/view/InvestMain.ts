@@ -1,7 +1,7 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { eGetWayType } from '#framework/jump/eGetWayType';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
@@ -27,8 +27,8 @@ const MOST_SERVERS = 6;
 
 /** The front page of the war: what goes on this week, and the way to the river. */
 export class InvestMain extends view(InvestMainUI, eOpenRefId.Invest) {
-  protected override listens(): Listens {
-    return on([CmdCode.InvestInfo, CmdCode.InvestStateBc], this.showState);
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.InvestInfo, CmdCode.InvestStateBc], this.showState);
   }
 
   protected override onInitUI(): void {

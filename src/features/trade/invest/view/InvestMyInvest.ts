@@ -1,6 +1,6 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -13,9 +13,9 @@ import { withdraw } from './withdraw';
 
 /** All points that she holds. */
 export class InvestMyInvest extends view(InvestMyInvestUI) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
-      ...on([CmdCode.InvestEvacuation, CmdCode.InvestPointBc], this.updateUI),
+      ...onAny([CmdCode.InvestEvacuation, CmdCode.InvestPointBc], this.updateUI),
       [NotifyName.InvestCityLocation]: () => this.destroy(),
     };
   }

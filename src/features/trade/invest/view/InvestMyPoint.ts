@@ -1,4 +1,4 @@
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
@@ -8,7 +8,7 @@ import { withdraw } from './withdraw';
 
 /** One of the points that she holds, for as long as the money there lasts and nobody throws her out. */
 export class InvestMyPoint extends view(InvestMyPointUI)<InvestPointInfoVO> {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [CmdCode.InvestPointBc]: () => (this.args.isMine ? this.updateUI() : this.destroy()) };
   }
 

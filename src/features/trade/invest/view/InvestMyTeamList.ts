@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { EInvestSelectTeamType } from '#framework/enums/investment';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -19,8 +19,8 @@ import { InvestUtils } from '../InvestUtils';
 
 type Entry = CmdInvestTeamVO | null;
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     InvestSelectTeam: CmdInvestTeamVO;
   }
 }
@@ -32,10 +32,10 @@ export class InvestMyTeamList extends view(InvestMyTeamListUI)<
   /** The team that she chose, also after its row has changed. */
   private chosen: number | null = null;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
-      ...on([CmdCode.InvestBreakupTeam, CmdCode.InvestSaveTeam], this.updateUI),
-      ...on([CmdCode.InvestBuyAtkCount, NotifyName.InvestAtkCountRecoveryFinish], this.updateUI),
+      ...onAny([CmdCode.InvestBreakupTeam, CmdCode.InvestSaveTeam], this.updateUI),
+      ...onAny([CmdCode.InvestBuyAtkCount, NotifyName.InvestAtkCountRecoveryFinish], this.updateUI),
       // A team may have been thrown out.
       [CmdCode.InvestPointBc]: this.updateUI,
     };

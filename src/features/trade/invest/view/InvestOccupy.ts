@@ -1,5 +1,5 @@
 import { EInvestSelectTeamType } from '#framework/enums/investment';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
@@ -21,7 +21,7 @@ import { offerBattle } from './offerBattle';
 export class InvestOccupy extends view(InvestOccupyUI)<InvestPointRef> {
   private team: CmdInvestTeamVO | null = null;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [NotifyName.InvestSelectTeam]: this.choose, [CmdCode.InvestPointBc]: this.follow };
   }
 

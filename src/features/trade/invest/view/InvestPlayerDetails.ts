@@ -1,4 +1,4 @@
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { open } from '#kit/view/tap';
@@ -11,8 +11,8 @@ import { personOf } from './person';
 
 /** Somebody else in the war, with the points that she holds. */
 export class InvestPlayerDetails extends view(InvestPlayerDetailsUI)<CmdInvestPlayerVO> {
-  protected override listens(): Listens {
-    return on([CmdCode.InvestRepel, CmdCode.InvestPointBc], this.updateUI);
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.InvestRepel, CmdCode.InvestPointBc], this.updateUI);
   }
 
   protected override updateUI(): void {

@@ -1,5 +1,5 @@
 import { GlobalData } from '#data/player/GlobalData';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import type { Ranked } from '#kit/cell/RankRow';
@@ -43,7 +43,7 @@ export class InvestRankDialog extends view(InvestRankDialogUI) {
   private pages = 1;
   private reload: () => Promise<void> = async () => {};
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.InvestInfo]: this.showPeriod,
       // On Monday this week's places become those of the last one.

@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { GlobalData } from '#data/player/GlobalData';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { bindTabs } from '#kit/view/bindTabs';
@@ -24,11 +24,11 @@ const words = (...parts: readonly (string | undefined)[]): string => parts.filte
 export class InvestRankRewardDialog extends view(InvestRankRewardDialogUI) {
   private type: EInvestRankType = InvestGuild;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { InvestRankInfo, InvestGuildRankInfo, InvestLastWeekRank, InvestLastWeekGuildRank } = CmdCode;
     return {
-      ...on([InvestRankInfo, InvestGuildRankInfo, InvestLastWeekRank, InvestLastWeekGuildRank], this.show),
-      ...on([CmdCode.InvestRankReward, CmdCode.InvestGuildRankReward], this.show),
+      ...onAny([InvestRankInfo, InvestGuildRankInfo, InvestLastWeekRank, InvestLastWeekGuildRank], this.show),
+      ...onAny([CmdCode.InvestRankReward, CmdCode.InvestGuildRankReward], this.show),
       [CmdCode.InvestInfo]: this.showState,
       // On Monday other places count.
       [CmdCode.InvestStateBc]: () => {

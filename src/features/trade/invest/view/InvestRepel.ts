@@ -1,5 +1,5 @@
 import { EInvestSelectTeamType } from '#framework/enums/investment';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -21,8 +21,8 @@ import { showMinute } from './goods';
 import { hasMoney } from './hasMoney';
 import { idsOf, padded, partnerOf, strangerOf } from './members';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** Whether the battle was won. */
     InvestFightEnd: boolean;
   }
@@ -38,7 +38,7 @@ export class InvestRepel extends view(InvestRepelUI)<InvestPointInfoVO | null | 
   /** Who held the point in the battle: it is free before the battle is seen. */
   private rival = '';
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [NotifyName.InvestSelectTeam]: this.choose,
       [NotifyName.InvestFightEnd]: (win) => this.end(win),

@@ -1,4 +1,4 @@
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -18,7 +18,7 @@ import { offerBattle } from './offerBattle';
 export class InvestRepelOccupy extends view(InvestRepelOccupyUI)<
   readonly [pointId: number, rival: string, teamId: number]
 > {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [CmdCode.InvestPointBc]: this.follow };
   }
 

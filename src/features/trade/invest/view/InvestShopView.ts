@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { PlayerProxy } from '#data/player/PlayerProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
@@ -21,8 +21,8 @@ type Row = ReturnType<typeof InvestRefMgr.it.getShopRefs>[number];
 export class InvestShopView extends view(InvestShopViewUI, eOpenRefId.Invest) {
   private type = 0;
 
-  protected override listens(): Listens {
-    return on(
+  protected override listens(): EventHandlers {
+    return onAny(
       [CmdCode.InvestShopBuy, CmdCode.InvestShopChargeBc, CmdCode.InvestInfo, CmdCode.InvestStateBc],
       this.show,
     );

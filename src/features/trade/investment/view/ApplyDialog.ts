@@ -1,6 +1,6 @@
 import { getConstantRefNumber } from '#data/ref/constants';
 import type { Node } from '#engine/Node';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { ask, open } from '#kit/view/tap';
@@ -12,10 +12,10 @@ import type { ProjectLine } from './item/ProjectRow';
 
 /** Who would like to list a project together with her: the rarest first. */
 export class ApplyDialog extends view(ApplyDialogUI) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { InvestmentPersonalInvited, InvestmentInvitedBc } = CmdCode;
     return {
-      ...on([InvestmentPersonalInvited, InvestmentInvitedBc], this.show),
+      ...onAny([InvestmentPersonalInvited, InvestmentInvitedBc], this.show),
       [CmdCode.InvestmentInWorld]: () => InvestmentProxy.re.sendInvestmentCheck(),
     };
   }

@@ -5,7 +5,7 @@ import { Second } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CGuideUid } from '#framework/enums/guide';
 import { elistType, eState } from '#framework/enums/investment';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -29,10 +29,10 @@ const [EVERYBODY, GUILD, FRIENDS] = [0, 1, 2];
 export class CombineDialog extends view(CombineDialogUI, eOpenRefId.investor)<readonly [InvestmentInfoVO]> {
   private page = EVERYBODY;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { InvestmentSendInvitation, InvestmentInWorld, InvestmentCancelInvitation } = CmdCode;
     return {
-      ...on(
+      ...onAny(
         [InvestmentSendInvitation, InvestmentInWorld, InvestmentCancelInvitation, NotifyName.FRIEND_OPERATE],
         this.show,
       ),

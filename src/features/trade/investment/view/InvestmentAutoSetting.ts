@@ -1,5 +1,5 @@
 import { elistType } from '#framework/enums/investment';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import type { TickBox } from '#kit/cell/TickBox';
@@ -20,7 +20,7 @@ export class InvestmentAutoSetting extends view(InvestmentAutoSettingUI) {
   /** What the boxes say. */
   private wishes: CmdInvestmentQuickConfig | null = null;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.InvestmentQuickConfig]: this.show,
       [CmdCode.ItemBc]: () => showCards(this.ui),

@@ -1,6 +1,6 @@
 import { ease } from '#engine/ease';
 import type { Node } from '#engine/Node';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
@@ -29,7 +29,7 @@ export class InvestmentAutoSettle extends view(InvestmentAutoSettleUI) {
   private seen = 0;
   private run!: StepRun;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [CmdCode.ItemBc]: () => showCards(this.ui) };
   }
 

@@ -1,5 +1,5 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { InvestmentListOverviewDialogUI } from '#ui/investment/InvestmentListOverviewDialog';
@@ -7,8 +7,8 @@ import { InvestmentProxy } from '../InvestmentProxy';
 
 /** All trades: what each is known for, or what opens it. */
 export class InvestmentListOverviewDialog extends view(InvestmentListOverviewDialogUI, eOpenRefId.investor) {
-  protected override listens(): Listens {
-    return on([CmdCode.InvestmentHistory, CmdCode.InvestmentHistoryBc], () => {
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.InvestmentHistory, CmdCode.InvestmentHistoryBc], () => {
       this.ui.listTotal.array = InvestmentProxy.re.verInvestmentHistoryInfoVOs;
     });
   }

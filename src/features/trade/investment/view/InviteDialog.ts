@@ -1,5 +1,5 @@
 import { eState } from '#framework/enums/investment';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import type { CmdOtherPlayerDescVO } from '#protocol/net';
@@ -11,9 +11,9 @@ type Friend = Pick<CmdOtherPlayerDescVO, 'playerId' | 'nickname' | 'playerPerson
 
 /** Asks a friend to list one of her projects together with one of the player's. */
 export class InviteDialog extends view(InviteDialogUI)<Friend> {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { InvestmentCancelInvitation, InvestmentSendInvitation, InvestmentInfoBc } = CmdCode;
-    return on([InvestmentCancelInvitation, InvestmentSendInvitation, InvestmentInfoBc], this.showProjects);
+    return onAny([InvestmentCancelInvitation, InvestmentSendInvitation, InvestmentInfoBc], this.showProjects);
   }
 
   protected override updateUI(): void {

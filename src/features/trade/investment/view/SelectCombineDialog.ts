@@ -1,7 +1,7 @@
 import type { Node } from '#engine/Node';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eState } from '#framework/enums/investment';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
@@ -19,7 +19,7 @@ import { InvestmentProxy } from '../InvestmentProxy';
 export class SelectCombineDialog extends view(SelectCombineDialogUI, eOpenRefId.investor)<
   number | InvestmentWorldInfoVO
 > {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.InvestmentPersonalInvited]: this.show,
       // Somebody chose one of hers: if that was who asked her, there is nothing left to answer.

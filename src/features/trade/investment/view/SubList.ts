@@ -9,7 +9,7 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CGuideUid } from '#framework/enums/guide';
 import { eState } from '#framework/enums/investment';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { BaseTabMediator } from '#framework/view/BaseTabMediator';
@@ -31,11 +31,11 @@ const CELEBRATE_MS = 500;
 
 /** Up to three projects that she may take. */
 export class SubList extends view(SubListUI, eOpenRefId.investor, BaseTabMediator) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { InvestmentRefresh, InvestmentList, InvestmentQuickStart, InvestmentQuickInjection } = CmdCode;
     const { PlayerAppendInfoSave, FuncOpenBc, ItemBc } = CmdCode;
     return {
-      ...on([PlayerAppendInfoSave, InvestmentQuickStart, InvestmentList], () => this.showOffers()),
+      ...onAny([PlayerAppendInfoSave, InvestmentQuickStart, InvestmentList], () => this.showOffers()),
       [InvestmentRefresh]: () => this.showOffers(true),
       [InvestmentQuickInjection]: this.celebrate,
       [FuncOpenBc]: this.showAutomatic,

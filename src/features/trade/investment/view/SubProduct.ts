@@ -1,7 +1,7 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eState } from '#framework/enums/investment';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { BaseTabMediator } from '#framework/view/BaseTabMediator';
 import { view } from '#framework/view/view';
 import { open } from '#kit/view/tap';
@@ -13,12 +13,12 @@ import { RPInvestmentPath } from '../RPInvestmentPath';
 
 /** Projects that wait to be listed, and those whose reward waits. */
 export class SubProduct extends view(SubProductUI, eOpenRefId.investor, BaseTabMediator) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { InvestmentInfoBc, InvestmentReward, InvestmentSendInvitation, InvestmentCancelInvitation } = CmdCode;
     const { InvestmentListingTogether, InvestmentList } = CmdCode;
     return {
-      ...on([InvestmentInfoBc, InvestmentReward, InvestmentSendInvitation, InvestmentCancelInvitation], this.show),
-      ...on([InvestmentListingTogether, InvestmentList], this.show),
+      ...onAny([InvestmentInfoBc, InvestmentReward, InvestmentSendInvitation, InvestmentCancelInvitation], this.show),
+      ...onAny([InvestmentListingTogether, InvestmentList], this.show),
     };
   }
 

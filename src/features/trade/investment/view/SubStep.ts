@@ -4,8 +4,8 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CGuideUid } from '#framework/enums/guide';
 import { eState } from '#framework/enums/investment';
-import type { Listens } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { BaseTabMediator } from '#framework/view/BaseTabMediator';
@@ -26,7 +26,7 @@ const TIP = 'InvestmentAuto';
 
 /** Money goes in, and a comic tells what becomes of it. */
 export class SubStep extends view(SubStepUI, eOpenRefId.investor, BaseTabMediator) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.InvestmentInjection]: this.onPaid,
       [CmdCode.InvestmentAutoFlag]: ({ autoFlag }) => {

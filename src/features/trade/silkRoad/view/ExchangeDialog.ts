@@ -2,7 +2,7 @@ import { ItemVO } from '#data/item/ItemVO';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
@@ -22,10 +22,10 @@ const BUYING = 0;
 
 /** The market of the town in which her caravan stands. */
 export class ExchangeDialog extends view(ExchangeDialogUI, eOpenRefId.SilkRoad) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
-      ...on([CmdCode.SilkRoadCityInfo, CmdCode.SilkRoadBuy, CmdCode.SilkRoadSale], this.show),
-      ...on([CmdCode.HourRefreshBc, CmdCode.ItemBc], this.show),
+      ...onAny([CmdCode.SilkRoadCityInfo, CmdCode.SilkRoadBuy, CmdCode.SilkRoadSale], this.show),
+      ...onAny([CmdCode.HourRefreshBc, CmdCode.ItemBc], this.show),
     };
   }
 

@@ -3,7 +3,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import type { CmdSilkRoadRatioInfo } from '#protocol/net';
@@ -22,7 +22,7 @@ export class PriceDialog extends view(PriceDialogUI)<PriceArgs> {
   /** Which good of the town is chosen when that is shown. */
   private first = 0;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [CmdCode.SilkRoadPriceInfo]: this.showPrices, [CmdCode.HourRefreshBc]: this.ask };
   }
 

@@ -1,6 +1,6 @@
 import { clothesOfPlayer } from '#features/contests/rank/clothesOf';
 import { ownAt } from '#features/contests/rank/view/ranked';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { MathUtil } from '#framework/util/MathUtil';
@@ -28,7 +28,7 @@ const leader = (row: CmdRankDataInfo, index: number): Leader => ({
 export class SilkRankDialog extends view(SilkRankDialogUI) {
   private isLast = false;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [CmdCode.SilkRoadProfitRank]: this.showMore };
   }
 

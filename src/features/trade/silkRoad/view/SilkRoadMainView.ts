@@ -7,7 +7,7 @@ import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eShopId } from '#framework/enums/shops';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -45,11 +45,11 @@ export class SilkRoadMainView extends view(MapViewUI, eOpenRefId.SilkRoad) {
   private vipMark: VipUnlockItem | null = null;
   private isWalking = false;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { SilkRoadInfo, SilkRoadBuy, SilkRoadSale, SilkRoadOneKeyDeal } = CmdCode;
     return {
-      ...on([SilkRoadBuy, SilkRoadSale, SilkRoadOneKeyDeal], this.show),
-      ...on([CmdCode.SilkRoadEventBc, CmdCode.SilkRoadDealEvent], this.showEvents),
+      ...onAny([SilkRoadBuy, SilkRoadSale, SilkRoadOneKeyDeal], this.show),
+      ...onAny([CmdCode.SilkRoadEventBc, CmdCode.SilkRoadDealEvent], this.showEvents),
       [SilkRoadInfo]: () => {
         this.show();
         this.showEvents();

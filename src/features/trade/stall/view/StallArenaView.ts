@@ -2,7 +2,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { ShopProxy } from '#features/goods/shop/ShopProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eShopId } from '#framework/enums/shops';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { gameHooks } from '#framework/hooks';
 import { view } from '#framework/view/view';
@@ -24,16 +24,16 @@ const BADGE = 1;
 export class StallArenaView extends view(StallArenaViewUI, eOpenRefId.stall) {
   private readonly secondLook = new SecondLook(() => void StallProxy.re.askForTeams());
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { StallBattleInfo, StallDelayBuy, StallBattle, StallReward, KfStallBattle, KfStallReward } = CmdCode;
     return {
-      ...on([StallDelayBuy, CmdCode.FuncOpenBc, CmdCode.PlayerBc, CmdCode.KfStallInfo], this.updateUI),
+      ...onAny([StallDelayBuy, CmdCode.FuncOpenBc, CmdCode.PlayerBc, CmdCode.KfStallInfo], this.updateUI),
       [StallBattleInfo]: () => {
         this.secondLook.answered();
         this.updateUI();
       },
-      ...on([StallBattle, StallReward, KfStallBattle, KfStallReward], () => void StallProxy.re.askForTeams()),
-      ...on([CmdCode.ErrorCode, VZNotifyName.NetError], this.secondLook.take),
+      ...onAny([StallBattle, StallReward, KfStallBattle, KfStallReward], () => void StallProxy.re.askForTeams()),
+      ...onAny([CmdCode.ErrorCode, VZNotifyName.NetError], this.secondLook.take),
     };
   }
 

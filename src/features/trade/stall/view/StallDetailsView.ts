@@ -6,7 +6,7 @@ import { FightUtil } from '#features/partners/fight/FightUtil';
 import { FriendUtil } from '#features/people/friend/FriendUtil';
 import { FightProxy } from '#features/story/battle/FightProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { countdown, stopCountdown } from '#framework/time/countdown';
@@ -35,7 +35,7 @@ export class StallDetailsView extends view(StallDetailsViewUI, eOpenRefId.stall)
   private info: CmdStallInfo | null = null;
   private hasMateCome = false;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.StallInfo]: ({ info }) => {
         if (info?.stallRefId === this.stallId) this.draw(info);

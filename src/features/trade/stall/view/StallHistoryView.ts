@@ -1,5 +1,5 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { newestFirst } from '#framework/util/newestFirst';
 import { view } from '#framework/view/view';
@@ -17,7 +17,7 @@ export class StallHistoryView extends view(StallHistoryViewUI, eOpenRefId.stall)
   /** An answer for a tab that she left is of no use. */
   private shown: CmdCode.KfStallBattleReport | CmdCode.KfStallEnemyList = CmdCode.KfStallBattleReport;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.KfStallBattleReport]: ({ reports }) =>
         this.show(

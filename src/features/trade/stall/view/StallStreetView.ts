@@ -3,7 +3,7 @@ import { ShopProxy } from '#features/goods/shop/ShopProxy';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eShopId } from '#framework/enums/shops';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { Language } from '#framework/Language';
@@ -36,16 +36,16 @@ export class StallStreetView extends view(StallStreetViewUI, eOpenRefId.stall)<
   private page = 0;
   private readonly secondLook = new SecondLook(() => this.ask());
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { StallBattle, StallReward, StallDelayBuy, StallStreetUpdateBc, StallBattleInfo } = CmdCode;
     return {
       [CmdCode.StallPageInfo]: (answer) => this.draw(answer),
-      ...on([StallBattle, StallReward], () => {
+      ...onAny([StallBattle, StallReward], () => {
         void StallProxy.re.askForTeams();
         this.ask();
       }),
-      ...on([StallStreetUpdateBc, StallDelayBuy, NotifyName.SOCKET_RECONNECT_SUC], this.ask),
-      ...on([CmdCode.ErrorCode, VZNotifyName.NetError], this.secondLook.take),
+      ...onAny([StallStreetUpdateBc, StallDelayBuy, NotifyName.SOCKET_RECONNECT_SUC], this.ask),
+      ...onAny([CmdCode.ErrorCode, VZNotifyName.NetError], this.secondLook.take),
       [StallBattleInfo]: () => this.ui.vState.update(),
     };
   }

@@ -1,5 +1,5 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
@@ -16,7 +16,7 @@ const [ROW, MOST] = [248, 3];
 export class StallTeamView extends view(StallTeamViewUI, eOpenRefId.stall)<
   readonly [playerId: number, isKuaFu: boolean]
 > {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [CmdCode.KfStallEnemyInfo]: (enemy) => this.show(enemy) };
   }
 

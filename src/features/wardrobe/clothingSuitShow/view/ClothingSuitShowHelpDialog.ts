@@ -1,7 +1,7 @@
 import { ClothingSuitRefMgr } from '#features/wardrobe/dress/DressRefs';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { RPPath } from '#framework/enums/RPPath';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { insist } from '#framework/net/insist';
 import { view } from '#framework/view/view';
@@ -58,9 +58,9 @@ export class ClothingSuitShowHelpDialog extends view(ClothingSuitShowHelpDialogU
     },
   ];
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     // With the theme ends what people lend each other.
-    return { ...on(NEWS, this.updateUI), [ClothingSuitShowGlobalInfoChangeBc]: askAll };
+    return { ...onAny(NEWS, this.updateUI), [ClothingSuitShowGlobalInfoChangeBc]: askAll };
   }
 
   protected override onInitUI(): void {

@@ -1,5 +1,5 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { insist } from '#framework/net/insist';
 import { view } from '#framework/view/view';
@@ -13,7 +13,7 @@ export class ClothingSuitShowTarPlayerView extends view(
   ClothingSuitShowTarPlayerViewUI,
   eOpenRefId.fashionShow,
 )<number> {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { ClothingSuitShowGlobalInfoChangeBc, ClothingSuitShowVisit } = CmdCode;
     return { [ClothingSuitShowVisit]: this.showVisit, [ClothingSuitShowGlobalInfoChangeBc]: this.visit };
   }

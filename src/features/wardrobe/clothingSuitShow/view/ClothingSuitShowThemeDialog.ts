@@ -1,5 +1,5 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Compare } from '#framework/util/Compare';
 import { view } from '#framework/view/view';
 import { open } from '#kit/view/tap';
@@ -24,8 +24,8 @@ const order = Compare.start<ClothingSuitShowaAssistBO>(isUsable)
 
 /** Who shall stand on a seat of the theme: her own suits that fit it, and those that others lend her. */
 export class ClothingSuitShowThemeDialog extends view(ClothingSuitShowThemeDialogUI, eOpenRefId.fashionShow)<SeatArgs> {
-  protected override listens(): Listens {
-    return on(
+  protected override listens(): EventHandlers {
+    return onAny(
       [ClothingSuitShowInfo, ClothingSuitShowPutOn, ClothingSuitShowPutOff, ClothingSuitShowHelpChangeBc],
       this.updateUI,
     );

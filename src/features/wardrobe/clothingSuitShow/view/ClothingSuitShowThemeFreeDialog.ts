@@ -2,7 +2,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import { DressProxy } from '#features/wardrobe/dress/DressProxy';
 import { ClothingSuitRefMgr, type Suit } from '#features/wardrobe/dress/DressRefs';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Compare } from '#framework/util/Compare';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
@@ -24,9 +24,9 @@ export class ClothingSuitShowThemeFreeDialog extends view(
   ClothingSuitShowThemeFreeDialogUI,
   eOpenRefId.fashionShow,
 )<SeatArgs> {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { ClothingSuitShowInfo, ClothingSuitShowPutOff, ClothingSuitShowPutOn } = CmdCode;
-    return on([ClothingSuitShowInfo, ClothingSuitShowPutOn, ClothingSuitShowPutOff], this.updateUI);
+    return onAny([ClothingSuitShowInfo, ClothingSuitShowPutOn, ClothingSuitShowPutOff], this.updateUI);
   }
 
   protected override updateUI(): void {

@@ -5,7 +5,7 @@ import { Day, Minute } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { RPPath } from '#framework/enums/RPPath';
 import { eShopId } from '#framework/enums/shops';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { countdown } from '#framework/time/countdown';
@@ -55,8 +55,8 @@ export class ClothingSuitShowView extends view(ClothingSuitShowViewUI, eOpenRefI
     return ClothingSuitShowProxy.re.getClothingSuitShowBO();
   }
 
-  protected override listens(): Listens {
-    return on(NEWS, this.updateUI);
+  protected override listens(): EventHandlers {
+    return onAny(NEWS, this.updateUI);
   }
 
   protected override onInitUI(): void {

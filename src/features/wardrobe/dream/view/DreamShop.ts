@@ -7,7 +7,7 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { PurchaseAuthority } from '#framework/enums/shops';
 import type { DreamTypeEnum } from '#framework/enums/troupe';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { on } from '#framework/facade/Bodies';
+import { onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -42,7 +42,7 @@ export class DreamShop extends DreamShopUI {
     if (this.destroyed) return;
     const { ShopPurchaseItem, ClothingSuitActiveBc, BuildingStarNewHeatRankInfo } = CmdCode;
     AppFacade.it.listen(this, {
-      ...on([ShopPurchaseItem, ClothingSuitActiveBc, BuildingStarNewHeatRankInfo], () => this.refresh()),
+      ...onAny([ShopPurchaseItem, ClothingSuitActiveBc, BuildingStarNewHeatRankInfo], () => this.refresh()),
       [CmdCode.ItemBc]: (items) => {
         if (items.some((item) => item !== eCURRENCY_INITIAL_TYPE.DOLLAR)) this.refresh();
       },

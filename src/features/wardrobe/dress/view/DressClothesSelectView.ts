@@ -1,7 +1,7 @@
 import { ShopProxy } from '#features/goods/shop/ShopProxy';
 import { eShopId } from '#framework/enums/shops';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { on } from '#framework/facade/Bodies';
+import { onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { CmdCode } from '#protocol/codes';
@@ -37,7 +37,7 @@ export class DressClothesSelectView extends DressClothesSelectViewUI {
     this.btnFill.visible = !gameHooks.hideRecharge();
     this.btnFill.clickHandler = () => ShopProxy.re.openShopViewById(eShopId.ClothesShop, this.btnFill);
     AppFacade.it.listen(this, {
-      ...on([CmdCode.ItemBc, CmdCode.ClickNewClothing, NotifyName.DRESS_SUIT_ON_REFRESH], () => this.refresh()),
+      ...onAny([CmdCode.ItemBc, CmdCode.ClickNewClothing, NotifyName.DRESS_SUIT_ON_REFRESH], () => this.refresh()),
       [NotifyName.DRESS_CLICK_CLOTH_ITEM]: (row: Piece | Suit) =>
         this.selected(isSuit(row) ? row.clothingRefIds : [row.refId]),
     });

@@ -4,7 +4,7 @@ import { ActivityCopyPriceRefMgr } from '#data/ref/tables/CommonRefs';
 import { type PointerEvent, stage } from '#engine/Stage';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { on } from '#framework/facade/Bodies';
+import { onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { InputMgr } from '#framework/util/InputMgr';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -41,7 +41,7 @@ export class DressCollocationPlanView extends DressCollocationPlanViewUI {
     this.txtName.on('blur', this, this.rename);
     AppFacade.it.listen(
       this,
-      on([CmdCode.ClothingUnlockIndex, CmdCode.ClothingChangeCustomizeName], () => this.refresh()),
+      onAny([CmdCode.ClothingUnlockIndex, CmdCode.ClothingChangeCustomizeName], () => this.refresh()),
     );
     this.toggle(false);
   }

@@ -1,5 +1,5 @@
 import { CGuideUid } from '#framework/enums/guide';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
@@ -25,8 +25,8 @@ const [AFTER_ONE, LABEL] = [260, 93] as const;
 export class DressCollocationTipsVIew extends view(DressCollocationTipsVIewUI)<Args> {
   private tab = 0;
 
-  protected override listens(): Listens {
-    return on([CmdCode.ItemBc, NotifyName.DRESS_SUIT_ON_REFRESH], () => this.ui.list.refresh());
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.ItemBc, NotifyName.DRESS_SUIT_ON_REFRESH], () => this.ui.list.refresh());
   }
 
   protected override onInitUI(): void {

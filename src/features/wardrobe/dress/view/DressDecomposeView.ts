@@ -3,7 +3,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { getConstantRefNumbers } from '#data/ref/constants';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
@@ -27,7 +27,7 @@ export class DressDecomposeView extends view(DressDecomposeViewUI) {
   /** How many of each piece are to be given up. */
   private selection: ReadonlyMap<number, number> = new Map();
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       // Money comes each minute, and leaves her choice as it is.
       [CmdCode.ItemBc]: (items) => {

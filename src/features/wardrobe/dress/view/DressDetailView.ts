@@ -5,8 +5,8 @@ import type { GetWayItem } from '#features/goods/item/view/item/GetWayItem';
 import { ShopProxy } from '#features/goods/shop/ShopProxy';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { CGuideUid } from '#framework/enums/guide';
-import { type Listens, on } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
@@ -51,8 +51,8 @@ export class DressDetailView extends view(DressDetailViewUI)<Args> {
   private isOwned = false;
   private isSkipped = false;
 
-  protected override listens(): Listens {
-    return on([NotifyName.CLOTH_LEVEL, CmdCode.ItemBc], this.showOwned);
+  protected override listens(): EventHandlers {
+    return onAny([NotifyName.CLOTH_LEVEL, CmdCode.ItemBc], this.showOwned);
   }
 
   override collectGuideNode(): void {

@@ -8,7 +8,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CGuideUid } from '#framework/enums/guide';
 import { eShopId } from '#framework/enums/shops';
 import { eBackgroundMusic } from '#framework/enums/views';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
@@ -71,12 +71,12 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
     this._isEventSwitch = true;
   }
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { ClickNewClothing, ClothingSuitActiveBc, ClothingInfo, ClothingCustomizeInfoList } = CmdCode;
     const { DRESS_MAIN_VIEW_UPDATE_LIST, DRESS_CLICK_CLOTH_ITEM, DRESS_CLOTH_NEW_UPDATE } = NotifyName;
     return {
-      ...on([ClickNewClothing, ClothingSuitActiveBc], this.showTypes),
-      ...on([DRESS_MAIN_VIEW_UPDATE_LIST, DRESS_CLICK_CLOTH_ITEM, DRESS_CLOTH_NEW_UPDATE], this.showTypes),
+      ...onAny([ClickNewClothing, ClothingSuitActiveBc], this.showTypes),
+      ...onAny([DRESS_MAIN_VIEW_UPDATE_LIST, DRESS_CLICK_CLOTH_ITEM, DRESS_CLOTH_NEW_UPDATE], this.showTypes),
       [ClothingInfo]: this.buildFigure,
       [ClothingCustomizeInfoList]: this.showPlans,
       [CmdCode.ClothingChangeBmg]: this.showBackground,

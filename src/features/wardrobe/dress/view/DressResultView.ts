@@ -11,7 +11,7 @@ import { MainlineProxy } from '#features/story/mainline/MainlineProxy';
 import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
 import { eShopId } from '#framework/enums/shops';
 import { eBackgroundMusic } from '#framework/enums/views';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { PathUtil } from '#framework/util/PathUtil';
@@ -85,7 +85,7 @@ export class DressResultView extends view(DressResultViewUI)<Args> {
     this._isEventSwitch = true;
   }
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [NotifyName.SOCKET_RECONNECT_SUC]: this.load };
   }
 

@@ -1,7 +1,7 @@
 import { ItemProxy } from '#data/item/ItemProxy';
 import type { PointerEvent } from '#engine/Stage';
 import { AppFacade } from '#framework/facade/AppFacade';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
@@ -16,8 +16,8 @@ import { ClothingRefMgr } from '../DressRefs';
 import { DressUtil } from '../DressUtil';
 import type { DressSaveClothingItem } from './item/DressSaveClothingItem';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** What she takes over from a saved outfit. */
     [NotifyName.DRESS_SELECT_OTHER_PLAYER]: readonly number[];
   }
@@ -35,7 +35,7 @@ export class DressSaveListDialog extends view(DressSaveListDialogUI)<
   /** What she will wear when the dialog closes. */
   private chosen: number[] = [];
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.OtherPlayerClothingDelete]: ({ uniqueId }) => {
         this.saved = this.saved.filter((outfit) => outfit.uniqueId !== uniqueId);

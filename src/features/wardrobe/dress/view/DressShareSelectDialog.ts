@@ -1,7 +1,7 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
@@ -15,8 +15,8 @@ import { dressHooks } from '../hooks';
 
 /** Who shall see her outfit: everybody, her guild, or one friend. After that she waits a little, whoever it was. */
 export class DressShareSelectDialog extends view(DressShareSelectDialogUI) {
-  protected override listens(): Listens {
-    return on([CmdCode.ClothingShare, NotifyName.FRIEND_OPERATE], this.updateUI);
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.ClothingShare, NotifyName.FRIEND_OPERATE], this.updateUI);
   }
 
   protected override onInitUI(): void {

@@ -9,8 +9,8 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eShopId } from '#framework/enums/shops';
 import { AppFacade } from '#framework/facade/AppFacade';
-import type { Listens } from '#framework/facade/Bodies';
 import { EventCenter } from '#framework/facade/EventCenter';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { Compare } from '#framework/util/Compare';
@@ -56,7 +56,7 @@ export class DressShopView2 extends view(DressShopView2UI, eOpenRefId.dressShop)
   private goods: readonly DressShopItemInfo[] = [];
   private current: DressShopItemInfo | null = null;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.ItemBc]: () => {
         AppFacade.it.eventAll(NotifyName.DRESS_MAIN_VIEW_UPDATE_LIST);

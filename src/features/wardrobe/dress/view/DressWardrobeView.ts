@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { ItemRefMgr } from '#data/ref/tables/ItemRefs';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Compare } from '#framework/util/Compare';
 import { view } from '#framework/view/view';
@@ -31,9 +31,9 @@ export class DressWardrobeView extends view(DressWardrobeViewUI) {
   /** What the search found; null without one. */
   private found: ReadonlySet<number> | null = null;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
-      ...on([NotifyName.CLOTH_LEVEL, CmdCode.ItemBc], () => {
+      ...onAny([NotifyName.CLOTH_LEVEL, CmdCode.ItemBc], () => {
         this.showNumbers();
         this.ui.list.refresh();
       }),

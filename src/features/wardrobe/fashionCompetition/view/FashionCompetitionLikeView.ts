@@ -3,7 +3,7 @@ import { ease } from '#engine/ease';
 import type { Node } from '#engine/Node';
 import { tween } from '#engine/Tween';
 import { DressHelper } from '#features/wardrobe/dress/DressHelper';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
@@ -28,7 +28,7 @@ export class FashionCompetitionLikeView extends view(FashionCompetitionLikeViewU
   /** Of two pairs only the latest comes in. */
   private pairs = 0;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       // Its heading is that of the week, and for the next she can't give likes yet.
       [CmdCode.FashionCompetitionInfo]: ({ round }) => {
@@ -38,7 +38,7 @@ export class FashionCompetitionLikeView extends view(FashionCompetitionLikeViewU
       [CmdCode.FashionCompetitionLike]: (answer) => {
         if (answer.type === LikeType.pair) this.showOwners(answer);
       },
-      ...on(
+      ...onAny(
         [CmdCode.FashionCompetitionLikeReward, CmdCode.ItemBc, CmdCode.VipBuyModuleChallengeCount],
         this.showCounts,
       ),

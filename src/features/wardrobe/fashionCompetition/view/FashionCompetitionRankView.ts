@@ -2,7 +2,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import { CommonRankVO } from '#features/contests/rank/CommonRankVO';
 import { RankProxy } from '#features/contests/rank/RankProxy';
 import { ownRanked, rankedOf } from '#features/contests/rank/view/ranked';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
@@ -33,7 +33,7 @@ export class FashionCompetitionRankView extends view(FashionCompetitionRankViewU
   private reload: () => Promise<void> = async () => {};
   private readonly round = FashionCompetitionProxy.re.getFcInfo()?.round;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       // Its heading is that of the week.
       [CmdCode.FashionCompetitionInfo]: ({ round }) => {

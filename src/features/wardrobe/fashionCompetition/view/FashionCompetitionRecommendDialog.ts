@@ -1,7 +1,7 @@
 import { idsOf } from '#features/wardrobe/dress/DressRules';
 import { DressUtil } from '#features/wardrobe/dress/DressUtil';
 import type { DressCollocationTipsItem } from '#features/wardrobe/dress/view/item/DressCollocationTipsItem';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
@@ -11,8 +11,8 @@ import { FashionCompetitionRecommendDialogUI } from '#ui/fashionCompetition/Fash
 export class FashionCompetitionRecommendDialog extends view(FashionCompetitionRecommendDialogUI)<
   readonly [recommend: string]
 > {
-  protected override listens(): Listens {
-    return on([CmdCode.ItemBc, NotifyName.DRESS_SUIT_ON_REFRESH], () => this.ui.list.refresh());
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.ItemBc, NotifyName.DRESS_SUIT_ON_REFRESH], () => this.ui.list.refresh());
   }
 
   protected override onInitUI(): void {

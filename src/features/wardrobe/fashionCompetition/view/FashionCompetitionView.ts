@@ -5,7 +5,7 @@ import { DressProxy } from '#features/wardrobe/dress/DressProxy';
 import { DressType } from '#features/wardrobe/dress/DressUtil';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { RPPath } from '#framework/enums/RPPath';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { eGetWayType } from '#framework/jump/eGetWayType';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
@@ -27,8 +27,8 @@ const [MONDAY, SUNDAY] = [1, 7] as const;
 
 /** The week's theme, her entry, and the ways to all that belongs to it. */
 export class FashionCompetitionView extends view(FashionCompetitionViewUI, eOpenRefId.FashionCompetition) {
-  protected override listens(): Listens {
-    return on([CmdCode.FashionCompetitionInfo, CmdCode.FashionCompetitionDress], this.updateUI);
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.FashionCompetitionInfo, CmdCode.FashionCompetitionDress], this.updateUI);
   }
 
   protected override onInitUI(): void {

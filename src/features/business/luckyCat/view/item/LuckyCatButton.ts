@@ -1,7 +1,7 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { on } from '#framework/facade/Bodies';
+import { onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -24,7 +24,7 @@ export class LuckyCatButton extends LuckyCatButtonUI {
     const news = [BuildingCatLevelUp, BuildingCatActiveBc, BuildingDailyReward, ProductInfo] as const;
     AppFacade.it.listen(
       this,
-      on(news, () => this.show(this.building)),
+      onAny(news, () => this.show(this.building)),
     );
   }
 

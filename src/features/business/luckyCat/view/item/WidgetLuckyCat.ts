@@ -8,8 +8,8 @@ import { moneyOffer } from '#kit/view/pack';
 import { WidgetLuckyCatUI } from '#ui/luckyCat/item/WidgetLuckyCat';
 import { LuckyCatRefMgr } from '../../LuckyCatRefMgr';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** She wants to see the cat of this shop, or to have one there. */
     [NotifyName.IndustryLuckyCatOpen]: number;
   }

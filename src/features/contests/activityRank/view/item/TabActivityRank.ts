@@ -5,8 +5,8 @@ import { clock } from '#engine/Clock';
 import { Minute } from '#framework/constants';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { on } from '#framework/facade/Bodies';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
@@ -34,7 +34,7 @@ export class TabActivityRank extends TabActivityRankUI {
   constructor() {
     super();
     const news = [ACTIVITY_ALL_REFRESH, ACTIVITY_KNOWN, ACTIVITY_REMOVE, NotifyName.FUC_OPEN_NEW] as const;
-    AppFacade.it.listen(this, on(news, this.update));
+    AppFacade.it.listen(this, onAny(news, this.update));
     this.imgWin.clickHandler = () => GetWayMgr.it.pushMediatorOfIdWithoutArgs(ForwardRank);
     this.imgTip.clickHandler = () => {
       this.imgTip.visible = false;

@@ -1,7 +1,7 @@
 import type { Victim } from '#features/people/chat/pranks';
 import { Hour } from '#framework/constants';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { on } from '#framework/facade/Bodies';
+import { onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -25,7 +25,7 @@ export class SpokesmanPowers extends SpokesmanPowersUI {
     this.btnBidden.clickHandler = () => this.turn(ePower.restriction);
     AppFacade.it.listen(
       this,
-      on(
+      onAny(
         [SpokesmanInfo, SpokesmanShutup, SpokesmanRestriction, SpokesmanPermissionBc, SpokesmanPermissionCancelBc],
         this.refresh,
       ),

@@ -4,7 +4,7 @@ import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { PosedFigure } from '#features/wardrobe/dress/PosedFigure';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { on } from '#framework/facade/Bodies';
+import { onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { open } from '#kit/view/tap';
@@ -27,7 +27,7 @@ export class SpokesmanStatue extends SpokesmanStatueUI {
     RPMgr.setNode(this.imgPedestal, RPPathMgr.prePath(eOpenRefId.spokesman));
     AppFacade.it.listen(
       this,
-      on(
+      onAny(
         [
           FuncOpenBc,
           // She comes back when the night of a settlement is over.

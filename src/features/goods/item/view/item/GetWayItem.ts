@@ -10,8 +10,8 @@ import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { GetWayItemUI } from '#ui/item/item/GetWayItem';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** The name of the view that led away. */
     [NotifyName.CLOSE_TARGET]: string;
   }

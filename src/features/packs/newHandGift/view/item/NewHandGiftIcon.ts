@@ -1,5 +1,5 @@
 import { AppFacade } from '#framework/facade/AppFacade';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { countdown } from '#framework/time/countdown';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -14,7 +14,7 @@ const { NewHandGiftInfo, NewHandGiftActiveBc, NewHandGiftBuyBc } = CmdCode;
 export class NewHandGiftIcon extends NewHandGiftIconUI {
   constructor() {
     super();
-    const news: Listens = on([NewHandGiftInfo, NewHandGiftActiveBc, NewHandGiftBuyBc], this.update);
+    const news: EventHandlers = onAny([NewHandGiftInfo, NewHandGiftActiveBc, NewHandGiftBuyBc], this.update);
     AppFacade.it.listen(this, news);
     this.on('click', this, () => {
       if (!NewHandGiftMgr.it.isBuy()) open(this, 'NewHandGiftView');

@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { TalentAureoleDialogUI } from '#ui/talent/aureole/TalentAureoleDialog';
@@ -13,8 +13,8 @@ import { PartnerPage } from '../PartnerPage';
 export class TalentAureoleDialog extends view(TalentAureoleDialogUI, eOpenRefId.talentAureole, PartnerPage)<
   readonly [talent: TalentInfoVO]
 > {
-  protected override listens(): Listens {
-    return on([CmdCode.TalentAureoleLevelUp, CmdCode.ItemBc], this.refresh);
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.TalentAureoleLevelUp, CmdCode.ItemBc], this.refresh);
   }
 
   protected override updateUI(): void {

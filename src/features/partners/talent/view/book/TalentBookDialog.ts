@@ -1,7 +1,7 @@
 import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Country } from '#framework/enums/talents';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { view } from '#framework/view/view';
 import { bindTabs } from '#kit/view/bindTabs';
@@ -25,7 +25,7 @@ export class TalentBookDialog extends view(TalentBookDialogUI, eOpenRefId.talent
   private country = 0;
   private strip!: CardStrip;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.TalentBookLevelUp]: () => this.choose(this.country),
       [NotifyName.TALENT_BOOK_ITEM_CLICK]: ({ page, raises }) => this.openPage(page, raises),

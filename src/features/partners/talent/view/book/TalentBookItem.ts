@@ -7,8 +7,8 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { TalentBookItemUI } from '#ui/talent/book/TalentBookItem';
 import type { TalentBookVO } from '../../TalentBookMgr';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** A page was tapped: to raise it, or to read about her. */
     [NotifyName.TALENT_BOOK_ITEM_CLICK]: { readonly page: TalentBookVO; readonly raises: boolean };
   }

@@ -4,7 +4,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eITEM_SHOW_COUNT_TYPE } from '#framework/enums/items';
 import { eTalentPotentialType } from '#framework/enums/talents';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -24,7 +24,7 @@ import type { TalentPotentialStarTabItem } from './TalentPotentialStarTabItem';
 
 /** A partner's potential: star after star on four maps, each of which makes her better. */
 export class TalentPotentialView extends view(TalentPotentialViewUI, eOpenRefId.talent, PartnerPage) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return { [CmdCode.TalentProficiencyLevelUp]: this.celebrate, [CmdCode.ItemBc]: this.showCost };
   }
 

@@ -4,7 +4,7 @@ import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CGuideUid } from '#framework/enums/guide';
 import { AppFacade } from '#framework/facade/AppFacade';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
@@ -20,8 +20,8 @@ import { PartnerPage } from '../PartnerPage';
 import { TRAINING_SOURCE } from './TalentItemBaseUse';
 import type { TalentTrainingProItem1 } from './TalentTrainingProItem1';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     [NotifyName.postCloseTalentTrainingDialog]: undefined;
   }
 }
@@ -31,7 +31,7 @@ const QUALITIES = [...TRAINED].sort(([a], [b]) => a - b);
 
 /** Trains a partner in five qualities, with what the player owns for each. */
 export class TalentTrainingDialog extends view(TalentTrainingDialogUI, eOpenRefId.talent, PartnerPage) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.TalentTrainingUpdateBc]: this.refresh,
       [CmdCode.ItemBc]: () => {

@@ -1,6 +1,6 @@
 import { ItemVO } from '#data/item/ItemVO';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { TalentTrainingUseItemDialogUI } from '#ui/talent/training/TalentTrainingUseItemDialog';
@@ -10,8 +10,8 @@ import { TalentProxy } from '../../TalentProxy';
 export class TalentTrainingUseItemDialog extends view(TalentTrainingUseItemDialogUI, eOpenRefId.talent)<
   readonly [item: number]
 > {
-  protected override listens(): Listens {
-    return on([CmdCode.ItemBc, CmdCode.TalentTrainingUpdateBc], this.updateUI);
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.ItemBc, CmdCode.TalentTrainingUpdateBc], this.updateUI);
   }
 
   protected override updateUI(): void {

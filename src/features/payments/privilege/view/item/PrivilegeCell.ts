@@ -1,6 +1,6 @@
 import type { PointerEvent } from '#engine/Stage';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { on } from '#framework/facade/Bodies';
+import { onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { eGetWayType } from '#framework/jump/eGetWayType';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
@@ -24,7 +24,7 @@ export class PrivilegeCell extends PrivilegeCellUI {
     );
     AppFacade.it.listen(
       this,
-      on([CmdCode.SystemPrivilegeInfo, CmdCode.SystemPrivilegeBuyBc], () => this.update()),
+      onAny([CmdCode.SystemPrivilegeInfo, CmdCode.SystemPrivilegeBuyBc], () => this.update()),
     );
   }
 

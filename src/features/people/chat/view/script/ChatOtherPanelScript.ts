@@ -1,5 +1,5 @@
 import { ease } from '#engine/ease';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { SMediator } from '#framework/view/SMediator';
 import { CmdCode } from '#protocol/codes';
@@ -19,7 +19,7 @@ export class ChatOtherPanelScript extends SMediator {
   private chats: readonly CmdChatVO[] = [];
   private isOpen = false;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.ChatBc]: (said) => {
         if (said?.chat?.channel !== ChatChannel.Guild) return;

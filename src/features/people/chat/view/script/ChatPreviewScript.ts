@@ -3,7 +3,7 @@ import { escapeText, type Markup } from '#engine/text/markup';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eCHAT_TAB } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { SMediator } from '#framework/view/SMediator';
 import { open } from '#kit/view/tap';
@@ -30,10 +30,10 @@ export class ChatPreviewScript extends SMediator {
   static override readonly NAME: string = '#ChatPreviewScript';
   private tab = eCHAT_TAB.WORLD;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { GetChat, ChatRevokeBc, ChatBc } = CmdCode;
     return {
-      ...on([GetChat, ChatRevokeBc], this.begin),
+      ...onAny([GetChat, ChatRevokeBc], this.begin),
       [ChatBc]: (said) => {
         // What is said to her alone isn't for the street.
         if (said?.chat && said.chat.channel !== Private && this.showLast(said.chat.channel)) {

@@ -1,6 +1,6 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { on } from '#framework/facade/Bodies';
+import { onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { CmdCode } from '#protocol/codes';
@@ -11,7 +11,7 @@ import { RedPacketProxy } from '../../RedPacketProxy';
 export class RedpacketMark extends RedpacketMarkUI {
   constructor() {
     super();
-    AppFacade.it.listen(this, on([NotifyName.REDPACK_COUNT_REFRESH, CmdCode.FuncOpenBc], this.update));
+    AppFacade.it.listen(this, onAny([NotifyName.REDPACK_COUNT_REFRESH, CmdCode.FuncOpenBc], this.update));
     this.update();
   }
 

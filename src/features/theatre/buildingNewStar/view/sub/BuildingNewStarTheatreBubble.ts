@@ -1,6 +1,6 @@
 import { AppFacade } from '#framework/facade/AppFacade';
-import { on } from '#framework/facade/Bodies';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { countdown } from '#framework/time/countdown';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -17,7 +17,7 @@ export class BuildingNewStarTheatreBubble extends BuildingNewStarTheatreBubbleUI
     const { BuildingStarNewHeatRankInfo, BuildingStarNewInfo, BuildingStarNewInfoBc } = CmdCode;
     const { ACTIVITY_ADD_UPDATE, ACTIVITY_REMOVE } = DynamicActivityNames;
     const news = [BuildingStarNewHeatRankInfo, BuildingStarNewInfo, BuildingStarNewInfoBc] as const;
-    AppFacade.it.listen(this, on([...news, ACTIVITY_ADD_UPDATE, ACTIVITY_REMOVE], this.setData));
+    AppFacade.it.listen(this, onAny([...news, ACTIVITY_ADD_UPDATE, ACTIVITY_REMOVE], this.setData));
     this.setData();
   }
 

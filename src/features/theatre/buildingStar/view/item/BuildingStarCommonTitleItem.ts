@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { on } from '#framework/facade/Bodies';
+import { onAny } from '#framework/facade/EventMap';
 import { MathUtil } from '#framework/util/MathUtil';
 import { CmdCode } from '#protocol/codes';
 import { BuildingStarCommonTitleItemUI } from '#ui/buildingStar/item/BuildingStarCommonTitleItem';
@@ -16,7 +16,7 @@ export class BuildingStarCommonTitleItem extends BuildingStarCommonTitleItemUI {
     super();
     AppFacade.it.listen(
       this,
-      on([CmdCode.BuildingStarLevelUp, CmdCode.BuildingStarInfo, CmdCode.ItemBc], this.setData),
+      onAny([CmdCode.BuildingStarLevelUp, CmdCode.BuildingStarInfo, CmdCode.ItemBc], this.setData),
     );
     this.on('click', this, () => BuildingStarUtil.openCoffeeTable(this));
   }

@@ -1,5 +1,5 @@
 import { AppFacade } from '#framework/facade/AppFacade';
-import { on } from '#framework/facade/Bodies';
+import { onAny } from '#framework/facade/EventMap';
 import { CmdCode } from '#protocol/codes';
 import { BuildingStarCommonTwoTitleItemUI } from '#ui/buildingStar/item/BuildingStarCommonTwoTitleItem';
 import { BuildingStarProxy } from '../../BuildingStarProxy';
@@ -16,7 +16,7 @@ export class BuildingStarCommonTwoTitleItem extends BuildingStarCommonTwoTitleIt
     const follow = (): void => {
       if (this.isOwn) this.setData();
     };
-    AppFacade.it.listen(this, on([CmdCode.BuildingStarLevelUp, CmdCode.BuildingStarInfo], follow));
+    AppFacade.it.listen(this, onAny([CmdCode.BuildingStarLevelUp, CmdCode.BuildingStarInfo], follow));
     this.on('click', this, () => BuildingStarUtil.openCoffeeTable(this));
   }
 

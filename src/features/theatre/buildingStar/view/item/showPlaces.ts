@@ -2,7 +2,7 @@ import type { Node } from '#engine/Node';
 import type { Label } from '#engine/ui/Label';
 import type { CommonMyRankVO } from '#features/contests/rank/CommonRankVO';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { on } from '#framework/facade/Bodies';
+import { onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
@@ -26,7 +26,7 @@ export function followPlaces(row: Row): void {
   row.btnRank.on('click', row, () => open(row.btnRank, 'BuildingStarRankActivityDetailView'));
   AppFacade.it.listen(
     row,
-    on([NotifyName.BUILDING_STAR_RANK_SHOW], () => showPlaces(row)),
+    onAny([NotifyName.BUILDING_STAR_RANK_SHOW], () => showPlaces(row)),
   );
 }
 

@@ -2,8 +2,8 @@ import { DynamicActivityProxy } from '#features/activities/activity/DynamicActiv
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { on } from '#framework/facade/Bodies';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
+import { onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { countdown } from '#framework/time/countdown';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -16,7 +16,7 @@ import { BuildingStarProxy } from '../../BuildingStarProxy';
 export class BuildingStarCityItem extends BuildingStarCityItemUI {
   constructor() {
     super();
-    const changes = on(
+    const changes = onAny(
       [
         CmdCode.BuildingStarGlobalInfoChangeBc,
         CmdCode.BuildingStarCastEndBc,

@@ -11,8 +11,8 @@ import { MyTeamItemUI } from '#ui/invest/item/MyTeamItem';
 import { InvestProxy } from '../../InvestProxy';
 import { InvestUtils } from '../../InvestUtils';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** The town that the map goes to, and the one whose panel it also opens. */
     InvestCityLocation: number;
     InvestCityLocationOpen: number;

@@ -1,7 +1,7 @@
 import { getConstantRefNumber } from '#data/ref/constants';
 import { FriendUtil } from '#features/people/friend/FriendUtil';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { countdown, stopCountdown } from '#framework/time/countdown';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -30,9 +30,9 @@ export function seatOf({ talentRefId: id, order, hp, maxHp }: CmdKFStallTalent):
 
 /** Before she measures her partners with those who hold a place on the night market. */
 export class KFStallChallengeView extends view(KFStallChallengeViewUI, eOpenRefId.kfStall)<StallPlace> {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
-      ...on([CmdCode.KfStallUpdateBc, CmdCode.KfStallInfo], this.follow),
+      ...onAny([CmdCode.KfStallUpdateBc, CmdCode.KfStallInfo], this.follow),
       // Only members of another one go for the stall of a guild.
       [CmdCode.GuildExit]: () => this.args.stallVo.type === KFStallType.guild && this.destroy(),
     };

@@ -1,5 +1,5 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { countdown, stopCountdown } from '#framework/time/countdown';
 import { MathUtil } from '#framework/util/MathUtil';
@@ -18,10 +18,10 @@ import type { ShownStall } from './StallPlaces';
 
 /** Her own team on the night market. */
 export class KFStallMyInfoView extends view(KFStallMyInfoViewUI, eOpenRefId.kfStall)<ShownStall> {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { KfStallInfo, KfStallUpdateBc, StallBattleInfo, KfStallDelayBuy, KfStallReward } = CmdCode;
     return {
-      ...on([KfStallInfo, KfStallUpdateBc], this.follow),
+      ...onAny([KfStallInfo, KfStallUpdateBc], this.follow),
       [StallBattleInfo]: this.updateUI,
       [KfStallDelayBuy]: () => {
         this.updateUI();

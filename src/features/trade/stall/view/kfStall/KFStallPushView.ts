@@ -1,7 +1,7 @@
 import { notToday } from '#features/activities/activity/activityPumpSelect';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
@@ -11,8 +11,8 @@ import { KFStallProxy } from '../../KFStallProxy';
 
 /** Invites her to the night market, until she says that it is enough for today. */
 export class KFStallPushView extends view(KFStallPushViewUI, eOpenRefId.kfStall) {
-  protected override listens(): Listens {
-    return on([CmdCode.KfStallInfo], this.updateUI);
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.KfStallInfo], this.updateUI);
   }
 
   protected override onInitUI(): void {

@@ -1,6 +1,6 @@
 import type { Label } from '#engine/ui/Label';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { KFStallServerViewUI } from '#ui/stall/kfStall/KFStallServerView';
@@ -10,8 +10,8 @@ import { KFStallMgr } from '../../KFStallMgr';
 export class KFStallServerView extends view(KFStallServerViewUI, eOpenRefId.kfStall) {
   override maskAlpha = 0;
 
-  protected override listens(): Listens {
-    return on([CmdCode.KfStallInfo], this.updateUI);
+  protected override listens(): EventHandlers {
+    return onAny([CmdCode.KfStallInfo], this.updateUI);
   }
 
   protected override onInitUI(): void {

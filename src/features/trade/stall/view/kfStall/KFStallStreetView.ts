@@ -2,7 +2,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { ShopProxy } from '#features/goods/shop/ShopProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eShopId } from '#framework/enums/shops';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { view } from '#framework/view/view';
 import { open } from '#kit/view/tap';
@@ -26,14 +26,14 @@ const SIZE = 0.95;
 export class KFStallStreetView extends view(KFStallStreetViewUI, eOpenRefId.kfStall) {
   private readonly stalls: KFStallStreetItem[] = [];
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { KfStallInfo, KfStallUpdateBc, KfStallEnemyList, KfStallEnemyListBc, KfStallDelayBuy } = CmdCode;
     return {
-      ...on([KfStallInfo, KfStallUpdateBc, KfStallEnemyList, KfStallEnemyListBc, KfStallDelayBuy], this.updateUI),
+      ...onAny([KfStallInfo, KfStallUpdateBc, KfStallEnemyList, KfStallEnemyListBc, KfStallDelayBuy], this.updateUI),
       [CmdCode.StallBattleInfo]: () => this.ui.vState.update(),
       [NotifyName.SOCKET_RECONNECT_SUC]: () => void KFStallProxy.re.sendKFStallInfo(),
       // Her history leads from here to the streets, too.
-      ...on(
+      ...onAny(
         [CmdCode.KfStallReward, CmdCode.KfStallBattle, CmdCode.StallReward, CmdCode.StallBattle],
         () => void StallProxy.re.askForTeams(),
       ),

@@ -1,4 +1,4 @@
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { BaseMediator } from '#framework/view/BaseMediator';
 import { CmdCode } from '#protocol/codes';
 import type { KFStallFreeInfoViewUI } from '#ui/stall/kfStall/KFStallFreeInfoView';
@@ -10,9 +10,9 @@ export interface ShownStall {
 
 /** The places of a stall on the night market, whoever may stand there. */
 export abstract class StallPlaces extends BaseMediator<KFStallFreeInfoViewUI, ShownStall> {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { KfStallInfo, KfStallUpdateBc, KfStallEnemyListBc } = CmdCode;
-    return on([KfStallInfo, KfStallUpdateBc, KfStallEnemyListBc], this.updateUI);
+    return onAny([KfStallInfo, KfStallUpdateBc, KfStallEnemyListBc], this.updateUI);
   }
 
   protected get places(): readonly StallPlace[] {

@@ -7,7 +7,7 @@ import { TaskProxy } from '#features/town/task/TaskProxy';
 import { ColorConsts } from '#framework/enums/colours';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { BeVoF4Type } from '#framework/enums/views';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -33,9 +33,9 @@ const { clothesTarget } = CmdTaskType;
 export class ClothesTargetView extends view(ClothesTargetViewUI, eOpenRefId.clothesTarget) {
   private shownSuit = 0;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { TaskInfoList, TaskReward, TaskInfoVobc, ItemBc } = CmdCode;
-    return on([TaskInfoList, TaskReward, TaskInfoVobc, ItemBc], this.showTargets);
+    return onAny([TaskInfoList, TaskReward, TaskInfoVobc, ItemBc], this.showTargets);
   }
 
   protected override onInitUI(): void {

@@ -7,7 +7,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eSystemType } from '#framework/enums/eSystemType';
 import { eShopId } from '#framework/enums/shops';
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { Compare } from '#framework/util/Compare';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -30,10 +30,10 @@ const order = Compare.start<DressShopItemInfo>(({ shopItemRef }) => ShopProxy.re
 export class ColouredGlazeView extends view(ColouredGlazeViewUI, eOpenRefId.colouredGlaze)<readonly [shopId: number]> {
   private current: DressShopItemInfo | null = null;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { ShopInfo, ShopRefresh, ShopPurchaseItem, ItemBc, PlayerBc, HourRefreshBc } = CmdCode;
     return {
-      ...on([ItemBc, PlayerBc, ShopPurchaseItem], this.showDetail),
+      ...onAny([ItemBc, PlayerBc, ShopPurchaseItem], this.showDetail),
       [ShopInfo]: ({ shopId }) => {
         if (shopId === this.shopId) this.showGoods();
       },

@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import type { Listens } from '#framework/facade/Bodies';
+import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
@@ -21,7 +21,7 @@ const pieceOf = ({ reward }: MakeClothes): Piece | null =>
 
 /** Makes the pieces of a suit, one after the other. */
 export class DesignWorkshopMakeView extends view(DesignWorkshopMakeViewUI, eOpenRefId.DesignWorkshop)<number> {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     return {
       [CmdCode.DesignWorkShopMakeClothes]: this.updateUI,
       [CmdCode.ItemBc]: () => {

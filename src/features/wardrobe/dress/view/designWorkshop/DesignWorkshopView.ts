@@ -1,7 +1,7 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Compare } from '#framework/util/Compare';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
@@ -29,10 +29,10 @@ const order = Compare.start(isInWork)
 
 /** The suits that she can make herself. */
 export class DesignWorkshopView extends view(DesignWorkshopViewUI, eOpenRefId.DesignWorkshop) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { DesignWorkShopMakeClothes, DesignWorkShopSuitInfoChangeBc, ItemBc } = CmdCode;
     return {
-      ...on([DesignWorkShopMakeClothes, DesignWorkShopSuitInfoChangeBc], this.updateUI),
+      ...onAny([DesignWorkShopMakeClothes, DesignWorkShopSuitInfoChangeBc], this.updateUI),
       [ItemBc]: () => this.ui.list.refresh(),
     };
   }

@@ -1,7 +1,7 @@
 import { ItemProxy } from '#data/item/ItemProxy';
 import { ItemUtils } from '#data/item/ItemUtils';
 import { bindActivity } from '#features/activities/activity/view/bindActivity';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -18,9 +18,9 @@ import { offerOf } from './saleOffer';
 
 /** Single pieces for some days, for money or for the sale's tokens. */
 export class DressSale extends view(DressSaleUI) {
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { GarmentShopInfo, GarmentShopItemBuy, GarmentShopBuyBc, ItemBc } = CmdCode;
-    return on([GarmentShopInfo, GarmentShopItemBuy, GarmentShopBuyBc, ItemBc], this.refresh);
+    return onAny([GarmentShopInfo, GarmentShopItemBuy, GarmentShopBuyBc, ItemBc], this.refresh);
   }
 
   protected override onInitUI(): void {

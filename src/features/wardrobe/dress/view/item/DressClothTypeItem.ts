@@ -6,8 +6,8 @@ import { DressProxy, SUITS_TAB } from '../../DressProxy';
 import { ClothingTypeRefMgr, type ParentType } from '../../DressRefs';
 import { DressUtil } from '../../DressUtil';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     [NotifyName.DRESS_MAIN_VIEW_CLICK_CLOTH_TYPE]: readonly [parentType: number, showsBest: boolean];
   }
 }

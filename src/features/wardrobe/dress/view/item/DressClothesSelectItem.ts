@@ -9,8 +9,8 @@ import type { Piece, Suit } from '../../DressRefs';
 import { DressUtil } from '../../DressUtil';
 import { showTags } from './showTags';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     [NotifyName.DRESS_CLICK_CLOTH_ITEM]: Piece | Suit;
   }
 }

@@ -11,8 +11,8 @@ import { DressProxy } from '../../DressProxy';
 import type { Piece } from '../../DressRefs';
 import { DressUtil } from '../../DressUtil';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** The figure of the dressing room puts them on. */
     [NotifyName.DRESS_PUT_ON_CLOTHES]: readonly number[];
     /** Lists show anew what is worn. */

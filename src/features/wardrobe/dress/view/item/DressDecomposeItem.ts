@@ -10,8 +10,8 @@ import { DressHelper } from '../../DressHelper';
 import type { Piece } from '../../DressRefs';
 import { DressUtil } from '../../DressUtil';
 
-declare module '#framework/facade/Bodies' {
-  interface Bodies {
+declare module '#framework/facade/EventMap' {
+  interface EventMap {
     /** So many copies of a piece are to be given up. */
     [NotifyName.DRESS_DECOMPOSE_CHANGE_SELECT_NUM]: readonly [piece: number, count: number];
   }

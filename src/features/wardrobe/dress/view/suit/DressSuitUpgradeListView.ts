@@ -1,6 +1,6 @@
 import { ShopProxy } from '#features/goods/shop/ShopProxy';
 import { eShopId } from '#framework/enums/shops';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { view } from '#framework/view/view';
 import { open } from '#kit/view/tap';
@@ -17,10 +17,10 @@ const levelOf = ({ refId }: Suit): number => SuitProxy.re.getInfo(refId).level;
 export class DressSuitUpgradeListView extends view(DressSuitUpgradeListViewUI) {
   private found: readonly Suit[] | null = null;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { SuitLevelUp, SuitStageUp, SuitLevelInfo, ClothingSuitReward, ItemBc, ClothingSuitActiveBc } = CmdCode;
     return {
-      ...on([SuitLevelUp, SuitStageUp, SuitLevelInfo, ClothingSuitReward, ItemBc], () => this.ui.list.refresh()),
+      ...onAny([SuitLevelUp, SuitStageUp, SuitLevelInfo, ClothingSuitReward, ItemBc], () => this.ui.list.refresh()),
       [ClothingSuitActiveBc]: this.updateUI,
     };
   }

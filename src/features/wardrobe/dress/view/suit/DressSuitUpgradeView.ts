@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
-import { type Listens, on } from '#framework/facade/Bodies';
+import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { LeftRightScrollHelper } from '#kit/input/LeftRightScrollHelper';
@@ -39,9 +39,9 @@ export class DressSuitUpgradeView extends view(DressSuitUpgradeViewUI)<Args> {
   private page = Page.Attributes;
   private isOpen = false;
 
-  protected override listens(): Listens {
+  protected override listens(): EventHandlers {
     const { SuitLevelUp, SuitStageUp, SuitLevelInfo, ClothingSuitReward, ClothingSuitActiveBc, ItemBc } = CmdCode;
-    return on([SuitLevelUp, SuitStageUp, SuitLevelInfo, ClothingSuitReward, ClothingSuitActiveBc, ItemBc], () =>
+    return onAny([SuitLevelUp, SuitStageUp, SuitLevelInfo, ClothingSuitReward, ClothingSuitActiveBc, ItemBc], () =>
       this.browse(0),
     );
   }

@@ -8,7 +8,7 @@ interface Hearer {
 }
 
 /** Who hears which name, and until when. */
-export class News {
+export class Listeners {
   // Lists are replaced, never changed, so that one being walked is not disturbed.
   private readonly hearers = new Map<string, readonly Hearer[]>();
   private readonly owners = new Map<object, Set<string>>();
