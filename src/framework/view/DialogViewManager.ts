@@ -8,7 +8,7 @@ import { single } from '../single';
 import { MAIN_CITY, ViewMgr } from './ViewMgr';
 import { nameOf, type ViewName, type ViewRef, type With } from './Views';
 import { knownView, loadView, viewNames } from './viewSources';
-import { whenCalm } from './whenCalm';
+import { whenIdle } from './whenIdle';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
@@ -48,7 +48,7 @@ export function comesAfterTheWay(show: () => void, name?: string): boolean {
     isOpen('LoginMainMediator') ||
     (gameHooks.isBusy() && (isTelling || ViewMgr.it.getNameList() === MAIN_CITY));
   if (!isOnTheWay()) return false;
-  whenCalm(() => !isOnTheWay(), show, name);
+  whenIdle(() => !isOnTheWay(), show, name);
   return true;
 }
 

@@ -21,7 +21,7 @@ import { Loading } from './Loading';
 import { layoutCenter } from './layout';
 import { nameOf, type ViewName, type ViewRef, type Views, type With } from './Views';
 import { knownView, loadView } from './viewSources';
-import { forgetWaiting, lookForCalm, lookForCalmSoon, whenCalm } from './whenCalm';
+import { forgetWaiting, lookForCalm, lookForCalmSoon, whenIdle } from './whenIdle';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
@@ -113,7 +113,7 @@ export class ViewMgr {
     return this.coming !== null || this.leaving.size > 0 || gameHooks.isBusy();
   }
 
-  /** She has time for what nobody tapped for. Whoever waits for it with `whenCalm` is told. */
+  /** She has time for what nobody tapped for. Whoever waits for it with `whenIdle` is told. */
   get isFree(): boolean {
     return !this.isMoving && !gameHooks.isGuided();
   }
@@ -307,7 +307,7 @@ export class ViewMgr {
       const name = nameOf(view);
       if (this.expected.has(name) || this.getMediator(name)) continue;
       this.expected.add(name);
-      whenCalm(
+      whenIdle(
         () => this.isOnStreet,
         () => {
           this.expected.delete(name);

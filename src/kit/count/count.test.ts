@@ -6,7 +6,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
 import { setUpViews } from '#tests/driver/setUpViews';
 import type { CommonBuyConfirmDialog2UI } from '#ui/kit/count/CommonBuyConfirmDialog2';
-import { askCount, askPrice, askUse } from '../view/ask';
+import { askCount, askUse, confirmCost } from '../view/ask';
 import { selectable } from './selectable';
 
 const DIAMONDS = 100002;
@@ -81,7 +81,7 @@ it.each([
   ['btnClose', false],
 ])('takes %s for %s to a price', async (button, pays) => {
   ItemProxy.re.setItemNum(DIAMONDS, 250);
-  const asked = askPrice([new ItemVO(DIAMONDS, 10)], 'One more?');
+  const asked = confirmCost([new ItemVO(DIAMONDS, 10)], 'One more?');
   await driver.tap(`CommonAlertDialog/${button}`);
   await driver.settle();
   expect(await asked).toBe(pays);

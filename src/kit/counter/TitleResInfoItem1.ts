@@ -9,7 +9,7 @@ import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { TitleResInfoItemUI } from '#ui/kit/counter/TitleResInfoItem';
-import { bindTap } from '../dialog/bindTap';
+import { trackTap } from '../dialog/trackTap';
 import { kitHooks } from '../hooks';
 import { CommonLabelEffectScript } from '../script/CommonLabelEffectScript';
 import { countText } from './countText';
@@ -91,7 +91,7 @@ export class TitleResInfoItem1 extends TitleResInfoItemUI {
     else if (refId !== id.WISH_CARD && item.getItemConfig()?.useType === eUSE_TYPE.itemSynthesisUse) {
       kitHooks.compose(item);
     } else {
-      bindTap(tap.currentTarget, 'ItemInfoDialog');
+      trackTap(tap.currentTarget, 'ItemInfoDialog');
       ItemUtils.showCommonItemDetail(item, { fromPage: this.closesFor });
     }
   }

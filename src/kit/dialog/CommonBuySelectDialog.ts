@@ -10,8 +10,8 @@ import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { CommonBuySelectDialogUI } from '#ui/kit/dialog/CommonBuySelectDialog';
 import { kitHooks } from '../hooks';
-import { ask } from '../view/tap';
-import { bindTap } from './bindTap';
+import { submit } from '../view/tap';
+import { trackTap } from './trackTap';
 
 export type BuySelectArgs = readonly [itemId: number, price: ItemVO, left: number, counterId: number];
 
@@ -48,7 +48,7 @@ export class CommonBuySelectDialog extends view(CommonBuySelectDialogUI)<BuySele
     const [, price, left, counterId] = this.args;
     if (left <= 0) gameHooks.showTips(Language.p121);
     else if (ItemUtils.checkAndShowConsumeEnoughWithLog([price], tap)) {
-      void ask(this.ui.btn1, () => kitHooks.buyCount(counterId));
+      void submit(this.ui.btn1, () => kitHooks.buyCount(counterId));
       this.destroy();
     }
   }
@@ -58,13 +58,13 @@ export class CommonBuySelectDialog extends view(CommonBuySelectDialogUI)<BuySele
     const owned = item.getBagCount();
     if (owned <= 0) {
       gameHooks.showTips(Language.p852);
-      bindTap(btn, 'ItemInfoDialog');
+      trackTap(btn, 'ItemInfoDialog');
       ItemUtils.showItemGetWay(item.itemRefId);
       return;
     }
-    if (owned === 1) void ask(btn, () => ItemProxy.re.sendItemUse(item.itemRefId, 1));
+    if (owned === 1) void submit(btn, () => ItemProxy.re.sendItemUse(item.itemRefId, 1));
     else {
-      bindTap(btn, 'ItemUseDialog');
+      trackTap(btn, 'ItemUseDialog');
       kitHooks.useItem(item);
     }
     this.destroy();

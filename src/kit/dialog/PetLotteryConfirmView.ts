@@ -5,7 +5,7 @@ import { view } from '#framework/view/view';
 import type { WishTreeCostType } from '#protocol/net';
 import { PetLotteryConfirmViewUI } from '#ui/kit/dialog/PetLotteryConfirmView';
 import { lotteryItems } from '../item/getLotteryCost';
-import { bindTap } from './bindTap';
+import { trackTap } from './trackTap';
 
 const NOTHING = { id: 0, count: 0 };
 
@@ -19,7 +19,7 @@ export class PetLotteryConfirmView extends view(PetLotteryConfirmViewUI)<
   protected override onInitUI(): void {
     const { btnOK, btnCancel } = this.ui;
     btnOK.clickHandler = () => {
-      bindTap(btnOK, this.mediatorName);
+      trackTap(btnOK, this.mediatorName);
       this.answer = this.args[1];
       this.destroy();
     };

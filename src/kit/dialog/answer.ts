@@ -1,7 +1,7 @@
 import { type Callback, call } from '#engine/Handler';
 import type { Node } from '#engine/Node';
 import type { BaseMediator } from '#framework/view/BaseMediator';
-import { bindTap } from './bindTap';
+import { trackTap } from './trackTap';
 
 /** A tap on the button answers a dialog, which closes first, so that the answer may open the next view. */
 export function answer(
@@ -10,7 +10,7 @@ export function answer(
   handler: Callback | null | undefined,
   ...values: unknown[]
 ): void {
-  if (button) bindTap(button, dialog.mediatorName);
+  if (button) trackTap(button, dialog.mediatorName);
   dialog.destroy();
   call(handler, ...values);
 }

@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { clock } from '#engine/Clock';
 import { Skeleton } from '#engine/skeleton/Skeleton';
-import { whenCalm } from '#framework/view/whenCalm';
+import { whenIdle } from '#framework/view/whenIdle';
 import { LoadingNet } from './LoadingNet';
 
 const pass = (ms: number): void => {
@@ -41,7 +41,7 @@ it.each([
 ])('tells what waits for a calm moment when a request is %s', (_, end) => {
   const shown = vi.fn();
   LoadingNet.it.show(true);
-  whenCalm(() => !LoadingNet.it.visible, shown);
+  whenIdle(() => !LoadingNet.it.visible, shown);
   pass(100);
   expect(shown).not.toHaveBeenCalled();
   end();

@@ -2,7 +2,7 @@ import { OVERTIME_COUNT } from '#framework/constants';
 import { single } from '#framework/single';
 import { LayerManager } from '#framework/view/LayerManager';
 import { Loading } from '#framework/view/Loading';
-import { lookForCalmSoon } from '#framework/view/whenCalm';
+import { lookForCalmSoon } from '#framework/view/whenIdle';
 
 const SPINNER_AFTER = 1600;
 

@@ -5,7 +5,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import type { Body } from '#protocol/message';
 import { type CmdPlayerPersonality, CmdPlayerPersonalityType } from '#protocol/net';
 import { IdentityHeadItemUI } from '#ui/kit/player/IdentityHeadItem';
-import { bindTap } from '../dialog/bindTap';
+import { trackTap } from '../dialog/trackTap';
 import { kitHooks } from '../hooks';
 
 const PLAIN_FRAME = 'ui/kit/avatar.png';
@@ -36,7 +36,7 @@ export class IdentityHeadItem extends IdentityHeadItemUI {
 
   private openCard(tap: PointerEvent): void {
     tap.stopPropagation();
-    bindTap(this, 'OtherPlayerDescDialog');
+    trackTap(this, 'OtherPlayerDescDialog');
     kitHooks.showPlayer(...this.owner);
   }
 

@@ -1,7 +1,7 @@
 import { clock } from '#engine/Clock';
 import { Script } from '#engine/Script';
 import type { PointerEvent } from '#engine/Stage';
-import { open } from '../view/tap';
+import { pushView } from '../view/tap';
 
 /** A tap on the button opens a help text. Without one, the button is there only if its view answers the tap. */
 export class HelpBtnScript extends Script {
@@ -28,6 +28,6 @@ export class HelpBtnScript extends Script {
   }
 
   override onClick({ currentTarget }: PointerEvent): void {
-    if (this.id > 0) open(currentTarget, 'CommonHelpDialog', [this.id]);
+    if (this.id > 0) pushView(currentTarget, 'CommonHelpDialog', [this.id]);
   }
 }

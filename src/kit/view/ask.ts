@@ -19,15 +19,15 @@ export const askWhich = (
   });
 
 /** Whether she says yes. However else the question closes, that is no. */
-export const askWhether = async (content: string, cost?: AlertArgs['cost']): Promise<boolean> =>
+export const confirmAction = async (content: string, cost?: AlertArgs['cost']): Promise<boolean> =>
   (await askWhich({ content, ...(cost && { cost }) })) === 'confirm';
 
 /** Whether the player pays for it. What is free needs no question; what is too dear is told at once, with the ways. */
-export async function askPrice(cost: readonly ItemVO[], content: string): Promise<boolean> {
+export async function confirmCost(cost: readonly ItemVO[], content: string): Promise<boolean> {
   const [first] = cost;
   if (!first) return true;
   if (!ItemUtils.checkAndShowConsumeEnough(cost)) return false;
-  return askWhether(content, { label: Language.p117, icon: first.getItemIcon(), amount: first.getBriefCount() });
+  return confirmAction(content, { label: Language.p117, icon: first.getItemIcon(), amount: first.getBriefCount() });
 }
 
 /** Closing a dialog without a button is an answer too, but one that comes after those of the buttons. */

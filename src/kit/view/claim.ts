@@ -7,7 +7,7 @@ import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { TaskState } from '#protocol/net';
 import type { ClaimRowUI } from '#ui/frame/claimRow';
-import { ask } from './tap';
+import { submit } from './tap';
 
 /** Something that is rewarded once it is reached. */
 export interface Claim {
@@ -57,7 +57,7 @@ export function showClaim(row: Row, claim: Claim): void {
   btnTake.label = isReady ? Language.BtnText.Receive : (openLabel ?? Language.BtnText.Goto);
   RPMgr.setIcon(isReady, btnTake);
   btnTake.clickHandler = (tap: PointerEvent) => {
-    if (isReady) void ask(btnTake, () => claim.take());
+    if (isReady) void submit(btnTake, () => claim.take());
     else if (hint) gameHooks.showTips(hint);
     else GetWayMgr.it.pushMediatorOfIdWithoutArgs(way, tap);
   };

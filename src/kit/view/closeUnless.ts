@@ -1,5 +1,5 @@
 import type { ViewName } from '#framework/view/Views';
-import { closeViews } from './closeViews';
+import { viewCloser } from './viewCloser';
 
 /**
  * For a feature's `refused`: closes a view once that is over for which she opened it, as all that she could do there would
@@ -8,5 +8,5 @@ import { closeViews } from './closeViews';
 export const closeUnless =
   <A>(view: ViewName, isOn: (asked: A) => boolean) =>
   (asked: A): void => {
-    if (!isOn(asked)) closeViews(view)();
+    if (!isOn(asked)) viewCloser(view)();
   };

@@ -7,7 +7,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import type { ExchangeRowUI } from '#ui/frame/exchangeRow';
 import type { ItemBox } from '../item/ItemBox';
 import { askCount } from './ask';
-import { ask } from './tap';
+import { submit } from './tap';
 
 /** Goods that an activity gives for its tokens. */
 export interface Exchange {
@@ -65,7 +65,7 @@ async function give({ btnExchange }: ExchangeRowUI, exchange: Exchange): Promise
   if (!canPay(1)) return;
   const count = await howMany(exchange);
   // Meanwhile some of it may have been spent elsewhere.
-  if (count > 0 && canPay(count)) await ask(btnExchange, () => exchange.exchange(count));
+  if (count > 0 && canPay(count)) await submit(btnExchange, () => exchange.exchange(count));
 }
 
 function howMany({ goods, cost, budget, left, asksForLast = false, isSingle = false }: Exchange): Promise<number> {

@@ -25,7 +25,7 @@ import { readScenes } from '../../../tools/ui/scenes';
 import type { SceneSource } from '../../../tools/ui/source';
 import { sampleRows } from '../cell/sampleRows';
 import { showReward } from '../reward/showReward';
-import { type Draw, drawPage } from './drawPage';
+import { bindLotteryPage, type Draw } from './lotteryPage';
 import { type Board, rankPage, rankRewards } from './rankPage';
 import { type Member, teamPage } from './teamPage';
 
@@ -92,7 +92,7 @@ it.each<[string, Partial<Draw>, number, number]>([
   ['asks for nothing that is too dear', { isFree: () => false, cost: () => [new ItemVO(100002, 9e9)] }, 0, 0],
 ])('a draw %s, and the next one can begin', async (_, more, rewards, faults) => {
   const ui = await build<DrawUI>({ shell: 'draw' });
-  const page = drawPage(ui, { ...gift, ...more });
+  const page = bindLotteryPage(ui, { ...gift, ...more });
   await page.draw(1);
   expect([vi.mocked(showReward).mock.calls.length, failed.mock.calls.length]).toEqual([rewards, faults]);
   expect([ui.btnOne.disabled, ui.btnTen!.disabled]).toEqual([false, false]);
@@ -101,7 +101,7 @@ it.each<[string, Partial<Draw>, number, number]>([
 it('one draw runs at a time, and who leaves before its end still gets the prizes', async () => {
   const ui = await build<DrawUI>({ shell: 'draw' });
   const send = vi.fn(gift.send);
-  const page = drawPage(ui, { ...gift, send, play: never });
+  const page = bindLotteryPage(ui, { ...gift, send, play: never });
   void page.draw(1);
   void page.draw(10);
   await tick();
@@ -115,12 +115,12 @@ it('one draw runs at a time, and who leaves before its end still gets the prizes
 it('a draw that ends with its view shows no prizes to who left, and all that it changed to who stayed', async () => {
   const draw = { ...gift, endsWithView: true, ended: vi.fn() };
   const left = await build<DrawUI>({ shell: 'draw' });
-  void drawPage(left, { ...draw, play: never }).draw(1);
+  void bindLotteryPage(left, { ...draw, play: never }).draw(1);
   await tick();
   left.destroy();
   await tick();
   expect([vi.mocked(showReward).mock.calls, draw.ended.mock.calls]).toEqual([[], []]);
-  await drawPage(await build<DrawUI>({ shell: 'draw' }), draw).draw(1);
+  await bindLotteryPage(await build<DrawUI>({ shell: 'draw' }), draw).draw(1);
   expect(showReward).toHaveBeenCalledBefore(draw.ended);
 });
 
@@ -132,7 +132,7 @@ it('a game that knows no ten draws counts down to all that is sure to come', asy
     return won;
   };
   const promises = () => ['衣裳', '凤冠'].map((name, i) => ({ name, icon: '', left: left + 10 * i }));
-  await drawPage(ui, { ...gift, send, promises }).draw(1);
+  await bindLotteryPage(ui, { ...gift, send, promises }).draw(1);
   await driver.settle();
   const chips = ui.listPromise!.array.map((_, i) => ui.listPromise!.getCell(i).lbLeft.text);
   expect([ui.btnTen, chips]).toEqual([undefined, ['再抽4次必得', '再抽14次必得']]);

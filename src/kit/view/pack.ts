@@ -9,9 +9,9 @@ import { StringUtil } from '#framework/util/StringUtil';
 import type { CmdPayType } from '#protocol/net';
 import type { PackRow } from '../cell/PackRow';
 import { kitHooks } from '../hooks';
-import { askCount, askPrice, askUse, askWhether } from './ask';
+import { askCount, askUse, confirmAction, confirmCost } from './ask';
 import { ShopPackageItemUtils } from './ShopPackageItemUtils';
-import { ask } from './tap';
+import { submit } from './tap';
 
 /** Something for real money. Its goods come with the seller's own broadcast. */
 export interface Sale {
@@ -137,8 +137,9 @@ export function showSale(button: Button, sale: Sale, { label, vip, name, ordered
 export async function order(control: Node, sale: Sale, name?: string): Promise<boolean> {
   const offer = moneyOffer(sale.product);
   // Without an offer the order itself tells her so.
-  if (name && offer && !(await askWhether(StringUtil.format(Language.Lang.lb74, offer.price, '', name)))) return false;
-  return (await ask(control, () => kitHooks.order(sale))) ?? false;
+  if (name && offer && !(await confirmAction(StringUtil.format(Language.Lang.lb74, offer.price, '', name))))
+    return false;
+  return (await submit(control, () => kitHooks.order(sale))) ?? false;
 }
 
 /** What a tap on a pack does. */
@@ -157,14 +158,14 @@ export async function sell(control: Node, pack: Pack): Promise<void> {
     return;
   }
   const count = typeof price === 'object' && 'items' in price ? await howMany(control, pack, price.items) : 1;
-  if (count > 0) await ask(control, () => pack.buy!(count));
+  if (count > 0) await submit(control, () => pack.buy!(count));
 }
 
 async function howMany(control: Node, pack: Pack, items: readonly ItemVO[]): Promise<number> {
   const { asks, atOnce = 0, name, rewards, left = atOnce } = pack;
   if (!ItemUtils.checkAndShowConsumeEnoughWithLog(items, { target: control })) return 0;
   const [price] = items;
-  if (asks === 'whether') return (await askPrice(items, StringUtil.format(Language.buyThis, name))) ? 1 : 0;
+  if (asks === 'whether') return (await confirmCost(items, StringUtil.format(Language.buyThis, name))) ? 1 : 0;
   if (price && asks === 'howManyToUse') return askUse(price);
   if (!price || asks !== 'howMany') return 1;
   return askCount({ goods: rewards[0]!, price, max: left });

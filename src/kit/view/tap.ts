@@ -7,13 +7,13 @@ import { sendOnce } from '#framework/net/sendOnce';
 import { InputMgr } from '#framework/util/InputMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { nameOf, type ViewRef, type With } from '#framework/view/Views';
-import { bindTap } from '../dialog/bindTap';
+import { trackTap } from '../dialog/trackTap';
 
 const LOOK_MS = 500;
 
 /** A tap that opens a view, which is reported under the control; what opens by itself has none. */
-export function open<V extends ViewRef>(control: Node | null | undefined, view: V, ...args: With<V>): void {
-  if (control) bindTap(control, nameOf(view));
+export function pushView<V extends ViewRef>(control: Node | null | undefined, view: V, ...args: With<V>): void {
+  if (control) trackTap(control, nameOf(view));
   ViewMgr.it.push(view, ...args);
 }
 
@@ -21,7 +21,7 @@ export function open<V extends ViewRef>(control: Node | null | undefined, view: 
  * A tap that asks the server: reported under the control, and sent once until the answer came. Gives nothing when the
  * request was refused; the player has been told why.
  */
-export function ask<T>(control: Node, send: () => Promise<T>): Promise<T | undefined> {
+export function submit<T>(control: Node, send: () => Promise<T>): Promise<T | undefined> {
   return sendOnce(control, () => SocketMgr.it.tappedOn(control, send));
 }
 
@@ -30,7 +30,7 @@ export function ask<T>(control: Node, send: () => Promise<T>): Promise<T | undef
  * tap counts: on a quick line, a double tap paid twice, or sent away somebody whom she had not looked at.
  */
 export const askForOthers = <T>(control: Node, send: () => Promise<T>): Promise<T | undefined> =>
-  ask(control, async () => {
+  submit(control, async () => {
     const answer = await send();
     await new Promise<void>((seen) => clock.once(LOOK_MS, {}, seen));
     return answer;

@@ -4,7 +4,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import type { TeamUI } from '#ui/frame/team';
 import type { Partner } from '../cell/PartnerCard';
 import { LineUp } from './LineUp';
-import { ask } from './tap';
+import { submit } from './tap';
 
 export interface Member extends Partner {
   readonly power: number;
@@ -60,6 +60,6 @@ export function teamPage(ui: TeamView, { partners, size, chosen, allows, changed
     team.fill(partners.filter(({ isAway }) => !isAway).map(({ talentId }) => talentId));
     refresh();
   };
-  ui.btnOK.clickHandler = () => void ask(ui.btnOK, () => save(team.slots));
+  ui.btnOK.clickHandler = () => void submit(ui.btnOK, () => save(team.slots));
   refresh();
 }

@@ -14,7 +14,7 @@ import { forgetAll } from '#framework/single';
 import { Global } from '#framework/util/Global';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { lookForCalm } from '#framework/view/whenCalm';
+import { lookForCalm } from '#framework/view/whenIdle';
 import { CmdPlayerVO } from '#protocol/net';
 import { GameMgr } from '../procedure/GameMgr';
 import { NoticeProxy } from './NoticeProxy';

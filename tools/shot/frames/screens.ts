@@ -2,7 +2,7 @@ import { ItemVO } from '#data/item/ItemVO';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { sampleRows } from '#kit/cell/sampleRows';
 import { kitHooks } from '#kit/hooks';
-import { drawPage } from '#kit/view/drawPage';
+import { bindLotteryPage } from '#kit/view/lotteryPage';
 import { showOffer } from '#kit/view/offer';
 import { rankPage } from '#kit/view/rankPage';
 import { teamPage } from '#kit/view/teamPage';
@@ -39,7 +39,7 @@ export const shows: Readonly<Record<string, (ui: any) => void>> = {
     ui.timeLine.until(soon());
     ui.wheel.show(Array.from({ length: 12 }, (_, i) => goods()[(i * 3) % 4]!));
     const choice = { on: false, get: () => choice.on, set: (on: boolean) => void (choice.on = on) };
-    drawPage(ui, {
+    bindLotteryPage(ui, {
       cost: (times) => [new ItemVO(200118, times)],
       isFree: () => false,
       freeAt: () => TimerUtils.serverTime + 16_000_000,

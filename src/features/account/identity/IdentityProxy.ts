@@ -3,7 +3,7 @@ import { BaseProxy } from '#framework/facade/BaseProxy';
 import { hear, request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { lookForCalm } from '#framework/view/whenCalm';
+import { lookForCalm } from '#framework/view/whenIdle';
 import { CmdCode } from '#protocol/codes';
 
 /** Screens that a promotion must not interrupt. */

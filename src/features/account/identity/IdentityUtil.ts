@@ -4,7 +4,7 @@ import { Second } from '#framework/constants';
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
-import { whenCalm } from '#framework/view/whenCalm';
+import { whenIdle } from '#framework/view/whenIdle';
 import { IdentityProxy } from './IdentityProxy';
 import { compareLevels, levelsToShow } from './IdentityRules';
 
@@ -27,7 +27,7 @@ const percent = (effect: number): string => `${effect / 100}%`;
 export const IdentityUtil = {
   /** At once, or when a battle or a story screen has closed. */
   waitingShowLevelUp({ isGrading, old, new: now }: Promotion): void {
-    whenCalm(
+    whenIdle(
       () => !IdentityProxy.re.checkWaitingShow(),
       () => {
         const dialog = isGrading ? 'IdentityGradingPromoteDialog' : 'IdentityPromoteDialog';

@@ -13,7 +13,7 @@ import { Http } from '#framework/net/Http';
 import { NetRefusal } from '#framework/net/NetRefusal';
 import { TimerManager } from '#framework/time/TimerManager';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { lookForCalm } from '#framework/view/whenCalm';
+import { lookForCalm } from '#framework/view/whenIdle';
 import { platformHooks } from '#platform/hooks';
 import { type Reply, SdkPlatform } from '#platform/sdk/SdkPlatform';
 import { CmdCode } from '#protocol/codes';

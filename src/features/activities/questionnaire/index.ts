@@ -4,7 +4,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { showAnswerReward } from '#kit/reward/showReward';
-import { closeViews } from '#kit/view/closeViews';
+import { viewCloser } from '#kit/view/viewCloser';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { CmdRedPointType } from '#protocol/net';
@@ -25,7 +25,7 @@ export const questionnaireFeature: Feature = {
   badges: [questionCtrl],
   after: {
     [CmdCode.QuestionTakeReward]: (answer) => {
-      closeViews('QuestionRewardDialog', 'QuestionnaireMainView')();
+      viewCloser('QuestionRewardDialog', 'QuestionnaireMainView')();
       showAnswerReward(answer);
     },
   },

@@ -13,7 +13,7 @@ import { ExpireTimerProxy } from '#framework/time/ExpireTimerProxy';
 import { TimerManager } from '#framework/time/TimerManager';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { lookForCalm } from '#framework/view/whenCalm';
+import { lookForCalm } from '#framework/view/whenIdle';
 import { CmdCode } from '#protocol/codes';
 import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';
 import { follow } from '#tests/driver/follow';

@@ -7,7 +7,7 @@ import type { EventHandlers } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { whenCalm } from '#framework/view/whenCalm';
+import { whenIdle } from '#framework/view/whenIdle';
 import { CmdCode } from '#protocol/codes';
 import { type CmdBuildingLevelUpRspMsg, type CmdItemVO, TaskState } from '#protocol/net';
 import { BuildingProxy } from './BuildingProxy';
@@ -24,7 +24,7 @@ export const afterBuilding: EventHandlers = {
   // She hears of a shop for sale where that doesn't disturb, and not before she took what she had worked for.
   [CmdCode.IndustryInfoCanUnlockBc]: ({ buildingRefId }) =>
     BuildingProxy.re.getIndustryInfoVO(buildingRefId) &&
-    whenCalm(
+    whenIdle(
       () =>
         BuildingProxy.re.isShowIndustryInfoCanUnlock &&
         ViewMgr.it.isFree &&

@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import type { PointerEvent } from '#engine/Stage';
 import { CommonAlertPurLogic } from '#features/payments/vip/CommonAlertPurLogic';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { ArenaProxy } from './ArenaProxy';
 import { MOST_AT_ONCE } from './ArenaRules';
 
@@ -14,7 +14,7 @@ export const tickets = (): number => ItemUtils.getResItemNum(HOUSE_CONTRACT);
 /** Whoever has none is asked whether to buy one. */
 function withTickets(tap: PointerEvent, spend: (most: number) => Promise<unknown>): void {
   const most = tickets();
-  if (most > 0) void ask(tap.currentTarget, () => spend(most));
+  if (most > 0) void submit(tap.currentTarget, () => spend(most));
   else new CommonAlertPurLogic().onClickAdd(HOUSE_CONTRACT, tap);
 }
 

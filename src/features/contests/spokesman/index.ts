@@ -12,7 +12,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { showAnswerReward } from '#kit/reward/showReward';
 import { tellAnswerReward, UIHelper } from '#kit/UIHelper';
-import { closeViews } from '#kit/view/closeViews';
+import { viewCloser } from '#kit/view/viewCloser';
 import type { Feature } from '#platform/Feature';
 import { whenOnStreet } from '#platform/notice/whenOnStreet';
 import { CmdCode } from '#protocol/codes';
@@ -49,7 +49,7 @@ function takeOff(): void {
 const ownsItem = (id: number): boolean => new ItemVO(id).getBagCount() > 0;
 
 /** What only the spokesman may do is up to somebody else now. */
-const leaveOffice = closeViews('SpokesmanRedBagDetailView', 'SpokesmanGiveRedBagView', 'ChatSpokesmanDialog');
+const leaveOffice = viewCloser('SpokesmanRedBagDetailView', 'SpokesmanGiveRedBagView', 'ChatSpokesmanDialog');
 
 export const spokesmanFeature: Feature = {
   proxies: [SpokesmanProxy],

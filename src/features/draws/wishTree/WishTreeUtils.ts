@@ -8,7 +8,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 
 export const WishTreeUtils = {
   /** Those that have a page, in their order. */
@@ -26,7 +26,7 @@ export const WishTreeUtils = {
     }
     // Who has no card is led from there to the tree that lies below it: it would stay alone when she leaves.
     ViewMgr.it.popByName('WishTreeCardDialog');
-    open(tapped, 'WishTreeView', [type]);
+    pushView(tapped, 'WishTreeView', [type]);
   },
 
   /** What a wish paid with a card costs. */

@@ -5,15 +5,15 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { whenCalm } from '#framework/view/whenCalm';
-import { askWhether } from '#kit/view/ask';
+import { whenIdle } from '#framework/view/whenIdle';
+import { confirmAction } from '#kit/view/ask';
 import { holdFeast } from './holdFeast';
 import { ObservatoryProxy } from './ObservatoryProxy';
 
 /** Leads to feasts: to hers, as soon as she can hold one, and to those of others. */
 export class ObservatoryCmd implements Command {
   execute({ name, body }: Notification): void {
-    if (name === NotifyName.ObservatoryFeastOpenTips) whenCalm(isOnPage, () => void offer(body));
+    if (name === NotifyName.ObservatoryFeastOpenTips) whenIdle(isOnPage, () => void offer(body));
     else if (body) ViewMgr.it.push('ObservatoryFeast', body);
     else gameHooks.showTips(Language.m112);
   }
@@ -25,5 +25,6 @@ const isOnPage = (): boolean => ViewMgr.it.isFree && !ViewMgr.it.getTop()?.isDia
 async function offer(activityId: string): Promise<void> {
   const { suitRefId = 0 } = ObservatoryProxy.re.getRefMgr(activityId)?.getConfigRef() ?? {};
   const suit = ClothingSuitRefMgr.it.getClothingSuitRefById(suitRefId);
-  if (suit && (await askWhether(StringUtil.format(Language.m104, suit.name)))) await holdFeast(activityId, activityId);
+  if (suit && (await confirmAction(StringUtil.format(Language.m104, suit.name))))
+    await holdFeast(activityId, activityId);
 }

@@ -1,11 +1,11 @@
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { closeViews } from '#kit/view/closeViews';
+import { viewCloser } from '#kit/view/viewCloser';
 import { ObservatoryProxy } from './ObservatoryProxy';
 
 /** What she looked at in another one would show the wrong stars. */
-const leave = closeViews(
+const leave = viewCloser(
   ...(['ObservatoryLevelDetails', 'ObservatorySeek', 'ObservatoryWelfare', 'ObservatoryBuilding'] as const),
   ...(['AstrologyMain', 'ObservatoryShop', 'ObservatoryGift', 'ObservatoryMain'] as const),
 );

@@ -6,7 +6,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { kitHooks } from '#kit/hooks';
 import { showAnswerReward } from '#kit/reward/showReward';
-import { closeViews } from '#kit/view/closeViews';
+import { viewCloser } from '#kit/view/viewCloser';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 
@@ -19,7 +19,7 @@ export const itemFeature: Feature = {
   },
   refused: {
     // Who was to have flowers is a friend no more.
-    [CmdCode.ItemUse]: closeViews('ItemFlowerUseDialog'),
+    [CmdCode.ItemUse]: viewCloser('ItemFlowerUseDialog'),
   },
   plug() {
     dataHooks.showItemInfo = (...args) => ViewMgr.it.push('ItemInfoDialog', args);

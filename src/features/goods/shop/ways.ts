@@ -7,7 +7,7 @@ import { eShopId, eShopType } from '#framework/enums/shops';
 import { gameHooks } from '#framework/hooks';
 import type { Ways } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { ShopProxy } from './ShopProxy';
 import { DYERS, ShopItemRefMgr, type ShopRef, ShopRefMgr } from './ShopRefs';
 import { changesGoods } from './ShopRules';
@@ -35,7 +35,7 @@ export function openShopViewByType(shopType: number, from = '', rpPathPrefix = '
   const last = shops.at(-1);
   if (!last) gameHooks.showTips(`${Language.p28}id = ${shopType}`);
   else if (shops.some(({ funcOpenId }) => OpenMgr.checkOpenId(funcOpenId))) {
-    open(tapped, 'ShopView', [shopType, null, from, rpPathPrefix]);
+    pushView(tapped, 'ShopView', [shopType, null, from, rpPathPrefix]);
   } else gameHooks.showTips(FunctionOpenRefMgr.it.getFunctionOpenRefById(last.funcOpenId)?.desc ?? '');
 }
 
@@ -44,8 +44,8 @@ export function openShopViewById(shopId: number, tapped?: Node | null, itemId?: 
   const shop = ShopRefMgr.it.getShopRefById(shopId);
   if (!shop) gameHooks.showTips(`${Language.p29}id = ${shopId}`);
   else if (!OpenMgr.checkTipsOpen(shop.funcOpenId)) return;
-  else if (DYERS.includes(shopId)) open(tapped, 'ColouredGlazeView', [shopId]);
+  else if (DYERS.includes(shopId)) pushView(tapped, 'ColouredGlazeView', [shopId]);
   else if (DressUtil.isDressShop(shopId)) {
-    open(tapped, 'DressShopView2', [shopId, '', itemId ?? ShopProxy.re.getShopDetailItemId()]);
-  } else open(tapped, 'ShopExchangeView', [shopId, itemId]);
+    pushView(tapped, 'DressShopView2', [shopId, '', itemId ?? ShopProxy.re.getShopDetailItemId()]);
+  } else pushView(tapped, 'ShopExchangeView', [shopId, itemId]);
 }

@@ -3,7 +3,7 @@ import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import type { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { bindTap } from '#kit/dialog/bindTap';
+import { trackTap } from '#kit/dialog/trackTap';
 import { GuildProxy } from './GuildProxy';
 
 export const GuildHelper = {
@@ -11,7 +11,7 @@ export const GuildHelper = {
   joinGuildModel(from: string, message?: eGameServerMsgRefId, tap?: PointerEvent): void {
     if (!OpenMgr.checkTipsOpen(eOpenRefId.guild)) return;
     const view = GuildProxy.re.isMember ? 'GuildMainView' : 'GuildListDialog';
-    if (tap) bindTap(tap.currentTarget, view);
+    if (tap) trackTap(tap.currentTarget, view);
     ViewMgr.it.push(view, message === undefined ? [from] : [from, message]);
   },
 };

@@ -3,7 +3,7 @@ import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { UIHelper } from '#kit/UIHelper';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import type { CmdGuildListInfo } from '#protocol/net';
 import { badgePath } from './GuildMainShowVO';
 import { GuildProxy } from './GuildProxy';
@@ -41,7 +41,7 @@ export class GuildListItemShowVO {
     }
     const { re } = GuildProxy;
     const id = this.getID();
-    void ask<unknown>(currentTarget, () =>
+    void submit<unknown>(currentTarget, () =>
       isApplied ? re.sendGuildCancelApplyReqMsg(id) : re.sendGuildApplyReqMsg(id),
     );
   }

@@ -16,10 +16,10 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eShopId } from '#framework/enums/shops';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { whenCalm } from '#framework/view/whenCalm';
+import { whenIdle } from '#framework/view/whenIdle';
 import { showAnswerReward } from '#kit/reward/showReward';
 import { UIHelper } from '#kit/UIHelper';
-import { closeViews } from '#kit/view/closeViews';
+import { viewCloser } from '#kit/view/viewCloser';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { CmdMemberType, CmdRankType } from '#protocol/net';
@@ -100,7 +100,7 @@ export const guildFeature: Feature = {
           answer,
         });
     },
-    [CmdCode.GuildExit]: closeViews(...INSIDE),
+    [CmdCode.GuildExit]: viewCloser(...INSIDE),
     // All that she looked at closes at once; a letter says more.
     [CmdCode.GuildExitBc]({ playerId }) {
       if (playerId === GlobalData.player.playerId) UIHelper.showTips(Language.guildWords.out);
@@ -114,11 +114,11 @@ export const guildFeature: Feature = {
       if (isMember()) {
         // Whoever leads the guild ends it where others only leave: she was asked something else.
         ViewMgr.it.popByName('CommonTimerAlertDialog');
-        if (!isOfficer(type)) closeViews(...FOR_OFFICERS)();
+        if (!isOfficer(type)) viewCloser(...FOR_OFFICERS)();
         return;
       }
       // An officer may let her in at any time, also while she fights.
-      whenCalm(
+      whenIdle(
         () => !IdentityProxy.re.checkWaitingShow(),
         () => ViewMgr.it.push('GuildMainView'),
         'new guild',
@@ -131,7 +131,7 @@ export const guildFeature: Feature = {
     [CmdCode.GuildProcessApply]: () => GuildProxy.re.sendGuildApplyListReqMsg(),
     // It has filled up since it was listed, or has ended: its card is no more true than the list.
     [CmdCode.GuildApply]() {
-      closeViews('GuildSearchDialog', 'GuildDetailedInfoDialog')();
+      viewCloser('GuildSearchDialog', 'GuildDetailedInfoDialog')();
       return GuildProxy.re.sendGuildInfoListReqMsg();
     },
     [CmdCode.GuildCancelApply]: () => GuildProxy.re.sendGuildInfoListReqMsg(),

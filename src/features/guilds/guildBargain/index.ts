@@ -8,7 +8,7 @@ import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { showAnswerReward } from '#kit/reward/showReward';
 import { UIHelper } from '#kit/UIHelper';
-import { closeViews } from '#kit/view/closeViews';
+import { viewCloser } from '#kit/view/viewCloser';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { guildBargainCtrl } from './badges';
@@ -35,7 +35,7 @@ export const guildBargainFeature: Feature = {
   },
   after: {
     ...onAny([CmdCode.GuildBargainActivityBuy, CmdCode.GuildBargainBuy], showAnswerReward),
-    [CmdCode.GuildExit]: closeViews('LocalGuildBargainView'),
+    [CmdCode.GuildExit]: viewCloser('LocalGuildBargainView'),
   },
   plug() {
     chatLinks.set(

@@ -8,7 +8,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { showAnswerReward } from '#kit/reward/showReward';
 import { tellAnswerReward } from '#kit/UIHelper';
-import { closeViews } from '#kit/view/closeViews';
+import { viewCloser } from '#kit/view/viewCloser';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { RPGuildFeastCtrl } from './badges';
@@ -36,8 +36,8 @@ export const guildFeastFeature: Feature = {
     // The sky must stay free.
     [CmdCode.GuildFeastFirework]: tellAnswerReward,
     // Also when the usual hour has come before she chose one.
-    ...onAny([CmdCode.GuildFeastSetOpenTime, CmdCode.GuildFeastSetTimeBc], closeViews('GuildFeastSetTime')),
-    [CmdCode.GuildExit]: closeViews(
+    ...onAny([CmdCode.GuildFeastSetOpenTime, CmdCode.GuildFeastSetTimeBc], viewCloser('GuildFeastSetTime')),
+    [CmdCode.GuildExit]: viewCloser(
       'GuildFeastFireworks',
       'GuildFeastSetTime',
       'ManorGuildFeastView',

@@ -8,7 +8,7 @@ import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CommonAlertDialog } from '#kit/dialog/CommonAlertDialog';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { GuildNameProxy } from './GuildNameProxy';
 
 const ICON = 30;
@@ -21,16 +21,16 @@ const confirm = (content: Markup, yes: () => void): void =>
 /** The president's affix: once the server finds nothing wrong with it, she is asked whether she means it. */
 export async function proposeAffix(control: Node, affix: string): Promise<void> {
   const { re } = GuildNameProxy;
-  if (!(await ask(control, () => re.sendDyGuildNameCheckAffix(affix)))) return;
+  if (!(await submit(control, () => re.sendDyGuildNameCheckAffix(affix)))) return;
   const text = HtmlTextUtil.format(Language.c92, good(affix), warning(Language.c91));
-  confirm(text, () => void ask(control, () => re.sendDyGuildNameChangeAffix(affix)));
+  confirm(text, () => void submit(control, () => re.sendDyGuildNameChangeAffix(affix)));
 }
 
 /** The same for a member's name behind the affix. She hears what it costs. */
 export async function proposeName(control: Node, name: string): Promise<void> {
   const { re } = GuildNameProxy;
-  if (!(await ask(control, () => re.sendDyGuildNameCheckPlayerName(name)))) return;
-  confirm(priceOf(re.prefixName + name), () => void ask(control, () => re.sendDyGuildNameChangePlayerName(name)));
+  if (!(await submit(control, () => re.sendDyGuildNameCheckPlayerName(name)))) return;
+  confirm(priceOf(re.prefixName + name), () => void submit(control, () => re.sendDyGuildNameChangePlayerName(name)));
 }
 
 function priceOf(whole: string): Markup {

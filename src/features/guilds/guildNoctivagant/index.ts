@@ -5,7 +5,7 @@ import { dressHooks } from '#features/wardrobe/dress/hooks';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { closeUnless } from '#kit/view/closeUnless';
-import { closeViews } from '#kit/view/closeViews';
+import { viewCloser } from '#kit/view/viewCloser';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { guildNoctivagantCtrl } from './badges';
@@ -22,7 +22,7 @@ export const guildNoctivagantFeature: Feature = {
     },
   },
   after: {
-    [CmdCode.GuildExit]: closeViews(
+    [CmdCode.GuildExit]: viewCloser(
       'GuildNoctivagantDressResultView',
       'GuildNoctivagantJoinDetailDialog',
       'GuildNoctivagantRewardDialog',

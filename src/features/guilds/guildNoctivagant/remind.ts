@@ -2,12 +2,12 @@ import { GlobalData } from '#data/player/GlobalData';
 import type { Node } from '#engine/Node';
 import { Language } from '#framework/Language';
 import { UIHelper } from '#kit/UIHelper';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { GuildNoctivagantProxy } from './GuildNoctivagantProxy';
 
 /** Calls a member to the street; 0 calls all. */
 export function remind(button: Node, playerId: number): void {
   const { re } = GuildNoctivagantProxy;
-  if (re.isOpening()) void ask(button, () => re.sendGuildNoctivagantTips(playerId, GlobalData.player.guildId));
+  if (re.isOpening()) void submit(button, () => re.sendGuildNoctivagantTips(playerId, GlobalData.player.guildId));
   else UIHelper.showTips(Language.p765);
 }

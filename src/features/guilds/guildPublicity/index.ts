@@ -5,7 +5,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { UIHelper } from '#kit/UIHelper';
-import { closeViews } from '#kit/view/closeViews';
+import { viewCloser } from '#kit/view/viewCloser';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { guildPublicityCtrl } from './badges';
@@ -24,7 +24,7 @@ export const guildPublicityFeature: Feature = {
       UIHelper.showTips(Language.z42);
       GetWayMgr.it.pushMediatorOfId(eOpenRefId.guildPublicity);
     },
-    [CmdCode.GuildExit]: closeViews('GuildPublicityCooView', 'GuildPublicityMainView'),
+    [CmdCode.GuildExit]: viewCloser('GuildPublicityCooView', 'GuildPublicityMainView'),
   },
   refused: {
     // Others were faster.

@@ -6,9 +6,9 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
-import { askPrice } from '#kit/view/ask';
+import { confirmCost } from '#kit/view/ask';
 import type { Pack } from '#kit/view/pack';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import type { OutfitEventUI } from '#ui/frame/outfitEvent';
 import { type Offer, piecesIn } from './exchangedOf';
 import type { PieceRow } from './view/item/OutfitPiece';
@@ -23,8 +23,8 @@ export const pieceRows = (goods: readonly Goods[], { buy, count }: Deal): PieceR
       price: cost[0]!,
       state: count(refId) < most ? 'open' : 'done',
       get: async (button) => {
-        if (await askPrice(cost, StringUtil.format(Language.exchangeThis, piece.itemName)))
-          await ask(button, () => buy(refId, 1));
+        if (await confirmCost(cost, StringUtil.format(Language.exchangeThis, piece.itemName)))
+          await submit(button, () => buy(refId, 1));
       },
     };
   });
@@ -51,7 +51,7 @@ export function sellSuit({ boxCost, btnExchange, cost }: SuitUI, suit: Goods | u
     if (isSold) gameHooks.showTips(Language.exchanged);
     else if (ItemUtils.checkAndShowConsumeEnoughWithLog(price, { target: btnExchange })) {
       const question = askAgain(suit);
-      if (!question || (await askPrice(price, question))) await ask(btnExchange, () => buy(suit.refId, 1));
+      if (!question || (await confirmCost(price, question))) await submit(btnExchange, () => buy(suit.refId, 1));
     }
   };
 }

@@ -14,7 +14,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { getLotteryCost } from '#kit/item/getLotteryCost';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { PetProxy } from './PetProxy';
 import { PetRefMgr } from './PetRefs';
 import type { Pet } from './PetRules';
@@ -115,7 +115,7 @@ export class PetUtil {
   }
 
   static selectPetAndEquip(talent: number, control: Node): void {
-    const equip = (id: number) => void ask(control, () => PetProxy.re.requestPetPutOnOrTakeOff(talent, id, true));
+    const equip = (id: number) => void submit(control, () => PetProxy.re.requestPetPutOnOrTakeOff(talent, id, true));
     PetUtil.showPetSelectView(talent, equip, true);
   }
 
@@ -123,9 +123,15 @@ export class PetUtil {
   static handleSellPet(pets: readonly Pet[], button: Node): void {
     if (pets.length === 0) return;
     const items = pets.map(({ itemRefId }) => new ItemVO(itemRefId ?? 0, 1));
-    const sell = () => void ask(button, () => PetProxy.re.requestPetSale(pets.map(({ uniqueId }) => uniqueId ?? 0)));
+    const sell = () => void submit(button, () => PetProxy.re.requestPetSale(pets.map(({ uniqueId }) => uniqueId ?? 0)));
     const { BtnText, languagePet } = Language;
-    open(button, 'ItemRecoveryDialog', [items, sell, BtnText.Sell, languagePet.petSellMsg, languagePet.petSellDesc]);
+    pushView(button, 'ItemRecoveryDialog', [
+      items,
+      sell,
+      BtnText.Sell,
+      languagePet.petSellMsg,
+      languagePet.petSellDesc,
+    ]);
   }
 
   static handleSellPetByOrder(orders: readonly number[], button: Node): void {

@@ -20,7 +20,7 @@ import { Dictionary } from '#framework/util/Dictionary';
 import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import type { CmdVehicleInfoVO } from '#protocol/net';
 import { VehicleProxy } from './VehicleProxy';
 import { type VehicleRef, VehicleRefMgr } from './VehicleRefs';
@@ -173,16 +173,16 @@ export class VehicleUtil {
 
   static selectVehicleAndEquip(talent: number, control: Node): void {
     const equip = (id: number) =>
-      void ask(control, () => VehicleProxy.re.requestVehiclePutOnOrTakeOff(talent, id, true));
+      void submit(control, () => VehicleProxy.re.requestVehiclePutOnOrTakeOff(talent, id, true));
     VehicleUtil.showVehicleSelectView(talent, equip, true);
   }
 
   /** The other way round: a partner for a vehicle that nobody has. */
   static selectTalentAndEquip(id: Id, button: Node): void {
     const equip = (talent: number): void => {
-      if (talent > 0) void ask(button, () => VehicleProxy.re.requestVehiclePutOnOrTakeOff(talent, id, true));
+      if (talent > 0) void submit(button, () => VehicleProxy.re.requestVehiclePutOnOrTakeOff(talent, id, true));
     };
-    open(button, 'VehicleSelectTalentView', [equip]);
+    pushView(button, 'VehicleSelectTalentView', [equip]);
   }
 }
 

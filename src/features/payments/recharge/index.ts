@@ -7,7 +7,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { kitHooks } from '#kit/hooks';
 import { UIHelper } from '#kit/UIHelper';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import type { Feature } from '#platform/Feature';
 import { platformHooks } from '#platform/hooks';
 import { CmdCode } from '#protocol/codes';
@@ -15,7 +15,7 @@ import { RechargeProxy } from './RechargeProxy';
 
 /** Other offers may stand before them in the same view. */
 const openDiamonds = (control?: Node | null): void =>
-  open(control, 'RechargeDiamondView', { data: eOpenRefId.diamondsRecharge });
+  pushView(control, 'RechargeDiamondView', { data: eOpenRefId.diamondsRecharge });
 
 export const rechargeFeature: Feature = {
   proxies: [RechargeProxy],

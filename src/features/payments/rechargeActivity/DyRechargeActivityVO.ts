@@ -7,7 +7,7 @@ import { eGetWayType } from '#framework/jump/eGetWayType';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { daysOf } from '#kit/activity/daysOf';
+import { formatDateRange } from '#kit/activity/formatDateRange';
 import type { NamedClaim } from '#kit/cell/ClaimRow';
 import { Localization } from '#platform/edition/Localization';
 import { CmdEnumActivityType } from '#protocol/net';
@@ -38,7 +38,7 @@ export class DyRechargeActivityVO {
     return this.activity.activityType as RechargeKind;
   }
 
-  getTimeStr = (): string => daysOf(this.activity.startTime, this.activity.endTime);
+  getTimeStr = (): string => formatDateRange(this.activity.startTime, this.activity.endTime);
 
   getRechargeStr = (): string => `${this.now}`;
 

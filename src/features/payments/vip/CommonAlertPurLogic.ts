@@ -3,7 +3,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import type { PointerEvent } from '#engine/Stage';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { VipProxy } from './VipProxy';
 import { countRow } from './VipRefs';
 
@@ -18,7 +18,7 @@ export class CommonAlertPurLogic {
       return;
     }
     const { p117, p118, p119, p120 } = Language;
-    open(control, 'CommonAlertDialog', {
+    pushView(control, 'CommonAlertDialog', {
       price: {
         label: p117,
         icon: price.getItemIcon(),
@@ -27,7 +27,7 @@ export class CommonAlertPurLogic {
       },
       confirm: () => {
         if (!ItemUtils.checkAndShowConsumeEnough(cost)) return;
-        void ask(control, () => VipProxy.re.requestVipBuyModuleChallengeCount(itemId));
+        void submit(control, () => VipProxy.re.requestVipBuyModuleChallengeCount(itemId));
       },
     });
   }

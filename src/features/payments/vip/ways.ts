@@ -3,7 +3,7 @@ import type { PointerEvent } from '#engine/Stage';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
 import type { Ways } from '#framework/jump/GetWayMgr';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { VipLevelRefMgr } from './VipRefs';
 
 export const vipWays: Ways = {
@@ -15,5 +15,5 @@ export const vipWays: Ways = {
 export function openVipDialog(fnId: number, tap?: PointerEvent): void {
   const row = FunctionOpenRefMgr.it.getFunctionOpenRefById(fnId);
   if (gameHooks.hideRecharge() || !row?.vipOpen || !VipLevelRefMgr.it.getVipLevelRefById(row.vipOpen)) return;
-  open(tap?.currentTarget, 'VipDialog', [row.desc, row.vipOpen]);
+  pushView(tap?.currentTarget, 'VipDialog', [row.desc, row.vipOpen]);
 }

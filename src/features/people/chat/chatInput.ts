@@ -6,7 +6,7 @@ import { Second } from '#framework/constants';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { weightOf } from '#framework/util/textLength';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { type ChatChannel, ChatType } from '#protocol/net';
 import { ChatProxy } from './ChatProxy';
 import { cutLine } from './ChatRules';
@@ -69,7 +69,7 @@ export function chatInput({ input, labInputNum, btnSend, btnFace, viewFace }: Co
     }
     viewFace.visible = false;
     const sentTo = here();
-    const isSaid = await ask(btnSend, () =>
+    const isSaid = await submit(btnSend, () =>
       ChatProxy.re.sendSendChat(channel(), ChatType.NormalMsg, text, target?.() ?? -1, activityId),
     );
     if (!isSaid || input.destroyed) return;

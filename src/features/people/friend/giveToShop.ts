@@ -3,7 +3,7 @@ import { IndustryProxy } from '#features/business/building/IndustryProxy';
 import { ECommonState } from '#framework/enums/views';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { FriendProxy } from './FriendProxy';
 
 /** A flower for the first of somebody's shops with room for one. */
@@ -13,9 +13,9 @@ export async function giveToShop(control: Node, playerId: number, serverId: numb
     gameHooks.showTips(state === ECommonState.Already ? Language.w59 : Language.w60);
     return;
   }
-  const shops = await ask(control, () => FriendProxy.re.sendOtherBuildInfo(playerId, serverId));
+  const shops = await submit(control, () => FriendProxy.re.sendOtherBuildInfo(playerId, serverId));
   if (!shops) return;
   const shop = IndustryProxy.re.getCanGiveflowerIndustry(shops.effectInfo, shops.industry);
   if (shop === 0) gameHooks.showTips(Language.w65);
-  else open(control, 'IndustryViewOthers', [shops, shop, name]);
+  else pushView(control, 'IndustryViewOthers', [shops, shop, name]);
 }

@@ -2,7 +2,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import type { Node } from '#engine/Node';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import type { CmdRedPacketBaseInfo } from '#protocol/net';
 import { packetLook } from './looks';
 import { RedPacketProxy } from './RedPacketProxy';
@@ -12,7 +12,7 @@ export type Packet = Pick<CmdRedPacketBaseInfo, 'uniqueId' | 'refId'>;
 /** Gives it to the street, or to her guild. False when she has none. */
 export function sendPacket(control: Node, { uniqueId, refId }: Packet): boolean {
   const mayGo = packetLook(refId).isWorld || GlobalData.player.guildId > 0;
-  if (mayGo) void ask(control, () => RedPacketProxy.re.sendRedPacketSend(uniqueId));
+  if (mayGo) void submit(control, () => RedPacketProxy.re.sendRedPacketSend(uniqueId));
   else gameHooks.showTips(Language.p176);
   return mayGo;
 }

@@ -4,7 +4,7 @@ import { BaseProxy } from '#framework/facade/BaseProxy';
 import { GameLog } from '#framework/log/loggers';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { lookForCalm, whenCalm } from '#framework/view/whenCalm';
+import { lookForCalm, whenIdle } from '#framework/view/whenIdle';
 import { BeMgr } from '#platform/behaviour/BeMgr';
 import { BeTransVO } from '#platform/behaviour/BeTransVO';
 import type { BattleTalentInfo, CmdBattleResultInfo, CmdItemVO } from '#protocol/net';
@@ -70,7 +70,7 @@ export class FightProxy extends BaseProxy {
     else ViewMgr.it.push('FightLoadingView');
     void ViewMgr.it.idle().then(() => {
       const isOver = (): boolean => !DialogViewManager.ins().isDialogInWaiting(PLAYBACK);
-      whenCalm(isOver, () => this.end(), FightProxy.NAME);
+      whenIdle(isOver, () => this.end(), FightProxy.NAME);
     });
   }
 

@@ -3,7 +3,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import type { ViewName } from '#framework/view/Views';
-import { whenCalm } from '#framework/view/whenCalm';
+import { whenIdle } from '#framework/view/whenIdle';
 import { FightProxy } from './FightProxy';
 import { FightType, ResultType } from './FightType';
 import { GameLogic } from './GameLogic';
@@ -46,7 +46,7 @@ export async function showResult(): Promise<void> {
   }
   if (name === 'FightLoseView') GameLogic.ins().postFightOver(ResultType.lose);
   await ViewMgr.it.idle();
-  whenCalm(() => !ViewMgr.it.getMediator(name), end, 'fight result');
+  whenIdle(() => !ViewMgr.it.getMediator(name), end, 'fight result');
 }
 
 function endFight(isVictory: boolean, isNews: boolean): void {

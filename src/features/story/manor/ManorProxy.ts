@@ -3,7 +3,7 @@ import { FriendProxy } from '#features/people/friend/FriendProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdHomeInfoRspMsg } from '#protocol/net';
 
@@ -55,6 +55,6 @@ export class ManorProxy extends StateProxy<Homes> {
   async visitFeastPlayerManor(tap: PointerEvent, playerId: number): Promise<void> {
     const control = tap.currentTarget;
     const card = await FriendProxy.re.sendOtherPlayerDesc(playerId);
-    if (card) open(control, 'OtherHomeView', card);
+    if (card) pushView(control, 'OtherHomeView', card);
   }
 }

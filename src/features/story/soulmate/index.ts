@@ -1,7 +1,7 @@
 import { IdentityProxy } from '#features/account/identity/IdentityProxy';
 import { DressHelper } from '#features/wardrobe/dress/DressHelper';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
-import { whenCalm } from '#framework/view/whenCalm';
+import { whenIdle } from '#framework/view/whenIdle';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { SoulmateProxy } from './SoulmateProxy';
@@ -16,7 +16,7 @@ export const soulmateFeature: Feature = {
     [CmdCode.SoulmateUnlockBc]({ soulmate }) {
       if (!soulmate) return;
       // The level that brings him may come in the middle of a contest, and is told after it.
-      whenCalm(
+      whenIdle(
         () => !IdentityProxy.re.checkWaitingShow(),
         () => DialogViewManager.ins().pushWithPriority(1, 'SoulmateUnlockDialog', [soulmate.soulmateRefId]),
       );

@@ -9,8 +9,8 @@ import { Language } from '#framework/Language';
 import { weekStart } from '#framework/time/week';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { askPrice } from '#kit/view/ask';
-import { open } from '#kit/view/tap';
+import { confirmCost } from '#kit/view/ask';
+import { pushView } from '#kit/view/tap';
 import { BuildingStarProxy } from './BuildingStarProxy';
 import { BuildingStarLevelRefMgr, BuildingStarVitPriceRefMgr } from './BuildingStarRefs';
 import { payRange, StarCurrency, ZI_MING } from './BuildingStarRules';
@@ -35,7 +35,7 @@ export const BuildingStarUtil = {
     if (!row || !gain) return;
     const left = it.maxNum - buyVitTimes;
     const offer = StringUtil.format(Language.staminaOffer, gain.count, gain.itemName, left);
-    if (!(await askPrice(ItemUtils.design2itemList(row.price), offer))) return;
+    if (!(await confirmCost(ItemUtils.design2itemList(row.price), offer))) return;
     if (left > 0) await re.sendBuildingStarBuyVitReq();
     else gameHooks.showTips(Language.p297);
   },
@@ -64,6 +64,6 @@ export const BuildingStarUtil = {
 
   /** Where she sees what her popularity brings. Others' cards also lead there. */
   openCoffeeTable(from: Node): void {
-    if (OpenMgr.checkTipsOpen(eOpenRefId.BuildingStar)) open(from, 'BuildingNewStarCoffeeTableMainView');
+    if (OpenMgr.checkTipsOpen(eOpenRefId.BuildingStar)) pushView(from, 'BuildingNewStarCoffeeTableMainView');
   },
 };

@@ -6,7 +6,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { whenCalm } from '#framework/view/whenCalm';
+import { whenIdle } from '#framework/view/whenIdle';
 import { CmdEnumActivityType } from '#protocol/net';
 import { BuildingStarProxy, SEASON_BOARDS } from './BuildingStarProxy';
 
@@ -19,7 +19,7 @@ function isAtEase(): boolean {
   return ViewMgr.it.isOnStreet || (ViewMgr.it.isFree && isInTheatre);
 }
 /** For news of the theatre: it disturbs neither a play nor a contest. */
-export const whenAtEase = (show: () => void, name: string): void => whenCalm(isAtEase, show, name);
+export const whenAtEase = (show: () => void, name: string): void => whenIdle(isAtEase, show, name);
 
 /** A role that she is offered. */
 export const showOffer = (): void =>
@@ -47,7 +47,7 @@ export async function showSeasonEnd(): Promise<void> {
     if (won) DialogViewManager.ins().push('BuildingStarTheatreStageGoToDialog', won);
     else DialogViewManager.ins().push('BuildingStarTheatrePumpDialog');
   };
-  whenCalm(isAtEase, show, 'season end');
+  whenIdle(isAtEase, show, 'season end');
 }
 
 const isSeasonOn = (): boolean => DynamicActivityProxy.re.activityIsOpen(CmdEnumActivityType.buildingStar);

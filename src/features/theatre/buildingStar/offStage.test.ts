@@ -9,7 +9,7 @@ import { NetRefusal } from '#framework/net/NetRefusal';
 import { askServerTime } from '#framework/time/askServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
-import { askWhether } from '#kit/view/ask';
+import { confirmAction } from '#kit/view/ask';
 import { CmdCode } from '#protocol/codes';
 import { TaskState } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
@@ -89,7 +89,7 @@ it('rests with a friend, and gains what was shown', async () => {
   await driver.tap('listFriend/0/btnFirst');
   await waitForText('listFriend/0/btnFirst', Language.x73);
   // She looks for nobody else any more when her friend comes along, and is asked about nobody.
-  void askWhether('');
+  void confirmAction('');
   await driver.sees('CommonAlertDialog');
   world.clock.advance(MINUTE);
   await driver.sees('BuildingStarTangquanDialog');

@@ -11,7 +11,7 @@ import { SocketMgr } from '#framework/net/SocketMgr';
 import { Global } from '#framework/util/Global';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { lookForCalm } from '#framework/view/whenCalm';
+import { lookForCalm } from '#framework/view/whenIdle';
 import { CmdCode } from '#protocol/codes';
 import type { CmdFuncOpenInfo } from '#protocol/net';
 

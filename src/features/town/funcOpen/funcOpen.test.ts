@@ -14,7 +14,7 @@ import { gameHooks } from '#framework/hooks';
 import { Global } from '#framework/util/Global';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
-import { forgetWaiting } from '#framework/view/whenCalm';
+import { forgetWaiting } from '#framework/view/whenIdle';
 import { CmdCode } from '#protocol/codes';
 import { CmdPlayerVO } from '#protocol/net';
 import { type FakeServer, fakeServer } from '#tests/driver/fakeServer';

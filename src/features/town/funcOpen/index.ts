@@ -1,7 +1,7 @@
 import { IdentityProxy } from '#features/account/identity/IdentityProxy';
 import { gameHooks } from '#framework/hooks';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
-import { whenCalm } from '#framework/view/whenCalm';
+import { whenIdle } from '#framework/view/whenIdle';
 import type { Feature } from '#platform/Feature';
 import { platformHooks } from '#platform/hooks';
 import { GameMgr } from '#platform/procedure/GameMgr';
@@ -15,7 +15,7 @@ export const funcOpenFeature: Feature = {
   after: {
     [CmdCode.FuncOpenBc](ids) {
       void GameMgr.it.askAgain(platformHooks.loginRequests().filter(({ fnId = 0 }) => ids.includes(fnId)));
-      whenCalm(
+      whenIdle(
         () => !IdentityProxy.re.checkWaitingShow(),
         () => {
           for (const id of FuncOpenProxy.re.toAnnounce(ids)) DialogViewManager.ins().push('FuncOpenDialog', id);

@@ -4,7 +4,7 @@ import { GameLog } from '#framework/log/loggers';
 import { single } from '#framework/single';
 import { Global } from '#framework/util/Global';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
-import { lookForCalmSoon } from '#framework/view/whenCalm';
+import { lookForCalmSoon } from '#framework/view/whenIdle';
 import type { GuideGroupVO } from './GuideGroupVO';
 import { GuideNewProxy } from './GuideNewProxy';
 import { GuideNewAuxiliaryRefMgr, GuideNewRefMgr } from './GuideRefs';

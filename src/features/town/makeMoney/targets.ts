@@ -4,7 +4,7 @@ import type { DollarRewardRef } from '#features/business/building/BuildingRefs';
 import { TaskProxy } from '#features/town/task/TaskProxy';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 
 /** Kept for the player on the server; missing until she has read what they are. */
 export const FIRST_OPEN = 'FirstOpenMakeMoneyTarget';
@@ -25,5 +25,5 @@ export function progressText({ need }: DollarRewardRef): string {
 
 /** The first time with a word about what they are. */
 export function openMoneyTargets(control: Node): void {
-  open(control, CommonProxy.re.getJson(FIRST_OPEN, true) ? 'MakeMoneyFirstDialog' : 'MakeMoneyTargetDialog');
+  pushView(control, CommonProxy.re.getJson(FIRST_OPEN, true) ? 'MakeMoneyFirstDialog' : 'MakeMoneyTargetDialog');
 }

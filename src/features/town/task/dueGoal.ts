@@ -6,7 +6,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdTaskType, TaskState } from '#protocol/net';
 import { progressText } from './progressText';
 import { TaskProxy } from './TaskProxy';
@@ -34,7 +34,7 @@ function mainTask(): DueGoal | null {
     text,
     progress: progressText(info, row),
     isReady: info.state === TaskState.Achieved,
-    open: (control) => open(control, 'MainTaskDialogView'),
+    open: (control) => pushView(control, 'MainTaskDialogView'),
   };
 }
 
@@ -50,7 +50,7 @@ function gradeTask(): DueGoal | null {
     text: row.desc,
     progress: `${MathUtil.brief(due.progress)}/${MathUtil.brief(row.count)}`,
     isReady: due.state === TaskState.Achieved,
-    open: (control) => open(control, 'IdentityPreView'),
+    open: (control) => pushView(control, 'IdentityPreView'),
   };
 }
 

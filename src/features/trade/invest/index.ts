@@ -7,7 +7,7 @@ import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { showAnswerReward } from '#kit/reward/showReward';
 import { UIHelper } from '#kit/UIHelper';
-import { closeViews } from '#kit/view/closeViews';
+import { viewCloser } from '#kit/view/viewCloser';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { investCtrlFn } from './badges';
@@ -37,7 +37,7 @@ export const investFeature: Feature = {
     [CmdCode.InvestRankReward]: showAnswerReward,
     [CmdCode.InvestGuildRankReward]: showAnswerReward,
     [NotifyName.InvestMyLogUpdate]: () => investCtrlFn.tellReport(),
-    [CmdCode.GuildExit]: closeViews('InvestCityMain'),
+    [CmdCode.GuildExit]: viewCloser('InvestCityMain'),
   },
   plug() {
     unlocks[PurchaseAuthority.investRank] = (last) => {

@@ -11,7 +11,7 @@ import { askServerTime } from '#framework/time/askServerTime';
 import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { askWhether } from '#kit/view/ask';
+import { confirmAction } from '#kit/view/ask';
 import { driver } from '#tests/driver/headless';
 import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
 import type { InvestCityDetailsUI } from '#ui/invest/InvestCityDetails';
@@ -334,7 +334,7 @@ it('strengthens her guild, and is paid for her place on Monday', async () => {
   expect(await driver.text('InvestBuildingMsgView/list/0/lblProg')).toMatch(/^1501/);
 
   // Nobody stays over night, nor do the dialogs of the river, or what they ask; each day asks for a look of its own.
-  const isBuying = askWhether('多出手1次？');
+  const isBuying = confirmAction('多出手1次？');
   await sees('CommonAlertDialog');
   await later(DAY);
   expect(driver.views().at(-1)).toBe('InvestMain');

@@ -4,7 +4,7 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { UIHelper } from '#kit/UIHelper';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import type { CmdSilkRoadEvent, CmdSilkRoadItem } from '#protocol/net';
 import { SilkRoadProxy } from './SilkRoadProxy';
 import { type SilkRoadRandomRewardRef, SilkRoadRefMgr } from './SilkRoadRefMgr';
@@ -40,7 +40,7 @@ export class SilkRoadUtil {
   static refill(): void {
     if (ItemUtils.getResItemNum(SILK_ROAD_COIN2_ICON) > 0) {
       const currencies = [SILK_ROAD_COIN2, DIAMONDS];
-      open(null, 'CommonUse1Dialog', [SILK_ROAD_COIN2_ICON, eOpenRefId.SilkRoad, currencies]);
+      pushView(null, 'CommonUse1Dialog', [SILK_ROAD_COIN2_ICON, eOpenRefId.SilkRoad, currencies]);
     } else UIHelper.showItemGetWay(new ItemVO(SILK_ROAD_COIN2_ICON));
   }
 }

@@ -13,7 +13,7 @@ import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { kitHooks } from '#kit/hooks';
 import { tellAnswerReward, UIHelper } from '#kit/UIHelper';
-import { closeViews } from '#kit/view/closeViews';
+import { viewCloser } from '#kit/view/viewCloser';
 import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { CmdKfRankType } from '#protocol/net';
@@ -65,7 +65,7 @@ export const stallFeature: Feature = {
       const news = tips.filter(({ count }) => Number(count) !== 0);
       if (news.length > 0) ViewMgr.it.push('StallTipsView', news);
     },
-    [CmdCode.GuildExit]: closeViews('KFStallGuildInfoView'),
+    [CmdCode.GuildExit]: viewCloser('KFStallGuildInfoView'),
   },
   plug() {
     const { STALL_STRENGTH } = eCURRENCY_INITIAL_TYPE;

@@ -9,7 +9,7 @@ import { eITEM_TYPE } from '#framework/enums/items';
 import { eShopId } from '#framework/enums/shops';
 import { PathUtil } from '#framework/util/PathUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { DressProxy } from './DressProxy';
 import {
   ClothingBackgroundRefMgr,
@@ -164,7 +164,7 @@ export class DressUtil {
 
   /** `tapped`: what she tapped for it, if she did. */
   static openDressDetailView(piece: number, tapped?: Node | null): void {
-    open(tapped, 'DressDetailView', [piece, DressViewType.Normal]);
+    pushView(tapped, 'DressDetailView', [piece, DressViewType.Normal]);
   }
 
   /** `others` are shown after it. */
@@ -333,7 +333,7 @@ export class DressUtil {
   }
 
   static openDressDecomposeView(tapped?: Node | null): void {
-    open(tapped, 'DressDecomposeView');
+    pushView(tapped, 'DressDecomposeView');
   }
 
   static searchClothByKey(key: string, items: readonly DressSearchableInfo[]): DressSearchableInfo[] {

@@ -4,7 +4,7 @@ import { HtmlBox } from '#engine/ui/HtmlBox';
 import { Language } from '#framework/Language';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { view } from '#framework/view/view';
-import { bindTap } from '#kit/dialog/bindTap';
+import { trackTap } from '#kit/dialog/trackTap';
 import { AgreeStatementDialogUI } from '#ui/platform/login/AgreeStatementDialog';
 import { Localization } from '../../edition/Localization';
 import { GameProcedure } from '../../procedure/GameProcedure';
@@ -37,7 +37,7 @@ export class AgreeStatementDialog extends view(AgreeStatementDialogUI) {
   }
 
   private onRefuse(): void {
-    bindTap(this.ui.btnCancel, 'CommonAlertDialog');
+    trackTap(this.ui.btnCancel, 'CommonAlertDialog');
     talk.ask({
       content: Language.l110,
       title: Language.p307,

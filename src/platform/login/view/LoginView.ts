@@ -13,7 +13,7 @@ import { oneOf } from '#framework/util/oneOf';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { view } from '#framework/view/view';
 import { MusicManager } from '#kit/sound/MusicManager';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { LoginViewUI } from '#ui/platform/login/LoginView';
 import { BeMgr } from '../../behaviour/BeMgr';
@@ -60,7 +60,7 @@ export class LoginView extends view(LoginViewUI) {
     ui.imgBG.on('click', this, this.askPlatform);
     ui.btnViewLogin.on('click', this, this.askPlatform);
     ui.btnLogin.on('click', this, this.onStart);
-    ui.btnServerList.on('click', this, () => open(ui.btnServerList, ServerListView));
+    ui.btnServerList.on('click', this, () => pushView(ui.btnServerList, ServerListView));
     ui.btnNotice.on('click', this, this.showNotice);
     ui.btnAccount.on('click', this, this.onAccount);
     ui.imgAgeRemind.on('click', this, () => talk.describe(eSystemType.ageRemind, Language.l109));

@@ -2,7 +2,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import type { EventHandlers } from '#framework/facade/EventMap';
 import { ELayerType } from '#framework/view/Layer';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { NoticeActivityNoticeDialogUI } from '#ui/platform/notice/NoticeActivityNoticeDialog';
 import { SdkPlatform } from '../../sdk/SdkPlatform';
@@ -26,7 +26,7 @@ export class NoticeActivityNoticeDialog extends view(NoticeActivityNoticeDialogU
     const { ui } = this;
     ui.check.bind({
       get: () => !GlobalData.player.activityNoticeSwitch,
-      set: (on) => void ask(ui.check, () => NoticeProxy.re.sendActivityNoticeSwitch(!on)),
+      set: (on) => void submit(ui.check, () => NoticeProxy.re.sendActivityNoticeSwitch(!on)),
     });
     ui.on('click', this, () => SdkPlatform.instance.closePage());
   }

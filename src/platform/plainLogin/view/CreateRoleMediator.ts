@@ -9,7 +9,7 @@ import { NetRefusal } from '#framework/net/NetRefusal';
 import { ENetStatus, SocketMgr } from '#framework/net/SocketMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CreateRoleUI } from '#ui/platform/plainLogin/CreateRole';
 import { platformHooks } from '../../hooks';
 import { LoginGameProxy } from '../../login/LoginGameProxy';
@@ -34,7 +34,7 @@ export class CreateRoleMediator extends view(CreateRoleUI) {
     const { btnEnter, roleName } = this.ui;
     const name = roleName.text.trim();
     if (!name) gameHooks.showTips(Language.VZLang.a7);
-    else void ask(btnEnter, () => this.makeRole(name));
+    else void submit(btnEnter, () => this.makeRole(name));
   }
 
   private async makeRole(name: string): Promise<void> {

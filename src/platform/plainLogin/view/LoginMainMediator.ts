@@ -4,7 +4,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { LoginMainUI } from '#ui/platform/plainLogin/LoginMain';
 import { AccountManager } from '../../login/AccountManager';
 
@@ -25,7 +25,7 @@ export class LoginMainMediator extends view(LoginMainUI) {
   protected override onInitUI(): void {
     const { btnStart, imgServer } = this.ui;
     this.sendNotification(NotifyName.REMOVE_PRE_LOADING_BG);
-    imgServer.on('click', this, () => open(imgServer, 'ServerListView'));
+    imgServer.on('click', this, () => pushView(imgServer, 'ServerListView'));
     btnStart.on('click', this, () => this.sendNotification(VZNotifyName.LoginGameServer));
   }
 

@@ -22,7 +22,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdCode } from '#protocol/codes';
 import { IdentityInfoUI } from '#ui/identity/IdentityInfo';
@@ -85,9 +85,9 @@ export class IdentityInfoView extends view(IdentityInfoUI, EFnId.player) {
       [ui.btnInteract, 'IdentityInteractInfoDialog'],
       [ui.boxSetup, 'SetUpView'],
     ] as const;
-    for (const [control, view] of doors) control.on('click', this, () => open(control, view));
+    for (const [control, view] of doors) control.on('click', this, () => pushView(control, view));
     ui.btnIdentityUp.on('click', this, () => {
-      if (OpenMgr.checkTipsOpen(EFnId.industryLevel)) open(ui.btnIdentityUp, 'IdentityPreView');
+      if (OpenMgr.checkTipsOpen(EFnId.industryLevel)) pushView(ui.btnIdentityUp, 'IdentityPreView');
     });
     ui.btnAddExp.on('click', this, () => ItemUtils.showItemGetWay(eCURRENCY_INITIAL_TYPE.RENOWN));
     ui.btnDress.on('click', this, (tap: PointerEvent) =>

@@ -2,7 +2,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { IdentityInteractInfoDialogUI } from '#ui/identity/IdentityInteractInfoDialog';
 import { IdentityProxy } from '../IdentityProxy';
@@ -31,7 +31,7 @@ export class IdentityInteractInfoDialog extends view(IdentityInteractInfoDialogU
     tab.selectHandler = (index: number) => {
       listInfo.array = [];
       boxNone.visible = false;
-      void ask(tab.items[index]!, () => this.query());
+      void submit(tab.items[index]!, () => this.query());
     };
     tab.selectedIndex = 0;
   }

@@ -22,7 +22,7 @@ import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import type { ItemBox } from '#kit/item/ItemBox';
 import { shadeOf } from '#kit/look';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, TaskState } from '#protocol/net';
 import { IdentityPreViewUI } from '#ui/identity/IdentityPreView';
@@ -122,12 +122,12 @@ export class IdentityPreView extends view(IdentityPreViewUI, EFnId.industryLevel
   private takeDailyReward(): void {
     const { boxDailyReward } = this.ui;
     if (!OpenMgr.checkTipsOpen(EFnId.industryDayReward)) return;
-    if (GlobalData.player.dailyReward) void ask(boxDailyReward, () => IdentityProxy.re.sendIdentityDailyReward());
-    else open(boxDailyReward, 'IdentityRewardPreviewDialog');
+    if (GlobalData.player.dailyReward) void submit(boxDailyReward, () => IdentityProxy.re.sendIdentityDailyReward());
+    else pushView(boxDailyReward, 'IdentityRewardPreviewDialog');
   }
 
   private promote(): void {
-    if (this.canPromote) void ask(this.ui.btnUp, () => IdentityProxy.re.sendIdentityUp());
+    if (this.canPromote) void submit(this.ui.btnUp, () => IdentityProxy.re.sendIdentityUp());
   }
 
   private onPromoted(): void {

@@ -6,7 +6,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdPlayerPersonalityType } from '#protocol/net';
 import { PlayerPersonalityViewUI } from '#ui/player/PlayerPersonalityView';
@@ -93,6 +93,6 @@ export class PlayerPersonalityView extends view(PlayerPersonalityViewUI)<
       gameHooks.showTips(Language.p624);
       return;
     }
-    void ask(this.ui.btnAction, () => PlayerProxy.re.requestChangePlayerPersonality(one.type, one.id));
+    void submit(this.ui.btnAction, () => PlayerProxy.re.requestChangePlayerPersonality(one.type, one.id));
   }
 }

@@ -7,7 +7,7 @@ import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdPlayerPersonalityType } from '#protocol/net';
 import { PlayerTitleDetailViewUI } from '#ui/player/PlayerTitleDetailView';
@@ -48,7 +48,7 @@ export class PlayerTitleDetailView extends view(PlayerTitleDetailViewUI)<Designa
     const refusal = waitsForStart || isWorn ? '' : whyNotToWear(id);
     if (refusal) gameHooks.showTips(refusal);
     else
-      void ask(this.ui.btnAction, () =>
+      void submit(this.ui.btnAction, () =>
         waitsForStart
           ? PlayerProxy.re.requestActiveDesignation(id)
           : PlayerProxy.re.requestChangePlayerPersonality(designation, isWorn ? 0 : id),

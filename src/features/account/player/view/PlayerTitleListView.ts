@@ -4,7 +4,7 @@ import { DesignationRefMgr } from '#data/ref/tables/PlayerRefs';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdPlayerPersonalityType } from '#protocol/net';
 import { PlayerTitleListViewUI } from '#ui/player/PlayerTitleListView';
@@ -22,7 +22,7 @@ export class PlayerTitleListView extends view(PlayerTitleListViewUI) {
 
   protected override onInitUI(): void {
     const { list } = this.ui;
-    list.tapHandler = (title, cell) => open(cell, 'PlayerTitleDetailView', title);
+    list.tapHandler = (title, cell) => pushView(cell, 'PlayerTitleDetailView', title);
     void PlayerProxy.re.requestDesignationList();
     void PlayerProxy.re.requestClickNewPlayerPersonality(CmdPlayerPersonalityType.designation);
   }

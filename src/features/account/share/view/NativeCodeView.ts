@@ -10,7 +10,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { kitHooks } from '#kit/hooks';
 import { showMiddle } from '#kit/list/fitList';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdPlayerPersonalityType, type CmdSharePlayerVO } from '#protocol/net';
 import { NativeCodeViewUI } from '#ui/share/NativeCodeView';
 import { WxShareMgr } from '../WxShareMgr';
@@ -64,7 +64,7 @@ export class NativeCodeView extends NativeCodeViewUI {
     if (GlobalData.player.level >= this.maxLevel) {
       gameHooks.showTips(StringUtil.format(Language.zz4, this.maxLevel));
     } else if (!code) gameHooks.showTips(Language.zz3);
-    else void ask(this.btnBind, () => WxShareProxy.re.sendCode(code));
+    else void submit(this.btnBind, () => WxShareProxy.re.sendCode(code));
   }
 
   private chat(): void {

@@ -9,7 +9,7 @@ import { countdown } from '#framework/time/countdown';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { readReply } from '#platform/sdk/readReply';
 import { SdkPlatform } from '#platform/sdk/SdkPlatform';
 import { CmdCode } from '#protocol/codes';
@@ -76,7 +76,7 @@ export class WxBindPhoneView extends view(WxBindPhoneViewUI, eOpenRefId.WxBindPh
     const { btnBind } = this.ui;
     if (btnBind.destroyed) return;
     if (isBound) gameHooks.showTips(Language.zz17);
-    else void ask(btnBind, () => WxFunctionProxy.re.sendWxReward(WxRewardType.bindPhone));
+    else void submit(btnBind, () => WxFunctionProxy.re.sendWxReward(WxRewardType.bindPhone));
   }
 }
 

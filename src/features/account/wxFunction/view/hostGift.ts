@@ -6,7 +6,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import type { HostGiftUI } from '#ui/frame/hostGift';
 import { WxFunctionProxy, type WxRewardType } from '../WxFunctionProxy';
 import { WxRewardRefMgr } from '../WxRewardRefs';
@@ -18,7 +18,7 @@ export function showReward({ listReward }: HostGiftUI, kind: WxRewardType): void
 }
 
 export const claim = ({ btnGet }: HostGiftUI, kind: WxRewardType): void =>
-  void ask(btnGet, () => WxFunctionProxy.re.sendWxReward(kind));
+  void submit(btnGet, () => WxFunctionProxy.re.sendWxReward(kind));
 
 /**
  * A page for a step that the client can't see: whoever looked at how it is done is believed. Gives what runs whenever
@@ -38,7 +38,7 @@ export function addingPage(page: HostGift, kind: WxRewardType, key: string): () 
     if (knowsHow) claim(page, kind);
     else {
       gameHooks.showTips(Language.zz21);
-      open(page.btnGet, 'WxAddGuideView');
+      pushView(page.btnGet, 'WxAddGuideView');
     }
   };
   return () => CommonProxy.re.markDay(key);

@@ -5,7 +5,7 @@ import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import type { ViewName, Views } from '#framework/view/Views';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { ActivityRecords } from '../ActivityRecords';
 import type { Useless } from '../goodsRows';
@@ -44,7 +44,7 @@ export function keySources<G extends KeyGame & { readonly isKnown: boolean }>(
   for (const { door, page } of doors)
     door.clickHandler = () => {
       if (game()?.activity.isOver) gameHooks.showTips(Language.p510);
-      else open(door, page);
+      else pushView(door, page);
     };
   AppFacade.it.listen(ui, { [DynamicActivityNames.ACTIVITY_KNOWN]: light, [CmdCode.PlayerBc]: light });
   light();

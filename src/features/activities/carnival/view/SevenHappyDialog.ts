@@ -11,8 +11,8 @@ import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { daysOf } from '#kit/activity/daysOf';
-import { open } from '#kit/view/tap';
+import { formatDateRange } from '#kit/activity/formatDateRange';
+import { pushView } from '#kit/view/tap';
 import { SevenHappyDialogUI } from '#ui/carnival/SevenHappyDialog';
 import { chargeOf, packOf } from '../CarnivalRules';
 import { type Carnival, SevenHappyProxy } from '../SevenHappyProxy';
@@ -32,8 +32,8 @@ export class SevenHappyDialog extends view(SevenHappyDialogUI, eOpenRefId.sevenH
     const { btnChange, lbStartDay } = this.ui;
     const { endTime, startTime, title } = record.activity;
     this.setTitle(title);
-    lbStartDay.text = daysOf(startTime, endTime);
-    btnChange.clickHandler = () => open(btnChange, 'SevenHappyChangeDialog');
+    lbStartDay.text = formatDateRange(startTime, endTime);
+    btnChange.clickHandler = () => pushView(btnChange, 'SevenHappyChangeDialog');
     this.show = showDays(this.ui, record, (day) => pages(record, day));
   }
 }

@@ -7,7 +7,7 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { closeAt } from '#kit/view/closeAt';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdEnumActivityType } from '#protocol/net';
 import { EasyPassBuyLevelViewUI } from '#ui/easyPass/EasyPassBuyLevelView';
 import { EasyPassProxy } from '../EasyPassProxy';
@@ -52,7 +52,7 @@ export class EasyPassBuyLevelView extends view(EasyPassBuyLevelViewUI, eOpenRefI
     const { boxNum, btnOK } = this.ui;
     if (this.left <= 0) gameHooks.showTips(Language.p352);
     else if (ItemUtils.checkAndShowConsumeEnough(this.cost))
-      void ask(btnOK, async () => {
+      void submit(btnOK, async () => {
         await EasyPassProxy.re.sendDynamicEasyPassBuyLevel(boxNum.count);
         this.destroy();
       });

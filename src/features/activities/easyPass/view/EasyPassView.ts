@@ -9,12 +9,12 @@ import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { activityPage } from '#kit/activity/BaseActivityMediator';
-import { daysOf } from '#kit/activity/daysOf';
+import { formatDateRange } from '#kit/activity/formatDateRange';
 import { runProgress } from '#kit/effect/runProgress';
 import { bindTabs } from '#kit/view/bindTabs';
 import type { Exchange } from '#kit/view/exchange';
 import { moneyOffer } from '#kit/view/pack';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type CmdTaskType } from '#protocol/net';
 import { EasyPassViewUI } from '#ui/easyPass/EasyPassView';
@@ -55,13 +55,13 @@ export class EasyPassView extends activityPage(
     const { ui } = this;
     const { re } = EasyPassProxy;
     ui.btnBuy.clickHandler = () => this.buy();
-    ui.btnPreview.on('click', this, () => open(ui.btnPreview, 'EasyPassRewardPreviewView'));
-    ui.btnRank.on('click', this, () => open(ui.btnRank, 'EasyPassRankDialog'));
+    ui.btnPreview.on('click', this, () => pushView(ui.btnPreview, 'EasyPassRewardPreviewView'));
+    ui.btnRank.on('click', this, () => pushView(ui.btnRank, 'EasyPassRankDialog'));
     ui.btnTakeReward.clickHandler = () =>
       this.takeAll(re.hasRewardToTake(), () => re.sendDynamicEasyPassTakeLevelReward());
     ui.btnTakeTask.clickHandler = () =>
       this.takeAll(re.hasTaskRewardToTake(this.tasks), () => re.sendDynamicTaskReward(this.tasks));
-    ui.txtActivityTime.text = `${Language.p44} ${daysOf(activity.startTime, activity.endTime)}`;
+    ui.txtActivityTime.text = `${Language.p44} ${formatDateRange(activity.startTime, activity.endTime)}`;
     ui.exchangeLine.untilOver(activity.awardEndTime);
     this.dress();
     this.bindTabs();
@@ -195,7 +195,7 @@ export class EasyPassView extends activityPage(
 
   private takeAll(isReady: boolean, take: () => Promise<unknown>): void {
     const { btnTakeReward, btnTakeTask } = this.ui;
-    if (isReady) void ask(this.tab === task ? btnTakeTask : btnTakeReward, take);
+    if (isReady) void submit(this.tab === task ? btnTakeTask : btnTakeReward, take);
     else gameHooks.showTips(Language.Lang.l10);
   }
 
@@ -203,9 +203,9 @@ export class EasyPassView extends activityPage(
     const { re } = EasyPassProxy;
     const { btnBuy } = this.ui;
     if (re.isOver) gameHooks.showTips(Language.p510);
-    else if (!re.isBuyPass()) open(btnBuy, 'EasyPassBuyPassView', 'EasyPassView');
+    else if (!re.isBuyPass()) pushView(btnBuy, 'EasyPassBuyPassView', 'EasyPassView');
     else if (re.getLevel() >= re.getMaxLevel()) gameHooks.showTips(Language.p352);
-    else open(btnBuy, 'EasyPassBuyLevelView', 'EasyPassView');
+    else pushView(btnBuy, 'EasyPassBuyLevelView', 'EasyPassView');
   }
 }
 

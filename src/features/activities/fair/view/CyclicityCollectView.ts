@@ -3,7 +3,7 @@ import { exchangeRows } from '#features/activities/activity/goodsRows';
 import { CyclicityType } from '#framework/enums/activities';
 import { eITEM_TYPE } from '#framework/enums/items';
 import { view } from '#framework/view/view';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CyclicityCollectViewUI } from '#ui/fair/CyclicityCollectView';
 import { CyclicityActivityProxy, type Fair } from '../CyclicityActivityProxy';
 import { FairPage } from './FairPage';
@@ -14,7 +14,7 @@ export class CyclicityCollectView extends view(CyclicityCollectViewUI, 0, FairPa
 
   protected override onInitUI(): void {
     const { btnBag } = this.ui;
-    btnBag.clickHandler = () => open(btnBag, 'BagView1', eITEM_TYPE.dyActivityItem);
+    btnBag.clickHandler = () => pushView(btnBag, 'BagView1', eITEM_TYPE.dyActivityItem);
     void CyclicityActivityProxy.re.sendCyclicityActivityCollectEnter();
   }
 

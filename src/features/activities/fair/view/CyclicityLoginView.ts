@@ -6,8 +6,8 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import type { NamedClaim } from '#kit/cell/ClaimRow';
-import { askPrice } from '#kit/view/ask';
-import { ask } from '#kit/view/tap';
+import { confirmCost } from '#kit/view/ask';
+import { submit } from '#kit/view/tap';
 import { CyclicityLoginVIewUI } from '#ui/fair/CyclicityLoginVIew';
 import { CyclicityActivityProxy } from '../CyclicityActivityProxy';
 import { loginStateOf } from '../CyclicityRules';
@@ -63,8 +63,8 @@ export class CyclicityLoginView extends view(CyclicityLoginVIewUI, 0, FairPage) 
   private async makeUp({ days: day }: Day, control: Node): Promise<void> {
     const { re } = CyclicityActivityProxy;
     const price = ItemUtils.design2itemList(re.activity?.giftIcon).slice(0, 1);
-    if (await askPrice(price, Language.y44))
-      await ask(control, () => re.sendCyclicityActivityTakeLoginReward(day, true));
+    if (await confirmCost(price, Language.y44))
+      await submit(control, () => re.sendCyclicityActivityTakeLoginReward(day, true));
   }
 }
 

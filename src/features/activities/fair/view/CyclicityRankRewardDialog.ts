@@ -9,7 +9,7 @@ import { rankRange } from '#framework/util/rankRange';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { rankPrize, rankRewards } from '#kit/view/rankPage';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { CyclicityRankRewardDialogUI } from '#ui/fair/CyclicityRankRewardDialog';
@@ -35,7 +35,7 @@ export class CyclicityRankRewardDialog extends view(CyclicityRankRewardDialogUI)
     const bands = (re.info?.bands ?? []).filter(({ type }) => type === kind).map(rankPrize);
     this.lastPlace = Math.max(0, ...bands.map(({ places }) => rankRange(places).to));
     rankRewards(list, { bands });
-    btnTake.clickHandler = () => ask(btnTake, () => re.sendCyclicityActivityTakeRankReward(kind));
+    btnTake.clickHandler = () => submit(btnTake, () => re.sendCyclicityActivityTakeRankReward(kind));
     btnTake.disabled = true;
     followBoard(this.ui, () => void re.sendCyclicityActivityRank(kind));
   }

@@ -8,7 +8,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import type { TileRow } from '#kit/cell/Tile';
 import { moneyOffer, order } from '#kit/view/pack';
-import { ask, askForOthers } from '#kit/view/tap';
+import { askForOthers, submit } from '#kit/view/tap';
 import { CyclicityShopViewUI } from '#ui/fair/CyclicityShopView';
 import { CyclicityActivityProxy, type Fair } from '../CyclicityActivityProxy';
 import { discounted, periodLength } from '../CyclicityRules';
@@ -78,7 +78,7 @@ export class CyclicityShopView extends view(CyclicityShopViewUI, 0, FairPage) {
     if (re.isOver) gameHooks.showTips(Language.p510);
     else if (goods.productId > 0) void order(control, { product: goods.productId }, name);
     else if (ItemUtils.checkAndShowConsumeEnough([itemPrice(goods).price]))
-      void ask(control, () => re.sendCyclicityActivityShopBuy(goods.refId));
+      void submit(control, () => re.sendCyclicityActivityShopBuy(goods.refId));
   }
 }
 

@@ -12,8 +12,8 @@ import { LayerMgr } from '#framework/view/LayerMgr';
 import { view } from '#framework/view/view';
 import { FireWorksEffectUtils } from '#kit/effect/FireWorksEffectUtils';
 import { askMissing } from '#kit/view/ask';
-import { type DrawPage, drawPage } from '#kit/view/drawPage';
-import { ask, open } from '#kit/view/tap';
+import { bindLotteryPage, type LotteryPage } from '#kit/view/lotteryPage';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CyclicitySummonViewUI } from '#ui/fair/CyclicitySummonView';
 import { cyclicityActivityCtrl } from '../badges';
@@ -32,7 +32,7 @@ const first = (reward: string | undefined): ItemVO | null => ItemUtils.design2it
 /** Draws for the fair's tokens. So many of them bring more, and so does a place among those who drew most. */
 export class CyclicitySummonView extends view(CyclicitySummonViewUI, 0, FairPage) {
   protected readonly kind = summon;
-  private page!: DrawPage;
+  private page!: LotteryPage;
   /** She came for the first time since her login: as long as she stays, the buttons call like the way here did. */
   private readonly isNews = !CyclicityActivityProxy.re.info?.summonRed;
 
@@ -46,7 +46,7 @@ export class CyclicitySummonView extends view(CyclicitySummonViewUI, 0, FairPage
 
   protected override onInitUI(): void {
     const { ui } = this;
-    this.page = drawPage(ui, {
+    this.page = bindLotteryPage(ui, {
       cost: (times) => [tokens(times)],
       isFree: () => false,
       closed: () => (CyclicityActivityProxy.re.isOver ? Language.p510 : ''),
@@ -62,10 +62,10 @@ export class CyclicitySummonView extends view(CyclicitySummonViewUI, 0, FairPage
         set: (isOn) => PlayerProxy.re.sendPlayerSaveTempData(CYCLICITY_AUTO, isOn ? 'true' : ''),
       },
     });
-    ui.btnRank.on('click', this, () => open(ui.btnRank, 'CyclicityRankDialog', [summon]));
-    ui.btnRankReward.on('click', this, () => open(ui.btnRankReward, 'CyclicityRankRewardDialog', [summon]));
+    ui.btnRank.on('click', this, () => pushView(ui.btnRank, 'CyclicityRankDialog', [summon]));
+    ui.btnRankReward.on('click', this, () => pushView(ui.btnRankReward, 'CyclicityRankRewardDialog', [summon]));
     ui.btnPrizes.on('click', this, () =>
-      open(ui.btnPrizes, 'CommonRewardPreviewDialog', { title: Language.fairPrizes, itemList: prizes() }),
+      pushView(ui.btnPrizes, 'CommonRewardPreviewDialog', { title: Language.fairPrizes, itemList: prizes() }),
     );
     RPMgr.setNode(ui.btnRankReward, cyclicityActivityCtrl.path(summon, 'rank'));
     void PlayerProxy.re.sendPlayerGetTempData(CYCLICITY_AUTO);
@@ -115,7 +115,7 @@ export class CyclicitySummonView extends view(CyclicitySummonViewUI, 0, FairPage
     const { re } = CyclicityActivityProxy;
     const price = first(re.activity?.activityLogo);
     const count = price ? await askMissing(cost, price, MOST_TOKENS) : 0;
-    if (count > 0) await ask(this.ui.btnOne, () => re.sendCyclicityActivityBuyItem(count));
+    if (count > 0) await submit(this.ui.btnOne, () => re.sendCyclicityActivityBuyItem(count));
   }
 }
 

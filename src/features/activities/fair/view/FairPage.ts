@@ -7,7 +7,7 @@ import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { BaseActivitySubMediator } from '#kit/activity/BaseActivitySubMediator';
-import { daysOf } from '#kit/activity/daysOf';
+import { formatDateRange } from '#kit/activity/formatDateRange';
 import type { TimeLine } from '#kit/cell/TimeLine';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
@@ -38,7 +38,7 @@ export abstract class FairPage<U extends PageUI> extends BaseActivitySubMediator
     const { imgBanner, lbTime, timeLine } = this.ui;
     const bg = pages[this.kind - 1]?.bg;
     if (bg) imgBanner.skin = PathUtil.getPageBg(bg);
-    if (lbTime) lbTime.text = daysOf(activity.startTime, activity.endTime);
+    if (lbTime) lbTime.text = formatDateRange(activity.startTime, activity.endTime);
     timeLine.lbWhat.text = Language.y41;
     showTime(timeLine, activity);
     this.show(info);

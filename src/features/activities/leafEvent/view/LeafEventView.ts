@@ -15,7 +15,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { unlockTip } from '#kit/view/unlockTip';
 import { CmdCode } from '#protocol/codes';
 import { LeafEventViewUI } from '#ui/leafEvent/LeafEventView';
@@ -87,20 +87,20 @@ export class LeafEventView extends view(LeafEventViewUI, eOpenRefId.boxEvent) {
     const send = this.isAuto
       ? BuildingProxy.re.sendBuildingRandomEventOneKey
       : async () => BuildingProxy.re.getEvent()?.openEvent();
-    void ask(this.ui.btnEvent, send);
+    void submit(this.ui.btnEvent, send);
   }
 
   private async switchAuto(on: boolean): Promise<void> {
     if (!OpenMgr.checkTipsOpen(AUTO)) return;
     const { imgAuto } = this.ui;
     unlockTip.hide(imgAuto, USED);
-    await ask(imgAuto, () => BuildingProxy.re.sendBuildingRandomEventSetOneKey(on));
+    await submit(imgAuto, () => BuildingProxy.re.sendBuildingRandomEventSetOneKey(on));
     if (!this.ui.destroyed) this.updateUI();
   }
 
   private bringMore(): void {
     const card = new ItemVO(CARD);
-    if (card.getBagCount() > 0) open(this.ui.imgAdd, 'CommonUse1Dialog', [CARD, eOpenRefId.leafEvent]);
+    if (card.getBagCount() > 0) pushView(this.ui.imgAdd, 'CommonUse1Dialog', [CARD, eOpenRefId.leafEvent]);
     else UIHelper.showItemGetWay(card, LeafEventView.NAME);
   }
 }

@@ -6,7 +6,7 @@ import { EFnId } from '#framework/enums/EFnId';
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
 import type { Answer } from '#kit/cell/AnswerRow';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { ShopManagementDialogUI } from '#ui/leafEvent/ShopManagementDialog';
 
 /** Somebody wants a decision: one of two. */
@@ -26,7 +26,7 @@ export class ShopManagementDialog extends view(ShopManagementDialogUI, EFnId.ind
 
   private decide(option: number, price: string, control: Node): void {
     if (price && !ItemUtils.checkAndShowConsumeEnoughWithLog(price, { target: control })) return;
-    void ask(control, () => this.args[0].complete(option));
+    void submit(control, () => this.args[0].complete(option));
     this.destroy();
   }
 }

@@ -12,7 +12,7 @@ import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { ShopTalentDialogUI } from '#ui/leafEvent/ShopTalentDialog';
 
 const asked = (what: string) => HtmlTextUtil.color(what, '#22904a');
@@ -34,7 +34,7 @@ export class ShopTalentDialog extends view(ShopTalentDialogUI, EFnId.industry)<r
       cell.htmNeed.html = listNeed.array[index];
     };
     boxTalent.on('click', this, () =>
-      open(boxTalent, 'TalentAppointmentDispatchDialog', [
+      pushView(boxTalent, 'TalentAppointmentDispatchDialog', [
         this.candidates,
         ({ refId }) => this.select(TalentProxy.re.getTalentInfoVO(refId)),
       ]),
@@ -77,7 +77,7 @@ export class ShopTalentDialog extends view(ShopTalentDialogUI, EFnId.industry)<r
       gameHooks.showTips(Language.l27);
       return;
     }
-    void ask(this.ui.btnDispatch, () => this.event.complete(talent.talentRefId));
+    void submit(this.ui.btnDispatch, () => this.event.complete(talent.talentRefId));
     this.destroy();
   }
 }

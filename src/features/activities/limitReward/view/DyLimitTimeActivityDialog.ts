@@ -7,7 +7,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { activityPage } from '#kit/activity/BaseActivityMediator';
 import { UIHelper } from '#kit/UIHelper';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { DyLimitTimeActivityDialogUI } from '#ui/limitReward/DyLimitTimeActivityDialog';
@@ -97,12 +97,14 @@ export class DyLimitTimeActivityDialog extends activityPage(
     if (!selected) UIHelper.showTips(Language.p510);
     else if (!selected.hasReward) UIHelper.showTips(Language.p506);
     else
-      void ask(btnReceive, () => DyLimitTimeActivityProxy.re.sendLimitRewardActivityRewardReqMsg(selected.activityId));
+      void submit(btnReceive, () =>
+        DyLimitTimeActivityProxy.re.sendLimitRewardActivityRewardReqMsg(selected.activityId),
+      );
   }
 
   private showLeaders(): void {
     const { selected } = this;
-    if (selected?.rankType) open(this.ui.btnRank, 'DyLimitTimeActivityRankDialog', [selected.rankType, selected]);
+    if (selected?.rankType) pushView(this.ui.btnRank, 'DyLimitTimeActivityRankDialog', [selected.rankType, selected]);
     else UIHelper.showTips(Language.p510);
   }
 }

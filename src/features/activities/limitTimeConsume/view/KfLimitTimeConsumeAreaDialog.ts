@@ -1,7 +1,7 @@
 import { bindActivity, onActivityChange } from '#features/activities/activity/view/bindActivity';
 import type { EventHandlers } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { KfLimitTimeConsumeAreaDialogUI } from '#ui/limitTimeConsume/KfLimitTimeConsumeAreaDialog';
 import { KfLimitRankProxy } from '../KfLimitRankProxy';
 import { boardOf } from './leaders';
@@ -18,7 +18,7 @@ export class KfLimitTimeConsumeAreaDialog extends view(KfLimitTimeConsumeAreaDia
     const { args: activityId } = this;
     const { btnAll } = this.ui;
     if (!bindActivity(this, activityId)) return;
-    btnAll.clickHandler = () => open(btnAll, 'KfLimitTimeConsumeRankView', [activityId, 0, SERVERS]);
+    btnAll.clickHandler = () => pushView(btnAll, 'KfLimitTimeConsumeRankView', [activityId, 0, SERVERS]);
   }
 
   protected override updateUI(): void {

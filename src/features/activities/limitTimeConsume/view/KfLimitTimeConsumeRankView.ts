@@ -4,7 +4,7 @@ import { onActivityChange } from '#features/activities/activity/view/bindActivit
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
 import type { EventHandlers } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { KfLimitTimeConsumeRankViewUI } from '#ui/limitTimeConsume/KfLimitTimeConsumeRankView';
 import type { ConsumeContests } from '../ConsumeContest';
@@ -42,7 +42,7 @@ export class KfLimitTimeConsumeRankView extends view(KfLimitTimeConsumeRankViewU
     void PlayerProxy.re.sendPlayerGetTempData(KF_LIMIT_CONSUME_RANK_TEN);
     btnServer.on('click', this, () => {
       const { serverId } = list.selectedItem ?? {};
-      if (serverId) open(btnServer, 'KfLimitTimeConsumeServerListDialog', [this.args[0], serverId]);
+      if (serverId) pushView(btnServer, 'KfLimitTimeConsumeServerListDialog', [this.args[0], serverId]);
     });
   }
 

@@ -2,7 +2,7 @@ import { serverName } from '#features/contests/rank/serverName';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdEnumActivityType } from '#protocol/net';
 import { KfLimitTimeConsumeViewUI } from '#ui/limitTimeConsume/KfLimitTimeConsumeView';
 import type { ConsumeContests } from '../ConsumeContest';
@@ -27,7 +27,7 @@ export class KfLimitTimeConsumeView extends view(KfLimitTimeConsumeViewUI, 0, Li
     const { boxServer, btnRemark } = this.ui;
     const { tips = 0 } = KfLimitRankProxy.re.records.get(this.args)?.type ?? {};
     btnRemark.clickHandler = () => UIHelper.showSysDescView(tips);
-    boxServer.clickHandler = () => open(boxServer, 'KfLimitTimeConsumeAreaDialog', this.args);
+    boxServer.clickHandler = () => pushView(boxServer, 'KfLimitTimeConsumeAreaDialog', this.args);
   }
 
   protected override updateUI(): void {

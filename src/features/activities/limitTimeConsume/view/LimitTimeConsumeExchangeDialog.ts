@@ -8,7 +8,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import type { TileRow } from '#kit/cell/Tile';
 import { askCount } from '#kit/view/ask';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { LimitTimeConsumeExchangeDialogUI } from '#ui/limitTimeConsume/LimitTimeConsumeExchangeDialog';
 import type { ConsumeContest, ConsumeContests } from '../ConsumeContest';
 import { LimitTimeConsumeProxy } from '../LimitTimeConsumeProxy';
@@ -51,7 +51,7 @@ export class LimitTimeConsumeExchangeDialog extends view(LimitTimeConsumeExchang
       const { p345: tip, p868: maxLabel } = Language;
       const count = await askCount({ goods: item, price, budget, max: left, maxLabel, tip });
       const { exchange: send } = this.contests;
-      if (count > 0) await ask(control, () => send(contest.activityId, exchangeKey(row), count));
+      if (count > 0) await submit(control, () => send(contest.activityId, exchangeKey(row), count));
     };
     return {
       name: item.itemName,

@@ -8,7 +8,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { askUse } from '#kit/view/ask';
 import { type Board, rankPage } from '#kit/view/rankPage';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { LimitTimeConsumeRankViewUI } from '#ui/limitTimeConsume/LimitTimeConsumeRankView';
 import type { ConsumeContest, ConsumeContests } from '../ConsumeContest';
@@ -67,7 +67,7 @@ export class LimitTimeConsumeRankView extends view(LimitTimeConsumeRankViewUI)<A
 
   private choose(): void {
     if (this.contest?.isOver) gameHooks.showTips(Language.p510);
-    else open(this.ui.btnChoose, this.contests.views.shop, [this.args[0], 1, this.take]);
+    else pushView(this.ui.btnChoose, this.contests.views.shop, [this.args[0], 1, this.take]);
   }
 
   protected readonly take = (itemId: number): void => {
@@ -80,7 +80,7 @@ export class LimitTimeConsumeRankView extends view(LimitTimeConsumeRankViewUI)<A
     const { lamp } = this;
     const count = lamp ? await this.howMany(lamp) : 0;
     if (!lamp || count === 0) return;
-    await ask(this.ui.btnUse, async () => {
+    await submit(this.ui.btnUse, async () => {
       await this.contests.use(this.args[0], lamp.itemRefId, count);
       await reload();
     });

@@ -13,7 +13,7 @@ import { kitHooks } from '#kit/hooks';
 import { askCount } from '#kit/view/ask';
 import { bindTabs } from '#kit/view/bindTabs';
 import { closeAt } from '#kit/view/closeAt';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { LimitTimeConsumeShopDialogUI } from '#ui/limitTimeConsume/LimitTimeConsumeShopDialog';
 import type { ConsumeContest, ConsumeContests } from '../ConsumeContest';
 import { LimitTimeConsumeProxy } from '../LimitTimeConsumeProxy';
@@ -89,12 +89,12 @@ export class LimitTimeConsumeShopDialog extends view(LimitTimeConsumeShopDialogU
     if (!ItemUtils.checkAndShowConsumeEnough([price])) return;
     const max = Math.min(contest.stockOf(ware), MOST);
     const count = await askCount({ goods: new ItemVO(ware.refId, 1), price, max });
-    if (count > 0) await ask(control, () => this.contests.buy(contest.activityId, ware.refId, count));
+    if (count > 0) await submit(control, () => this.contests.buy(contest.activityId, ware.refId, count));
   }
 
   /** All at once, once she was charged enough today. */
   private async take(control: Node, { activityId, isGiven }: ConsumeContest, ware: Ware): Promise<void> {
-    if (isGiven(ware)) await ask(control, () => this.contests.buy(activityId, ware.refId, ware.amount));
+    if (isGiven(ware)) await submit(control, () => this.contests.buy(activityId, ware.refId, ware.amount));
     else kitHooks.showRecharge(0);
   }
 

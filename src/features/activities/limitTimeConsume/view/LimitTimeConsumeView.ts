@@ -3,8 +3,8 @@ import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { activityPage } from '#kit/activity/BaseActivityMediator';
-import { daysOf } from '#kit/activity/daysOf';
-import { open } from '#kit/view/tap';
+import { formatDateRange } from '#kit/activity/formatDateRange';
+import { pushView } from '#kit/view/tap';
 import { CmdEnumActivityType } from '#protocol/net';
 import { LimitTimeConsumeViewUI } from '#ui/limitTimeConsume/LimitTimeConsumeView';
 import type { ConsumeContests } from '../ConsumeContest';
@@ -37,9 +37,9 @@ export class LimitTimeConsumeView extends activityPage(LimitTimeConsumeViewUI, L
     titleName.text = contest.title;
     imgGround.skin = PathUtil.getBgJpg(contest.type.bg);
     lbDesc.text = contest.type.desc;
-    lbTime.text = `${Language.p44} ${daysOf(activity.startTime, activity.endTime, ' - ')}`;
-    btnEnter.clickHandler = () => open(btnEnter, views.rank, [id]);
-    bindDoors(this.ui, contests, id, (itemId) => open(null, views.rank, [id, itemId]));
+    lbTime.text = `${Language.p44} ${formatDateRange(activity.startTime, activity.endTime, ' - ')}`;
+    btnEnter.clickHandler = () => pushView(btnEnter, views.rank, [id]);
+    bindDoors(this.ui, contests, id, (itemId) => pushView(null, views.rank, [id, itemId]));
     void contests.ask(id);
     void contests.askRanks(id);
   }

@@ -2,7 +2,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Node } from '#engine/Node';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import type { ConsumeContest, ConsumeContests } from '../ConsumeContest';
 
 interface Doors extends Node {
@@ -19,11 +19,11 @@ export function bindDoors(
   choose: (itemId: number) => void,
 ): void {
   const { btnExchange, btnRank, btnShop } = ui;
-  btnExchange.on('click', ui, () => open(btnExchange, views.exchange, activityId));
-  btnRank.on('click', ui, () => open(btnRank, views.reward, activityId));
+  btnExchange.on('click', ui, () => pushView(btnExchange, views.exchange, activityId));
+  btnRank.on('click', ui, () => pushView(btnRank, views.reward, activityId));
   btnShop.on('click', ui, () => {
     if (get(activityId)?.isOver) gameHooks.showTips(Language.p510);
-    else open(btnShop, views.shop, [activityId, 0, choose]);
+    else pushView(btnShop, views.shop, [activityId, 0, choose]);
   });
 }
 

@@ -15,7 +15,7 @@ import { view } from '#framework/view/view';
 import type { NamedClaim } from '#kit/cell/ClaimRow';
 import { UIHelper } from '#kit/UIHelper';
 import { bindTabs } from '#kit/view/bindTabs';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { TaskState } from '#protocol/net';
 import { PayPuzzleMainUI } from '#ui/payPuzzle/PayPuzzleMain';
 import { RPPayPuzzleCtrl } from '../badges';
@@ -92,7 +92,7 @@ export class PayPuzzleMain extends view(PayPuzzleMainUI, eOpenRefId.PayPuzzle, A
     btn.gray = !isReady;
     RPMgr.setIcon(isReady, btn);
     btn.clickHandler = () => {
-      if (isReady) void ask(btn, () => PayPuzzleProxy.re.sendPayPuzzleBigReward(activity.activityId, refId));
+      if (isReady) void submit(btn, () => PayPuzzleProxy.re.sendPayPuzzleBigReward(activity.activityId, refId));
       else UIHelper.showTips(Language.w198);
     };
     imgSee.visible = type === SOULMATE || REWARDS.includes(type);
@@ -100,7 +100,7 @@ export class PayPuzzleMain extends view(PayPuzzleMainUI, eOpenRefId.PayPuzzle, A
       const clothing = Number(rewardBuyShowItemId);
       const soulmate = SoulmateClothingRefMgr.it.getSoulmateClothingRefById(clothing)?.soulmateRefId;
       if (type !== SOULMATE) ItemUtils.showCustomItemDetail(prize);
-      else if (soulmate) open(imgSee, 'SoulmateDressTetryonDialog', [soulmate, clothing]);
+      else if (soulmate) pushView(imgSee, 'SoulmateDressTetryonDialog', [soulmate, clothing]);
     };
   }
 }

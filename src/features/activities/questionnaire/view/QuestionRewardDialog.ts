@@ -1,7 +1,7 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { view } from '#framework/view/view';
-import { closeViews } from '#kit/view/closeViews';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
+import { viewCloser } from '#kit/view/viewCloser';
 import { QuestionRewardDialogUI } from '#ui/questionnaire/QuestionRewardDialog';
 import { QuestionnaireProxy } from '../QuestionnaireProxy';
 
@@ -11,11 +11,11 @@ export class QuestionRewardDialog extends view(QuestionRewardDialogUI, eOpenRefI
     const { btnReward, listItem } = this.ui;
     const { question, requestQuestionReward } = QuestionnaireProxy.re;
     listItem.array = question?.getReward() ?? [];
-    btnReward.clickHandler = () => ask(btnReward, () => requestQuestionReward(question?.activity.activityId ?? ''));
+    btnReward.clickHandler = () => submit(btnReward, () => requestQuestionReward(question?.activity.activityId ?? ''));
   }
 
   protected override onClose(): void {
     super.onClose();
-    closeViews('QuestionnaireMainView')();
+    viewCloser('QuestionnaireMainView')();
   }
 }

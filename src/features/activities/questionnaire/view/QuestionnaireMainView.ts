@@ -3,8 +3,8 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
-import { askWhether } from '#kit/view/ask';
-import { ask } from '#kit/view/tap';
+import { confirmAction } from '#kit/view/ask';
+import { submit } from '#kit/view/tap';
 import { QuestionnaireMainViewUI } from '#ui/questionnaire/QuestionnaireMainView';
 import { AnswerSheet } from '../AnswerSheet';
 import type { QuestionActivity } from '../QuestionActivity';
@@ -47,7 +47,7 @@ export class QuestionnaireMainView extends view(QuestionnaireMainViewUI, eOpenRe
     const { answers, shown } = this.sheet!;
     const gap = shown.findIndex((question) => this.sheet!.isMissing(question));
     if (gap < 0) {
-      void ask(btnCommit, () => QuestionnaireProxy.re.requestQuestionCommit(form.activity.activityId, answers));
+      void submit(btnCommit, () => QuestionnaireProxy.re.requestQuestionCommit(form.activity.activityId, answers));
       return;
     }
     this.marks = true;
@@ -56,8 +56,8 @@ export class QuestionnaireMainView extends view(QuestionnaireMainViewUI, eOpenRe
   }
 
   private async leave(form: QuestionActivity): Promise<void> {
-    if (!(await askWhether(Language.leaveQuestions))) return;
+    if (!(await confirmAction(Language.leaveQuestions))) return;
     const { answers } = this.sheet!;
-    await ask(this.ui.btnExit, () => QuestionnaireProxy.re.requestQuestionExit(form.activity.activityId, answers));
+    await submit(this.ui.btnExit, () => QuestionnaireProxy.re.requestQuestionExit(form.activity.activityId, answers));
   }
 }

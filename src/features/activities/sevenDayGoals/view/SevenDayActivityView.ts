@@ -13,7 +13,7 @@ import { numberToChinese } from '#framework/util/NumberFormat';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { activityPage } from '#kit/activity/BaseActivityMediator';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { SevenDayActivityViewUI } from '#ui/sevenDayGoals/SevenDayActivityView';
@@ -56,7 +56,7 @@ export class SevenDayActivityView extends activityPage(
     });
     txtTaskTime.untilOver(TimerUtils.serverTime + untilGoalsEnd());
     txtRewardTime.untilOver(TimerUtils.serverTime + untilRewardsEnd());
-    btnAllGift.clickHandler = () => open(btnAllGift, 'SevenDayActivityAllGiftView');
+    btnAllGift.clickHandler = () => pushView(btnAllGift, 'SevenDayActivityAllGiftView');
     void this.dress(record);
     void re.sendCmdSevenDayActivityInfoReqMsg(activity.activityId);
   }
@@ -122,7 +122,7 @@ export class SevenDayActivityView extends activityPage(
     imgItem.setData(rewards[0]);
     btnTakeClothes.label = state === 'done' ? Language.p201 : Language.p200;
     btnTakeClothes.disabled = !isReady;
-    btnTakeClothes.clickHandler = () => ask(btnTakeClothes, take);
+    btnTakeClothes.clickHandler = () => submit(btnTakeClothes, take);
     RPMgr.setIcon(isReady, btnTakeClothes);
     RPMgr.setIcon(
       phases.some((one) => one.state === 'ready'),

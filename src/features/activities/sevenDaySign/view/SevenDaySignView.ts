@@ -4,7 +4,7 @@ import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { SevenDaySignViewUI } from '#ui/sevenDaySign/SevenDaySignView';
 import { SevenDaySignProxy } from '../SevenDaySignProxy';
@@ -28,7 +28,7 @@ export class SevenDaySignView extends view(SevenDaySignViewUI, eOpenRefId.sevenD
     const { btnGet } = this.ui;
     for (const [index, cell] of this.cells.entries()) cell.clickHandler = () => this.select(index + 1);
     btnGet.clickHandler = () => {
-      if (this.selected > 0) void ask(btnGet, () => SevenDaySignProxy.re.sendCmdSevenDaySignReqMsg(this.selected));
+      if (this.selected > 0) void submit(btnGet, () => SevenDaySignProxy.re.sendCmdSevenDaySignReqMsg(this.selected));
     };
     void SevenDaySignProxy.re.sendCmdSevenDaySignInfoReqMsg();
   }

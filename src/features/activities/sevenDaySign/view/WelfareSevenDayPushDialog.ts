@@ -4,7 +4,7 @@ import { eWelfareType } from '#features/activities/welfare/welfareTabs';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { WelfarePushOneDialogUI } from '#ui/sevenDaySign/WelfarePushOneDialog';
 import { INVITING_DAY } from '../SevenDaySignProxy';
 import { SevenSignRefMgr } from '../SevenSignRefMgr';
@@ -17,7 +17,7 @@ export class WelfareSevenDayPushDialog extends view(WelfarePushOneDialogUI) {
     const { imgBg, btnGo, boxSelect, lbGift } = this.ui;
     for (const control of [imgBg, btnGo]) {
       control.clickHandler = () => {
-        open(control, 'WelfareDialog', [eWelfareType.sevenLogin]);
+        pushView(control, 'WelfareDialog', [eWelfareType.sevenLogin]);
         this.destroy();
       };
     }

@@ -4,7 +4,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { EventHandlers } from '#framework/facade/EventMap';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { view } from '#framework/view/view';
-import { bindTap } from '#kit/dialog/bindTap';
+import { trackTap } from '#kit/dialog/trackTap';
 import { HelpBtnScript } from '#kit/script/HelpBtnScript';
 import { CommonStackView } from '#kit/tab/CommonStackView';
 import { bindTabs } from '#kit/view/bindTabs';
@@ -71,6 +71,6 @@ export class WelfareDialog extends view(WelfareDialogUI, eOpenRefId.welfare)<
 }
 
 function explain(tapped: Node, texts: readonly number[]): void {
-  bindTap(tapped, 'CommonHelpDialog');
+  trackTap(tapped, 'CommonHelpDialog');
   for (const id of texts) DialogViewManager.ins().push('CommonHelpDialog', [id]);
 }

@@ -9,7 +9,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { ShakeUtils } from '#kit/effect/ShakeUtils';
 import { UIHelper } from '#kit/UIHelper';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { WelfareGiftExpressViewUI } from '#ui/welfare/WelfareGiftExpressView';
 import { WelfareProxy } from '../WelfareProxy';
@@ -59,7 +59,7 @@ export class WelfareGiftExpressView extends view(WelfareGiftExpressViewUI, eOpen
 
   private signFor(): void {
     const { now } = this;
-    if (now?.canTake) void ask(this.ui.boxGift, () => WelfareProxy.re.sendGlobalTalentSignFor(now.gift.refId));
+    if (now?.canTake) void submit(this.ui.boxGift, () => WelfareProxy.re.sendGlobalTalentSignFor(now.gift.refId));
     else UIHelper.showTips(Language.p844);
   }
 }

@@ -1,7 +1,7 @@
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { view } from '#framework/view/view';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { WelfarePushDialogUI } from '#ui/welfare/WelfarePushDialog';
 import { eWelfareType } from '../welfareTabs';
 import { pushRewards } from './push';
@@ -15,7 +15,7 @@ export class WelfareWeiXinPushDialog extends view(WelfarePushDialogUI) {
     imgBg.skin = 'ui/welfare/push/wb_04.png';
     listReward.array = pushRewards();
     imgGo.clickHandler = () => {
-      open(imgGo, 'WelfareDialog', [eWelfareType.WeiXinPush]);
+      pushView(imgGo, 'WelfareDialog', [eWelfareType.WeiXinPush]);
       this.destroy();
     };
   }

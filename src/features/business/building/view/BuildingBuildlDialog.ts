@@ -14,7 +14,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
 import { showCost, showFacts } from '#kit/view/subject';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { BuildingBuildlDialogUI } from '#ui/building/BuildingBuildlDialog';
 import { BuildingProxy } from '../BuildingProxy';
@@ -73,6 +73,6 @@ export class BuildingBuildlDialog extends view(BuildingBuildlDialogUI, EFnId.ind
   private buy(tap: PointerEvent): void {
     const { refId, cost } = this.row;
     if (!ItemUtils.checkAndShowConsumeEnoughWithLog(cost, tap)) return;
-    void ask(this.ui.btnBuild, () => BuildingProxy.re.sendUnlockIndustry(refId));
+    void submit(this.ui.btnBuild, () => BuildingProxy.re.sendUnlockIndustry(refId));
   }
 }

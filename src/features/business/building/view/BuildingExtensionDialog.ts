@@ -12,7 +12,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
 import { showCost } from '#kit/view/subject';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { BuildingExtensionDialogUI } from '#ui/building/BuildingExtensionDialog';
 import { BuildingProxy } from '../BuildingProxy';
@@ -80,7 +80,7 @@ export class BuildingExtensionDialog extends view(BuildingExtensionDialogUI, EFn
     }
     if (!ItemUtils.checkAndShowConsumeEnoughWithLog(this.cost, tap)) return;
     // Whoever opens this again before the answer sees the old price.
-    void ask(this.ui.btnExtension, () =>
+    void submit(this.ui.btnExtension, () =>
       sendOnce(shop, () => BuildingProxy.re.sendBuildingLevelUp(shop.industryRefId)),
     );
     this.destroy();

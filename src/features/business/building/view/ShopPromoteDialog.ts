@@ -6,7 +6,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { ShopPromoteDialogUI } from '#ui/building/ShopPromoteDialog';
 import { BuildingProxy } from '../BuildingProxy';
@@ -51,6 +51,6 @@ export class ShopPromoteDialog extends view(ShopPromoteDialogUI, EFnId.industry)
   private buy(price: string | undefined, tap: PointerEvent): void {
     if (!ItemUtils.checkAndShowConsumeEnoughWithLog(price, tap)) return;
     const [{ buildingRefId, eventRefId }] = this.args;
-    void ask(this.ui.btnPur, () => BuildingProxy.re.sendBuildingRandomEventComplete(buildingRefId, eventRefId));
+    void submit(this.ui.btnPur, () => BuildingProxy.re.sendBuildingRandomEventComplete(buildingRefId, eventRefId));
   }
 }

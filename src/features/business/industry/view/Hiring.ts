@@ -20,7 +20,7 @@ import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { EffectHelper } from '#kit/effect/EffectHelper';
 import { EffectParams } from '#kit/effect/EffectParams';
 import { CommonLabelEffectScript } from '#kit/script/CommonLabelEffectScript';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import type { IndustryMainUI } from '#ui/industry/IndustryMain';
 
 const { DOLLAR, RENOWN } = eCURRENCY_INITIAL_TYPE;
@@ -81,7 +81,7 @@ export class Hiring {
 
   private switchTen(): void {
     const isTen = this.wanted === eBUILDING_WORKER_NUM.one;
-    void ask(this.ui.imgTen, async () => {
+    void submit(this.ui.imgTen, async () => {
       await BuildingProxy.re.sendWorkerTenCount(isTen ? 1 : 0);
       UserLocalStore.setZhaoMuState(isTen);
       this.update();
@@ -109,7 +109,7 @@ export class Hiring {
       return false;
     }
     const count = Math.min(affordable, most - workers);
-    void ask(this.ui.btnExtension, () => {
+    void submit(this.ui.btnExtension, () => {
       this.flyStar(count > 1 ? CROWD : 1);
       return BuildingProxy.re.sendIndustryRecruitment(building, count);
     });

@@ -21,10 +21,10 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
-import { whenCalm } from '#framework/view/whenCalm';
+import { whenIdle } from '#framework/view/whenIdle';
 import { CommonLabelEffectScript } from '#kit/script/CommonLabelEffectScript';
 import { MusicManager } from '#kit/sound/MusicManager';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdFlowerGiftVO } from '#protocol/net';
 import { IndustryMainUI } from '#ui/industry/IndustryMain';
@@ -87,8 +87,10 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
     this.hiring = new Hiring(ui, () => this._industryRefId);
     this.room = new Room(ui.panel, ui.slider);
     ui.lbMoneySpeed.addScript(CommonLabelEffectScript);
-    ui.btnExtend.on('click', this, () => open(ui.btnExtend, 'BuildingExtensionDialog', [this._industryRefId]));
-    ui.btnInfoTips.on('click', this, () => open(ui.btnInfoTips, 'BuildingProfitDetailsDialog', [this._industryRefId]));
+    ui.btnExtend.on('click', this, () => pushView(ui.btnExtend, 'BuildingExtensionDialog', [this._industryRefId]));
+    ui.btnInfoTips.on('click', this, () =>
+      pushView(ui.btnInfoTips, 'BuildingProfitDetailsDialog', [this._industryRefId]),
+    );
     ui.btnOpen.on('click', this, () => this.unfold(!this._isOpen));
     ui.imgLeftArrow.on('click', this, this.clickSwitchBuilding, [eBUILDING_DIRECTION.left]);
     ui.imgRightArrow.on('click', this, this.clickSwitchBuilding, [eBUILDING_DIRECTION.right]);
@@ -96,10 +98,10 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
     ui.btnReduce.on('click', this, () => this.room.step(ZOOM_STEP));
     ui.btnSettle.on('click', this, () => this.showSettle());
     ui.btnDecorate.on('click', this, () => this.showDecorate());
-    ui.btnFlower.on('click', this, () => open(ui.btnFlower, 'IndustryGiveFlower', [this._industryRefId]));
+    ui.btnFlower.on('click', this, () => pushView(ui.btnFlower, 'IndustryGiveFlower', [this._industryRefId]));
     ui.btnRank.on('click', this, () => {
       const { rankType = 0 } = this.shop.buildBaseInfoVO.ref ?? {};
-      open(ui.btnRank, 'IndustryRankDialog', [rankType, ERankClassifyType.Industry]);
+      pushView(ui.btnRank, 'IndustryRankDialog', [rankType, ERankClassifyType.Industry]);
     });
     this.unfold(false);
     this.isGuideReady = true;
@@ -180,7 +182,7 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
     const isHere = (): boolean => ViewMgr.it.getTop() === this;
     if (here.length === 0 || !isHere() || gameHooks.isGuided()) return;
     // An answer may still be awaited.
-    whenCalm(
+    whenIdle(
       () => !isHere() || ViewMgr.it.isFree,
       () => isHere() && ViewMgr.it.push('IndustryGiveFlowerTips', giversOf(here)),
     );

@@ -11,7 +11,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { SMediator } from '#framework/view/SMediator';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { seatTheBest } from '../SeatingRules';
 import type { IndustrySettle } from './IndustrySettle';
@@ -71,7 +71,7 @@ export class IndustrySettleScript extends SMediator {
     }
     const { up, down } = eUP_AND_DOWN;
     const before = FightUtil.getBuildingTotalDollarProfit();
-    void ask(btnAuto, async () => {
+    void submit(btnAuto, async () => {
       await Promise.all([
         ...leave.map((place) => BuildingProxy.re.sendIndustryTalentOpera(building, place, down)),
         ...sit.map((place) => BuildingProxy.re.sendIndustryTalentOpera(building, place, up)),

@@ -13,7 +13,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdFlowerAddVO, type CmdFlowerGiftVO } from '#protocol/net';
 import { IndustryViewOthersUI } from '#ui/industry/IndustryViewOthers';
@@ -117,7 +117,7 @@ export class IndustryViewOthers extends view(IndustryViewOthersUI)<Args> {
     else if (state === ECommonState.Already) gameHooks.showTips(Language.w59);
     else if (state === ECommonState.No) gameHooks.showTips(Language.w60);
     else if (this.isFree(flower) || ItemUtils.checkAndShowConsumeEnough([new ItemVO(flower.itemRefId, 1)])) {
-      void ask(this.ui.btnGive, () => IndustryProxy.re.sendBuildingFlowerSend(playerId, building, flower.itemRefId));
+      void submit(this.ui.btnGive, () => IndustryProxy.re.sendBuildingFlowerSend(playerId, building, flower.itemRefId));
     }
   }
 

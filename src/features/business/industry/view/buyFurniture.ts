@@ -4,8 +4,8 @@ import { IndustryProxy } from '#features/business/building/IndustryProxy';
 import type { BuildingFurnitureRef } from '#features/business/building/IndustryRefs';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { askPrice } from '#kit/view/ask';
-import { ask } from '#kit/view/tap';
+import { confirmCost } from '#kit/view/ask';
+import { submit } from '#kit/view/tap';
 
 /** Treasures wait until she puts them into their place herself. */
 const TREASURE = 3;
@@ -17,8 +17,8 @@ export async function buyFurniture(control: Node, piece: BuildingFurnitureRef): 
     gameHooks.showTips(Language.m32);
     return false;
   }
-  if (!(await askPrice(ItemUtils.design2itemList(cost), Language.p118 + name))) return false;
-  await ask(control, async () => {
+  if (!(await confirmCost(ItemUtils.design2itemList(cost), Language.p118 + name))) return false;
+  await submit(control, async () => {
     await IndustryProxy.re.sendBuildingFurnitureUnlock(refId);
     gameHooks.showTips(Language.p305);
     if (type !== TREASURE) await IndustryProxy.re.sendBuildingFurnitureSet(slotId, refId);

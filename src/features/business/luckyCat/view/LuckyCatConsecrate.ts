@@ -9,7 +9,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { showMiddle } from '#kit/list/fitList';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { LuckyCatConsecrateUI } from '#ui/luckyCat/LuckyCatConsecrate';
 import { canFeed } from '../badges';
@@ -33,7 +33,7 @@ export class LuckyCatConsecrate extends view(LuckyCatConsecrateUI)<number> {
     const { imgCat, btnLevelUp, btnReward } = this.ui;
     imgCat.on('click', this, this.stroke);
     btnLevelUp.clickHandler = () => this.feed();
-    btnReward.clickHandler = () => open(btnReward, 'LuckyCatReward', this.args);
+    btnReward.clickHandler = () => pushView(btnReward, 'LuckyCatReward', this.args);
   }
 
   protected override updateUI(): void {
@@ -62,12 +62,12 @@ export class LuckyCatConsecrate extends view(LuckyCatConsecrateUI)<number> {
 
   private stroke(): void {
     const { imgCat } = this.ui;
-    if (this.cat.canDailyReward()) void ask(imgCat, () => LuckyCatProxy.re.sendBuildingDailyReward(this.args));
+    if (this.cat.canDailyReward()) void submit(imgCat, () => LuckyCatProxy.re.sendBuildingDailyReward(this.args));
     else gameHooks.showTips(Language.m80);
   }
 
   private feed(): void {
-    if (canFeed(this.args)) void ask(this.ui.btnLevelUp, () => LuckyCatProxy.re.sendBuildingCatLevelUp(this.args));
+    if (canFeed(this.args)) void submit(this.ui.btnLevelUp, () => LuckyCatProxy.re.sendBuildingCatLevelUp(this.args));
     else gameHooks.showTips(Language.m81);
   }
 }

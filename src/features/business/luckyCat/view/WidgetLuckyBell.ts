@@ -2,7 +2,7 @@ import { clock } from '#engine/Clock';
 import { Script } from '#engine/Script';
 import { Image } from '#engine/ui/Image';
 import { gameHooks } from '#framework/hooks';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { LuckyCatProxy } from '../LuckyCatProxy';
 import { LuckyCatRefMgr } from '../LuckyCatRefMgr';
 
@@ -34,7 +34,7 @@ export class WidgetLuckyBell extends Script {
     bell.anchorY = 0.5;
     bell.mouseEnabled = true;
     bell.pos(x, y);
-    bell.on('click', this, () => ask(this.owner, () => LuckyCatProxy.re.sendBuildingBellReward(building)));
+    bell.on('click', this, () => submit(this.owner, () => LuckyCatProxy.re.sendBuildingBellReward(building)));
   }
 
   override onDestroy(): void {

@@ -13,7 +13,7 @@ import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { ActivityDialogUI } from '#ui/marketing/ActivityDialog';
 import { MarketingActivityOrderRefMgr } from '../MarketingRefs';
@@ -43,7 +43,7 @@ export class ActivityDialog extends view(ActivityDialogUI, eOpenRefId.marketing)
 
   private celebrate(points: number): void {
     if (!OpenMgr.checkTipsOpen(eOpenRefId.marketing)) return;
-    if (points >= CELEBRATION) void ask(this.ui.btnActivity, () => BuildingProxy.re.sendStartActivity());
+    if (points >= CELEBRATION) void submit(this.ui.btnActivity, () => BuildingProxy.re.sendStartActivity());
     else {
       gameHooks.showTips(Language.p269);
       UIHelper.showItemGetWay(new ItemVO(MARKETING_POINT, CELEBRATION), ActivityDialog.NAME);

@@ -6,7 +6,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { EventHandlers } from '#framework/facade/EventMap';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { SuperFactoryState } from '#protocol/net';
 import { SuperFactoryAlertDialogUI } from '#ui/superFactory/SuperFactoryAlertDialog';
@@ -56,6 +56,7 @@ export class SuperFactoryAlertDialog extends view(SuperFactoryAlertDialogUI, eOp
   private async complete(): Promise<void> {
     if (!ItemUtils.checkAndShowConsumeEnough(this.fee)) return;
     const [{ refId }] = this.args;
-    if (await ask(this.ui.btnConfirm, () => SuperFactoryProxy.re.sendSuperFactoryComplete(refId, true))) this.destroy();
+    if (await submit(this.ui.btnConfirm, () => SuperFactoryProxy.re.sendSuperFactoryComplete(refId, true)))
+      this.destroy();
   }
 }

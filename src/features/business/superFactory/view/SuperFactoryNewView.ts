@@ -10,7 +10,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { SuperFactoryState } from '#protocol/net';
 import { SuperFactoryNewViewUI } from '#ui/superFactory/SuperFactoryNewView';
@@ -66,11 +66,11 @@ export class SuperFactoryNewView extends view(SuperFactoryNewViewUI) {
     ui.listPurchase.tapHandler = (_item, _cell, index) => this.choose(index);
     ui.listTalent.renderHandler = (box: ItemTalentBox, index: number) =>
       box.setMyTalentInfo(ui.listTalent.getItem(index));
-    ui.btnPurchase.clickHandler = () => open(ui.btnPurchase, 'SuperFactoryProductionDialog', [this.record]);
-    ui.btnTermination.clickHandler = () => open(ui.btnTermination, 'SuperFactoryAlertDialog', [this.record]);
-    ui.btnJournal.clickHandler = () => open(ui.btnJournal, 'SuperFactoryPlunderInfoDialog', [this.record]);
+    ui.btnPurchase.clickHandler = () => pushView(ui.btnPurchase, 'SuperFactoryProductionDialog', [this.record]);
+    ui.btnTermination.clickHandler = () => pushView(ui.btnTermination, 'SuperFactoryAlertDialog', [this.record]);
+    ui.btnJournal.clickHandler = () => pushView(ui.btnJournal, 'SuperFactoryPlunderInfoDialog', [this.record]);
     ui.imgReward.clickHandler = () => {
-      void ask(ui.imgReward, () => SuperFactoryProxy.re.sendSuperFactoryComplete(this.record.refId, false));
+      void submit(ui.imgReward, () => SuperFactoryProxy.re.sendSuperFactoryComplete(this.record.refId, false));
     };
     ui.boxLuDuo.clickHandler = () => {
       ui.imglueDuo.visible = !ui.imglueDuo.visible;

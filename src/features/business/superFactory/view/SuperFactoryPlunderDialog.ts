@@ -11,7 +11,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { SuperFactoryPlunderDialogUI } from '#ui/superFactory/SuperFactoryPlunderDialog';
 import type { SuperFactoryPlunderInfoVO } from '../SuperFactoryInfoVO';
@@ -57,7 +57,7 @@ export class SuperFactoryPlunderDialog extends view(SuperFactoryPlunderDialogUI,
     listEnemy.renderHandler = (box: ItemTalentBox, index: number) => box.setEnemyTalentInfo(listEnemy.getItem(index));
     listTalent.renderHandler = (box: ItemTalentBox, index: number) => box.setMyTalentInfo(this.team[index]!);
     listTalent.tapHandler = () => {
-      open(listTalent, 'SuperFactoryPlunderDispatchDialog', [this.team, ({ talents }) => this.choose(talents)]);
+      pushView(listTalent, 'SuperFactoryPlunderDispatchDialog', [this.team, ({ talents }) => this.choose(talents)]);
     };
     btnOnekey.clickHandler = () => {
       this.choose(teamOf(SuperFactoryUtil.readyRaiders().map(({ talentRefId }) => talentRefId)));
@@ -127,7 +127,7 @@ export class SuperFactoryPlunderDialog extends view(SuperFactoryPlunderDialogUI,
     const most = getConstantRefNumber('superFactoryPlunderAddAtkMaxCount');
     if (SuperFactoryProxy.re.getAddAtkCount() >= most) gameHooks.showTips(Language.p741);
     else if (ItemUtils.checkAndShowConsumeEnough(this.cheerCost))
-      void ask(this.ui.add.btnBuy, SuperFactoryProxy.re.sendSuperFactoryAddAtk);
+      void submit(this.ui.add.btnBuy, SuperFactoryProxy.re.sendSuperFactoryAddAtk);
   }
 
   private async plunder(): Promise<void> {
@@ -140,7 +140,7 @@ export class SuperFactoryPlunderDialog extends view(SuperFactoryPlunderDialogUI,
     else if (playerId === GlobalData.player.playerId) gameHooks.showTips(Language.x30);
     else {
       const send = () => SuperFactoryProxy.re.sendSuperFactoryPlunder(playerId, this.args[1], team);
-      if (await ask(ui.btnPlunder, send)) this.destroy();
+      if (await submit(ui.btnPlunder, send)) this.destroy();
     }
   }
 }

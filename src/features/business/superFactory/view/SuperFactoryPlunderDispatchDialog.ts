@@ -6,8 +6,8 @@ import type { EventHandlers } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { askPrice } from '#kit/view/ask';
-import { ask } from '#kit/view/tap';
+import { confirmCost } from '#kit/view/ask';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { SuperFactoryPlunderDispatchDialogUI } from '#ui/superFactory/SuperFactoryPlunderDispatchDialog';
 import { SuperFactoryProxy } from '../SuperFactoryProxy';
@@ -75,8 +75,8 @@ export class SuperFactoryPlunderDispatchDialog extends view(
     // Before the first raid of the day nobody is tired, and none is missing. The day may end while she is asked.
     const isTired = (): boolean => SuperFactoryProxy.re.getPlunderedCount() > 0;
     const cost = ItemUtils.design2itemList(getConstantRefValue('plunderBuyCost'));
-    if (isTired() && !(await askPrice(cost, Language.m91))) return;
-    if (isTired()) void ask(this.ui.imgReward, SuperFactoryProxy.re.sendSuperFactoryPlunderBuyCount);
+    if (isTired() && !(await confirmCost(cost, Language.m91))) return;
+    if (isTired()) void submit(this.ui.imgReward, SuperFactoryProxy.re.sendSuperFactoryPlunderBuyCount);
     else gameHooks.showTips(Language.p741);
   }
 }

@@ -7,7 +7,7 @@ import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { SuperFactoryProductionDialogUI } from '#ui/superFactory/SuperFactoryProductionDialog';
 import type { SuperFactoryInfoVO } from '../SuperFactoryInfoVO';
 import { SuperFactoryProxy } from '../SuperFactoryProxy';
@@ -29,7 +29,7 @@ export class SuperFactoryProductionDialog extends view(SuperFactoryProductionDia
     const { listTalent, btnOnekey, btnStart } = this.ui;
     listTalent.renderHandler = (box: ItemTalentBox, index: number) => box.setMyTalentInfo(this.team[index]!);
     listTalent.tapHandler = () => {
-      open(listTalent, 'SuperFactoryDispatchDialog', [this.team, (team) => this.choose(team)]);
+      pushView(listTalent, 'SuperFactoryDispatchDialog', [this.team, (team) => this.choose(team)]);
     };
     btnOnekey.clickHandler = () => this.chooseBest();
     btnStart.clickHandler = () => this.start();
@@ -68,7 +68,7 @@ export class SuperFactoryProductionDialog extends view(SuperFactoryProductionDia
   private start(): void {
     const [{ refId }] = this.args;
     if (isWhole(this.team))
-      void ask(this.ui.btnStart, () => SuperFactoryProxy.re.sendSuperFactoryStart(refId, this.team, this.product));
+      void submit(this.ui.btnStart, () => SuperFactoryProxy.re.sendSuperFactoryStart(refId, this.team, this.product));
     else gameHooks.showTips(Language.p746);
   }
 }

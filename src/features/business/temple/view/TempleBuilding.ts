@@ -2,7 +2,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { TempleBuildingUI } from '#ui/temple/TempleBuilding';
 import { RPTempleCtrl } from '../badges';
@@ -34,10 +34,10 @@ export class TempleBuilding extends view(TempleBuildingUI, eOpenRefId.Temple) {
 
   protected override onInitUI(): void {
     const { btnAdd } = this.ui;
-    btnAdd.on('click', this, () => open(btnAdd, 'AddDialog'));
+    btnAdd.on('click', this, () => pushView(btnAdd, 'AddDialog'));
     for (const { god, statue, title } of this.places) {
       RPMgr.setNode(title, RPTempleCtrl.path(god.refId));
-      for (const control of [statue, title]) control.on('click', this, () => open(control, 'TempleMain', god));
+      for (const control of [statue, title]) control.on('click', this, () => pushView(control, 'TempleMain', god));
     }
   }
 

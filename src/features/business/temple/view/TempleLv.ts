@@ -6,7 +6,7 @@ import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { DisplayUtils } from '#kit/effect/DisplayUtils';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { TempleLvUI } from '#ui/temple/TempleLv';
 import { TempleProxy } from '../TempleProxy';
 import { type GodRef, TempleRefMgr } from '../TempleRefMgr';
@@ -73,7 +73,7 @@ export class TempleLv extends TempleLvUI {
   private levelUp(): void {
     const { god, price } = this;
     if (god && ItemUtils.checkAndShowConsumeEnough(price)) {
-      void ask(this.btnUp, () => TempleProxy.re.sendFiveGodsLevelUp(god.refId));
+      void submit(this.btnUp, () => TempleProxy.re.sendFiveGodsLevelUp(god.refId));
     }
   }
 }

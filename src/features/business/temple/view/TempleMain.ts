@@ -11,7 +11,7 @@ import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
 import { LeftRightScrollHelper } from '#kit/input/LeftRightScrollHelper';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { TempleMainUI } from '#ui/temple/TempleMain';
 import { RPTempleCtrl } from '../badges';
@@ -47,7 +47,7 @@ export class TempleMain extends view(TempleMainUI, eOpenRefId.Temple)<GodRef> {
       () => this.step(-1),
       () => this.step(1),
     );
-    ui.btnAdd.on('click', this, () => open(ui.btnAdd, 'AddDialog'));
+    ui.btnAdd.on('click', this, () => pushView(ui.btnAdd, 'AddDialog'));
     ui.tab.selectHandler = (tab: number) => {
       ui.uiLv.visible = tab === 0;
       ui.uiStage.visible = tab === 1;
@@ -140,7 +140,7 @@ export class TempleMain extends view(TempleMainUI, eOpenRefId.Temple)<GodRef> {
     const { ui, god } = this;
     const info = TempleProxy.re.getInfo(god.refId);
     if (!info || info.unlock) return;
-    if (TempleUtils.canUnlock(god)) void ask(ui.imgLock, () => TempleProxy.re.sendFiveGodsUnlock(god.refId));
+    if (TempleUtils.canUnlock(god)) void submit(ui.imgLock, () => TempleProxy.re.sendFiveGodsUnlock(god.refId));
     else if (god.openCondition) gameHooks.showTips(Language.w190);
     else {
       gameHooks.showTips(Language.w191);

@@ -1,6 +1,6 @@
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { TempleSkillItemUI } from '#ui/temple/TempleSkillItem';
 import { type GodRef, TempleRefMgr } from '../TempleRefMgr';
 import { TempleUtils } from '../TempleUtils';
@@ -16,6 +16,6 @@ export class TempleSkillItem extends TempleSkillItemUI {
     this.imgMask.visible = !isUnlocked;
     this.lblLv.text = isUnlocked ? `Lv.${TempleUtils.skillOf(god.refId, stage)?.level ?? 0}` : Language.p703;
     this.lblLv.color = isUnlocked ? COLOUR.known : COLOUR.locked;
-    this.clickHandler = isClickable ? () => open(this, 'SkillDialog', god) : null;
+    this.clickHandler = isClickable ? () => pushView(this, 'SkillDialog', god) : null;
   }
 }

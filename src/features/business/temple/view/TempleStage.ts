@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { celebrateRows, growthWatch } from '#features/wardrobe/dress/view/suit/celebrateRows';
 import { Language } from '#framework/Language';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { TempleStageUI } from '#ui/temple/TempleStage';
 import { TempleProxy } from '../TempleProxy';
 import { type GodRef, TempleRefMgr } from '../TempleRefMgr';
@@ -52,7 +52,7 @@ export class TempleStage extends TempleStageUI {
   private stageUp(): void {
     const { god, price } = this;
     if (god && ItemUtils.checkAndShowConsumeEnough(price)) {
-      void ask(this.btnUp, () => TempleProxy.re.sendFiveGodsStageUp(god.refId));
+      void submit(this.btnUp, () => TempleProxy.re.sendFiveGodsStageUp(god.refId));
     }
   }
 }

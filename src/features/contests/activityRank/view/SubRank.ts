@@ -8,7 +8,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { SubRankUI } from '#ui/activityRank/SubRank';
 import { ActivityRankProxy } from '../ActivityRankProxy';
 import { type Config, isReady, placeCount, scoreItems, stepNow } from '../ActivityRankRules';
@@ -23,7 +23,7 @@ const { format } = StringUtil;
 export class SubRank extends view(SubRankUI, 0, ForwardPage) {
   protected override onInitUI(): void {
     const { btnRefresh } = this.ui;
-    btnRefresh.clickHandler = () => ask(btnRefresh, () => this.refresh());
+    btnRefresh.clickHandler = () => submit(btnRefresh, () => this.refresh());
   }
 
   override byTabChanged(): void {

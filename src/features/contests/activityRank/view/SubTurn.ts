@@ -9,9 +9,9 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import { UIHelper } from '#kit/UIHelper';
-import { askPrice } from '#kit/view/ask';
-import { type DrawPage, drawPage } from '#kit/view/drawPage';
-import { open } from '#kit/view/tap';
+import { confirmCost } from '#kit/view/ask';
+import { bindLotteryPage, type LotteryPage } from '#kit/view/lotteryPage';
+import { pushView } from '#kit/view/tap';
 import { DynamicLotteryTimes } from '#protocol/net';
 import { SubTurnUI } from '#ui/activityRank/SubTurn';
 import { ActivityRankProxy } from '../ActivityRankProxy';
@@ -27,7 +27,7 @@ const first = (reward: string): ItemVO[] => ItemUtils.design2itemList(reward).sl
 
 /** Twelve prizes, and the light that runs from one to the next. */
 export class SubTurn extends view(SubTurnUI, 0, ForwardPage) {
-  private page: DrawPage | null = null;
+  private page: LotteryPage | null = null;
   /** What lies on the wheel, the boxes and the news of it wait until it stands still. */
   private isTurning = false;
   private won: readonly number[] = [];
@@ -38,7 +38,7 @@ export class SubTurn extends view(SubTurnUI, 0, ForwardPage) {
 
   protected override onInitUI(): void {
     const { btnMe, btnMsg, imgRank, list, wheel } = this.ui;
-    this.page = drawPage(this.ui, {
+    this.page = bindLotteryPage(this.ui, {
       cost: (times) => this.costOf(times),
       isFree: () => false,
       send: (times) => this.draw(times),
@@ -50,7 +50,7 @@ export class SubTurn extends view(SubTurnUI, 0, ForwardPage) {
         this.updateUI();
       },
     });
-    imgRank.on('click', this, () => open(imgRank, 'DialogRank'));
+    imgRank.on('click', this, () => pushView(imgRank, 'DialogRank'));
     btnMe.on('click', this, () => this.showRecords());
     btnMsg.on('click', this, () => this.showOdds());
     clock.loop(NEWS_MS, list, () => {
@@ -103,7 +103,7 @@ export class SubTurn extends view(SubTurnUI, 0, ForwardPage) {
   }
 
   private async draw(times: number): Promise<ItemVO[]> {
-    if (!(await askPrice(this.costOf(times), StringUtil.format(Language.forwardTurn, times)))) return [];
+    if (!(await confirmCost(this.costOf(times), StringUtil.format(Language.forwardTurn, times)))) return [];
     this.isTurning = true;
     const { ONE_TIMES, TEN_TIMES } = DynamicLotteryTimes;
     const { refIds, reward } = await ActivityRankProxy.re.sendForwardRankLottery(times === 1 ? ONE_TIMES : TEN_TIMES);
@@ -113,7 +113,7 @@ export class SubTurn extends view(SubTurnUI, 0, ForwardPage) {
 
   private showRecords(): void {
     const itemList = (this.record?.playerRecords ?? []).flatMap(({ reward }) => ItemUtils.server2itemList(reward));
-    open(this.ui.btnMe, 'CommonRewardPreviewDialog', { title: Language.forwardWon, itemList });
+    pushView(this.ui.btnMe, 'CommonRewardPreviewDialog', { title: Language.forwardWon, itemList });
   }
 
   private showOdds(): void {

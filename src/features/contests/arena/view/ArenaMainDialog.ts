@@ -14,7 +14,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { DisplayUtils } from '#kit/effect/DisplayUtils';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { ArenaMainDialogUI } from '#ui/arena/ArenaMainDialog';
 import type { ArenaPlayerVO } from '../ArenaPlayerVO';
@@ -50,9 +50,9 @@ export class ArenaMainDialog extends view(ArenaMainDialogUI, eOpenRefId.arena) {
   protected override onInitUI(): void {
     const { ui } = this;
     const { re } = ArenaProxy;
-    ui.btnTake.clickHandler = () => ask(ui.btnTake, re.sendArenaTakeReward);
-    ui.btnWarReport.clickHandler = () => open(ui.btnWarReport, 'ArenaWarreportDialog');
-    ui.btnReward.clickHandler = () => open(ui.btnReward, 'ArenaRewardDialog');
+    ui.btnTake.clickHandler = () => submit(ui.btnTake, re.sendArenaTakeReward);
+    ui.btnWarReport.clickHandler = () => pushView(ui.btnWarReport, 'ArenaWarreportDialog');
+    ui.btnReward.clickHandler = () => pushView(ui.btnReward, 'ArenaRewardDialog');
     ui.btnShop.clickHandler = () => openShopViewById(eShopId.ArenaShop, ui.btnShop);
     // The arena's own board is the first one.
     ui.btnRanking.on('click', this, (tap) => void GetWayMgr.it.pushMediatorOfId(eOpenRefId.rank, undefined, tap));
@@ -118,7 +118,7 @@ export class ArenaMainDialog extends view(ArenaMainDialogUI, eOpenRefId.arena) {
 
   private async askForOthers(): Promise<void> {
     const { imgRefresh } = this.ui;
-    const others = await ask(imgRefresh, () => ArenaProxy.re.askForOpponents(true));
+    const others = await submit(imgRefresh, () => ArenaProxy.re.askForOpponents(true));
     if (!others || imgRefresh.destroyed) return;
     imgRefresh.disabled = true;
     const show = (left: number): void => {

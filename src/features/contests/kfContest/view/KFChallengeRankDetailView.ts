@@ -8,7 +8,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { ChatChannel } from '#protocol/net';
 import { KFChallengeRankDetailViewUI } from '#ui/kfContest/KFChallengeRankDetailView';
@@ -40,20 +40,21 @@ export class KFChallengeRankDetailView extends view(
     RPMgr.setNode(ui.btnGift, contests.getRPPathGift(activityId));
     RPMgr.setNode(ui.imgReward, contests.getRPPathRankStage(activityId));
     const ways = [getAway, Markup.ours(desc), name + Language.p175] as const;
-    ui.btnStrategy.on('click', this, () => open(ui.btnStrategy, 'GetWayDescDialog', ways));
-    for (const way of [ui.btnRank, ui.boxDetail]) way.on('click', this, () => open(way, views.rank, [activityId, 1]));
-    ui.viewVS.on('click', this, () => open(ui.viewVS, views.rank, [activityId, 2]));
+    ui.btnStrategy.on('click', this, () => pushView(ui.btnStrategy, 'GetWayDescDialog', ways));
+    for (const way of [ui.btnRank, ui.boxDetail])
+      way.on('click', this, () => pushView(way, views.rank, [activityId, 1]));
+    ui.viewVS.on('click', this, () => pushView(ui.viewVS, views.rank, [activityId, 2]));
     ui.boxServers.on('click', this, () =>
-      open(ui.boxServers, 'InvestServerList', ['KFChallengeRankDetailView', activityId]),
+      pushView(ui.boxServers, 'InvestServerList', ['KFChallengeRankDetailView', activityId]),
     );
-    ui.btnGift.on('click', this, () => open(ui.btnGift, views.gift, [activityId, 1]));
-    ui.btnPackClick.on('click', this, () => open(ui.btnPackClick, views.shop, [activityId]));
+    ui.btnGift.on('click', this, () => pushView(ui.btnGift, views.gift, [activityId, 1]));
+    ui.btnPackClick.on('click', this, () => pushView(ui.btnPackClick, views.shop, [activityId]));
     ui.imgReward.on('click', this, () => {
       const { stages } = contest;
       const score = () => contest.score;
-      open(ui.imgReward, 'KFChallengeRankStageRewardView', { activityId, stages, score, ways });
+      pushView(ui.imgReward, 'KFChallengeRankStageRewardView', { activityId, stages, score, ways });
     });
-    ui.spChat.on('click', this, () => open(ui.spChat, 'KFChallengeRankChatView', [activityId]));
+    ui.spChat.on('click', this, () => pushView(ui.spChat, 'KFChallengeRankChatView', [activityId]));
     keepFresh(ui, () => {
       void contests.sendRankListInfo(activityId);
       void contests.sendRankActivityInfo(activityId);

@@ -9,7 +9,7 @@ import { rankRange } from '#framework/util/rankRange';
 import { view } from '#framework/view/view';
 import { bindTabs } from '#kit/view/bindTabs';
 import { type Leader, ownPlace, type Prize, rankRewards } from '#kit/view/rankPage';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { KFChallengeRankGiftViewUI } from '#ui/kfContest/KFChallengeRankGiftView';
 import { type Contest, KINDS, type Kind, type RewardRow } from '../contest';
 import { firstConfig } from '../KfContestRules';
@@ -26,7 +26,7 @@ export class KFChallengeRankGiftView extends view(KFChallengeRankGiftViewUI, eOp
 
   protected begin({ activity: { activityId } }: Contest): void {
     const { ui, contests } = this;
-    ui.btnTips.clickHandler = () => open(ui.btnTips, contests.views.rank, [activityId, this.kind]);
+    ui.btnTips.clickHandler = () => pushView(ui.btnTips, contests.views.rank, [activityId, this.kind]);
     bindTabs(ui.tab, KINDS, {
       label: (kind) => contests.names[kind].reward(),
       badge: (kind) => contests.getRPPathTab(activityId, kind),

@@ -1,7 +1,7 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { view } from '#framework/view/view';
 import { type Leader, rankPage } from '#kit/view/rankPage';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { KFChallengeRankRankViewUI } from '#ui/kfContest/KFChallengeRankRankView';
 import { type Contest, KINDS, type Kind } from '../contest';
 import { KfContestPage } from './KfContestPage';
@@ -23,11 +23,11 @@ export class KFChallengeRankRankView extends view(KFChallengeRankRankViewUI, eOp
     }));
     this.reload = rankPage(ui, kinds, this.args[1] - 1);
     ui.btnGift.on('click', this, () =>
-      open(ui.btnGift, contests.views.gift, [activityId, KINDS[ui.tab.selectedIndex]!]),
+      pushView(ui.btnGift, contests.views.gift, [activityId, KINDS[ui.tab.selectedIndex]!]),
     );
     ui.btnServer.on('click', this, () => {
       const chosen: Leader | null = ui.list.selectedItem;
-      if (chosen?.serverId) open(ui.btnServer, 'KfChallengeRankServerView', [activityId, chosen.serverId]);
+      if (chosen?.serverId) pushView(ui.btnServer, 'KfChallengeRankServerView', [activityId, chosen.serverId]);
     });
   }
 

@@ -1,7 +1,7 @@
 import type { ContestCard } from '#features/contests/rankContest/ContestCard';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import type { Contest } from '../contest';
 import type { KfContestProxy } from '../KfContestProxy';
 import { hasFarContests, kinds } from '../kinds';
@@ -29,6 +29,6 @@ function cardOf({ activity, boards, faces, isKnown, top }: Contest, contests: Kf
     leader: top ? leaderOf(top) : undefined,
     ...(isKnown && { own: { place: placed, score: MathUtil.activityBrief(score) } }),
     badge: contests.getRPPathListItem(activity.activityId),
-    open: (card) => open(card, contests.views.detail, [activity.activityId]),
+    open: (card) => pushView(card, contests.views.detail, [activity.activityId]),
   };
 }

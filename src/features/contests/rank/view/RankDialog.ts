@@ -2,9 +2,9 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { BaseTabMediator } from '#framework/view/BaseTabMediator';
 import { view } from '#framework/view/view';
-import { closeViews } from '#kit/view/closeViews';
 import { type Board, type Leader, type RankKind, rankPage } from '#kit/view/rankPage';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
+import { viewCloser } from '#kit/view/viewCloser';
 import { CmdCode } from '#protocol/codes';
 import { CmdRankType } from '#protocol/net';
 import { RankDialogUI } from '#ui/rank/RankDialog';
@@ -42,11 +42,11 @@ export class RankDialog extends view(RankDialogUI, eOpenRefId.rank, BaseTabMedia
 
   protected override onInitUI(): void {
     const { btnBack, btnVehicle, btnWorship, imgTips, listRank } = this.ui;
-    btnBack.on('click', this, closeViews('RankMain'));
-    btnWorship.clickHandler = () => ask(btnWorship, () => this.worship(this.kind));
+    btnBack.on('click', this, viewCloser('RankMain'));
+    btnWorship.clickHandler = () => submit(btnWorship, () => this.worship(this.kind));
     btnVehicle.on('click', this, () => {
       const { playerId = 0 } = listRank.selectedItem as Leader;
-      void ask(btnVehicle, () => RankProxy.re.sendRankVehicleInfo(playerId));
+      void submit(btnVehicle, () => RankProxy.re.sendRankVehicleInfo(playerId));
     });
     listRank.on('change', this, () => this.showWorship());
     const kinds = this.boards().map(({ refId, name }): RankKind => {

@@ -15,7 +15,7 @@ import { activityPage } from '#kit/activity/BaseActivityMediator';
 import type { Ranked } from '#kit/cell/RankRow';
 import { UIHelper } from '#kit/UIHelper';
 import { type Leader, rankPage } from '#kit/view/rankPage';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { DyRankActivityDetailDialogUI } from '#ui/rankContest/DyRankActivityDetailDialog';
@@ -70,11 +70,11 @@ export class DyRankActivityDetailDialog extends activityPage(
     });
     RPMgr.setNode(imgRankReward, getRPPathGift(record.activityId));
     RPMgr.setNode(imgReward, getRPPathRankStage(record.activityId));
-    imgGift.on('click', this, () => open(imgGift, 'DyRankActivityShopView', record));
-    imgRankReward.on('click', this, () => open(imgRankReward, 'DyRankActivityRewardView', [record]));
-    btnWays.on('click', this, () => open(btnWays, 'GetWayDescDialog', record.ways));
+    imgGift.on('click', this, () => pushView(imgGift, 'DyRankActivityShopView', record));
+    imgRankReward.on('click', this, () => pushView(imgRankReward, 'DyRankActivityRewardView', [record]));
+    btnWays.on('click', this, () => pushView(btnWays, 'GetWayDescDialog', record.ways));
     imgReward.on('click', this, () =>
-      open(imgReward, 'KFChallengeRankStageRewardView', {
+      pushView(imgReward, 'KFChallengeRankStageRewardView', {
         activityId: record.activityId,
         stages: record.getRankStageRef(),
         score: () => stageScore(record),
@@ -82,7 +82,7 @@ export class DyRankActivityDetailDialog extends activityPage(
       }),
     );
     imgMyRank.on('click', this, () => {
-      if (GuildProxy.re.isMember && rankType) open(imgMyRank, 'ChallengeRankEasyDialog', [rankType, record]);
+      if (GuildProxy.re.isMember && rankType) pushView(imgMyRank, 'ChallengeRankEasyDialog', [rankType, record]);
       else gameHooks.showTips(Language.p176);
     });
   }

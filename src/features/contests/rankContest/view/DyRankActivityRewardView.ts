@@ -11,7 +11,7 @@ import { view } from '#framework/view/view';
 import type { Band } from '#kit/cell/BandRow';
 import { bindTabs } from '#kit/view/bindTabs';
 import { ownPlace, rankRewards } from '#kit/view/rankPage';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { DyRankActivityRewardViewUI } from '#ui/rankContest/DyRankActivityRewardView';
 import { RankActivityTitleRefMgr } from '../ContestRefs';
@@ -41,7 +41,7 @@ export class DyRankActivityRewardView extends view(DyRankActivityRewardViewUI)<r
     const { btnTips, tabReward } = this.ui;
     if (!bindActivity(this, activityId)) return;
     this.setTitle(activityRef.name);
-    if (isShow()) btnTips.clickHandler = () => open(btnTips, 'GetWayDescDialog', ways);
+    if (isShow()) btnTips.clickHandler = () => pushView(btnTips, 'GetWayDescDialog', ways);
     bindTabs(tabReward, isGuild ? [false, true] : [false], {
       label: (isMembers) => (isMembers ? Language.p193 : Language.p192),
       // Once it is over, her place also pays who has left since.

@@ -9,7 +9,7 @@ import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import type { NamedClaim } from '#kit/cell/ClaimRow';
 import type { GetWayDescArgs } from '#kit/dialog/GetWayDescDialog';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { KFChallengeRankStageRewardViewUI } from '#ui/rankContest/KFChallengeRankStageRewardView';
 import { RankStageRewardProxy } from '../RankStageRewardProxy';
@@ -42,8 +42,8 @@ export class KFChallengeRankStageRewardView extends view(KFChallengeRankStageRew
     const { activityId, ways } = this.args;
     const { btn, btnReward } = this.ui;
     if (!bindActivity(this, activityId)) return;
-    btn.clickHandler = () => open(btn, 'GetWayDescDialog', ways);
-    btnReward.clickHandler = () => ask(btnReward, () => RankStageRewardProxy.re.sendRankStageAllReward(activityId));
+    btn.clickHandler = () => pushView(btn, 'GetWayDescDialog', ways);
+    btnReward.clickHandler = () => submit(btnReward, () => RankStageRewardProxy.re.sendRankStageAllReward(activityId));
     void RankStageRewardProxy.re.sendRankStageInfo(activityId);
   }
 

@@ -1,6 +1,6 @@
 import { RankProxy } from '#features/contests/rank/RankProxy';
 import { contestScore, rankedOf } from '#features/contests/rank/view/ranked';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { getRPPathListItem } from '../badges';
 import type { ContestCard } from '../ContestCard';
 import { DyRankActivityProxy } from '../DyRankActivityProxy';
@@ -19,6 +19,6 @@ export const homeCards = (): ContestCard[] =>
       leader: leader && rankedOf(leader),
       own: own ? { place: own.getRankDesc(), score: contestScore(rankType, own.getValue()) } : undefined,
       badge: getRPPathListItem(activityId),
-      open: (card) => open(card, 'DyRankActivityDetailDialog', [record]),
+      open: (card) => pushView(card, 'DyRankActivityDetailDialog', [record]),
     };
   });

@@ -7,7 +7,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { EffectHelper } from '#kit/effect/EffectHelper';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { SpokesmanBanViewUI } from '#ui/spokesman/SpokesmanBanView';
 import { SpokesmanProxy } from '../SpokesmanProxy';
@@ -34,7 +34,9 @@ export class SpokesmanBanView extends view(SpokesmanBanViewUI)<readonly [end: nu
       if (!mayPrank(deed)) return;
       EffectHelper.playPrankEffect(deed);
       const doer = SpokesmanProxy.re.infoVO.doerOf(this.args[1]);
-      void ask(cell, () => SpokesmanProxy.re.sendSpokesmanPrankOtherReq(doer, ONLY_WAY[deed as keyof typeof ONLY_WAY]));
+      void submit(cell, () =>
+        SpokesmanProxy.re.sendSpokesmanPrankOtherReq(doer, ONLY_WAY[deed as keyof typeof ONLY_WAY]),
+      );
       this.destroy();
     };
   }

@@ -12,7 +12,7 @@ import { numberToChinese } from '#framework/util/NumberFormat';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdSpokesmanPermissionVO, CmdSpokesmanPlayerInfo } from '#protocol/net';
 import { SpokesmanCountViewUI } from '#ui/spokesman/SpokesmanCountView';
@@ -46,7 +46,7 @@ export class SpokesmanCountView extends view(SpokesmanCountViewUI, eOpenRefId.sp
       ...onAny([SpokesmanRedPackage, SpokesmanRedPacketBc, SpokesmanRedPacketGet], this.showButtons),
       [SpokesmanWish]: () => {
         this.showButtons();
-        open(this.ui.btnWorship, 'SpokesmanWorshipView');
+        pushView(this.ui.btnWorship, 'SpokesmanWorshipView');
       },
       [NotifyName.SpokesmanCountRefresh]: ([term, player]) =>
         player?.playerId === SpokesmanProxy.re.curVO?.playerId ? this.showNow() : this.show(term, player),
@@ -60,20 +60,20 @@ export class SpokesmanCountView extends view(SpokesmanCountViewUI, eOpenRefId.sp
       FriendUtil.showPlayerDetail(playerId, serverId);
     };
     ui.btnWealthRank.clickHandler = () =>
-      open(ui.btnWealthRank, 'DyRankActivityNewView', { page: 'SpokesmanShowView' });
-    ui.btnPrivilege.clickHandler = () => open(ui.btnPrivilege, 'SpokesmanPriView');
-    ui.btnReward.clickHandler = () => open(ui.btnReward, 'SpokesmanRewardView');
+      pushView(ui.btnWealthRank, 'DyRankActivityNewView', { page: 'SpokesmanShowView' });
+    ui.btnPrivilege.clickHandler = () => pushView(ui.btnPrivilege, 'SpokesmanPriView');
+    ui.btnReward.clickHandler = () => pushView(ui.btnReward, 'SpokesmanRewardView');
     RPMgr.setNode(ui.btnReward, spokesmanCtrl.path('reward'));
-    ui.btnSpokesmanRP.clickHandler = () => open(ui.btnSpokesmanRP, 'SpokesmanGiveRedBagView');
+    ui.btnSpokesmanRP.clickHandler = () => pushView(ui.btnSpokesmanRP, 'SpokesmanGiveRedBagView');
     ui.btnMyRP.clickHandler = () => {
       const { rp } = SpokesmanProxy.re;
-      if (rp) open(ui.btnMyRP, 'SpokesmanGetRedBagView', rp);
+      if (rp) pushView(ui.btnMyRP, 'SpokesmanGetRedBagView', rp);
     };
     ui.preBtn.label = Language.zz50;
-    ui.preBtn.clickHandler = () => open(ui.preBtn, 'SpokesmanPreView');
+    ui.preBtn.clickHandler = () => pushView(ui.preBtn, 'SpokesmanPreView');
     ui.nowBtn.label = Language.zz51;
     ui.nowBtn.clickHandler = () => this.showNow();
-    ui.btnWorship.clickHandler = () => ask(ui.btnWorship, () => SpokesmanProxy.re.sendSpokesmanWish());
+    ui.btnWorship.clickHandler = () => submit(ui.btnWorship, () => SpokesmanProxy.re.sendSpokesmanWish());
     ui.list.renderHandler = (line: Line, index: number) => tell(line, ui.list.array[index]);
     this.showNow();
   }

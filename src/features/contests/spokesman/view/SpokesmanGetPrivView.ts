@@ -2,7 +2,7 @@ import { PlayerProxy } from '#data/player/PlayerProxy';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { SpokesmanGetPrivViewUI } from '#ui/spokesman/SpokesmanGetPrivView';
 import { SpokesmanRewardRefMgr } from '../SpokesmanRefs';
 import { looksOf } from '../SpokesmanRules';
@@ -16,12 +16,12 @@ export class SpokesmanGetPrivView extends view(SpokesmanGetPrivViewUI) {
     showPrivileges(this.ui, clothes ?? []);
     roleBox.visible = clothes !== null;
     btnDetails.clickHandler = () => {
-      open(btnDetails, 'SpokesmanCountView');
+      pushView(btnDetails, 'SpokesmanCountView');
       this.destroy();
     };
     btnWear.clickHandler = async () => {
       const { requestChangePlayerPersonality } = PlayerProxy.re;
-      const worn = await ask(btnWear, () =>
+      const worn = await submit(btnWear, () =>
         Promise.all(
           looksOf(SpokesmanRewardRefMgr.it.getFirst()).map(([type, refId]) =>
             requestChangePlayerPersonality(type, refId),

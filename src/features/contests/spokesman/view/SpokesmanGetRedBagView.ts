@@ -1,5 +1,5 @@
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import type { CmdSpokesmanRedPacketVO } from '#protocol/net';
 import { SpokesmanGetRedBagViewUI } from '#ui/spokesman/SpokesmanGetRedBagView';
 import { SpokesmanProxy } from '../SpokesmanProxy';
@@ -11,7 +11,7 @@ export class SpokesmanGetRedBagView extends view(SpokesmanGetRedBagViewUI)<CmdSp
     const { btnOpen } = this.ui;
     showGiver(this.ui, this.args);
     btnOpen.clickHandler = () => {
-      void ask(btnOpen, () => SpokesmanProxy.re.sendSpokesmanRedPacketGet(this.args));
+      void submit(btnOpen, () => SpokesmanProxy.re.sendSpokesmanRedPacketGet(this.args));
       this.destroy();
     };
   }

@@ -6,7 +6,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { SpokesmanGiveRedBagViewUI } from '#ui/spokesman/SpokesmanGiveRedBagView';
 import { spokesmanCtrl } from '../badges';
@@ -30,7 +30,7 @@ export class SpokesmanGiveRedBagView extends view(SpokesmanGiveRedBagViewUI) {
     RPMgr.setNode(btnFullRedBag, spokesmanCtrl.path('global'));
     RPMgr.setNode(btnGuildRedBag, spokesmanCtrl.path('guild'));
     btnGiveRedBag.clickHandler = () => {
-      if (SpokesmanProxy.re.infoVO.dailyRPCount > 0) open(btnGiveRedBag, 'SpokesmanRedBagDetailView');
+      if (SpokesmanProxy.re.infoVO.dailyRPCount > 0) pushView(btnGiveRedBag, 'SpokesmanRedBagDetailView');
       else gameHooks.showTips(Language.z18);
     };
     btnFullRedBag.clickHandler = () => this.giveAll();
@@ -56,7 +56,7 @@ export class SpokesmanGiveRedBagView extends view(SpokesmanGiveRedBagViewUI) {
     const isLeft = infoVO.dailyGlobalCount > 0;
     if (!isSpokesman) gameHooks.showTips(isLeft ? Language.zz59 : Language.zz57);
     else if (!isLeft) gameHooks.showTips(Language.z18);
-    else UIHelper.showCommonTipsView(Language.zz65, () => ask(this.ui.btnFullRedBag, sendSpokesmanGlobalRedPackage));
+    else UIHelper.showCommonTipsView(Language.zz65, () => submit(this.ui.btnFullRedBag, sendSpokesmanGlobalRedPackage));
   }
 
   private giveGuild(): void {
@@ -65,6 +65,6 @@ export class SpokesmanGiveRedBagView extends view(SpokesmanGiveRedBagViewUI) {
     if (GlobalData.player.guildId <= 0) gameHooks.showTips(Language.p176);
     else if (!isSpokesman) gameHooks.showTips(isLeft ? Language.zz60 : Language.zz58);
     else if (!isLeft) gameHooks.showTips(Language.z18);
-    else UIHelper.showCommonTipsView(Language.zz66, () => ask(this.ui.btnGuildRedBag, sendSpokesmanGuildRedPackage));
+    else UIHelper.showCommonTipsView(Language.zz66, () => submit(this.ui.btnGuildRedBag, sendSpokesmanGuildRedPackage));
   }
 }

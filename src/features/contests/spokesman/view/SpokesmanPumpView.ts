@@ -1,7 +1,7 @@
 import { notToday } from '#features/activities/activity/activityPumpSelect';
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
 import { view } from '#framework/view/view';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { SpokesmanPumpViewUI } from '#ui/spokesman/SpokesmanPumpView';
 import { SpokesmanProxy } from '../SpokesmanProxy';
 
@@ -14,7 +14,7 @@ export class SpokesmanPumpView extends view(SpokesmanPumpViewUI) {
     void boxRole.wear(curVO?.clothingRefIds ?? []);
     for (const control of [img, btnGo])
       control.clickHandler = () => {
-        open(control, 'SpokesmanCountView');
+        pushView(control, 'SpokesmanCountView');
         this.destroy();
       };
     tickToday.bind(notToday(TEMP_DATA_KEY.SPOKESMAN_PUMP_DAY));

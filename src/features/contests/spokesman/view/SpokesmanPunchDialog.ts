@@ -3,7 +3,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { showLeaders } from '#kit/view/showLeaders';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { SpokesmanPunchDialogUI } from '#ui/spokesman/SpokesmanPunchDialog';
 import { SpokesmanProxy } from '../SpokesmanProxy';
@@ -20,7 +20,7 @@ export class SpokesmanPunchDialog extends view(SpokesmanPunchDialogUI) {
   protected override onInitUI(): void {
     const { btnRank, lbTime, lbName, boxRole } = this.ui;
     btnRank.clickHandler = () => {
-      open(btnRank, 'SpokesmanRankDialog');
+      pushView(btnRank, 'SpokesmanRankDialog');
       this.destroy();
     };
     const { lastHistoryVO, historyVOs } = SpokesmanProxy.re;

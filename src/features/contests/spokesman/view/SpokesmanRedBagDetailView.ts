@@ -6,7 +6,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { bindTabs } from '#kit/view/bindTabs';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { SpokesmanRedBagDetailViewUI } from '#ui/spokesman/SpokesmanRedBagDetailView';
 import { SpokesmanProxy } from '../SpokesmanProxy';
@@ -55,6 +55,6 @@ export class SpokesmanRedBagDetailView extends view(SpokesmanRedBagDetailViewUI)
     if (SpokesmanProxy.re.infoVO.dailyRPCount <= 0) gameHooks.showTips(Language.z18);
     else if (chosen.length === 0) gameHooks.showTips(Language.zz70);
     else if (open.length === 0) gameHooks.showTips(Language.zz73);
-    else void ask(this.ui.btnAutoGive, () => Promise.all(open.map(sendToFriend)));
+    else void submit(this.ui.btnAutoGive, () => Promise.all(open.map(sendToFriend)));
   }
 }

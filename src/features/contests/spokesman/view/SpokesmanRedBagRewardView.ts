@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { ChatProxy } from '#features/people/chat/ChatProxy';
 import { view } from '#framework/view/view';
 import { showReward } from '#kit/reward/showReward';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { ChatChannel, ChatType, type CmdItemVO, type CmdSpokesmanRedPacketVO } from '#protocol/net';
 import { SpokesmanRedBagRewardViewUI } from '#ui/spokesman/SpokesmanRedBagRewardView';
 import { officeRow } from '../SpokesmanRules';
@@ -20,7 +20,7 @@ export class SpokesmanRedBagRewardView extends view(SpokesmanRedBagRewardViewUI)
     listReward.array = won;
     btnThank.clickHandler = () => {
       const { Private } = ChatChannel;
-      void ask(btnThank, () =>
+      void submit(btnThank, () =>
         ChatProxy.re.sendSendChat(Private, ChatType.NormalMsg, officeRow().desc, packet.playerId),
       );
       this.destroy();

@@ -7,7 +7,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { SpokesmanShowViewUI } from '#ui/spokesman/SpokesmanShowView';
 import { SpokesmanProxy } from '../SpokesmanProxy';
@@ -46,10 +46,10 @@ export class SpokesmanShowView extends view(SpokesmanShowViewUI, eOpenRefId.spok
       place.setScale(index + 1);
       place.reset();
     }
-    ui.btnDetails.clickHandler = () => open(ui.btnDetails, 'SpokesmanPriView');
-    ui.btnSee.clickHandler = () => open(ui.btnSee, 'InvestServerList', ['spokesman']);
-    ui.imgRank1.clickHandler = () => open(ui.imgRank1, 'SpokesmanNowRankDialog');
-    ui.imgLastRank.clickHandler = () => open(ui.imgLastRank, 'SpokesmanRankDialog');
+    ui.btnDetails.clickHandler = () => pushView(ui.btnDetails, 'SpokesmanPriView');
+    ui.btnSee.clickHandler = () => pushView(ui.btnSee, 'InvestServerList', ['spokesman']);
+    ui.imgRank1.clickHandler = () => pushView(ui.imgRank1, 'SpokesmanNowRankDialog');
+    ui.imgLastRank.clickHandler = () => pushView(ui.imgLastRank, 'SpokesmanRankDialog');
     this.showPast();
     this.showServers();
     void SpokesmanProxy.re.sendSpokesmanRank();

@@ -3,7 +3,7 @@ import { ItemVO } from '#data/item/ItemVO';
 import { DesignationRefMgr } from '#data/ref/tables/PlayerRefs';
 import { Markup } from '#engine/text/markup';
 import { PathUtil } from '#framework/util/PathUtil';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import type { SpokesmanPriViewUI } from '#ui/spokesman/SpokesmanPriView';
 import { SpokesmanProxy } from '../SpokesmanProxy';
 import { SpokesmanRewardRefMgr } from '../SpokesmanRefs';
@@ -21,7 +21,7 @@ export function showPrivileges(ui: SpokesmanPriViewUI, wear: number | readonly n
   showSpokesmanTitle(ui.imgPlate, ui.lbHonour);
   ui.imgTitle.on('click', ui, () => {
     const title = DesignationRefMgr.it.getDesignationRefById(designation);
-    if (title) open(ui.imgTitle, 'PlayerTitleDetailView', title);
+    if (title) pushView(ui.imgTitle, 'PlayerTitleDetailView', title);
   });
   Object.assign(ui.htmlDesc, { color: '#ab765d', fontSize: 28, leading: 12 });
   ui.htmlDesc.html = Markup.ours(officeRow().privilegeDesc);

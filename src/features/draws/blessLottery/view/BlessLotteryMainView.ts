@@ -2,7 +2,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { BlessLotteryMainViewUI } from '#ui/blessLottery/BlessLotteryMainView';
 
 /** Once a day she asks about one of three things. */
@@ -11,7 +11,7 @@ export class BlessLotteryMainView extends view(BlessLotteryMainViewUI, eOpenRefI
     const { box, btn1, btn2, btn3, lblLotteryTalk } = this.ui;
     lblLotteryTalk.text = Language.c74;
     for (const [i, button] of [btn1, btn2, btn3].entries()) {
-      button.on('click', this, () => open(button, 'BlessLotteryView', { type: i + 1 }));
+      button.on('click', this, () => pushView(button, 'BlessLotteryView', { type: i + 1 }));
     }
     box.on('click', this, ({ target }) => {
       if (target === box) gameHooks.showTips(Language.c69);

@@ -1,7 +1,7 @@
 import { ease } from '#engine/ease';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { BlessLotteryViewUI } from '#ui/blessLottery/BlessLotteryView';
 import { BlessLotteryProxy } from '../BlessLotteryProxy';
 
@@ -12,7 +12,7 @@ const TILT = 8;
 export class BlessLotteryView extends view(BlessLotteryViewUI, eOpenRefId.blessLottery)<{ readonly type: number }> {
   protected override onInitUI(): void {
     const { img } = this.ui;
-    img.clickHandler = () => ask(img, () => BlessLotteryProxy.re.sendBlessLottery(this.args.type));
+    img.clickHandler = () => submit(img, () => BlessLotteryProxy.re.sendBlessLottery(this.args.type));
     this.ui.timerLoop(SHAKE_MS, () => img.sway.from({ rotation: TILT }, SHAKE_MS, ease.swingOut));
   }
 

@@ -9,7 +9,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
 import { moneyOffer, order } from '#kit/view/pack';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdPayType } from '#protocol/net';
 import { CornucopiaViewUI } from '#ui/cornucopia/CornucopiaView';
 import { CornucopiaProxy, type Pot } from '../CornucopiaProxy';
@@ -30,7 +30,7 @@ export class CornucopiaView extends view(CornucopiaViewUI, eOpenRefId.Cornucopia
     btnGet.clickHandler = () => void this.take();
     btnRecord.clickHandler = () => {
       const { diamond = 0, totalCount = 0 } = this.records.get() ?? {};
-      open(btnRecord, 'CornucopiaRecordView', [activityId, diamond, totalCount]);
+      pushView(btnRecord, 'CornucopiaRecordView', [activityId, diamond, totalCount]);
     };
     CommonProxy.re.markDay(CommonName.Cornucopia);
   }
@@ -76,7 +76,7 @@ export class CornucopiaView extends view(CornucopiaViewUI, eOpenRefId.Cornucopia
       gameHooks.showTips(closed || Language.zz32);
       return;
     }
-    const reward = await ask(this.ui.btnGet, () => CornucopiaProxy.re.sendTreasurePotGain(activityId));
+    const reward = await submit(this.ui.btnGet, () => CornucopiaProxy.re.sendTreasurePotGain(activityId));
     if (reward) UIHelper.showTipsItemRewards(ItemUtils.server2itemList(reward));
   }
 }

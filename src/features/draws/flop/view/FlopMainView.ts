@@ -11,8 +11,8 @@ import { Language } from '#framework/Language';
 import { numberToChinese } from '#framework/util/NumberFormat';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { type DrawPage, drawPage } from '#kit/view/drawPage';
-import { open } from '#kit/view/tap';
+import { bindLotteryPage, type LotteryPage } from '#kit/view/lotteryPage';
+import { pushView } from '#kit/view/tap';
 import { FlopMainViewUI } from '#ui/flop/FlopMainView';
 import { canFlop, type Flop, FlopProxy, flopCost, uselessTicket } from '../FlopProxy';
 import { ANY, CARDS } from '../FlopRules';
@@ -20,7 +20,7 @@ import { ANY, CARDS } from '../FlopRules';
 /** Twenty cards, and somebody who wears what the last of them hide. `args` runs once they are there. */
 export class FlopMainView extends view(FlopMainViewUI, eOpenRefId.Flop, ActivityRecordPage) {
   protected readonly records = FlopProxy.re.records;
-  private page: DrawPage | null = null;
+  private page: LotteryPage | null = null;
   private opened: (() => void) | undefined;
   /** Which card she tapped. */
   private place = ANY;
@@ -38,7 +38,7 @@ export class FlopMainView extends view(FlopMainViewUI, eOpenRefId.Flop, Activity
     void ui.boxFemale.wear(clothingRefIds);
     this.setFemaleBg(clothingRefIds);
     keySources(ui, this.records, { tasks: 'FlopTaskView', gifts: 'FlopGiftView', useless: uselessTicket });
-    this.page = drawPage(ui, {
+    this.page = bindLotteryPage(ui, {
       cost: () => this.cost,
       isFree: () => false,
       closed: () => this.whyClosed,
@@ -49,7 +49,7 @@ export class FlopMainView extends view(FlopMainViewUI, eOpenRefId.Flop, Activity
     ui.listReward.tapHandler = ({ place, reward }: Card) => {
       if (reward === undefined) void this.turn(place);
     };
-    ui.imgPreReward.clickHandler = () => open(ui.imgPreReward, 'FlopPreRewardDialog');
+    ui.imgPreReward.clickHandler = () => pushView(ui.imgPreReward, 'FlopPreRewardDialog');
     ui.imgOpenSuit.clickHandler = () => DressUtil.openDressSuitDetailView(Number(extend), this.mediatorName);
   }
 

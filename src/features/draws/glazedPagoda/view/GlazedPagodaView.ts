@@ -13,7 +13,7 @@ import { Language } from '#framework/Language';
 import { numberToChinese } from '#framework/util/NumberFormat';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { type DrawPage, drawPage } from '#kit/view/drawPage';
+import { bindLotteryPage, type LotteryPage } from '#kit/view/lotteryPage';
 import { CmdCode } from '#protocol/codes';
 import { GlazedPagodaViewUI } from '#ui/glazedPagoda/GlazedPagodaView';
 import { GlazedPagodaProxy, getRewardRefsByLayer, isWon, type Pagoda, uselessBell } from '../GlazedPagodaProxy';
@@ -32,7 +32,7 @@ interface Storey {
 /** Six storeys with rewards: a bell brings one of hers, and an empty storey leads up. */
 export class GlazedPagodaView extends view(GlazedPagodaViewUI, eOpenRefId.GlazedPagoda, ActivityRecordPage) {
   protected readonly records = GlazedPagodaProxy.re.records;
-  private page: DrawPage | null = null;
+  private page: LotteryPage | null = null;
   /** What was won stays unsaid until the light stands still. */
   private isRolling = false;
 
@@ -49,7 +49,7 @@ export class GlazedPagodaView extends view(GlazedPagodaViewUI, eOpenRefId.Glazed
       gifts: 'GlazedPagodaGiftView',
       useless: uselessBell,
     });
-    this.page = drawPage(ui, {
+    this.page = bindLotteryPage(ui, {
       cost: () => this.cost,
       isFree: () => false,
       closed: () => this.whyClosed,

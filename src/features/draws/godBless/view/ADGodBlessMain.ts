@@ -11,7 +11,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import type { ClaimRow } from '#kit/cell/ClaimRow';
 import { BreathScript } from '#kit/script/BreathScript';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { ADGodBlessMainUI } from '#ui/godBless/ADGodBlessMain';
 import { ADGodBlessProxy } from '../ADGodBlessProxy';
@@ -49,6 +49,6 @@ export class ADGodBlessMain extends view(ADGodBlessMainUI, eOpenRefId.ADGodBless
   private async watch(): Promise<void> {
     const { re } = ADGodBlessProxy;
     if (re.count >= re.most) gameHooks.showTips(Language.m65);
-    else if (await ADProxy.re.watchAD2()) await ask(this.ui.btnWatch, re.sendAdWatch);
+    else if (await ADProxy.re.watchAD2()) await submit(this.ui.btnWatch, re.sendAdWatch);
   }
 }

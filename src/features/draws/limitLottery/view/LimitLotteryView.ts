@@ -17,11 +17,11 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { view } from '#framework/view/view';
-import { bindRequest } from '#kit/dialog/bindTap';
 import { askDraw } from '#kit/dialog/PetLotteryConfirmView';
+import { bindRequest } from '#kit/dialog/trackTap';
 import { MusicManager } from '#kit/sound/MusicManager';
-import { type DrawPage, drawPage } from '#kit/view/drawPage';
-import { open } from '#kit/view/tap';
+import { bindLotteryPage, type LotteryPage } from '#kit/view/lotteryPage';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { DynamicLotteryTimes } from '#protocol/net';
 import { LimitLotteryViewUI } from '#ui/limitLottery/LimitLotteryView';
@@ -43,7 +43,7 @@ const { ONE_TIMES, TEN_TIMES } = DynamicLotteryTimes;
 /** A lottery for two suits that come only now. They take turns. */
 export class LimitLotteryView extends view(LimitLotteryViewUI, eOpenRefId.LimitLottery, ActivityRecordPage) {
   protected readonly records = LimitLotteryProxy.re.records;
-  private page: DrawPage | null = null;
+  private page: LotteryPage | null = null;
   private suits: readonly number[] = [];
   private shown = 0;
   /** Else each suit brings its own. */
@@ -72,7 +72,7 @@ export class LimitLotteryView extends view(LimitLotteryViewUI, eOpenRefId.LimitL
     showCounters(ui, [eCURRENCY_INITIAL_TYPE.DIAMONDS, lotteryItem, ribbonOf(record)]);
     this.hasOwnGround = imageBg !== '';
     if (imageBg) ui.imgGround.skin = PathUtil.getBgJpg(imageBg);
-    this.page = drawPage(ui, {
+    this.page = bindLotteryPage(ui, {
       cost: (times) => LimitLotteryProxy.re.costOf(record, times),
       isFree: () => LimitLotteryProxy.re.isFree(record),
       closed: () => (record.activity.isOver ? Language.p510 : ''),
@@ -85,9 +85,9 @@ export class LimitLotteryView extends view(LimitLotteryViewUI, eOpenRefId.LimitL
         skip: { get: UserLocalStore.getSkipLimitLottyAni, set: UserLocalStore.setSkipLimitLottyAni },
       }),
     });
-    ui.btnWishRing.clickHandler = () => open(ui.btnWishRing, 'LimitLotteryActivityTaskDialog');
-    ui.btnExchangeShop.clickHandler = () => open(ui.btnExchangeShop, 'LimitLotteryActivityExchangeDialog');
-    ui.btnLimitPreview.clickHandler = () => open(ui.btnLimitPreview, 'LimitLotteryPreviewViewDialog');
+    ui.btnWishRing.clickHandler = () => pushView(ui.btnWishRing, 'LimitLotteryActivityTaskDialog');
+    ui.btnExchangeShop.clickHandler = () => pushView(ui.btnExchangeShop, 'LimitLotteryActivityExchangeDialog');
+    ui.btnLimitPreview.clickHandler = () => pushView(ui.btnLimitPreview, 'LimitLotteryPreviewViewDialog');
     ui.btnSee.clickHandler = () => seeSuit(ui.btnSee, this.suits[this.shown]!, ui.imgGround, this.hasOwnGround);
     ui.imgSure.on('click', this, () => DressUtil.openDressSuitDetailView(this.suits[this.shown]!, this.mediatorName));
     for (const [place, dot] of [ui.imgSelect0, ui.imgSelect1].entries()) {

@@ -8,9 +8,9 @@ import { numberToChinese } from '#framework/util/NumberFormat';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { askWhether } from '#kit/view/ask';
-import { type DrawPage, drawPage } from '#kit/view/drawPage';
-import { open } from '#kit/view/tap';
+import { confirmAction } from '#kit/view/ask';
+import { bindLotteryPage, type LotteryPage } from '#kit/view/lotteryPage';
+import { pushView } from '#kit/view/tap';
 import type { CmdPuckyBox } from '#protocol/net';
 import { PuckyViewUI } from '#ui/pucky/PuckyView';
 import { type Pucky, PuckyProxy } from '../PuckyProxy';
@@ -22,7 +22,7 @@ const OPENING_MS = 2000;
 /** A set of closed boxes. When the last of them is open, the next set comes. */
 export class PuckyView extends view(PuckyViewUI, eOpenRefId.Pucky, ActivityRecordPage) {
   protected readonly records = PuckyProxy.re.records;
-  private page: DrawPage | null = null;
+  private page: LotteryPage | null = null;
   /** Which box she tapped. */
   private place = ANY;
   /** The set stays on show until its prizes were seen. */
@@ -35,7 +35,7 @@ export class PuckyView extends view(PuckyViewUI, eOpenRefId.Pucky, ActivityRecor
       this.isOpening = false;
       this.updateUI();
     };
-    this.page = drawPage(ui, {
+    this.page = bindLotteryPage(ui, {
       cost: () => [],
       isFree: () => this.canOpen,
       closed: () => this.whyClosed,
@@ -60,7 +60,7 @@ export class PuckyView extends view(PuckyViewUI, eOpenRefId.Pucky, ActivityRecor
       if (prize) ItemUtils.showCommonItemDetail(prize);
       else void this.open(place);
     };
-    ui.imgReward.clickHandler = () => open(ui.imgReward, 'PuckyRewardDialog');
+    ui.imgReward.clickHandler = () => pushView(ui.imgReward, 'PuckyRewardDialog');
   }
 
   protected show(pucky: Pucky): void {
@@ -113,7 +113,7 @@ export class PuckyView extends view(PuckyViewUI, eOpenRefId.Pucky, ActivityRecor
 
   /** Whoever pays gets more boxes. */
   private async offer(): Promise<void> {
-    if (await askWhether(Language.y62)) UIHelper.showRechargeDiamondView(eOpenRefId.diamondsRecharge);
+    if (await confirmAction(Language.y62)) UIHelper.showRechargeDiamondView(eOpenRefId.diamondsRecharge);
   }
 
   private playOpen(opened: readonly CmdPuckyBox[]): Promise<void> {

@@ -15,9 +15,9 @@ import { Language } from '#framework/Language';
 import { numberToChinese } from '#framework/util/NumberFormat';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { daysOf } from '#kit/activity/daysOf';
+import { formatDateRange } from '#kit/activity/formatDateRange';
 import { UIHelper } from '#kit/UIHelper';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdPetActivityRewardType } from '#protocol/net';
 import { TalaashViewUI } from '#ui/talaash/TalaashView';
 import { cardAt, hasColRed, hasRowRed, type PetBoard, TalaashProxy, uselessKey } from '../TalaashProxy';
@@ -41,7 +41,7 @@ export class TalaashView extends view(TalaashViewUI, eOpenRefId.Talaash, Activit
     const prize = Number(activityLogo);
     const isVehicle = VehicleRefMgr.it.getVehicleRefById(prize) !== null;
     this.setTitle(activityName);
-    ui.dateTxt.text = `${Language.p44} ${daysOf(DyActivityUtils.getTaskStartTime(activity), activity.closeTime)}`;
+    ui.dateTxt.text = `${Language.p44} ${formatDateRange(DyActivityUtils.getTaskStartTime(activity), activity.closeTime)}`;
     ui.descTxt.text = headDescription;
     ui.boxVehicle.visible = isVehicle;
     ui.boxFemale.visible = !isVehicle;
@@ -58,7 +58,7 @@ export class TalaashView extends view(TalaashViewUI, eOpenRefId.Talaash, Activit
     ui.hList.tapHandler = (bonus: Bonus, seal: BonusSeal) => this.claim(seal, bonus, Row);
     ui.vlist.tapHandler = (bonus: Bonus, seal: BonusSeal) => this.claim(seal, bonus, Col);
     keySources(ui, this.records, { tasks: 'TalaashTaskView', gifts: 'TalaashPackView', useless: uselessKey });
-    ui.imgPerReward.clickHandler = () => open(ui.imgPerReward, 'TalaashPreRewardDialog');
+    ui.imgPerReward.clickHandler = () => pushView(ui.imgPerReward, 'TalaashPreRewardDialog');
   }
 
   protected show(board: PetBoard): void {
@@ -94,12 +94,12 @@ export class TalaashView extends view(TalaashViewUI, eOpenRefId.Talaash, Activit
 
   private turn(control: Node, place: number): void {
     if (!ItemUtils.checkAndShowConsumeEnough([new ItemVO(TalaashProxy.itemId, 1)])) return;
-    void ask(control, () => TalaashProxy.re.takeReward(this.activityId, place, Common));
+    void submit(control, () => TalaashProxy.re.takeReward(this.activityId, place, Common));
   }
 
   private claim(seal: Node, { place, reward, isReady, isTaken }: Bonus, type: CmdPetActivityRewardType): void {
     if (isReady) {
-      void ask(seal, () => TalaashProxy.re.takeReward(this.activityId, place, type));
+      void submit(seal, () => TalaashProxy.re.takeReward(this.activityId, place, type));
       return;
     }
     UIHelper.showRewardPreView(ItemUtils.design2itemList(reward));

@@ -10,8 +10,8 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { askMissing } from '#kit/view/ask';
-import { type DrawPage, drawPage } from '#kit/view/drawPage';
-import { ask, open } from '#kit/view/tap';
+import { bindLotteryPage, type LotteryPage } from '#kit/view/lotteryPage';
+import { pushView, submit } from '#kit/view/tap';
 import { TreasureCostType } from '#protocol/net';
 import { TreasureViewUI } from '#ui/treasure/TreasureView';
 import { dynamicTreasureCtrl } from '../badges';
@@ -28,7 +28,7 @@ const first = (reward: string | undefined): ItemVO | undefined => ItemUtils.desi
 export class DynamicTreasureView extends view(TreasureViewUI, eOpenRefId.DynamicTreasure, ActivityRecordPage) {
   static override readonly NAME: string = 'DynamicTreasureView';
   protected readonly records = DynamicTreasureProxy.re.records;
-  private page: DrawPage | null = null;
+  private page: LotteryPage | null = null;
   private activityId = '';
 
   protected override begin({ activity, prizes }: Treasure): void {
@@ -47,7 +47,7 @@ export class DynamicTreasureView extends view(TreasureViewUI, eOpenRefId.Dynamic
       slots.map(({ prize }) => prize),
       slots.flatMap(({ prize, isRare }) => (isRare ? prize : [])),
     );
-    this.page = drawPage(this.ui, {
+    this.page = bindLotteryPage(this.ui, {
       cost: (times) => this.costOf(times),
       isFree: () => this.isFree,
       freeAt: () => this.records.get()?.freeFrom ?? 0,
@@ -72,7 +72,7 @@ export class DynamicTreasureView extends view(TreasureViewUI, eOpenRefId.Dynamic
     });
     btnReward.clickHandler = () => {
       // A dialog would hide where the wheel stops.
-      if (!btnOne.disabled) open(btnReward, 'DynamicTreasureDailyReward');
+      if (!btnOne.disabled) pushView(btnReward, 'DynamicTreasureDailyReward');
     };
     RPMgr.setNode(btnOne, dynamicTreasureCtrl.path('Free'));
     RPMgr.setNode(btnReward, dynamicTreasureCtrl.path('Reward'));
@@ -121,7 +121,7 @@ export class DynamicTreasureView extends view(TreasureViewUI, eOpenRefId.Dynamic
     EventCenter.event(NotifyName.ITEM_NOT_ENOUGH, cost.itemRefId);
     const count = price ? await askMissing(cost, price, MOST_BOUGHT) : 0;
     if (count > 0)
-      await ask(this.ui.btnOne, () => DynamicTreasureProxy.re.sendDynamicTreasureBuy(this.activityId, count));
+      await submit(this.ui.btnOne, () => DynamicTreasureProxy.re.sendDynamicTreasureBuy(this.activityId, count));
   }
 
   protected override onClose(): void {

@@ -6,7 +6,7 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { showEnough } from '#kit/look';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { WishTreeCostType } from '#protocol/net';
 import { WishTreeCardDialogUI } from '#ui/wishTree/WishTreeCardDialog';
@@ -25,7 +25,7 @@ export class WishTreeCardDialog extends view(WishTreeCardDialogUI, eOpenRefId.wi
     btnSure.clickHandler = async () => {
       const price = WishTreeUtils.cardPrice();
       if (!price || !ItemUtils.checkAndShowConsumeEnough([price])) return;
-      if (await ask(btnSure, () => wish(WishType.CARD, WishTreeCostType.OnceSummon))) this.destroy();
+      if (await submit(btnSure, () => wish(WishType.CARD, WishTreeCostType.OnceSummon))) this.destroy();
     };
   }
 

@@ -20,13 +20,13 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { view } from '#framework/view/view';
-import { bindRequest } from '#kit/dialog/bindTap';
 import { askLottery } from '#kit/dialog/PetLotteryConfirmView';
+import { bindRequest } from '#kit/dialog/trackTap';
 import { lotteryItems } from '#kit/item/getLotteryCost';
 import { MusicManager } from '#kit/sound/MusicManager';
-import { type DrawPage, drawPage } from '#kit/view/drawPage';
+import { bindLotteryPage, type LotteryPage } from '#kit/view/lotteryPage';
 import { neighbours } from '#kit/view/neighbours';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { WishTreeCostType } from '#protocol/net';
 import { WishTreeViewUI } from '#ui/wishTree/WishTreeView';
@@ -61,7 +61,7 @@ export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
   readonly [type?: WishType, from?: string] | undefined
 > {
   private pool!: PoolInfoRef;
-  private page!: DrawPage;
+  private page!: LotteryPage;
   private pages!: { go(pool: PoolInfoRef): void };
   private isAsked = false;
 
@@ -75,7 +75,7 @@ export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
         this.isAsked = false;
       },
       // A film pays for it.
-      [NotifyName.AD_WISH]: () => ask(this.ui.btnOne, () => wish(this.pool.refId, FreeSummon)),
+      [NotifyName.AD_WISH]: () => submit(this.ui.btnOne, () => wish(this.pool.refId, FreeSummon)),
     };
   }
 
@@ -83,7 +83,7 @@ export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
     const { ui } = this;
     const pools = WishTreeUtils.getPoolRefs();
     this.pool = pools[0]!;
-    this.page = drawPage(ui, {
+    this.page = bindLotteryPage(ui, {
       cost: (times) => this.costOf(times),
       isFree: () => WishTreeProxy.re.isFree(this.pool.refId),
       freeAt: () => WishTreeProxy.re.getFreeTime(this.pool.refId) ?? 0,
@@ -103,11 +103,11 @@ export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
       (pool) => this.turnTo(pool),
       { distance: SWIPE },
     );
-    ui.btnWishCard.on('click', this, () => open(ui.btnWishCard, 'WishTreeCardDialog'));
+    ui.btnWishCard.on('click', this, () => pushView(ui.btnWishCard, 'WishTreeCardDialog'));
     ui.btnWishChange.on('click', this, () => openShopViewById(eShopId.WishTreeShop, ui.btnWishChange));
-    ui.btnView.on('click', this, () => open(ui.btnView, 'WishTreeViewDialog', this.pool.refId));
+    ui.btnView.on('click', this, () => pushView(ui.btnView, 'WishTreeViewDialog', this.pool.refId));
     ui.btnProbability.on('click', this, () =>
-      open(ui.btnProbability, 'CommonHelpDialog', [ODDS[this.pool.type] ?? 0, null, Language.wishOdds]),
+      pushView(ui.btnProbability, 'CommonHelpDialog', [ODDS[this.pool.type] ?? 0, null, Language.wishOdds]),
     );
     ui.btnWishChange.visible = !gameHooks.hideRecharge();
     RPMgr.setNode(ui.btnWishCard, wishTreeCtrl.path('WishCard'));

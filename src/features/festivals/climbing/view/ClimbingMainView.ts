@@ -11,7 +11,7 @@ import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { ClimbingMainViewUI } from '#ui/climbing/ClimbingMainView';
 import { ClimbingProxy } from '../ClimbingProxy';
 import type { ClimbingVO } from '../ClimbingVO';
@@ -40,7 +40,7 @@ export class ClimbingMainView extends view(ClimbingMainViewUI, eOpenRefId.climbi
     const { boxReward, btnChallenge, btnGoto, btnReward, imgPlayer } = this.ui;
     const { activityId } = tower.activity;
     const take = (button: typeof btnReward): void => {
-      if (!this.isWalking) void ask(button, () => ClimbingProxy.re.sendClimbing(activityId, this.at));
+      if (!this.isWalking) void submit(button, () => ClimbingProxy.re.sendClimbing(activityId, this.at));
     };
     void imgPlayer.wear(DressProxy.re.getDressClothes());
     btnGoto.clickHandler = () => this.walk(tower);
@@ -49,7 +49,7 @@ export class ClimbingMainView extends view(ClimbingMainViewUI, eOpenRefId.climbi
       if (btnChallenge.gray) UIHelper.showTips(Language.isPassAllStage);
       else take(btnChallenge);
     };
-    boxReward.clickHandler = () => open(boxReward, 'CommonRewardPreviewDialog', { itemList: tower.getAllReward() });
+    boxReward.clickHandler = () => pushView(boxReward, 'CommonRewardPreviewDialog', { itemList: tower.getAllReward() });
   }
 
   /** Nothing is left to claim when play ends. */

@@ -12,7 +12,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { moneyOffer } from '#kit/view/pack';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { DoubleSeventhFestivalMainViewUI } from '#ui/doubleSeventh/DoubleSeventhFestivalMainView';
 import { DoubleSeventhFestivalProxy } from '../DoubleSeventhFestivalProxy';
 import { type DoubleSeventhFestivalVO, FestivalPage } from '../DoubleSeventhFestivalVO';
@@ -37,8 +37,8 @@ export class DoubleSeventhFestivalMainView extends view(
     imgSuit.clickHandler = () => DressUtil.openDressSuitDetailView(suit, 'DoubleSeventhFestivalMainView');
     if (buttonIcon3) imgFra.imgIcon.skin = PathUtil.getHeadFrameUrl(Number(buttonIcon3));
     if (giftIcon) imgChat.imgIcon.skin = PathUtil.getChatBubbleUrl(giftIcon);
-    imgFra.clickHandler = () => open(imgFra, 'PlayerPersonalityView', [1, Number(buttonIcon3)]);
-    imgChat.clickHandler = () => open(imgChat, 'PlayerPersonalityView', [2, Number(giftIcon)]);
+    imgFra.clickHandler = () => pushView(imgFra, 'PlayerPersonalityView', [1, Number(buttonIcon3)]);
+    imgChat.clickHandler = () => pushView(imgChat, 'PlayerPersonalityView', [2, Number(giftIcon)]);
     imgBuy.btnBuy.clickHandler = whilePlaying(festival, () =>
       festival.buyInvestment ? gameHooks.showTips(Language.y42) : buyList(festival, imgBuy.btnBuy),
     );

@@ -8,9 +8,9 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { numberToChinese } from '#framework/util/NumberFormat';
 import { StringUtil } from '#framework/util/StringUtil';
 import type { NamedClaim } from '#kit/cell/ClaimRow';
-import { askPrice } from '#kit/view/ask';
+import { confirmCost } from '#kit/view/ask';
 import { order } from '#kit/view/pack';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { DoubleSeventhFestivalProxy } from '../DoubleSeventhFestivalProxy';
 import { type DoubleSeventhFestivalVO, FestivalPage } from '../DoubleSeventhFestivalVO';
 
@@ -28,8 +28,10 @@ export const buyList = ({ activity }: DoubleSeventhFestivalVO, control: Node): P
 
 async function makeUp(activityId: string, day: number, control: Node): Promise<void> {
   const price = ConstantRefMgr.it.getConstantRefById('DoubleSeventhFestivalLoginRewardCost')?.value;
-  if (await askPrice(ItemUtils.design2itemList(price), Language.y44))
-    await ask(control, () => DoubleSeventhFestivalProxy.re.sendDoubleSeventhFestivalLoginReward(activityId, day, true));
+  if (await confirmCost(ItemUtils.design2itemList(price), Language.y44))
+    await submit(control, () =>
+      DoubleSeventhFestivalProxy.re.sendDoubleSeventhFestivalLoginReward(activityId, day, true),
+    );
 }
 
 type Rows = (festival: DoubleSeventhFestivalVO) => readonly NamedClaim[];

@@ -9,7 +9,7 @@ import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { rankPrize, rankRewards } from '#kit/view/rankPage';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdRankType } from '#protocol/net';
 import { FarmActivityViewUI } from '#ui/farmActivity/FarmActivityView';
@@ -34,12 +34,16 @@ export class FarmActivityView extends view(FarmActivityViewUI, eOpenRefId.farmAc
   protected override begin({ activity }: HarvestContest): void {
     const { btnGift, btnRank, btnTask, btnWays } = this.ui;
     this.setTitle(activity.activityName);
-    btnRank.clickHandler = () => open(btnRank, 'FarmRankDialog');
-    btnTask.clickHandler = () => open(btnTask, 'FarmTaskDialog');
-    btnGift.clickHandler = () => open(btnGift, 'FarmRewardDialog');
+    btnRank.clickHandler = () => pushView(btnRank, 'FarmRankDialog');
+    btnTask.clickHandler = () => pushView(btnTask, 'FarmTaskDialog');
+    btnGift.clickHandler = () => pushView(btnGift, 'FarmRewardDialog');
     const ways = activity.extend.split(',').map(Number);
     btnWays.clickHandler = () =>
-      open(btnWays, 'GetWayDescDialog', [ways, Markup.ours(activity.headTitleDesc), activity.title + Language.p175]);
+      pushView(btnWays, 'GetWayDescDialog', [
+        ways,
+        Markup.ours(activity.headTitleDesc),
+        activity.title + Language.p175,
+      ]);
     followBoard(this.ui, () => void RankProxy.re.sendRankInfo(dyFarmActivity));
   }
 

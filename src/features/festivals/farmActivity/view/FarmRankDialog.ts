@@ -5,7 +5,7 @@ import { RankProxy } from '#features/contests/rank/RankProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdRankType } from '#protocol/net';
 import { FarmRankDialogUI } from '#ui/farmActivity/FarmRankDialog';
@@ -21,8 +21,8 @@ export class FarmRankDialog extends view(FarmRankDialogUI, eOpenRefId.farmActivi
   protected override onInitUI(): void {
     if (!bindActivity(this, CmdEnumActivityType.farmActivity)) return;
     this.ui.list.tapHandler = ({ playerId = 0 }, cell: Node) => {
-      if (playerId === GlobalData.player.playerId) open(cell, 'FarmView');
-      else open(cell, 'FarmOtherView', playerId);
+      if (playerId === GlobalData.player.playerId) pushView(cell, 'FarmView');
+      else pushView(cell, 'FarmOtherView', playerId);
     };
     void RankProxy.re.sendRankInfo(dyFarmActivity);
   }

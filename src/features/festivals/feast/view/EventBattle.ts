@@ -5,7 +5,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { countdown } from '#framework/time/countdown';
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { EventBattleUI } from '#ui/feast/EventBattle';
 import { FeastProxy } from '../FeastProxy';
 import { endOf } from '../FeastRules';
@@ -46,7 +46,7 @@ export class EventBattle extends view(EventBattleUI, eOpenRefId.Feast, FeastPage
     const { re } = FeastProxy;
     const found = re.getNegotiave();
     if (found && GlobalData.player.guildId > 0)
-      void ask(this.ui.btnCancel, () => re.sendReceptionNegotiaveShare(found.id));
+      void submit(this.ui.btnCancel, () => re.sendReceptionNegotiaveShare(found.id));
     this.destroy();
     AppFacade.it.tell(NotifyName.FeastBattle);
   }

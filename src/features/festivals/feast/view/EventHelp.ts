@@ -5,7 +5,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import { closeAt } from '#kit/view/closeAt';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { EventHelpUI } from '#ui/feast/EventHelp';
 import { FeastProxy } from '../FeastProxy';
@@ -41,8 +41,8 @@ export class EventHelp extends view(EventHelpUI, eOpenRefId.Feast, FeastPage) {
     btnOK.label = event.desc2;
     closeAt(this, re.records.get()!.activity.endTime);
     listReward.array = ItemUtils.design2itemList(event.accReward);
-    btnOK.clickHandler = () => ask(btnOK, () => re.sendReceptionEventChoose(true));
-    btnCancel.clickHandler = () => ask(btnCancel, () => re.sendReceptionEventChoose(false, true));
+    btnOK.clickHandler = () => submit(btnOK, () => re.sendReceptionEventChoose(true));
+    btnCancel.clickHandler = () => submit(btnCancel, () => re.sendReceptionEventChoose(false, true));
   }
 
   /** The price says whether she has enough for it. */

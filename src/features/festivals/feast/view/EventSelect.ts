@@ -12,7 +12,7 @@ import { showShort } from '#kit/counter/TitleResInfoItem';
 import { fitWithin } from '#kit/list/fitList';
 import { showReward } from '#kit/reward/showReward';
 import { closeAt } from '#kit/view/closeAt';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { EventSelectUI } from '#ui/feast/EventSelect';
 import { FeastProxy } from '../FeastProxy';
@@ -65,7 +65,7 @@ export class EventSelect extends view(EventSelectUI, eOpenRefId.Feast, FeastPage
     ];
     list.selectedIndex = -1;
     btnOK.clickHandler = () => this.choose();
-    btnCancel.clickHandler = () => ask(btnCancel, () => re.sendReceptionEventChoose(list.selectedIndex === 0, true));
+    btnCancel.clickHandler = () => submit(btnCancel, () => re.sendReceptionEventChoose(list.selectedIndex === 0, true));
   }
 
   /** Prices say whether she has enough for them. */
@@ -81,6 +81,6 @@ export class EventSelect extends view(EventSelectUI, eOpenRefId.Feast, FeastPage
     else if (price && price.getBagCount() < price.count) {
       gameHooks.showTips(Language.w142);
       showShort(price.itemRefId);
-    } else void ask(btnOK, () => FeastProxy.re.sendReceptionEventChoose(isFirst));
+    } else void submit(btnOK, () => FeastProxy.re.sendReceptionEventChoose(isFirst));
   }
 }

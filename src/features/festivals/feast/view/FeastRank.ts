@@ -3,7 +3,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
 import { bindTabs } from '#kit/view/bindTabs';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import type { CmdReceptionFeastGuildRankVO, CmdReceptionFeastRankVO } from '#protocol/net';
 import { FeastRankUI } from '#ui/feast/FeastRank';
 import { FeastPage } from './FeastPage';
@@ -25,7 +25,7 @@ export class FeastRank extends view(FeastRankUI, eOpenRefId.Feast, FeastPage) {
       },
     });
     btnReward.clickHandler = () => {
-      open(btnReward, 'FeastRankReward');
+      pushView(btnReward, 'FeastRankReward');
       this.destroy();
     };
   }

@@ -5,7 +5,7 @@ import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { bindTabs } from '#kit/view/bindTabs';
 import { type Prize, rankRewards } from '#kit/view/rankPage';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdMemberType } from '#protocol/net';
 import { FeastRankRewardUI } from '#ui/feast/FeastRankReward';
 import { RPFeastCtrl } from '../badges';
@@ -30,7 +30,7 @@ export class FeastRankReward extends view(FeastRankRewardUI, eOpenRefId.Feast, F
       },
     });
     btnRank.clickHandler = () => {
-      open(btnRank, 'FeastRank');
+      pushView(btnRank, 'FeastRank');
       this.destroy();
     };
   }

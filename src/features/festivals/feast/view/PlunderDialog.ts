@@ -10,7 +10,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdReceptionBossScoreInfo } from '#protocol/net';
 import { PlunderDialogUI } from '#ui/feast/PlunderDialog';
@@ -96,6 +96,6 @@ export class PlunderDialog extends view(PlunderDialogUI, eOpenRefId.Feast, Feast
     const [{ playerId }, uuid] = this.args;
     const boss = FeastProxy.re.getBoss();
     if (!boss || !loots(boss).isFree) gameHooks.showTips(Language.p997);
-    else void ask(this.ui.btnPlunder, () => FeastProxy.re.sendReceptionBossLootOthers(boss.refId, playerId, uuid));
+    else void submit(this.ui.btnPlunder, () => FeastProxy.re.sendReceptionBossLootOthers(boss.refId, playerId, uuid));
   }
 }

@@ -17,7 +17,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { BaseTabMediator } from '#framework/view/BaseTabMediator';
 import { view } from '#framework/view/view';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import type { CmdReceptionBossScoreInfo, CmdReceptionBossVO } from '#protocol/net';
 import { SubBossUI } from '#ui/feast/SubBoss';
 import { RPFeastCtrl } from '../badges';
@@ -55,8 +55,8 @@ export class SubBoss extends view(SubBossUI, eOpenRefId.Feast, BaseTabMediator) 
     btnFight.clickHandler = () => this.fight();
     btnRest.on('click', this, () => this.rest());
     btnAddLoot.clickHandler = () => this.buyLoot();
-    btnRank.on('click', this, () => open(btnRank, 'BossRankDialog'));
-    btnRevenge.on('click', this, () => open(btnRevenge, 'RevengeDialog'));
+    btnRank.on('click', this, () => pushView(btnRank, 'BossRankDialog'));
+    btnRevenge.on('click', this, () => pushView(btnRevenge, 'RevengeDialog'));
     boxRevenge.on('click', this, () => avenge(boxRevenge, wrong()));
     listDay.renderHandler = (cell: GuestCell, i: number) => {
       const row: Row = listDay.getItem(i);
@@ -155,7 +155,7 @@ export class SubBoss extends view(SubBossUI, eOpenRefId.Feast, BaseTabMediator) 
     if (!guest) return;
     const { boss, row } = guest;
     if (restOf(boss, row) > 0) gameHooks.showTips(Language.w165);
-    else void ask(this.ui.btnFight, () => FeastProxy.re.sendReceptionBossBattle(row.refId));
+    else void submit(this.ui.btnFight, () => FeastProxy.re.sendReceptionBossBattle(row.refId));
   }
 
   private rest(): void {
@@ -198,8 +198,8 @@ const rob = (target: CmdReceptionBossScoreInfo) =>
     : {
         button: {
           label: Language.feastRob,
-          tap: (control: Parameters<typeof open>[0]) => {
-            if (longToNumber(FeastProxy.re.getBoss()?.hp) > 0) open(control, 'PlunderDialog', [target, '']);
+          tap: (control: Parameters<typeof pushView>[0]) => {
+            if (longToNumber(FeastProxy.re.getBoss()?.hp) > 0) pushView(control, 'PlunderDialog', [target, '']);
             else gameHooks.showTips(Language.w164);
           },
         },

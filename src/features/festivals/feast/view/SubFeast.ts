@@ -16,7 +16,7 @@ import { view } from '#framework/view/view';
 import type { ItemBox } from '#kit/item/ItemBox';
 import { middleOf } from '#kit/reward/flyToCounters';
 import { ItemCountChangedFlyItem } from '#kit/tips/ItemCountChangedFlyItem';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdReceptionFeastDonateRspMsg, CmdReceptionFeastLogVO } from '#protocol/net';
 import { SubFeastUI } from '#ui/feast/SubFeast';
@@ -53,8 +53,8 @@ export class SubFeast extends view(SubFeastUI, eOpenRefId.Feast, BaseTabMediator
 
   protected override onInitUI(): void {
     const { btnRank, btnReward, listDish, listLog } = this.ui;
-    btnRank.on('click', this, () => open(btnRank, 'ScoreRankDialog'));
-    btnReward.on('click', this, () => open(btnReward, 'ScoreRewardDialog'));
+    btnRank.on('click', this, () => pushView(btnRank, 'ScoreRankDialog'));
+    btnReward.on('click', this, () => pushView(btnReward, 'ScoreRewardDialog'));
     RPMgr.setNode(btnReward, RPFeastCtrl.path('item', 'feastReward'));
     listDish.renderHandler = (cell: DishCell, i: number) => showDish(cell, listDish.getItem(i));
     listLog.renderHandler = (cell: LogCell, i: number) => showLog(cell, listLog.getItem(i));
@@ -99,8 +99,8 @@ function showDish({ btnGive, item, lbScore }: DishCell, { feastScore, itemRefId 
   RPMgr.setIcon(count > 0 && isRunning, btnGive);
   btnGive.clickHandler = () =>
     whileRunning(() => {
-      if (count > 0) void ask(btnGive, () => FeastProxy.re.sendReceptionFeastDonate(itemRefId, count));
-      else open(btnGive, 'FeastShop', GIFTS);
+      if (count > 0) void submit(btnGive, () => FeastProxy.re.sendReceptionFeastDonate(itemRefId, count));
+      else pushView(btnGive, 'FeastShop', GIFTS);
     });
 }
 

@@ -18,7 +18,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { BaseTabMediator } from '#framework/view/BaseTabMediator';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { SubSearchUI } from '#ui/feast/SubSearch';
 import { RPFeastCtrl } from '../badges';
@@ -46,11 +46,11 @@ export class SubSearch extends view(SubSearchUI, eOpenRefId.Feast, BaseTabMediat
     const { btnAdd, btnInfo, btnRank, btnRankReward, btnReward, btnSearch, btnShop } = this.ui;
     btnSearch.clickHandler = () => this.search();
     btnAdd.clickHandler = () => this.buy();
-    btnRank.on('click', this, () => open(btnRank, 'FeastRank'));
-    btnRankReward.on('click', this, () => open(btnRankReward, 'FeastRankReward'));
-    btnReward.on('click', this, () => open(btnReward, 'FeastReward'));
-    btnShop.on('click', this, () => whileRunning(() => open(btnShop, 'FeastShop')));
-    btnInfo.on('click', this, () => whileRunning(() => open(btnInfo, 'InfoDialog')));
+    btnRank.on('click', this, () => pushView(btnRank, 'FeastRank'));
+    btnRankReward.on('click', this, () => pushView(btnRankReward, 'FeastRankReward'));
+    btnReward.on('click', this, () => pushView(btnReward, 'FeastReward'));
+    btnShop.on('click', this, () => whileRunning(() => pushView(btnShop, 'FeastShop')));
+    btnInfo.on('click', this, () => whileRunning(() => pushView(btnInfo, 'InfoDialog')));
     const worn: readonly (readonly [Node, string])[] = [
       [btnSearch, 'event'],
       [btnReward, 'infoReward'],
@@ -102,7 +102,7 @@ export class SubSearch extends view(SubSearchUI, eOpenRefId.Feast, BaseTabMediat
     const { re } = FeastProxy;
     if (re.getTime() <= 0) gameHooks.showTips(Language.p510);
     else if (re.getCount() === 0) gameHooks.showTips(Language.feastNoSearches);
-    else if (!this.enter()) void ask(this.ui.btnSearch, re.sendReceptionEventSearch);
+    else if (!this.enter()) void submit(this.ui.btnSearch, re.sendReceptionEventSearch);
   }
 
   /** Opens what is at the door. A negotiation that was found before a reload waits in her list. */

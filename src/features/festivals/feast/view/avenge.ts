@@ -1,13 +1,13 @@
 import type { Node } from '#engine/Node';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import type { CmdReceptionBossScoreLog } from '#protocol/net';
 import { FeastProxy } from '../FeastProxy';
 
 /** Leads to whoever claimed what she did, as long as that one has something to lose. */
 export function avenge(control: Node, log: CmdReceptionBossScoreLog | undefined): void {
   const robber = FeastProxy.re.getBoss()?.scores.find(({ playerId }) => playerId === log?.atkId);
-  if (log && robber) open(control, 'PlunderDialog', [robber, log.uuid]);
+  if (log && robber) pushView(control, 'PlunderDialog', [robber, log.uuid]);
   else gameHooks.showTips(Language.feastNotListed);
 }

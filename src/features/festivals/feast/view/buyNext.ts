@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { Node } from '#engine/Node';
-import { askPrice } from '#kit/view/ask';
-import { ask } from '#kit/view/tap';
+import { confirmCost } from '#kit/view/ask';
+import { submit } from '#kit/view/tap';
 
 /** Asks before something is bought that gets dearer each time. What is free is had at once. */
 export async function buyNext(
@@ -10,7 +10,7 @@ export async function buyNext(
   question: string,
   send: () => Promise<unknown>,
 ): Promise<void> {
-  const isWanted = await askPrice(ItemUtils.design2itemList(next?.cost).slice(0, 1), question);
+  const isWanted = await confirmCost(ItemUtils.design2itemList(next?.cost).slice(0, 1), question);
   // The button goes with what it sells, also while she is asked.
-  if (isWanted && control.visible) await ask(control, send);
+  if (isWanted && control.visible) await submit(control, send);
 }

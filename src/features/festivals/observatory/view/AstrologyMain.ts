@@ -4,8 +4,8 @@ import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { askWhether } from '#kit/view/ask';
-import { ask, open } from '#kit/view/tap';
+import { confirmAction } from '#kit/view/ask';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { AstrologyMainUI } from '#ui/observatory/AstrologyMain';
 import { ObservatoryProxy } from '../ObservatoryProxy';
@@ -42,7 +42,7 @@ export class AstrologyMain extends view(AstrologyMainUI, 0, ObservatoryPage)<str
 
   private receive(record: ObservatoryVO): void {
     if (record.astrologyCount <= 0) void this.buy(record, Language.m106 + Language.p16);
-    else if (this.guest) open(this.ui.btnReception, 'AstrologySelect', [this.guest, record.activityId]);
+    else if (this.guest) pushView(this.ui.btnReception, 'AstrologySelect', [this.guest, record.activityId]);
   }
 
   private async buy(record: ObservatoryVO, soldOut: string): Promise<void> {
@@ -56,7 +56,7 @@ export class AstrologyMain extends view(AstrologyMainUI, 0, ObservatoryPage)<str
     if (!price || !ItemUtils.checkAndShowConsumeEnough([price])) return;
     const left = `(${p120}${astrologyBuyCount}${p119})`;
     const cost = { label: p117, icon: price.getItemIcon(), amount: `${price.count} ${p118}1${p119}${m106}` };
-    if (await askWhether(left, cost))
-      await ask(this.ui.imgAdd, () => ObservatoryProxy.re.sendObservatoryAstrologyBuyCount(activityId, 1));
+    if (await confirmAction(left, cost))
+      await submit(this.ui.imgAdd, () => ObservatoryProxy.re.sendObservatoryAstrologyBuyCount(activityId, 1));
   }
 }

@@ -1,7 +1,7 @@
 import type { Node } from '#engine/Node';
 import { tween } from '#engine/Tween';
 import { view } from '#framework/view/view';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { AstrologySelectUI } from '#ui/observatory/AstrologySelect';
 import { ObservatoryProxy } from '../ObservatoryProxy';
 import type { ObservatoryGuest } from '../ObservatoryRefMgr';
@@ -52,7 +52,7 @@ export class AstrologySelect extends view(AstrologySelectUI, 0, ObservatoryPage)
     // A refusal has been told; the cards fall all the same.
     ObservatoryProxy.re.sendObservatoryAstrology(activityId, choice).catch(() => {});
     this.fadeOut(this.ui.boxSelcet2, () => {
-      open(card, 'AstrologyAni', choice);
+      pushView(card, 'AstrologyAni', choice);
       this.allow(true);
     });
   }

@@ -4,7 +4,7 @@ import { Language } from '#framework/Language';
 import { countdown, stopCountdown } from '#framework/time/countdown';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { ObservatoryFeastUI } from '#ui/observatory/ObservatoryFeast';
 import type { ObservatoryFeastVO } from '../ObservatoryFeastVO';
 import { ObservatoryProxy } from '../ObservatoryProxy';
@@ -28,8 +28,8 @@ export class ObservatoryFeast extends view(ObservatoryFeastUI, 0, ObservatoryPag
     void boxFemale.wear(clothingRefIds);
     this.setFemaleBg(clothingRefIds);
     const { re } = ObservatoryProxy;
-    btnReward.clickHandler = () => ask(btnReward, () => re.sendObservatoryFeastGetGift(activityId, playerId));
-    btnInvite.clickHandler = () => ask(btnInvite, () => this.invite(activityId));
+    btnReward.clickHandler = () => submit(btnReward, () => re.sendObservatoryFeastGetGift(activityId, playerId));
+    btnInvite.clickHandler = () => submit(btnInvite, () => this.invite(activityId));
     // Only the host is told who comes.
     void re.sendObservatoryFeastList(activityId);
   }

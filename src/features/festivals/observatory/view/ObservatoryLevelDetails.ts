@@ -16,7 +16,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import type { ItemBox } from '#kit/item/ItemBox';
 import { askCount } from '#kit/view/ask';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import type { CmdObservatoryStageRankInfo } from '#protocol/net';
 import { ObservatoryLevelDetailsUI } from '#ui/observatory/ObservatoryLevelDetails';
 import { ObservatoryProxy } from '../ObservatoryProxy';
@@ -55,7 +55,7 @@ export class ObservatoryLevelDetails extends view(ObservatoryLevelDetailsUI, 0, 
   protected override listens(): EventHandlers {
     return {
       ...super.listens(),
-      [NotifyName.ObservatoryAutoReward]: (won) => open(this.ui.btnAuto, 'ObservatoryAutoReward', won),
+      [NotifyName.ObservatoryAutoReward]: (won) => pushView(this.ui.btnAuto, 'ObservatoryAutoReward', won),
     };
   }
 
@@ -111,7 +111,7 @@ export class ObservatoryLevelDetails extends view(ObservatoryLevelDetailsUI, 0, 
     const { args, ui } = this;
     const [{ refId }, activityId] = args;
     const button = count > 1 ? ui.btnAuto1 : ui.btnAuto;
-    await ask(button, () => ObservatoryProxy.re.sendObservatoryStageBattle(activityId, refId, [], count));
+    await submit(button, () => ObservatoryProxy.re.sendObservatoryStageBattle(activityId, refId, [], count));
   }
 
   /** Once the jury has spoken, the map shows what became of it. */
@@ -138,7 +138,7 @@ export class ObservatoryLevelDetails extends view(ObservatoryLevelDetailsUI, 0, 
     }
     const count = await askCount({ goods, price, max });
     if (count > 0)
-      await ask(this.ui.btnAdd, () => ObservatoryProxy.re.sendObservatoryShopBuy(activityId, pack.refId, count));
+      await submit(this.ui.btnAdd, () => ObservatoryProxy.re.sendObservatoryShopBuy(activityId, pack.refId, count));
   }
 }
 

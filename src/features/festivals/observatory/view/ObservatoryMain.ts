@@ -13,11 +13,11 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { daysOf } from '#kit/activity/daysOf';
-import { bindTap } from '#kit/dialog/bindTap';
+import { formatDateRange } from '#kit/activity/formatDateRange';
+import { trackTap } from '#kit/dialog/trackTap';
 import { UIHelper } from '#kit/UIHelper';
 import { moneyOffer, order, showSale } from '#kit/view/pack';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { ObservatoryMainUI } from '#ui/observatory/ObservatoryMain';
 import { ObservatoryProxy } from '../ObservatoryProxy';
 import { ObservatoryUtils } from '../ObservatoryUtils';
@@ -55,7 +55,7 @@ export class ObservatoryMain extends view(ObservatoryMainUI, 0, ObservatoryPage)
     record.refMgr.setDialogueAndStage();
     this.setTitle(activityName);
     this.paint(record);
-    ui.lblDay.text = `${Language.p44}: ${daysOf(startTime, endTime)}`;
+    ui.lblDay.text = `${Language.p44}: ${formatDateRange(startTime, endTime)}`;
     ui.viewRes.dataSource = eCURRENCY_INITIAL_TYPE.DIAMONDS;
     ui.viewRes1.dataSource = itemRefId;
     void ui.boxFemale.suit(suitRefId);
@@ -91,11 +91,11 @@ export class ObservatoryMain extends view(ObservatoryMainUI, 0, ObservatoryPage)
       [ui.btnMore, 'ObservatoryShop'],
     ] as const;
     for (const [button, name] of doors)
-      button.clickHandler = whilePlaying(record, () => open(button, name, activityId));
+      button.clickHandler = whilePlaying(record, () => pushView(button, name, activityId));
     ui.btnRank.visible = ui.btnBuilding.visible = isSociable;
     ui.btnRank.clickHandler = () => this.openRank();
     ui.btnPreview.clickHandler = () => {
-      bindTap(ui.btnPreview, 'DressSuitUpgradeView');
+      trackTap(ui.btnPreview, 'DressSuitUpgradeView');
       DressUtil.openDressSuitDetailView(suitRefId, this.mediatorName);
     };
     ui.btnTips.clickHandler = () => UIHelper.showSysDescView(0, Markup.ours(record.activity.buttonIcon3));
@@ -115,7 +115,7 @@ export class ObservatoryMain extends view(ObservatoryMainUI, 0, ObservatoryPage)
 
   private openRank(): void {
     const contest = DyRankActivityProxy.re.getDyRankActivityVOByType(ERankActivityType.type24);
-    if (contest) open(this.ui.btnRank, 'DyRankActivityDetailDialog', [contest]);
+    if (contest) pushView(this.ui.btnRank, 'DyRankActivityDetailDialog', [contest]);
     else gameHooks.showTips(Language.m117);
   }
 

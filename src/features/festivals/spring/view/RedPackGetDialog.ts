@@ -4,7 +4,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { BreathScript } from '#kit/script/BreathScript';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { RedPackGetDialogUI } from '#ui/spring/RedPackGetDialog';
 import { giverOf, isReceived, type RedPack } from '../festival';
 import { SpringProxy } from '../SpringProxy';
@@ -28,7 +28,7 @@ export class RedPackGetDialog extends view(RedPackGetDialogUI)<RedPack> {
     if (isTaken) return;
     btnGet.addScript(BreathScript);
     btnGet.clickHandler = () => {
-      void ask(btnGet, () => SpringProxy.re.sendSpringFestivalRedPackReward(record.activity.activityId, refId));
+      void submit(btnGet, () => SpringProxy.re.sendSpringFestivalRedPackReward(record.activity.activityId, refId));
       this.destroy();
     };
   }

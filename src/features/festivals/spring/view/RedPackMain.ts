@@ -3,7 +3,7 @@ import { ActivityRecordPage } from '#features/activities/activity/view/ActivityR
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { RedPackMainUI } from '#ui/spring/RedPackMain';
 import { daysSince, packetsIn, rainsToday } from '../festival';
 import { type Spring, SpringProxy } from '../SpringProxy';
@@ -19,8 +19,8 @@ export class RedPackMain extends view(RedPackMainUI, 0, ActivityRecordPage) {
     const packets = packetsIn(record);
     const { activity } = record;
     if (packets) showSpan(lbTime, dayAt(activity, packets.openDay), dayAt(activity, packets.endDay));
-    imgRank.clickHandler = () => open(imgRank, 'RedPackRankDialog');
-    imgBox.clickHandler = () => open(imgBox, 'RedPackBoxDialog');
+    imgRank.clickHandler = () => pushView(imgRank, 'RedPackRankDialog');
+    imgBox.clickHandler = () => pushView(imgBox, 'RedPackBoxDialog');
   }
 
   protected override show(record: Spring): void {

@@ -2,7 +2,7 @@ import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { RedPackOpenDialogUI } from '#ui/spring/RedPackOpenDialog';
 import { dateOf, giverOf, type RedPack } from '../festival';
 
@@ -20,7 +20,7 @@ export class RedPackOpenDialog extends view(RedPackOpenDialogUI)<RedPack> {
     lbBless.text = this.args.bless;
     imgEnvelope.clickHandler = () => {
       this.destroy();
-      open(imgEnvelope, 'RedPackGetDialog', this.args);
+      pushView(imgEnvelope, 'RedPackGetDialog', this.args);
     };
   }
 }

@@ -10,7 +10,7 @@ import { sendOnce } from '#framework/net/sendOnce';
 import { oneOf } from '#framework/util/oneOf';
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { RedPackRainDialogUI } from '#ui/spring/RedPackRainDialog';
 import { daysSince, giverOf, packetsIn } from '../festival';
@@ -183,7 +183,8 @@ export class RedPackRainDialog extends view(RedPackRainDialogUI)<Spring['rains']
     }
     btnOK.clickHandler = () => {
       if (sum === 0) this.destroy();
-      else void ask(btnOK, () => re.sendSpringFestivalRedPackRainOpenReward(record.activity.activityId, result.refId));
+      else
+        void submit(btnOK, () => re.sendSpringFestivalRedPackRainOpenReward(record.activity.activityId, result.refId));
     };
   }
 }

@@ -7,7 +7,7 @@ import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
 import { bindTabs } from '#kit/view/bindTabs';
 import { closeAt } from '#kit/view/closeAt';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { ScrollsExchangeDialogUI } from '#ui/spring/ScrollsExchangeDialog';
 import { Seen } from '../badges';
 import { badgeOf, scrollsIn } from '../festival';
@@ -45,12 +45,12 @@ export class ScrollsExchangeDialog extends view(ScrollsExchangeDialogUI, 0, Acti
       },
     });
     btnAsk.clickHandler = () => {
-      if (this.word) open(btnAsk, 'ScrollsWordDialog', [this.word, false]);
+      if (this.word) pushView(btnAsk, 'ScrollsWordDialog', [this.word, false]);
       else UIHelper.showTips(Language.w254);
     };
     btnGive.clickHandler = () => {
       if (!this.word) UIHelper.showTips(Language.w253);
-      else if (canGive(ItemUtils.getResItemNum(this.word))) open(btnGive, 'ScrollsWordDialog', [this.word, true]);
+      else if (canGive(ItemUtils.getResItemNum(this.word))) pushView(btnGive, 'ScrollsWordDialog', [this.word, true]);
       else UIHelper.showTips(Language.w250);
     };
   }

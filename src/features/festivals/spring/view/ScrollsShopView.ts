@@ -5,7 +5,7 @@ import { wareOf } from '#features/activities/activity/RowRules';
 import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { eITEM_TYPE } from '#framework/enums/items';
 import { view } from '#framework/view/view';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { ScrollsShopViewUI } from '#ui/spring/ScrollsShopView';
 import { Seen } from '../badges';
 import { type Spring, SpringProxy } from '../SpringProxy';
@@ -18,7 +18,7 @@ export class ScrollsShopView extends view(ScrollsShopViewUI, 0, ActivityRecordPa
   protected override begin(record: Spring): void {
     const { btnBag } = this.ui;
     showScrollTimes(this.ui, record);
-    btnBag.clickHandler = () => open(btnBag, 'BagView1', eITEM_TYPE.dyActivityItem);
+    btnBag.clickHandler = () => pushView(btnBag, 'BagView1', eITEM_TYPE.dyActivityItem);
     CommonProxy.re.markDay(Seen.shop);
   }
 

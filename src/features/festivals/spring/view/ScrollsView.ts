@@ -6,7 +6,7 @@ import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { ScrollsViewUI } from '#ui/spring/ScrollsView';
 import { areAllClaimed, badgeOf, isClaimed, isReady, type Scroll, scrollsIn } from '../festival';
 import { type Spring, SpringProxy } from '../SpringProxy';
@@ -29,10 +29,10 @@ export class ScrollsView extends view(ScrollsViewUI, 0, ActivityRecordPage) {
     const { imgExchange, imgShop } = this.ui;
     const scrolls = scrollsIn(record);
     showScrollTimes(this.ui, record);
-    imgShop.clickHandler = () => open(imgShop, 'ScrollsShopView');
+    imgShop.clickHandler = () => pushView(imgShop, 'ScrollsShopView');
     imgExchange.clickHandler = () => {
       const isOn = scrolls && isCollecting(record.activity, scrolls, TimerUtils.serverTime);
-      if (isOn) open(imgExchange, 'ScrollsExchangeDialog');
+      if (isOn) pushView(imgExchange, 'ScrollsExchangeDialog');
       else UIHelper.showTips(Language.p181);
     };
     if (!scrolls) return;
@@ -68,7 +68,7 @@ export class ScrollsView extends view(ScrollsViewUI, 0, ActivityRecordPage) {
   }
 
   private claim({ activity }: Spring, refId?: Scroll['refId']): void {
-    void ask(this.ui.boxBody, () => SpringProxy.re.sendSpringFestivalScrollsReward(activity.activityId, refId));
+    void submit(this.ui.boxBody, () => SpringProxy.re.sendSpringFestivalScrollsReward(activity.activityId, refId));
   }
 
   /** Another tap puts it away. */

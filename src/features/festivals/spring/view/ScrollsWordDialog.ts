@@ -10,9 +10,9 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import type { RowButton } from '#kit/cell/PersonRow';
 import { UIHelper } from '#kit/UIHelper';
-import { askWhether } from '#kit/view/ask';
+import { confirmAction } from '#kit/view/ask';
 import { closeAt } from '#kit/view/closeAt';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { ScrollsWordDialogUI } from '#ui/spring/ScrollsWordDialog';
 import { type Spring, SpringProxy } from '../SpringProxy';
 import { gatheredUntil } from './scrollTimes';
@@ -36,7 +36,7 @@ export class ScrollsWordDialog extends view(ScrollsWordDialogUI, 0, ActivityReco
     boxAsk.visible = !gives;
     btnAsk.clickHandler = () => {
       if (record.friendInfos.size === 0) UIHelper.showTips(Language.w256);
-      else void ask(btnAsk, () => SpringProxy.re.sendSpringFestivalScrollsItemAsk(activityId, itemId));
+      else void submit(btnAsk, () => SpringProxy.re.sendSpringFestivalScrollsItemAsk(activityId, itemId));
     };
     void SpringProxy.re.sendSpringFestivalScrollsItemFriendInfo(activityId);
     closeAt(this, gatheredUntil(record));
@@ -75,7 +75,7 @@ export class ScrollsWordDialog extends view(ScrollsWordDialogUI, 0, ActivityReco
     const [itemId] = this.args;
     const question = StringUtil.format(Language.w251, ItemUtils.getItemName(itemId), name);
     const tap: RowButton['tap'] = async (button) => {
-      if (await askWhether(question)) await giveWord(button, record, friend, itemId);
+      if (await confirmAction(question)) await giveWord(button, record, friend, itemId);
     };
     return { label: Language.w237, tap };
   }
@@ -84,6 +84,6 @@ export class ScrollsWordDialog extends view(ScrollsWordDialogUI, 0, ActivityReco
   private asking({ activity }: Spring, friend: number, gray: boolean): RowButton {
     const { activityId } = activity;
     const send = () => SpringProxy.re.sendSpringFestivalScrollsItemAsk(activityId, this.args[0], friend);
-    return { label: gray ? Language.w244 : Language.w238, gray, tap: (button) => void ask(button, send) };
+    return { label: gray ? Language.w244 : Language.w238, gray, tap: (button) => void submit(button, send) };
   }
 }

@@ -8,7 +8,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import type { Person } from '#kit/cell/PersonRow';
 import { UIHelper } from '#kit/UIHelper';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import type { Int64 } from '#protocol/wire';
 import { type Spring, SpringProxy } from '../SpringProxy';
 import { canGive } from '../SpringRules';
@@ -22,7 +22,7 @@ export async function giveWord(
   uid?: string,
 ): Promise<void> {
   if (canGive(ItemUtils.getResItemNum(itemId)))
-    await ask(control, () => SpringProxy.re.sendSpringFestivalScrollsItemGive(activity.activityId, to, itemId, uid));
+    await submit(control, () => SpringProxy.re.sendSpringFestivalScrollsItemGive(activity.activityId, to, itemId, uid));
   else UIHelper.showTips(Language.w250);
 }
 

@@ -4,7 +4,7 @@ import type { EventHandlers } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { ItemComposeDialogUI } from '#ui/item/ItemComposeDialog';
 
@@ -27,7 +27,7 @@ export abstract class ItemChangeDialog<A> extends view(ItemComposeDialogUI)<A> {
     const { uiCount, btnUse } = this.ui;
     uiCount.on('change', this, this.showCount);
     btnUse.clickHandler = () => {
-      if (uiCount.count > 0) void ask(btnUse, () => this.change(uiCount.count));
+      if (uiCount.count > 0) void submit(btnUse, () => this.change(uiCount.count));
       else gameHooks.showTips(Language.p491);
     };
   }

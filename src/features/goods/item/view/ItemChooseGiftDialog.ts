@@ -6,7 +6,7 @@ import type { EventHandlers } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { ItemChooseGiftDialogUI } from '#ui/item/ItemChooseGiftDialog';
 import { type Choice, ItemChooseItem, partnerOf } from './item/ItemChooseItem';
@@ -70,7 +70,7 @@ export class ItemChooseGiftDialog extends view(ItemChooseGiftDialogUI)<readonly 
     if (!choice) gameHooks.showTips(Language.p490);
     else {
       const { btnUse, uiCount } = this.ui;
-      void ask(btnUse, () => ItemProxy.re.sendItemUse(giftId, uiCount.count, `{id:${choice.id}}`));
+      void submit(btnUse, () => ItemProxy.re.sendItemUse(giftId, uiCount.count, `{id:${choice.id}}`));
       this.destroy();
     }
   }

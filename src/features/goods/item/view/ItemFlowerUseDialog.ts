@@ -10,7 +10,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { ItemFlowerUseDialogUI } from '#ui/item/ItemFlowerUseDialog';
 import { ItemChooseItem } from './item/ItemChooseItem';
@@ -92,7 +92,7 @@ export class ItemFlowerUseDialog extends view(ItemFlowerUseDialogUI)<readonly [p
     const { uiCount, btnUse } = this.ui;
     if (!flower) gameHooks.showTips(Language.p931);
     else if (ItemUtils.checkAndShowConsumeEnoughWithLog([new ItemVO(flower.itemRefId, uiCount.count)], tap)) {
-      void ask(btnUse, () => ItemProxy.re.sendItemUse(flower.itemRefId, uiCount.count, `{id:${this.args[0]}}`));
+      void submit(btnUse, () => ItemProxy.re.sendItemUse(flower.itemRefId, uiCount.count, `{id:${this.args[0]}}`));
     }
   }
 }

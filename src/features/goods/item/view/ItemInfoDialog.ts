@@ -16,7 +16,7 @@ import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { ItemInfoDialogUI } from '#ui/item/ItemInfoDialog';
 import type { GetWayItem } from './item/GetWayItem';
@@ -116,34 +116,34 @@ export class ItemInfoDialog extends view(ItemInfoDialogUI)<ItemInfoArgs> {
       if (refusal) gameHooks.showTips(refusal);
       else this.send(ui.uiCount.count);
     } else if (effectType === optionalTreasure) {
-      open(ui.btnUse, 'ItemChooseGiftDialog', [row.refId]);
+      pushView(ui.btnUse, 'ItemChooseGiftDialog', [row.refId]);
       this.destroy();
     } else if (effectType === chuyouquan) {
       this.send(1);
       this.destroy();
-    } else if (effectType === training) open(ui.btnUse, 'TalentTrainingUseItemDialog', [row.refId]);
+    } else if (effectType === training) pushView(ui.btnUse, 'TalentTrainingUseItemDialog', [row.refId]);
     else if (row.effect) GetWayMgr.it.pushMediatorOfId(row.effect, ItemInfoDialog.NAME, tap);
     else gameHooks.showTips(Language.p498);
   }
 
   private send(count: number): void {
     const { btnUse } = this.ui;
-    void ask(btnUse, () => ItemProxy.re.sendItemUse(this.item.itemRefId, count));
+    void submit(btnUse, () => ItemProxy.re.sendItemUse(this.item.itemRefId, count));
   }
 
   private decompose(): void {
     const { btnDecompose } = this.ui;
     if (this.row?.saleType === eITEM_SHOW_SALE_TYPE.direct) {
-      open(btnDecompose, 'ItemUseDialog', [this.item, eUSE_DECOMPOSE.decompose]);
+      pushView(btnDecompose, 'ItemUseDialog', [this.item, eUSE_DECOMPOSE.decompose]);
     } else if (OpenMgr.checkTipsOpen(eOpenRefId.bagFormationDecompose)) {
-      open(btnDecompose, 'ItemCloseBranchDialog', [this.item]);
+      pushView(btnDecompose, 'ItemCloseBranchDialog', [this.item]);
     }
   }
 
   private compose(): void {
     const recipe = this.row && ItemProxy.re.getItemComposeRef(this.row);
     if (recipe && OpenMgr.checkTipsOpen(eOpenRefId.bagFormationDecompose))
-      open(this.ui.btnCompose, 'ItemComposeDialog', [recipe]);
+      pushView(this.ui.btnCompose, 'ItemComposeDialog', [recipe]);
   }
 }
 

@@ -8,7 +8,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { ItemUseDialogUI } from '#ui/item/ItemUseDialog';
 import { showUse } from './showUse';
@@ -83,7 +83,7 @@ export abstract class ItemNumChangeBase<A> extends view(ItemUseDialogUI)<A> {
     if (wanted.count <= 0) ItemUtils.showCustomItemDetailWithLog(wanted, tap);
     else if (!ItemUtils.checkAndShowConsumeEnoughWithLog([wanted], tap)) gameHooks.showTips(Language.p491);
     else {
-      void ask(btnUse, () => this.use(wanted.count));
+      void submit(btnUse, () => this.use(wanted.count));
       this.destroy();
     }
   }

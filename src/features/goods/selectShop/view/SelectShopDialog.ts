@@ -7,7 +7,7 @@ import { view } from '#framework/view/view';
 import type { ItemBox } from '#kit/item/ItemBox';
 import { middleOf } from '#kit/reward/flyToCounters';
 import { ItemCountChangedFlyItem } from '#kit/tips/ItemCountChangedFlyItem';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdEnumActivityType } from '#protocol/net';
 import { SelectShopDialogUI } from '#ui/selectShop/SelectShopDialog';
 import { SelectShopProxy } from '../SelectShopProxy';
@@ -78,7 +78,7 @@ export class SelectShopDialog extends view(SelectShopDialogUI)<Args> {
       gameHooks.showTips(Language.p959);
       return;
     }
-    await ask(this.ui.btnConfirm, async () => {
+    await submit(this.ui.btnConfirm, async () => {
       await SelectShopProxy.re.sendSelectShopConfirm(pack.refId, chosen);
       this.destroy();
     });

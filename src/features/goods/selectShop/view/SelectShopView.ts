@@ -3,7 +3,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { daysOf } from '#kit/activity/daysOf';
+import { formatDateRange } from '#kit/activity/formatDateRange';
 import { CmdCode } from '#protocol/codes';
 import { SelectShopViewUI } from '#ui/selectShop/SelectShopView';
 import { type SelectShop, SelectShopProxy } from '../SelectShopProxy';
@@ -24,7 +24,7 @@ export class SelectShopView extends view(SelectShopViewUI, eOpenRefId.SelectShop
   protected override begin({ activity }: SelectShop): void {
     const { lbTime, list } = this.ui;
     this.setTitle(activity.activityName);
-    lbTime.text = `${Language.p44} ${daysOf(activity.startTime, activity.closeTime)}`;
+    lbTime.text = `${Language.p44} ${formatDateRange(activity.startTime, activity.closeTime)}`;
     list.enableAutoCellSize((pack: ChosenPack) => ROW + LINE * Math.floor((slotCount(pack) - 1) / PER_LINE));
     SelectShopProxy.re.markSeen();
   }

@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { view } from '#framework/view/view';
-import { bindTap } from '#kit/dialog/bindTap';
+import { trackTap } from '#kit/dialog/trackTap';
 import { shadeOf } from '#kit/look';
 import { ShopConfirmRefreshViewUI } from '#ui/shop/ShopConfirmRefreshView';
 
@@ -16,7 +16,7 @@ export class ShopConfirmRefreshView extends view(ShopConfirmRefreshViewUI)<
     txtPrice.color = shadeOf(ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.DIAMONDS), diamonds);
     for (const button of [btnOK, btnCancel]) {
       button.clickHandler = () => {
-        bindTap(button, this.mediatorName);
+        trackTap(button, this.mediatorName);
         this.destroy();
         if (button === btnOK) refresh();
       };

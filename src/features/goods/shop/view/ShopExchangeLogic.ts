@@ -3,9 +3,9 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { StringUtil } from '#framework/util/StringUtil';
-import { bindTap } from '#kit/dialog/bindTap';
+import { trackTap } from '#kit/dialog/trackTap';
 import { UIHelper } from '#kit/UIHelper';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import type { CmdShopItemVO } from '#protocol/net';
 import { ShopProxy } from '../ShopProxy';
 import { firstItem, type ShopItemRef } from '../ShopRefs';
@@ -44,9 +44,9 @@ function decide(row: ShopItemRef, goods: CmdShopItemVO, tapped: Tapped, ask: Ask
   const isFree = ShopProxy.re.getCost(row).every(({ count }) => count === 0);
   if (isFree || (tapped && !ShopProxy.re.buyDoubleCheck(goods))) yes();
   else if (ShopProxy.re.checkConfirmView(row.shopId, goods)) {
-    if (tapped) bindTap(tapped, 'CommonAlertDialog');
+    if (tapped) trackTap(tapped, 'CommonAlertDialog');
     askAtItsPrice(row, ask, yes);
-  } else open(tapped, 'ShopConfirmBuySingleView', [goods, row.shopId]);
+  } else pushView(tapped, 'ShopConfirmBuySingleView', [goods, row.shopId]);
 }
 
 /** Asks again when the price has changed while she thought about it. */

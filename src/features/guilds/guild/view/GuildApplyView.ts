@@ -5,7 +5,7 @@ import { Language } from '#framework/Language';
 import { BaseTabMediator } from '#framework/view/BaseTabMediator';
 import { view } from '#framework/view/view';
 import type { RowButton } from '#kit/cell/PersonRow';
-import { ask, askForOthers } from '#kit/view/tap';
+import { askForOthers, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdApplyAction } from '#protocol/net';
 import { GuildApplyViewUI } from '#ui/guild/GuildApplyView';
@@ -35,7 +35,7 @@ export class GuildApplyView extends view(GuildApplyViewUI, eOpenRefId.guild, Bas
     checkFree.bind({
       get: () => re.guildInfoData?.baseInfo?.autoApply ?? false,
       set: (on) =>
-        void ask(checkFree, () =>
+        void submit(checkFree, () =>
           re.sendGuildChangeBaseInfoReqMsg(GuildConst.GUILD_INFO_CHANGE_TYPE_AUTO_APPLY, `${on}`),
         ),
     });

@@ -3,7 +3,7 @@ import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdMemberType } from '#protocol/net';
 import { GuildAppointDialogUI } from '#ui/guild/GuildAppointDialog';
@@ -50,7 +50,7 @@ export class GuildAppointDialog extends view(GuildAppointDialogUI, eOpenRefId.gu
       if (member.type === job) return;
       if (!mayAppoint(GuildProxy.re.powerType, member.type, job)) UIHelper.showTips(Language.p461);
       else if (GuildUtil.isCanAppoint(member.type, job)) {
-        void ask(option, () => GuildProxy.re.sendGuildNominateReqMsg(member.getPlayerId(), job));
+        void submit(option, () => GuildProxy.re.sendGuildNominateReqMsg(member.getPlayerId(), job));
       }
     });
   }
@@ -58,7 +58,7 @@ export class GuildAppointDialog extends view(GuildAppointDialogUI, eOpenRefId.gu
   private expel(): void {
     const { viewExitGuild } = this.ui;
     UIHelper.showConfirmView(`${Language.p468}？`, () => {
-      void ask(viewExitGuild, () => GuildProxy.re.sendGuildKickMemberReqMsg(this.args[0].getPlayerId()));
+      void submit(viewExitGuild, () => GuildProxy.re.sendGuildKickMemberReqMsg(this.args[0].getPlayerId()));
       this.destroy();
     });
   }

@@ -4,7 +4,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { GuildBuildDialogUI } from '#ui/guild/GuildBuildDialog';
 import { boxesToday, buildersToday, waysToBuild } from '../building';
@@ -24,7 +24,7 @@ export class GuildBuildDialog extends view(GuildBuildDialogUI, eOpenRefId.guild)
 
   protected override onInitUI(): void {
     const { lbHistory } = this.ui;
-    lbHistory.clickHandler = () => open(lbHistory, 'GuildConstructHistoryDialog');
+    lbHistory.clickHandler = () => pushView(lbHistory, 'GuildConstructHistoryDialog');
     void GuildProxy.re.sendGuildConstructInfoReqMsg();
   }
 

@@ -4,7 +4,7 @@ import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import type { Person } from '#kit/cell/PersonRow';
 import { UIHelper } from '#kit/UIHelper';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { type CmdGuildMemberVO, CmdMemberType } from '#protocol/net';
 import { GuildChairmanTransferListDialogUI } from '#ui/guild/GuildChairmanTransferListDialog';
@@ -34,7 +34,7 @@ export class GuildChairmanTransferListDialog extends view(GuildChairmanTransferL
   private rowOf(deputy: CmdGuildMemberVO): Person {
     const { playerId } = deputy.baseInfo!;
     const give = () =>
-      ask(this.ui.list, () => GuildProxy.re.sendGuildNominateReqMsg(playerId, CmdMemberType.PRESIDENT));
+      submit(this.ui.list, () => GuildProxy.re.sendGuildNominateReqMsg(playerId, CmdMemberType.PRESIDENT));
     const tap = (): void =>
       UIHelper.showCommonConfirmViewWithTimer(Language.p444, () => void give(), GuildConst.GUILD_HOLD_ON_TIME);
     return { ...memberRow(deputy), buttons: [{ label: Language.guildWords.transfer, tap }] };

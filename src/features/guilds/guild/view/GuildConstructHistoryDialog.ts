@@ -5,7 +5,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
 import type { Person } from '#kit/cell/PersonRow';
 import { UIHelper } from '#kit/UIHelper';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdGuildConstructHistoryVO } from '#protocol/net';
 import { GuildConstructHistoryDialogUI } from '#ui/guild/GuildConstructHistoryDialog';
@@ -69,7 +69,7 @@ export class GuildConstructHistoryDialog extends view(GuildConstructHistoryDialo
 
   private remind(playerId: number): void {
     UIHelper.showTips(Language.y149);
-    void ask(this.ui.btnTipAll, () => GuildProxy.re.sendGuildConstructTips(playerId, GlobalData.player.guildId));
+    void submit(this.ui.btnTipAll, () => GuildProxy.re.sendGuildConstructTips(playerId, GlobalData.player.guildId));
   }
 }
 

@@ -15,7 +15,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { showShort } from '#kit/counter/TitleResInfoItem';
 import { UIHelper } from '#kit/UIHelper';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdRankType } from '#protocol/net';
 import { GuildDungeonViewUI } from '#ui/guild/GuildDungeonView';
@@ -55,7 +55,7 @@ export class GuildDungeonView extends view(GuildDungeonViewUI, eOpenRefId.guild)
       cell.lblNum.text = row ? MathUtil.brief(row.getValue()) : '';
       cell.lblNum.visible = !!row;
     };
-    ui.rankHitBox.on('click', this, () => open(ui.rankHitBox, 'GuildTrialDialog'));
+    ui.rankHitBox.on('click', this, () => pushView(ui.rankHitBox, 'GuildTrialDialog'));
     ui.btnChanllenge.clickHandler = () => void this.attack(false);
     ui.btnSweep.clickHandler = () => void this.attack(true);
     ui.btnAdd.clickHandler = () => this.buy();
@@ -145,7 +145,7 @@ export class GuildDungeonView extends view(GuildDungeonViewUI, eOpenRefId.guild)
     } else if (isFast && re.bossMaxDamage === 0) UIHelper.showTips(Language.c38);
     else {
       const button = isFast ? this.ui.btnSweep : this.ui.btnChanllenge;
-      await ask(button, () => re.sendGuildBossBattleReqMsg(isFast));
+      await submit(button, () => re.sendGuildBossBattleReqMsg(isFast));
     }
   }
 
@@ -156,13 +156,13 @@ export class GuildDungeonView extends view(GuildDungeonViewUI, eOpenRefId.guild)
     else if (price.getBagCount() < price.count) {
       UIHelper.showTips(`${price.itemName}${Language.p169}`);
       showShort(price.itemRefId);
-    } else open(this.ui.btnAdd, 'CommonBuySelectDialog', [CARD, price, count, CHALLENGE]);
+    } else pushView(this.ui.btnAdd, 'CommonBuySelectDialog', [CARD, price, count, CHALLENGE]);
   }
 
   private claim(): void {
     const { boss, ui } = this;
     if (!boss) return;
-    if (stateOf(boss).isDead) void ask(ui.btnGet, () => GuildProxy.re.sendGuildBossKillReward(boss.refId));
+    if (stateOf(boss).isDead) void submit(ui.btnGet, () => GuildProxy.re.sendGuildBossKillReward(boss.refId));
     else UIHelper.showTips(Language.c36);
   }
 

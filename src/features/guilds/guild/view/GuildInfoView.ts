@@ -7,7 +7,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { BaseTabMediator } from '#framework/view/BaseTabMediator';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { GuildInfoViewUI } from '#ui/guild/GuildInfoView';
 import { GuildMainShowVO } from '../GuildMainShowVO';
@@ -43,11 +43,11 @@ export class GuildInfoView extends view(GuildInfoViewUI, eOpenRefId.guild, BaseT
     ] as const;
     for (const [control, name] of doors) {
       control.on('click', this, () => {
-        if (GuildMainShowVO.now()?.isOfficer()) open(control, name);
+        if (GuildMainShowVO.now()?.isOfficer()) pushView(control, name);
         else UIHelper.showTips(Language.p461);
       });
     }
-    ui.btnChangeChairman.clickHandler = () => open(ui.btnChangeChairman, 'GuildChairmanTransferListDialog');
+    ui.btnChangeChairman.clickHandler = () => pushView(ui.btnChangeChairman, 'GuildChairmanTransferListDialog');
     ui.btnExitGuild.clickHandler = () => GuildMainShowVO.now()?.exitGuild();
     void GuildProxy.re.sendGuildLogInfoListReqMsg();
   }

@@ -3,8 +3,8 @@ import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { closeViews } from '#kit/view/closeViews';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
+import { viewCloser } from '#kit/view/viewCloser';
 import { CmdCode } from '#protocol/codes';
 import { GuildListDialogUI } from '#ui/guild/GuildListDialog';
 import { listedGuilds } from '../GuildListVO';
@@ -19,13 +19,13 @@ export class GuildListDialog extends view(GuildListDialogUI)<readonly [from?: st
     return {
       ...onAny([GuildInfoList, GuildApply, GuildCancelApply], this.showGuilds),
       // She has a guild now. One may have let her in while she was asked whether any would do.
-      ...onAny([GuildCreate, GuildInfo, GuildMemberTypeBc], closeViews('GuildListDialog')),
+      ...onAny([GuildCreate, GuildInfo, GuildMemberTypeBc], viewCloser('GuildListDialog')),
     };
   }
 
   protected override onInitUI(): void {
     const { ui } = this;
-    ui.listGuild.tapHandler = ({ guild }, cell) => open(cell, 'GuildDetailedInfoDialog', [guild.getID(), true]);
+    ui.listGuild.tapHandler = ({ guild }, cell) => pushView(cell, 'GuildDetailedInfoDialog', [guild.getID(), true]);
     ui.tickFree.bind({
       get: () => this.onlyFree,
       set: (onlyFree) => {
@@ -35,7 +35,7 @@ export class GuildListDialog extends view(GuildListDialogUI)<readonly [from?: st
     });
     ui.btnSearch.clickHandler = () => this.search();
     ui.btnRandomApplyGuild.clickHandler = () => this.joinAny();
-    ui.btnCreateGuild.clickHandler = () => open(ui.btnCreateGuild, 'GuildCreateDialog');
+    ui.btnCreateGuild.clickHandler = () => pushView(ui.btnCreateGuild, 'GuildCreateDialog');
   }
 
   protected override updateUI(): void {
@@ -51,7 +51,7 @@ export class GuildListDialog extends view(GuildListDialogUI)<readonly [from?: st
 
   private search(): void {
     const { inputSearch, btnSearch } = this.ui;
-    if (inputSearch.text) void ask(btnSearch, () => GuildProxy.re.sendGuildInfoListReqMsg(inputSearch.text));
+    if (inputSearch.text) void submit(btnSearch, () => GuildProxy.re.sendGuildInfoListReqMsg(inputSearch.text));
     else UIHelper.showTips(Language.p457);
   }
 
@@ -62,7 +62,7 @@ export class GuildListDialog extends view(GuildListDialogUI)<readonly [from?: st
       return;
     }
     UIHelper.showConfirmView(Language.p475, () =>
-      ask(this.ui.btnRandomApplyGuild, () => GuildProxy.re.sendGuildApplyReqMsg()),
+      submit(this.ui.btnRandomApplyGuild, () => GuildProxy.re.sendGuildApplyReqMsg()),
     );
   }
 }

@@ -1,7 +1,7 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { EventHandlers } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { GuildListRankViewUI } from '#ui/guild/GuildListRankView';
 import { listedGuilds } from '../GuildListVO';
@@ -15,7 +15,7 @@ export class GuildListRankView extends view(GuildListRankViewUI, eOpenRefId.guil
 
   protected override onInitUI(): void {
     const { listGuild } = this.ui;
-    listGuild.tapHandler = ({ guild }, cell) => open(cell, 'GuildDetailedInfoDialog', [guild.getID()]);
+    listGuild.tapHandler = ({ guild }, cell) => pushView(cell, 'GuildDetailedInfoDialog', [guild.getID()]);
     void GuildProxy.re.sendGuildInfoListReqMsg();
   }
 

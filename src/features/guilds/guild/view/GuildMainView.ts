@@ -24,7 +24,7 @@ import { doorTo, type Spot } from '#kit/cell/Spot';
 import { EffectHelper } from '#kit/effect/EffectHelper';
 import { MusicManager } from '#kit/sound/MusicManager';
 import { UIHelper } from '#kit/UIHelper';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { InvestState } from '#protocol/net';
 import { GuildMainViewUI } from '#ui/guild/GuildMainView';
@@ -60,12 +60,12 @@ export class GuildMainView extends view(GuildMainViewUI, eOpenRefId.guild)<
 
   protected override onInitUI(): void {
     const { ui } = this;
-    ui.btnHall.on('click', this, () => open(ui.btnHall, 'GuildHallDialog', { tabIndex: 0, isDefaultOpen: true }));
-    ui.btnRank.on('click', this, () => open(ui.btnRank, 'GuildListRankView'));
+    ui.btnHall.on('click', this, () => pushView(ui.btnHall, 'GuildHallDialog', { tabIndex: 0, isDefaultOpen: true }));
+    ui.btnRank.on('click', this, () => pushView(ui.btnRank, 'GuildListRankView'));
     ui.btnShop.visible = !gameHooks.hideRecharge();
     ui.btnShop.on('click', this, () => ShopProxy.re.openShopViewById(eShopId.GuildShop, ui.btnShop));
     ui.imgBadge.on('click', this, () => {
-      if (GuildMainShowVO.now()?.isOfficer()) open(ui.imgBadge, 'GuildBadgeDialog');
+      if (GuildMainShowVO.now()?.isOfficer()) pushView(ui.imgBadge, 'GuildBadgeDialog');
       else UIHelper.showTips(Language.p476);
     });
     this.bindHouses();
@@ -82,9 +82,9 @@ export class GuildMainView extends view(GuildMainViewUI, eOpenRefId.guild)<
   private bindHouses(): void {
     const { imgBuild, imgTechnology, imgTrial, imgNoctivagant, imgFeast, imgGuildPublicity, imgInvest } = this.ui;
     const fromLevel = (level: number): string => StringUtil.format(Language.p477, level);
-    imgBuild.leadTo({ enter: () => open(imgBuild, 'GuildBuildDialog'), badge: guildWorkCtrl.path('BUILD') });
+    imgBuild.leadTo({ enter: () => pushView(imgBuild, 'GuildBuildDialog'), badge: guildWorkCtrl.path('BUILD') });
     imgTechnology.leadTo({
-      enter: () => open(imgTechnology, 'GuildTechnologyDialog'),
+      enter: () => pushView(imgTechnology, 'GuildTechnologyDialog'),
       closed() {
         const { open: isOpen, openLevel } = GuildProxy.re.guildSkillIsOpen();
         return isOpen ? '' : fromLevel(openLevel);
@@ -92,12 +92,12 @@ export class GuildMainView extends view(GuildMainViewUI, eOpenRefId.guild)<
       badge: guildSkillCtrl.path('TECHNOLOGY'),
     });
     imgTrial.leadTo({
-      enter: () => open(imgTrial, 'GuildDungeonView'),
+      enter: () => pushView(imgTrial, 'GuildDungeonView'),
       closed: () => (isTrialOpen() ? '' : fromLevel(getConstantRefNumber('GUILD_BOSS_OPEN_TARGET_GUILD_LEVEL'))),
       badge: guildCtrlFn.path('TRIAL'),
     });
     imgNoctivagant.leadTo({
-      enter: () => open(imgNoctivagant, 'GuildNoctivagantMainView'),
+      enter: () => pushView(imgNoctivagant, 'GuildNoctivagantMainView'),
       badge: guildCtrlFn.path('NOCTIVAGANT'),
     });
     imgFeast.leadTo(doorTo(eOpenRefId.guildFeast, guildCtrlFn.path('Feast')));
@@ -141,7 +141,7 @@ export class GuildMainView extends view(GuildMainViewUI, eOpenRefId.guild)<
       const end = bargain ? endOf(bargain) : 0;
       stall.visible = time.visible = end > TimerUtils.serverTime;
       if (stall.visible) EffectHelper.putAtlasEffect('firstCharge/firstRecharge', stall, LIGHT);
-      stall.clickHandler = bargain ? () => open(stall, 'LocalGuildBargainView', [bargain]) : null;
+      stall.clickHandler = bargain ? () => pushView(stall, 'LocalGuildBargainView', [bargain]) : null;
       time.until(end, () => {
         stall.visible = time.visible = false;
       });

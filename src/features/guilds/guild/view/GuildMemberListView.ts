@@ -9,8 +9,8 @@ import { BaseTabMediator } from '#framework/view/BaseTabMediator';
 import { view } from '#framework/view/view';
 import type { Person } from '#kit/cell/PersonRow';
 import { UIHelper } from '#kit/UIHelper';
-import { askPrice } from '#kit/view/ask';
-import { ask, open } from '#kit/view/tap';
+import { confirmCost } from '#kit/view/ask';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdGuildMemberVO } from '#protocol/net';
 import { GuildMemberListViewUI } from '#ui/guild/GuildMemberListView';
@@ -64,7 +64,7 @@ export class GuildMemberListView extends view(GuildMemberListViewUI, eOpenRefId.
     const member = GuildUtil.createMember(type, baseInfo, guildContribution);
     const appoint = {
       label: Language.guildWords.appoint,
-      tap: () => open(this.ui, 'GuildAppointDialog', [member]),
+      tap: () => pushView(this.ui, 'GuildAppointDialog', [member]),
     };
     return { ...memberRow(row), buttons: mayManage(GuildProxy.re.powerType, type) ? [appoint] : [] };
   }
@@ -85,8 +85,8 @@ export class GuildMemberListView extends view(GuildMemberListViewUI, eOpenRefId.
     }
     const cost = ItemUtils.design2itemList(getConstantRefValue('GUILD_RECRUIT_COST'));
     const question = `${Language.z21}(${guild.getRecruitCount()}/${guild.getRecruitLimitCount()})`;
-    if (!(await askPrice(cost, question))) return;
+    if (!(await confirmCost(cost, question))) return;
     UIHelper.showTips(Language.z22);
-    await ask(this.ui.btnRecruit, () => GuildProxy.re.sendGuildRecruit());
+    await submit(this.ui.btnRecruit, () => GuildProxy.re.sendGuildRecruit());
   }
 }

@@ -7,7 +7,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
 import { ownPlace, rankPrize, rankRewards } from '#kit/view/rankPage';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdRankType } from '#protocol/net';
 import { GuildTrialDialogUI } from '#ui/guild/GuildTrialDialog';
@@ -76,6 +76,6 @@ export class GuildTrialDialog extends view(GuildTrialDialogUI, eOpenRefId.guild)
 
   private remind(playerId: number): void {
     UIHelper.showTips(Language.y149);
-    void ask(this.ui.lbTips, () => GuildProxy.re.sendGuildBossTips(playerId, GlobalData.player.guildId));
+    void submit(this.ui.lbTips, () => GuildProxy.re.sendGuildBossTips(playerId, GlobalData.player.guildId));
   }
 }

@@ -4,7 +4,7 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { GuildBargainTipsDialogUI } from '#ui/guildBargain/GuildBargainTipsDialog';
 import { priceLeft } from '../BargainRules';
@@ -42,7 +42,7 @@ export class GuildBargainTipsDialog extends view(GuildBargainTipsDialogUI)<Args>
     const [, activityId, startTime] = this.args;
     const { re } = GuildBargainProxy;
     if (!ItemUtils.checkAndShowConsumeEnoughWithLog(`1_${eCURRENCY_INITIAL_TYPE.DIAMONDS}_${this.price}`, tap)) return;
-    void ask(this.ui.btnOK, async () => {
+    void submit(this.ui.btnOK, async () => {
       if (activityId) await re.sendGuildBargainBuyReqMsg(activityId);
       else if (startTime) await re.sendGuildBargainActivityBuyReqMsg(startTime);
     });

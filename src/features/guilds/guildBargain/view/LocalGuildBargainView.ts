@@ -11,8 +11,8 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { closeViews } from '#kit/view/closeViews';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
+import { viewCloser } from '#kit/view/viewCloser';
 import { CmdCode } from '#protocol/codes';
 import type { CmdGuildBargainActivityVO } from '#protocol/net';
 import { GuildBargainViewUI } from '#ui/guildBargain/GuildBargainView';
@@ -26,7 +26,7 @@ type Row = Readonly<Record<'lbName' | 'lbCount', Label>>;
 const MASK = 0.6;
 
 /** Without the bargain there is nothing to haggle over, or to buy. */
-const leaveTalks = closeViews('GuildBargainTipsDialog', 'GuildBargainDialog');
+const leaveTalks = viewCloser('GuildBargainTipsDialog', 'GuildBargainDialog');
 
 /** What the guild haggles over: each member cuts the price for all, until they buy. */
 export class LocalGuildBargainView extends view(GuildBargainViewUI, eOpenRefId.guildBargain)<
@@ -106,8 +106,8 @@ export class LocalGuildBargainView extends view(GuildBargainViewUI, eOpenRefId.g
     const { ui, startTime, goods } = this;
     const { re } = GuildBargainProxy;
     if (mayBuy(goods, re.activityinfo, GlobalData.player.playerId)) {
-      open(ui.imgBuy, 'GuildBargainTipsDialog', [ui.lbCurPrice.text, undefined, startTime]);
-    } else void ask(ui.imgBuy, () => re.sendGuildBargainActivityReqMsg(startTime));
+      pushView(ui.imgBuy, 'GuildBargainTipsDialog', [ui.lbCurPrice.text, undefined, startTime]);
+    } else void submit(ui.imgBuy, () => re.sendGuildBargainActivityReqMsg(startTime));
   }
 
   protected override onClose(): void {

@@ -8,7 +8,7 @@ import { countdown } from '#framework/time/countdown';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { SMediator } from '#framework/view/SMediator';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { GuildFeastBanquetUI } from '#ui/guildFeast/GuildFeastBanquet';
 import { endOfFeast } from '../FeastRules';
@@ -41,7 +41,7 @@ export class GuildFeastBanquetScript extends SMediator {
   override onRegister(): void {
     const { boxSee, btnOpening, btnSetTime } = this.ui;
     btnOpening.clickHandler = () => this.enter();
-    btnSetTime.on('click', this, () => open(btnSetTime, 'ManorGuildFeastView'));
+    btnSetTime.on('click', this, () => pushView(btnSetTime, 'ManorGuildFeastView'));
     boxSee.on('click', this, (tap: PointerEvent) => {
       const { host } = GuildFeastProxy.re.getGuildFeastVO();
       if (host) void ManorProxy.re.visitFeastPlayerManor(tap, host.playerId);
@@ -115,7 +115,7 @@ export class GuildFeastBanquetScript extends SMediator {
 
   private enter(): void {
     const { btnOpening } = this.ui;
-    if (this.door === Door.In) void ask(btnOpening, () => GuildFeastProxy.re.sendGuildFeastEnter());
+    if (this.door === Door.In) void submit(btnOpening, () => GuildFeastProxy.re.sendGuildFeastEnter());
     else if (this.door === Door.Opening) gameHooks.showTips(StringUtil.format(Language.x142, this.latest));
     else gameHooks.showTips(this.door === Door.NoTime ? Language.m49 : Language.m50);
   }

@@ -3,7 +3,7 @@ import { ItemVO } from '#data/item/ItemVO';
 import type { EventHandlers } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { GuildFeastBuySingleDialogUI } from '#ui/guildFeast/GuildFeastBuySingleDialog';
 import { GuildFeastProxy } from '../GuildFeastProxy';
@@ -47,6 +47,6 @@ export class GuildFeastBuySingleDialog extends view(GuildFeastBuySingleDialogUI)
     const { btnOK, boxNum } = this.ui;
     const [{ itemId, tips }] = this.args;
     if (this.owned === 0) gameHooks.showTips(tips);
-    else void ask(btnOK, () => GuildFeastProxy.re.sendGuildFeastDonateReq(itemId, boxNum.count));
+    else void submit(btnOK, () => GuildFeastProxy.re.sendGuildFeastDonateReq(itemId, boxNum.count));
   }
 }

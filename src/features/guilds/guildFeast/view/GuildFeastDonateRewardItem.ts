@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { GuildFeastDonateRewardItemUI } from '#ui/guildFeast/GuildFeastDonateRewardItem';
 import { GuildFeastProxy } from '../GuildFeastProxy';
 import type { DonateReward } from '../GuildFeastRefMgr';
@@ -29,7 +29,7 @@ export class GuildFeastDonateRewardItem extends GuildFeastDonateRewardItemUI {
     this.btnReceive.clickHandler = () => {
       if (!isReached) gameHooks.showTips(Language.x137);
       else if (isTaken) gameHooks.showTips(Language.w177);
-      else void ask(this.btnReceive, () => GuildFeastProxy.re.sendGuildFeastDonateCountReq(row.refId));
+      else void submit(this.btnReceive, () => GuildFeastProxy.re.sendGuildFeastDonateCountReq(row.refId));
     };
   }
 }

@@ -12,7 +12,7 @@ import type { EventHandlers } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { SMediator } from '#framework/view/SMediator';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdGuildFeastStatus, type CmdGuildFeastVoteInfo } from '#protocol/net';
 import type { GuildFeastEnrollUI } from '#ui/guildFeast/GuildFeastEnroll';
@@ -98,6 +98,6 @@ export class GuildFeastEnrollScript extends SMediator {
     if (status !== CmdGuildFeastStatus.Guild_Feast_Apply) gameHooks.showTips(Language.m64);
     else if (!OpenMgr.checkOpenId(eOpenRefId.leaf)) gameHooks.showTips(Language.x159);
     else if (this.hasEnrolled) gameHooks.showTips(Language.m61);
-    else void ask(this.ui.btnEnroll, () => GuildFeastProxy.re.sendGuildFeastApply());
+    else void submit(this.ui.btnEnroll, () => GuildFeastProxy.re.sendGuildFeastApply());
   }
 }

@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import type { PointerEvent } from '#engine/Stage';
 import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { GuildFeastFireworksUI } from '#ui/guildFeast/GuildFeastFireworks';
 import { GuildFeastProxy } from '../GuildFeastProxy';
 import { GuildFeastRefMgr } from '../GuildFeastRefMgr';
@@ -35,6 +35,6 @@ export class GuildFeastFireworks extends view(GuildFeastFireworksUI) {
   private async setOff(tap: PointerEvent): Promise<void> {
     const { btnSetOff, boxNum } = this.ui;
     if (!ItemUtils.checkAndShowConsumeEnoughWithLog([this.price], tap)) return;
-    if (await ask(btnSetOff, () => GuildFeastProxy.re.sendGuildFeastFirework(boxNum.count))) this.destroy();
+    if (await submit(btnSetOff, () => GuildFeastProxy.re.sendGuildFeastFirework(boxNum.count))) this.destroy();
   }
 }

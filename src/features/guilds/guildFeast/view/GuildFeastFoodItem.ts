@@ -1,5 +1,5 @@
 import { PathUtil } from '#framework/util/PathUtil';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdGuildFeastStatus } from '#protocol/net';
 import { GuildFeastFoodItemUI } from '#ui/guildFeast/GuildFeastFoodItem';
 import { GuildFeastProxy } from '../GuildFeastProxy';
@@ -13,7 +13,7 @@ export class GuildFeastFoodItem extends GuildFeastFoodItemUI {
     super();
     this.on('click', this, () => {
       const { status } = GuildFeastProxy.re.getGuildFeastVO();
-      if (this.dish && status === CmdGuildFeastStatus.Guild_Feast_Task) open(this, 'GuildFeastFoodTips', this.dish);
+      if (this.dish && status === CmdGuildFeastStatus.Guild_Feast_Task) pushView(this, 'GuildFeastFoodTips', this.dish);
     });
   }
 

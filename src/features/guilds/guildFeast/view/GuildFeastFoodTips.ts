@@ -7,7 +7,7 @@ import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { GuildFeastFoodTipsUI } from '#ui/guildFeast/GuildFeastFoodTips';
 import { GuildFeastProxy } from '../GuildFeastProxy';
@@ -32,8 +32,8 @@ export class GuildFeastFoodTips extends view(GuildFeastFoodTipsUI)<Dish> {
       const { targetLocation, itemId } = this.args;
       if (GetWayMgr.it.pushMediatorOfIdWithoutArgs(targetLocation, tap, itemId)) this.destroy();
     };
-    btnTips.clickHandler = () => void ask(btnTips, () => GuildFeastProxy.re.sendGuildFeastTaskTips(this.args.refId));
-    btnDonate.clickHandler = () => open(btnDonate, 'GuildFeastBuySingleDialog', [this.args]);
+    btnTips.clickHandler = () => void submit(btnTips, () => GuildFeastProxy.re.sendGuildFeastTaskTips(this.args.refId));
+    btnDonate.clickHandler = () => pushView(btnDonate, 'GuildFeastBuySingleDialog', [this.args]);
   }
 
   protected override updateUI(): void {

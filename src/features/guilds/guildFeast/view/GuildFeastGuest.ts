@@ -1,6 +1,6 @@
 import { Animation } from '#engine/ani/Animation';
 import type { Markup } from '#engine/text/markup';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { GuildFeastGuestUI } from '#ui/guildFeast/GuildFeastGuest';
 
 /** The ladies among those who stroll through the street. */
@@ -26,7 +26,7 @@ export class GuildFeastGuest extends GuildFeastGuestUI {
     figure.play(0, true);
     this.lblName.text = name;
     if (isPlayer) this.lblName.color = OWN;
-    else this.on('click', this, () => open(this, 'OtherPlayerDescDialog', [playerId, 0]));
+    else this.on('click', this, () => pushView(this, 'OtherPlayerDescDialog', [playerId, 0]));
   }
 
   /** Between two others there is no room for it before her. */

@@ -8,7 +8,7 @@ import { countdown } from '#framework/time/countdown';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import type { SMediator } from '#framework/view/SMediator';
 import { view } from '#framework/view/view';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdGuildFeastStatus } from '#protocol/net';
 import { GuildFeastBanquetUI } from '#ui/guildFeast/GuildFeastBanquet';
@@ -58,9 +58,9 @@ export class GuildFeastMain extends view(GuildFeastMainUI, eOpenRefId.guildFeast
 
   protected override onInitUI(): void {
     const { btnReward, btnRank, btnDonateReward } = this.ui;
-    btnReward.clickHandler = () => open(btnReward, 'GuildFeastReward');
-    btnRank.clickHandler = () => open(btnRank, 'GuildFeastRank');
-    btnDonateReward.clickHandler = () => open(btnDonateReward, 'GuildFeastDonateRewardDialog');
+    btnReward.clickHandler = () => pushView(btnReward, 'GuildFeastReward');
+    btnRank.clickHandler = () => pushView(btnRank, 'GuildFeastRank');
+    btnDonateReward.clickHandler = () => pushView(btnDonateReward, 'GuildFeastDonateRewardDialog');
     const path = RPGuildFeastCtrl.path('btnDonateReward');
     RPMgr.removeNode(path, false);
     RPMgr.setNode(btnDonateReward, path);

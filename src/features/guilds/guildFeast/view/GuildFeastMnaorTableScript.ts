@@ -10,7 +10,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { SMediator } from '#framework/view/SMediator';
 import { DisplayUtils } from '#kit/effect/DisplayUtils';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { GuildFeastFoodBubbleUI } from '#ui/guildFeast/scene/GuildFeastFoodBubble';
 import type { GuildFeastTablesUI } from '#ui/guildFeast/scene/GuildFeastTables';
@@ -51,7 +51,7 @@ export class GuildFeastMnaorTableScript extends SMediator {
   override onRegister(): void {
     const { imgReward } = this.ui;
     imgReward.on('click', this, () => {
-      if (this.stay.ready > 0) void ask(imgReward, () => GuildFeastProxy.re.sendGuildFeastBaseReward());
+      if (this.stay.ready > 0) void submit(imgReward, () => GuildFeastProxy.re.sendGuildFeastBaseReward());
     });
     bob(imgReward);
   }
@@ -100,7 +100,11 @@ export class GuildFeastMnaorTableScript extends SMediator {
     [bubble.pivotX, bubble.pivotY] = [bubble.width, bubble.height];
     bubble.pos(BUBBLE.x + BUBBLE.step * Math.floor((dish.refId - 1) / TABLES.length), BUBBLE.y);
     bubble.scale(BUBBLE.size / this.scale);
-    bubble.on('click', this, () => void ask(bubble, () => GuildFeastProxy.re.sendGuildFeastEnjoyCuisine(dish.refId)));
+    bubble.on(
+      'click',
+      this,
+      () => void submit(bubble, () => GuildFeastProxy.re.sendGuildFeastEnjoyCuisine(dish.refId)),
+    );
     bob(bubble);
     return bubble;
   }

@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdGuildFeastStatus } from '#protocol/net';
 import { GuildFeastRaiseItemUI } from '#ui/guildFeast/GuildFeastRaiseItem';
 import { RPGuildFeastCtrl } from '../badges';
@@ -20,7 +20,7 @@ export class GuildFeastRaiseItem extends GuildFeastRaiseItemUI {
     this.imgComplete.visible = re.isUnlockEnjoy(dish.refId);
     this.btnDonate.visible = re.getGuildFeastVO().status === CmdGuildFeastStatus.Guild_Feast_Task;
     this.btnDonate.gray = ItemUtils.getResItemNum(dish.itemId) === 0;
-    this.btnDonate.clickHandler = () => open(this.btnDonate, 'GuildFeastBuySingleDialog', [dish]);
+    this.btnDonate.clickHandler = () => pushView(this.btnDonate, 'GuildFeastBuySingleDialog', [dish]);
     RPMgr.setNode(this.btnDonate, RPGuildFeastCtrl.path(dish.refId));
   }
 }

@@ -2,7 +2,7 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { UIHelper } from '#kit/UIHelper';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { GuildFeastSetTimeItemUI } from '#ui/guildFeast/GuildFeastSetTimeItem';
 import { GuildFeastProxy } from '../GuildFeastProxy';
 
@@ -16,7 +16,7 @@ export class GuildFeastSetTimeItem extends GuildFeastSetTimeItemUI {
     btnTime.clickHandler = () =>
       UIHelper.showConfirmView(
         StringUtil.format(Language.feastAsk, hour),
-        () => void ask(btnTime, () => GuildFeastProxy.re.sendGuildFeastSetOpenTime(time)),
+        () => void submit(btnTime, () => GuildFeastProxy.re.sendGuildFeastSetOpenTime(time)),
       );
   }
 }

@@ -9,7 +9,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { UIHelper } from '#kit/UIHelper';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdGuildFeastStatus, type CmdGuildFeastVoteInfo } from '#protocol/net';
 import { GuildFeastProxy } from '../GuildFeastProxy';
 import { GuildFeastRefMgr } from '../GuildFeastRefMgr';
@@ -54,7 +54,7 @@ function vote(control: Node, { playerId, playerName }: CmdGuildFeastVoteInfo): v
     UIHelper.showGameTipsDialog({
       content: StringUtil.format(Language.m45, playerName),
       hideCloseBtn: true,
-      confirm: () => void ask(control, () => GuildFeastProxy.re.sendGuildFeatsVotey(playerId)),
+      confirm: () => void submit(control, () => GuildFeastProxy.re.sendGuildFeatsVotey(playerId)),
     });
   }
 }

@@ -12,7 +12,7 @@ import { countdown } from '#framework/time/countdown';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import type { BaseMediator } from '#framework/view/BaseMediator';
 import { UIHelper } from '#kit/UIHelper';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 
 interface Parts extends Node {
   readonly lbTopTips3: Label;
@@ -78,7 +78,7 @@ export class GuildEvent {
       UIHelper.showTips(Language.p171);
       return;
     }
-    open(this.view.ui.btnGo, 'GuildListDialog', [this.view.mediatorName]);
+    pushView(this.view.ui.btnGo, 'GuildListDialog', [this.view.mediatorName]);
     if (this.terms.leaves) this.view.destroy();
   }
 }

@@ -11,7 +11,7 @@ import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { activityPage } from '#kit/activity/BaseActivityMediator';
-import { daysOf } from '#kit/activity/daysOf';
+import { formatDateRange } from '#kit/activity/formatDateRange';
 import { UIHelper } from '#kit/UIHelper';
 import { bindTabs } from '#kit/view/bindTabs';
 import { CmdCode } from '#protocol/codes';
@@ -50,7 +50,7 @@ export class GuildNameView extends activityPage(
     const { re } = GuildNameProxy;
     this.event = new GuildEvent(this, {
       activity: () => re.vo,
-      dates: ({ startTime, endTime }) => daysOf(startTime, endTime, '-', 'MM.dd'),
+      dates: ({ startTime, endTime }) => formatDateRange(startTime, endTime, '-', 'MM.dd'),
       days: 'd',
       leaves: true,
     });

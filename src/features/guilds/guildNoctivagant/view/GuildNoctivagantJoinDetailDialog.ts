@@ -5,7 +5,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { GuildNoctivagantJoinDetailDialogUI } from '#ui/guildNoctivagant/GuildNoctivagantJoinDetailDialog';
 import { GuildNoctivagantProxy } from '../GuildNoctivagantProxy';
@@ -29,7 +29,8 @@ export class GuildNoctivagantJoinDetailDialog extends view(GuildNoctivagantJoinD
       else UIHelper.showTips(Language.w55);
     };
     // Who may remind is told with the members.
-    if (GuildProxy.re.guildMemberListData.length === 0) void ask(ui, () => GuildProxy.re.sendGuildMemberListReqMsg());
+    if (GuildProxy.re.guildMemberListData.length === 0)
+      void submit(ui, () => GuildProxy.re.sendGuildMemberListReqMsg());
   }
 
   private get mayRemind(): boolean {

@@ -13,8 +13,8 @@ import { view } from '#framework/view/view';
 import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
 import { SpineManager } from '#kit/figure/SpineManager';
 import { UIHelper } from '#kit/UIHelper';
-import { closeViews } from '#kit/view/closeViews';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
+import { viewCloser } from '#kit/view/viewCloser';
 import { CmdCode } from '#protocol/codes';
 import type { CmdGuildNoctivagantClothingBattleRspMsg } from '#protocol/net';
 import { GuildNoctivagantMainViewUI } from '#ui/guildNoctivagant/GuildNoctivagantMainView';
@@ -59,11 +59,11 @@ export class GuildNoctivagantMainView extends view(GuildNoctivagantMainViewUI) {
       if (re.isOpening()) void this.dress();
     };
     ui.btnDress.on('click', this, () => void this.dress());
-    ui.btnDetail.on('click', this, () => open(ui.btnDetail, 'GuildNoctivagantJoinDetailDialog'));
-    ui.btnReward.on('click', this, () => open(ui.btnReward, 'GuildNoctivagantRewardDialog'));
+    ui.btnDetail.on('click', this, () => pushView(ui.btnDetail, 'GuildNoctivagantJoinDetailDialog'));
+    ui.btnReward.on('click', this, () => pushView(ui.btnReward, 'GuildNoctivagantRewardDialog'));
     re.isInNoctivagant = true;
     this.showState();
-    void ask(ui, () => re.sendGuildNoctivagantInfo());
+    void submit(ui, () => re.sendGuildNoctivagantInfo());
   }
 
   private showAll(): void {
@@ -216,6 +216,6 @@ export class GuildNoctivagantMainView extends view(GuildNoctivagantMainViewUI) {
 /** False if she wasn't dressing for the street. */
 function stopDressing(): boolean {
   if (ViewMgr.it.getMediator('DressMainView')?.args[0] !== DressType.Noctivagant) return false;
-  closeViews('DressMainView')();
+  viewCloser('DressMainView')();
   return true;
 }

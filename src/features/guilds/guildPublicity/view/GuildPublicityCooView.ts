@@ -2,7 +2,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdPlayerGuildPublicityType } from '#protocol/net';
 import { GuildPublicityCooViewUI } from '#ui/guildPublicity/GuildPublicityCooView';
@@ -29,12 +29,12 @@ export class GuildPublicityCooView extends view(GuildPublicityCooViewUI) {
     player2.showEmpty(Language.c72);
     boxNone.text = Language.c71;
     btnInvite.clickHandler = () =>
-      void ask(btnInvite, () =>
+      void submit(btnInvite, () =>
         re.isGuildPublicityTypeNone()
           ? re.sendGuildPublicityTypeChoose(CmdPlayerGuildPublicityType.GuildPublicityType_Coop)
           : re.sendGuildPublicityInvite(),
       );
-    btnCancel.clickHandler = () => void ask(btnCancel, () => re.sendGuildPublicityInviteCancel());
+    btnCancel.clickHandler = () => void submit(btnCancel, () => re.sendGuildPublicityInviteCancel());
     this.showHall();
     void re.sendGuildPublicityHallInfo();
   }

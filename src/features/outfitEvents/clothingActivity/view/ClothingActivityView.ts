@@ -6,7 +6,7 @@ import { whilePlaying } from '#features/activities/activity/view/whilePlaying';
 import { DressUtil } from '#features/wardrobe/dress/DressUtil';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { view } from '#framework/view/view';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdRankType } from '#protocol/net';
 import { ClothingActivityViewUI } from '#ui/clothingActivity/ClothingActivityView';
 import { clothingRankCtrl, dyClothingActivityCtrl } from '../badges';
@@ -30,14 +30,14 @@ export class ClothingActivityView extends view(ClothingActivityViewUI, eOpenRefI
     this.shown = this.args?.[0];
     this.setTitle(activity.activityName);
     lbDesc.text = activity.headTitleDesc;
-    btnReward.clickHandler = whilePlaying(record, () => open(btnReward, 'ClothingActivityShopDialog'));
+    btnReward.clickHandler = whilePlaying(record, () => pushView(btnReward, 'ClothingActivityShopDialog'));
     btnExchangePreview.clickHandler = () => {
-      open(btnExchangePreview, 'ClothingActivityExchangeDialog');
+      pushView(btnExchangePreview, 'ClothingActivityExchangeDialog');
       this.records.keep(activity.activityId, { firstExchangeRedPoint: true });
     };
-    btnRank.clickHandler = () => open(btnRank, 'ClothingActivityRankDialog');
+    btnRank.clickHandler = () => pushView(btnRank, 'ClothingActivityRankDialog');
     imgRank.clickHandler = () =>
-      open(imgRank, 'RankActivityDialog', [CmdRankType.clothingActivity, record.activity.endTime]);
+      pushView(imgRank, 'RankActivityDialog', [CmdRankType.clothingActivity, record.activity.endTime]);
     RPMgr.setNode(btnReward, dyClothingActivityCtrl.path('shop'));
     RPMgr.setNode(btnExchangePreview, dyClothingActivityCtrl.path('btnExchange'));
     RPMgr.setNode(btnExchange, dyClothingActivityCtrl.path('btnExchangeClothing'));

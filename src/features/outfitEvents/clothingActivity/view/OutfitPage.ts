@@ -3,7 +3,7 @@ import { ActivityRecordPage } from '#features/activities/activity/view/ActivityR
 import { DressHelper, DressModelType } from '#features/wardrobe/dress/DressHelper';
 import { ClothingSuitRefMgr } from '#features/wardrobe/dress/DressRefs';
 import { DressUtil } from '#features/wardrobe/dress/DressUtil';
-import { bindTap } from '#kit/dialog/bindTap';
+import { trackTap } from '#kit/dialog/trackTap';
 import type { OutfitEventUI } from '#ui/frame/outfitEvent';
 
 /** The main view of an event that brings an outfit: she wears it already, before its own backdrop. */
@@ -35,7 +35,7 @@ export abstract class OutfitPage<U extends Node & OutfitEventUI = Node & OutfitE
   }
 
   private introduce(suit: number, tapped: Node): void {
-    bindTap(tapped, 'DressSuitUpgradeView');
+    trackTap(tapped, 'DressSuitUpgradeView');
     DressUtil.openDressSuitDetailView(suit, this.mediatorName);
   }
 }

@@ -9,7 +9,7 @@ import { rankRange } from '#framework/util/rankRange';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { ownPlace, rankRewards } from '#kit/view/rankPage';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdRankType } from '#protocol/net';
 import { ClothingActivityRankDialogUI } from '#ui/clothingActivity/ClothingActivityRankDialog';
@@ -55,7 +55,7 @@ export abstract class OutfitRankDialog<A = undefined> extends view(
     const { activityId, closeTime, endTime, isOver, startTime } = record.activity;
     lbTime.text = TimerUtils.leftTimer(endTime - startTime, `dd${Language.p71}hh${Language.p149}`);
     lbTips.visible = !isOver;
-    imgRank.clickHandler = () => open(imgRank, 'RankActivityDialog', [this.kind, endTime]);
+    imgRank.clickHandler = () => pushView(imgRank, 'RankActivityDialog', [this.kind, endTime]);
     const isClaimable = isOver && closeTime > TimerUtils.serverTime && this.canClaim(record);
     const bands = this.bandsOf(record);
     rankRewards(list, {

@@ -17,7 +17,7 @@ import { Language } from '#framework/Language';
 import type { ViewName } from '#framework/view/Views';
 import { view } from '#framework/view/view';
 import { showEnough } from '#kit/look';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CommonClothingActivityViewUI } from '#ui/clothingActivityMoonCloud/CommonClothingActivityView';
 import type { PointEvent, PointEventProxy } from '../PointEventProxy';
@@ -51,18 +51,18 @@ export abstract class PointEventView extends view(CommonClothingActivityViewUI, 
     this.showPictures(activity);
     txtName.text = words[0]?.desc || Language.outfitPoints;
     imgCost.skin = item.getItemIcon();
-    btnGift.clickHandler = () => open(btnGift, gift);
-    btnTask.clickHandler = () => open(btnTask, task);
-    btnPack.clickHandler = () => open(btnPack, pack);
+    btnGift.clickHandler = () => pushView(btnGift, gift);
+    btnTask.clickHandler = () => pushView(btnTask, task);
+    btnPack.clickHandler = () => pushView(btnPack, pack);
     boxCut.clickHandler = () => {
-      if (ItemUtils.checkAndShowConsumeEnough([item])) open(boxCut, 'ItemUseDialog', [item, eUSE_DECOMPOSE.use]);
+      if (ItemUtils.checkAndShowConsumeEnough([item])) pushView(boxCut, 'ItemUseDialog', [item, eUSE_DECOMPOSE.use]);
     };
     const wearers = { gift: btnGift, task: btnTask, pack: btnPack, item: boxCut };
     for (const [step, button] of Object.entries(wearers)) RPMgr.setNode(button, this.badges.path(step));
     const [suit = 0, scale] = activity.extend.split('_').map(Number);
     this.wear(suit, scale);
     const first = this.args === TASKS ? task : this.args === PACKS ? pack : null;
-    if (first) clock.frameOnce(1, this.ui, () => open(null, first));
+    if (first) clock.frameOnce(1, this.ui, () => pushView(null, first));
   }
 
   /** Those that operators name take the place of ours. */
@@ -95,7 +95,7 @@ export abstract class PointEventView extends view(CommonClothingActivityViewUI, 
         note: `${row.value}${txtName.text}`,
         state: state === 'ready' ? 'open' : state === 'done' ? 'done' : 'locked',
         calls: state === 'ready',
-        get: (button) => ask(button, () => this.event.sendTakeReward(activity.activityId, row.refId)),
+        get: (button) => submit(button, () => this.event.sendTakeReward(activity.activityId, row.refId)),
       };
     });
   }

@@ -5,7 +5,7 @@ import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { bindTabs } from '#kit/view/bindTabs';
 import type { Pack } from '#kit/view/pack';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdPayType } from '#protocol/net';
 import { NormalClothingGiftDialogUI } from '#ui/normalClothing/NormalClothingGiftDialog';
 import { badgeOf } from '../badges';
@@ -32,7 +32,7 @@ export class NormalClothingGiftDialog extends view(NormalClothingGiftDialogUI, 0
         this.ui.list.scrollTo(0);
       },
     });
-    btnUse.clickHandler = () => open(btnUse, 'NormalClothingUseDialog', activityId);
+    btnUse.clickHandler = () => pushView(btnUse, 'NormalClothingUseDialog', activityId);
   }
 
   protected override show(record: NormalClothing): void {

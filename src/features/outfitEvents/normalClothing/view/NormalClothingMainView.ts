@@ -9,7 +9,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdRankType } from '#protocol/net';
 import { NormalClothingMainViewUI } from '#ui/normalClothing/NormalClothingMainView';
 import { badgeOf } from '../badges';
@@ -36,17 +36,17 @@ export class NormalClothingMainView extends view(NormalClothingMainViewUI, eOpen
     this.setTitle(activityName);
     lbDesc.text = [words?.desc1, words?.desc2].filter(Boolean).join('\n');
     if (words?.bg) imgGround.skin = PathUtil.getBgJpg(words.bg);
-    btnGift.clickHandler = whilePlaying(record, () => open(btnGift, 'NormalClothingGiftDialog', activityId));
+    btnGift.clickHandler = whilePlaying(record, () => pushView(btnGift, 'NormalClothingGiftDialog', activityId));
     // Its tasks bring some until the event closes.
-    imgUse.clickHandler = () => open(imgUse, 'NormalClothingUseDialog', activityId);
-    btnTask.clickHandler = () => open(btnTask, 'NormalClothingTaskDialog', activityId);
+    imgUse.clickHandler = () => pushView(imgUse, 'NormalClothingUseDialog', activityId);
+    btnTask.clickHandler = () => pushView(btnTask, 'NormalClothingTaskDialog', activityId);
     btnShop.clickHandler = () => {
-      open(btnShop, 'NormalClothingShopDialog', activityId);
+      pushView(btnShop, 'NormalClothingShopDialog', activityId);
       this.records.keep(activityId, { isShopSeen: true });
     };
     btnRank.clickHandler = () =>
-      open(btnRank, 'RankActivityDialog', [CmdRankType.normalClothingActivity, record.activity.endTime]);
-    btnRankReward.clickHandler = () => open(btnRankReward, 'NormalClothingRankDialog', activityId);
+      pushView(btnRank, 'RankActivityDialog', [CmdRankType.normalClothingActivity, record.activity.endTime]);
+    btnRankReward.clickHandler = () => pushView(btnRankReward, 'NormalClothingRankDialog', activityId);
     btnTips.clickHandler = () => UIHelper.showSysDescView(0, Markup.ours(words?.systemDesc ?? ''));
     const wearers = { task: btnTask, use: imgUse, gift: btnGift, shop: btnShop, rank: btnRankReward };
     for (const [step, button] of Object.entries(wearers)) RPMgr.setNode(button, badgeOf(activityId, step));

@@ -1,7 +1,7 @@
 import { Markup } from '#engine/text/markup';
 import { wareRows } from '#features/outfitEvents/clothingActivity/pieceRows';
 import { view } from '#framework/view/view';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { NormalClothingUseDialogUI } from '#ui/normalClothing/NormalClothingUseDialog';
 import { type NormalClothing, NormalClothingProxy } from '../NormalClothingProxy';
 import { wareOf } from '../NormalClothingRules';
@@ -12,9 +12,9 @@ export class NormalClothingUseDialog extends view(NormalClothingUseDialogUI, 0, 
   protected override begin({ activity: { activityId }, config: [words] }: NormalClothing): void {
     const { btnAllUse, htmlDesc, imgReward } = this.ui;
     htmlDesc.html = Markup.ours(words?.desc3 ?? '');
-    imgReward.clickHandler = () => open(imgReward, 'NormalClothingGiftDialog', activityId);
+    imgReward.clickHandler = () => pushView(imgReward, 'NormalClothingGiftDialog', activityId);
     btnAllUse.clickHandler = () =>
-      ask(btnAllUse, () => NormalClothingProxy.re.requestNormalClothingUse(activityId, 0, 0, true));
+      submit(btnAllUse, () => NormalClothingProxy.re.requestNormalClothingUse(activityId, 0, 0, true));
   }
 
   protected override show({ activity, wares }: NormalClothing): void {

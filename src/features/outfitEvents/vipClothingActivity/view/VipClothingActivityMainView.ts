@@ -15,11 +15,11 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { daysOf } from '#kit/activity/daysOf';
+import { formatDateRange } from '#kit/activity/formatDateRange';
 import { showShort } from '#kit/counter/TitleResInfoItem';
 import { UIHelper } from '#kit/UIHelper';
-import { askPrice } from '#kit/view/ask';
-import { ask, open } from '#kit/view/tap';
+import { confirmCost } from '#kit/view/ask';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { VipClothingActivityMainViewUI } from '#ui/vipClothingActivity/VipClothingActivityMainView';
 import { leftIn, uselessIn, type VipClothing, VipClothingActivityProxy } from '../VipClothingActivityProxy';
@@ -50,9 +50,9 @@ export class VipClothingActivityMainView extends view(
     const { btnGift, btnList, btnNext, btnTask, btnTips } = this.ui;
     this.setTitle(activity.activityName);
     btnTips.clickHandler = () => UIHelper.showSysDescView(0, Markup.ours(activity.buttonIcon3));
-    btnList.clickHandler = () => open(btnList, 'VipClothingActivityExchangeDialog');
-    btnGift.clickHandler = () => open(btnGift, 'VipClothingActivityGiftDialog');
-    btnTask.clickHandler = () => open(btnTask, 'VipClothingActivityTaskDialog');
+    btnList.clickHandler = () => pushView(btnList, 'VipClothingActivityExchangeDialog');
+    btnGift.clickHandler = () => pushView(btnGift, 'VipClothingActivityGiftDialog');
+    btnTask.clickHandler = () => pushView(btnTask, 'VipClothingActivityTaskDialog');
     btnNext.visible = suits.length > 1;
     btnNext.clickHandler = () => {
       this.chosen = (this.chosen + 1) % suits.length;
@@ -70,7 +70,7 @@ export class VipClothingActivityMainView extends view(
     const { activity, gifts, giftInfo, pieces, quests, taskInfo } = record;
     const { re } = VipClothingActivityProxy;
     const { activityId, description, endTime, startTime } = activity;
-    lbDesc.text = `${daysOf(startTime, endTime)} ${description}`;
+    lbDesc.text = `${formatDateRange(startTime, endTime)} ${description}`;
     const terms = termsOf(activity.buttonIcon2);
     const { vipLevel } = GlobalData.player;
     const useless = uselessIn(record);
@@ -109,12 +109,12 @@ export class VipClothingActivityMainView extends view(
     if (!ItemUtils.isCostEnough(cost)) {
       gameHooks.showTips(`${cost[0]!.itemName}${Language.p16}`);
       showShort(cost[0]!.itemRefId);
-      open(button, 'VipClothingActivityTaskDialog');
+      pushView(button, 'VipClothingActivityTaskDialog');
       return;
     }
     const name = ItemUtils.design2itemList(goods.reward)[0]!.itemName;
     const question = askAgain(goods) || StringUtil.format(Language.exchangeThis, name);
-    if (await askPrice(cost, question)) await ask(button, send);
+    if (await confirmCost(cost, question)) await submit(button, send);
   }
 }
 

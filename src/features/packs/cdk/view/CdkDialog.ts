@@ -8,7 +8,7 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdCode } from '#protocol/codes';
 import { CdkDialogUI } from '#ui/cdk/CdkDialog';
@@ -50,7 +50,7 @@ export class CdkDialog extends view(CdkDialogUI)<ItemVO> {
   private open(): void {
     const { btnOpen } = this.ui;
     const { cdkInfo } = this.args;
-    if (cdkInfo && this.args.isValidity()) void ask(btnOpen, () => CdkProxy.re.requestCDKeyGiftOpen(cdkInfo.uuid));
+    if (cdkInfo && this.args.isValidity()) void submit(btnOpen, () => CdkProxy.re.requestCDKeyGiftOpen(cdkInfo.uuid));
     else gameHooks.showTips(Language.x141);
   }
 

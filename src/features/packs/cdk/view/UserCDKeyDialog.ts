@@ -2,7 +2,7 @@ import { PlayerProxy } from '#data/player/PlayerProxy';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { UserCDKeyDialogUI } from '#ui/cdk/UserCDKeyDialog';
 
 /** Where she types a code that she was given. */
@@ -18,7 +18,7 @@ export class UserCDKeyDialog extends view(UserCDKeyDialogUI) {
       gameHooks.showTips(Language.p311);
       return;
     }
-    const isTaken = await ask(btnSure, async () => {
+    const isTaken = await submit(btnSure, async () => {
       await PlayerProxy.re.sendUserCDKey(inputCode.text);
       return true;
     });

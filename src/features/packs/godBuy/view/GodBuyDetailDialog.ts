@@ -6,7 +6,7 @@ import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { GodBuyDetailDialogUI } from '#ui/godBuy/GodBuyDetailDialog';
 
 /** A god as she will be when all was offered to her. */
@@ -20,7 +20,7 @@ export class GodBuyDetailDialog extends view(GodBuyDetailDialogUI)<number> {
     const skills = it.getSkillRefs(godId);
     ui.lbTitle.text = god.name;
     ui.img.skin = PathUtil.getSkill(skills[0]?.icon ?? '');
-    ui.img.on('click', this, () => open(ui.img, 'GodBuySkillPreDialog', god));
+    ui.img.on('click', this, () => pushView(ui.img, 'GodBuySkillPreDialog', god));
     ui.lblLv.text = `LV.${skills.length}`;
     ui.lblStage.text = `${last?.name ?? ''}${StringUtil.format(Language.p37, level)}`;
     ui.statue.show(last);

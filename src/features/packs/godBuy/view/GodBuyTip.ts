@@ -2,7 +2,7 @@ import { type GodRef, TempleRefMgr } from '#features/business/temple/TempleRefMg
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { GodBuyTipUI } from '#ui/godBuy/GodBuyTip';
 
 /** She has come: shows the way to her. */
@@ -13,7 +13,7 @@ export class GodBuyTip extends view(GodBuyTipUI)<GodRef> {
     statue.show(TempleRefMgr.it.getStageRef(refId, 1));
     lbText.text = StringUtil.format(Language.godHasCome, name);
     btnOK.clickHandler = () => {
-      open(btnOK, 'TempleMain', this.args);
+      pushView(btnOK, 'TempleMain', this.args);
       this.destroy();
     };
   }

@@ -12,14 +12,14 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
-import { bindTap } from '#kit/dialog/bindTap';
+import { trackTap } from '#kit/dialog/trackTap';
 import type { CircularComponent } from '#kit/list/CircularComponent';
 import { CircularComponentBuilder } from '#kit/list/CircularComponentBuilder';
 import { showMiddle } from '#kit/list/fitList';
 import { UIHelper } from '#kit/UIHelper';
 import { dyeButton } from '#kit/view/dyeButton';
 import { moneyOffer, order } from '#kit/view/pack';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { LimitGiftDialogUI } from '#ui/limitGift/LimitGiftDialog';
@@ -139,9 +139,9 @@ export class LimitGiftDialog extends view(LimitGiftDialogUI, eOpenRefId.limitGif
       return;
     }
     if (!ItemUtils.checkAndShowConsumeEnoughWithLog(cost, tap)) return;
-    bindTap(btnBuy, 'CommonBuyPackConfirmDialog');
+    trackTap(btnBuy, 'CommonBuyPackConfirmDialog');
     UIHelper.showBuyPackConfirmView(`${Language.p118}${name}`, cost, () => {
-      void ask(btnBuy, () => LimitGiftProxy.re.sendLimitGiftBuy(refId));
+      void submit(btnBuy, () => LimitGiftProxy.re.sendLimitGiftBuy(refId));
     });
   }
 

@@ -7,8 +7,8 @@ import { eGetWayType } from '#framework/jump/eGetWayType';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { daysOf } from '#kit/activity/daysOf';
-import { ask } from '#kit/view/tap';
+import { formatDateRange } from '#kit/activity/formatDateRange';
+import { submit } from '#kit/view/tap';
 import { StochasticRechargeMainUI } from '#ui/randomGift/StochasticRechargeMain';
 import { type RandomGifts, StochasticRechargeProxy } from '../StochasticRechargeProxy';
 
@@ -23,7 +23,7 @@ export class StochasticRechargeMain extends view(
   protected override begin({ activity }: RandomGifts): void {
     const { btnAction, lblTime, lbTitle } = this.ui;
     lbTitle.text = activity.title;
-    lblTime.text = daysOf(activity.startTime, activity.closeTime, '~');
+    lblTime.text = formatDateRange(activity.startTime, activity.closeTime, '~');
     btnAction.clickHandler = (tap: PointerEvent) => this.act(activity.activityId, tap);
     StochasticRechargeProxy.re.markSeen();
   }
@@ -45,6 +45,6 @@ export class StochasticRechargeMain extends view(
     const { re } = StochasticRechargeProxy;
     const gift = re.getRef();
     if (!re.isRecharge()) GetWayMgr.it.pushMediatorOfIdWithoutArgs(eGetWayType.RECHARGE_DIAMOND, tap);
-    else if (gift) void ask(this.ui.btnAction, () => re.sendStochasticRechargeReward(activityId, gift.refId));
+    else if (gift) void submit(this.ui.btnAction, () => re.sendStochasticRechargeReward(activityId, gift.refId));
   }
 }

@@ -4,7 +4,7 @@ import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { RewardRecoveryDialogUI } from '#ui/rewardRecovery/RewardRecoveryDialog';
 import { RewardRecoveryProxy } from '../RewardRecoveryProxy';
@@ -20,7 +20,7 @@ export class RewardRecoveryDialog extends view(RewardRecoveryDialogUI, eOpenRefI
     const { btnTake } = this.ui;
     const { re } = RewardRecoveryProxy;
     RPMgr.setNode(btnTake, re.redPointPath);
-    btnTake.clickHandler = () => void ask(btnTake, () => re.sendRewardRecoveryGet());
+    btnTake.clickHandler = () => void submit(btnTake, () => re.sendRewardRecoveryGet());
     void re.sendRewardRecoveryInfo();
   }
 

@@ -12,9 +12,9 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
-import { askPrice } from '#kit/view/ask';
+import { confirmCost } from '#kit/view/ask';
 import { dyeButton, isDiamonds } from '#kit/view/dyeButton';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { ZeroMoneyShoppingDialogUI } from '#ui/zeroMoneyShopping/ZeroMoneyShoppingDialog';
 import { newsKey, zeroMoneyShoppingCtrl } from '../badges';
@@ -127,14 +127,14 @@ export class ZeroMoneyShoppingDialog extends view(ZeroMoneyShoppingDialogUI, EFn
     const { level, vipLevel } = GlobalData.player;
     if (re.getZeroBuyInfo(row.refId)) {
       const day = re.getOpenDay(row);
-      if (re.canTakeBack(row)) await ask(btnConfirm, () => re.sendZeroBuyReturnReward(row.refId));
-      else if (day) await ask(btnConfirm, () => re.sendZeroBuyDailyReward(row.refId, day));
+      if (re.canTakeBack(row)) await submit(btnConfirm, () => re.sendZeroBuyReturnReward(row.refId));
+      else if (day) await submit(btnConfirm, () => re.sendZeroBuyDailyReward(row.refId, day));
     } else if (level < row.limit) gameHooks.showTips(format(p851, row.limit));
     else if (vipLevel < row.vipLevel) gameHooks.showTips(p168);
     else {
       const cost = ItemUtils.design2itemList(row.cost);
       const question = format(Lang.lb74, cost[0]?.count ?? 0, cost[0]?.itemName ?? '', row.name);
-      if (await askPrice(cost, question)) await ask(btnConfirm, () => re.sendZeroBuy(row.refId));
+      if (await confirmCost(cost, question)) await submit(btnConfirm, () => re.sendZeroBuy(row.refId));
     }
   }
 }

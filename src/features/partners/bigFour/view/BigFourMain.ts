@@ -3,7 +3,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { BigFourMainUI } from '#ui/bigFour/BigFourMain';
 import { BigFourTalentExchangeRefMgr } from '../BigFourRefs';
@@ -15,7 +15,7 @@ export class BigFourMain extends BigFourMainUI {
     super();
     for (const { button, type, fnId } of this.doors) {
       button.on('click', this, () => {
-        if (OpenMgr.checkTipsOpen(fnId)) open(button, 'BigFourView', [type]);
+        if (OpenMgr.checkTipsOpen(fnId)) pushView(button, 'BigFourView', [type]);
       });
       RPMgr.setNode(button, bigFourCtrl[type].path());
     }

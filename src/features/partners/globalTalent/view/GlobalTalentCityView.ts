@@ -11,7 +11,7 @@ import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { GlobalTalentCityViewUI } from '#ui/globalTalent/GlobalTalentCityView';
 import { GlobalTalentProxy } from '../GlobalTalentProxy';
@@ -40,12 +40,12 @@ export class GlobalTalentCityView extends view(GlobalTalentCityViewUI, eOpenRefI
     const { ui } = this;
     ui.imgLeftArrow.clickHandler = () => this.go(-1);
     ui.imgRightArrow.clickHandler = () => this.go(1);
-    ui.btnFollow.on('click', this, () => open(ui.btnFollow, 'GlobalTalentFollowDialog'));
+    ui.btnFollow.on('click', this, () => pushView(ui.btnFollow, 'GlobalTalentFollowDialog'));
     ui.btnAdd.on('click', this, btnBuyClickHandler);
     ui.btnSoulmate.on('click', this, () => {
       const { soulMateRefId } = this.city;
       if (!SoulmateProxy.re.getSoulmateInfo(soulMateRefId)) gameHooks.showTips(Language.y105);
-      else open(ui.btnSoulmate, 'SoulmatePlayerMainDialog', [soulMateRefId, GlobalTalentCityView.NAME]);
+      else pushView(ui.btnSoulmate, 'SoulmatePlayerMainDialog', [soulMateRefId, GlobalTalentCityView.NAME]);
     });
     this.isGuideReady = true;
   }

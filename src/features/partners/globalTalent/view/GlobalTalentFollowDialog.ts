@@ -8,7 +8,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { unlockTip } from '#kit/view/unlockTip';
 import { CmdCode } from '#protocol/codes';
 import type { CmdGlobalTalentVO } from '#protocol/net';
@@ -66,7 +66,7 @@ export class GlobalTalentFollowDialog extends view(GlobalTalentFollowDialogUI, e
     if (this.strength <= 0) gameHooks.showTips(Language.p430);
     else if (postcards() <= 0) gameHooks.showTips(Language.p429);
     else {
-      void ask(this.ui.btnGet, () => GlobalTalentProxy.re.sendGlobalTalentGift());
+      void submit(this.ui.btnGet, () => GlobalTalentProxy.re.sendGlobalTalentGift());
       unlockTip.hide(this.ui.btnGet, USED);
     }
   }

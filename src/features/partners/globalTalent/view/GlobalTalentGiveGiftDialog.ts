@@ -11,7 +11,7 @@ import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdGlobalTalentVO } from '#protocol/net';
 import { GlobalTalentGiveGiftDialogUI } from '#ui/globalTalent/GlobalTalentGiveGiftDialog';
@@ -101,7 +101,7 @@ export class GlobalTalentGiveGiftDialog extends view(GlobalTalentGiveGiftDialogU
   }
 
   private follow(): void {
-    void ask(this.ui.imgFollow, () => GlobalTalentProxy.re.sendGlobalTalentFocus(this.id, !this.friend?.focus));
+    void submit(this.ui.imgFollow, () => GlobalTalentProxy.re.sendGlobalTalentFocus(this.id, !this.friend?.focus));
   }
 
   /** Takes what is in it, or only looks. */
@@ -111,7 +111,7 @@ export class GlobalTalentGiveGiftDialog extends view(GlobalTalentGiveGiftDialogU
     if (!friend || !row) return;
     if (friend.rewardLevels.includes(level)) gameHooks.showTips(Language.a32);
     else if ((friend.levelVO?.intimacy ?? 0) >= row.targetIntimacy) {
-      void ask(box, () => GlobalTalentProxy.re.sendGlobalTalentLevelReward(id, level));
+      void submit(box, () => GlobalTalentProxy.re.sendGlobalTalentLevelReward(id, level));
     } else {
       UIHelper.showRewardPreView(ItemUtils.design2itemList(row.levelReward));
       gameHooks.showTips(Language.p432);

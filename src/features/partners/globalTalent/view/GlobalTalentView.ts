@@ -6,7 +6,7 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import type { Spot } from '#kit/cell/Spot';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { GlobalTalentViewUI } from '#ui/globalTalent/GlobalTalentView';
 import { type GlobalTalentCityRef, GlobalTalentCityRefMgr } from '../GlobalTalentRefs';
@@ -34,12 +34,12 @@ export class GlobalTalentView extends view(GlobalTalentViewUI, eOpenRefId.global
     const { btnFollow, btnAdd } = this.ui;
     for (const [box, city] of this.cities) {
       box.leadTo({
-        enter: () => open(box, 'GlobalTalentCityView', city.refId),
+        enter: () => pushView(box, 'GlobalTalentCityView', city.refId),
         closed: () => closed(city),
         badge: RPGlobalTalentPath.cityPath(city.refId),
       });
     }
-    btnFollow.on('click', this, () => open(btnFollow, 'GlobalTalentFollowDialog'));
+    btnFollow.on('click', this, () => pushView(btnFollow, 'GlobalTalentFollowDialog'));
     btnAdd.on('click', this, btnBuyClickHandler);
     this.isGuideReady = true;
   }

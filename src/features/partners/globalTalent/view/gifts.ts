@@ -14,7 +14,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { UIHelper } from '#kit/UIHelper';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { GlobalTalentProxy } from '../GlobalTalentProxy';
 import { GlobalTalentLevelRefMgr } from '../GlobalTalentRefs';
 
@@ -41,7 +41,7 @@ export function btnBuyClickHandler(tap: PointerEvent): void {
 
 /** One gift; it takes a postcard. */
 export function give(tap: PointerEvent, talent: number): void {
-  if (postcards() > 0) void ask(tap.currentTarget, () => GlobalTalentProxy.re.sendGlobalTalentGift(talent));
+  if (postcards() > 0) void submit(tap.currentTarget, () => GlobalTalentProxy.re.sendGlobalTalentGift(talent));
   else btnBuyClickHandler(tap);
 }
 
@@ -65,6 +65,6 @@ export function buyStrength(control: Node, talent: number, question: Question, t
   else
     UIHelper.showConfirmView(
       question(price, most - bought),
-      () => void ask(control, () => GlobalTalentProxy.re.sendGlobalTalentBuyGiftStrength(talent)),
+      () => void submit(control, () => GlobalTalentProxy.re.sendGlobalTalentBuyGiftStrength(talent)),
     );
 }

@@ -6,7 +6,7 @@ import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
 import { doorTo } from '#kit/cell/Spot';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdPetInfoVO } from '#protocol/net';
 import { PetBagViewUI } from '#ui/pet/PetBagView';
@@ -31,7 +31,7 @@ export class PetBag extends view(PetBagViewUI, eOpenRefId.pet) {
   protected override onInitUI(): void {
     const { ui } = this;
     ui.list.tapHandler = ({ uniqueId }: CmdPetInfoVO) => PetUtil.showPetDetailView(uniqueId, this.isWorn);
-    ui.btnBook.clickHandler = () => open(ui.btnBook, 'PetBookView');
+    ui.btnBook.clickHandler = () => pushView(ui.btnBook, 'PetBookView');
     ui.btnShop.clickHandler = (tap) => doorTo(eOpenRefId.petLottery).enter(tap);
     ui.btnSellPet.clickHandler = () => this.sell(ui.btnSellPet);
     RPMgr.setNode(ui.btnBook, petBookCtrl.path('Book'));
@@ -56,6 +56,9 @@ export class PetBag extends view(PetBagViewUI, eOpenRefId.pet) {
   private sell(button: Node): void {
     const idle = PetProxy.re.getAllIdlePet().map(({ itemRefId }) => PetRefMgr.it.getPetRefById(itemRefId)?.order);
     const counts = ORDERS.map((order) => idle.filter((one) => one === order).length);
-    open(button, 'ItemSelectOrderDialog', [counts, (orders: number[]) => PetUtil.handleSellPetByOrder(orders, button)]);
+    pushView(button, 'ItemSelectOrderDialog', [
+      counts,
+      (orders: number[]) => PetUtil.handleSellPetByOrder(orders, button),
+    ]);
   }
 }

@@ -22,7 +22,7 @@ import { view } from '#framework/view/view';
 import { showShort } from '#kit/counter/TitleResInfoItem';
 import { showEnough } from '#kit/look';
 import { UIHelper } from '#kit/UIHelper';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdPetInfoVO } from '#protocol/net';
 import { PetDetailViewUI } from '#ui/pet/PetDetailView';
@@ -222,7 +222,7 @@ export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage
     const talent = this.pet.talentRefId;
     if (talent === 0) return [{ label: Language.BtnText.Sell, go: (button) => this.sell(button) }];
     const hand = (button: Node, id: number, isGiven: boolean) =>
-      void ask(button, () => PetProxy.re.requestPetPutOnOrTakeOff(talent, id, isGiven));
+      void submit(button, () => PetProxy.re.requestPetPutOnOrTakeOff(talent, id, isGiven));
     return [
       { label: Language.putDown, go: (button) => hand(button, this.id, false) },
       {
@@ -247,7 +247,7 @@ export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage
       UIHelper.showItemGetWay(new ItemVO(upgradeItemId, costOf(level)), this.mediatorName);
       return;
     }
-    void ask(this.ui.btnUpgrade, () => PetProxy.re.requestPetLevelUp(this.id, level + levels));
+    void submit(this.ui.btnUpgrade, () => PetProxy.re.requestPetLevelUp(this.id, level + levels));
   }
 
   private inject(button: Node, times: number): void {
@@ -259,13 +259,14 @@ export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage
       return;
     }
     const cost = ItemUtils.design2itemList(isFull ? soul.costNext : soul.cost);
-    if (ItemUtils.checkAndShowConsumeEnough(cost)) void ask(button, () => PetProxy.re.requestPetInject(this.id, times));
+    if (ItemUtils.checkAndShowConsumeEnough(cost))
+      void submit(button, () => PetProxy.re.requestPetInject(this.id, times));
   }
 
   private addStar(): void {
     const { cost, owned } = this.starCost;
     if (!cost || owned < cost.count) gameHooks.showTips(Language.p806);
-    else void ask(this.ui.btnBreakOne, () => PetProxy.re.requestPetBreak(this.id));
+    else void submit(this.ui.btnBreakOne, () => PetProxy.re.requestPetBreak(this.id));
   }
 
   private reset(): void {
@@ -273,11 +274,11 @@ export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage
     if (this.pet.talentRefId > 0) gameHooks.showTips(languagePet.petIsEquipped);
     else if (this.isUntouched) gameHooks.showTips(languagePet.petNotEnhanced);
     else {
-      open(btnReset, 'TalentRebuildDialog', {
+      pushView(btnReset, 'TalentRebuildDialog', {
         refund: ItemUtils.goods2itemList(rules.refund(this.pet)),
         text: languagePet.petResetTips,
         kept: '',
-        confirm: () => ask(btnReset, () => PetProxy.re.requestPetReset(this.id)),
+        confirm: () => submit(btnReset, () => PetProxy.re.requestPetReset(this.id)),
       });
     }
   }

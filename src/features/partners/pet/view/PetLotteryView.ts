@@ -20,8 +20,8 @@ import { view } from '#framework/view/view';
 import { askLottery } from '#kit/dialog/PetLotteryConfirmView';
 import { lotteryItems } from '#kit/item/getLotteryCost';
 import { UIHelper } from '#kit/UIHelper';
-import { type DrawPage, drawPage } from '#kit/view/drawPage';
-import { open } from '#kit/view/tap';
+import { bindLotteryPage, type LotteryPage } from '#kit/view/lotteryPage';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { WishTreeCostType } from '#protocol/net';
 import { PetLotteryViewUI } from '#ui/pet/PetLotteryView';
@@ -37,7 +37,7 @@ const WOBBLE_MS = 900;
 
 /** A nest full of eggs: one is free each day, and after so many somebody rare is sure to hatch. */
 export class PetLotteryView extends view(PetLotteryViewUI, eOpenRefId.petLottery) {
-  private page!: DrawPage;
+  private page!: LotteryPage;
 
   protected override listens(): EventHandlers {
     return {
@@ -49,7 +49,7 @@ export class PetLotteryView extends view(PetLotteryViewUI, eOpenRefId.petLottery
   protected override onInitUI(): void {
     const { ui } = this;
     const { re } = PetProxy;
-    this.page = drawPage(ui, {
+    this.page = bindLotteryPage(ui, {
       cost: (times) => lotteryItems(lotteryId, times > 1 ? TenSummon : OnceSummon),
       isFree: re.hasPetFreeLottery,
       freeAt: re.getLotteryFreeTime,
@@ -60,8 +60,8 @@ export class PetLotteryView extends view(PetLotteryViewUI, eOpenRefId.petLottery
     const { consumeResources = [] } = PoolInfoRefMgr.it.getPoolInfoRefById(lotteryId) ?? {};
     ui.viewRes.dataSource = consumeResources[0] || ui.viewRes.dataSource;
     ui.viewRes1.dataSource = consumeResources[2] || ui.viewRes1.dataSource;
-    ui.btnBook.on('click', this, () => open(ui.btnBook, 'PetBookView'));
-    ui.btnBag.on('click', this, () => open(ui.btnBag, 'PetBag'));
+    ui.btnBook.on('click', this, () => pushView(ui.btnBook, 'PetBookView'));
+    ui.btnBag.on('click', this, () => pushView(ui.btnBag, 'PetBag'));
     ui.btnShop.on('click', this, () => openShopViewById(eShopId.PetShop, ui.btnShop));
     ui.btnProbability.on('click', this, () =>
       UIHelper.showSysDescView(eSystemType.probability157, null, Language.eggOdds),
@@ -105,7 +105,7 @@ export class PetLotteryView extends view(PetLotteryViewUI, eOpenRefId.petLottery
     if (kind !== FreeSummon && !(await askLottery(lotteryId, kind, Language.toHatch))) return [];
     const won = re.getLotteryReward(await re.requestPetLottery(kind));
     if (this.ui.destroyed) return won;
-    open(null, 'PetLotteryResultView', [kind, won, UserLocalStore.getPetLotterySkip()]);
+    pushView(null, 'PetLotteryResultView', [kind, won, UserLocalStore.getPetLotterySkip()]);
     return [];
   }
 }

@@ -6,7 +6,7 @@ import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { PetPreviewViewUI } from '#ui/pet/PetPreviewView';
 import { PetProxy } from '../PetProxy';
@@ -31,7 +31,7 @@ export class PetPreviewView extends view(PetPreviewViewUI, eOpenRefId.pet, PetPa
     btnActiveGift.clickHandler = () => {
       const { refId } = this.row;
       if (!PetProxy.re.getPetIsActive(refId)) gameHooks.showTips(Language.languagePet.petNotGet);
-      else void ask(btnActiveGift, () => PetProxy.re.requestPetGift(refId));
+      else void submit(btnActiveGift, () => PetProxy.re.requestPetGift(refId));
     };
   }
 

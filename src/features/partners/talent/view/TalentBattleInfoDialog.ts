@@ -26,7 +26,7 @@ import { EffectParams } from '#kit/effect/EffectParams';
 import { CommonLabelEffectScript } from '#kit/script/CommonLabelEffectScript';
 import { MusicManager } from '#kit/sound/MusicManager';
 import { UIHelper } from '#kit/UIHelper';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { TalentBattleInfoDialogUI } from '#ui/talent/TalentBattleInfoDialog';
 import { RPTalentPath } from '../RPTalentPath';
@@ -95,13 +95,13 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
     ui.btnOnBattle.clickHandler = () => this.joinLineUp();
     ui.btnUnBattle.clickHandler = () => leaveLineUp(ui.btnUnBattle, this.id);
     const leads: readonly (readonly [Node, () => void])[] = [
-      [ui.btnFurtherEducation, () => open(ui.btnFurtherEducation, 'TalentFurtherDialog', [this.id])],
+      [ui.btnFurtherEducation, () => pushView(ui.btnFurtherEducation, 'TalentFurtherDialog', [this.id])],
       [ui.btnStudy, () => GetWayMgr.it.pushMediatorOfId(eOpenRefId.talentTraining, [this.id])],
       [ui.btnPotential, () => this.openPotential()],
       [ui.btnAureole, () => this.openAureole()],
-      [ui.boxFetters, () => open(ui.boxFetters, 'TalentFettersDialog', [this.talent])],
+      [ui.boxFetters, () => pushView(ui.boxFetters, 'TalentFettersDialog', [this.talent])],
       [ui.boxRebuild, () => this.reset()],
-      [ui.listTemperament, () => open(ui.listTemperament, 'AttributeDialog', this.id)],
+      [ui.listTemperament, () => pushView(ui.listTemperament, 'AttributeDialog', this.id)],
     ];
     for (const [medal, go] of leads) medal.clickHandler = go;
     const { uid55, uid57, uid58, uid83, uid136, uid137, uid143 } = CGuideUid;
@@ -215,7 +215,7 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
       return;
     }
     tap.stopPropagation();
-    void ask(this.ui.btnLevelUp, () => TalentProxy.re.sendTalentLevelUp(this.id, level + levels));
+    void submit(this.ui.btnLevelUp, () => TalentProxy.re.sendTalentLevelUp(this.id, level + levels));
   }
 
   private celebrate(): void {
@@ -239,7 +239,7 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
   private joinLineUp(): void {
     const { btnOnBattle } = this.ui;
     if (TalentUtil.isUpBattle()) gameHooks.showTips(Language.y124);
-    else void ask(btnOnBattle, () => TalentProxy.re.sendTalentOnBattle(this.id, true));
+    else void submit(btnOnBattle, () => TalentProxy.re.sendTalentOnBattle(this.id, true));
   }
 
   private reset(): void {
@@ -248,19 +248,19 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
     if (refund.length === 0) gameHooks.showTips(Language.p761);
     else if (this.talent.onBattle) gameHooks.showTips(Language.p762);
     else {
-      const confirm = () => ask(ui.boxRebuild, () => TalentProxy.re.sendTalentReset(id));
-      open(ui.boxRebuild, 'TalentRebuildDialog', { refund, confirm });
+      const confirm = () => submit(ui.boxRebuild, () => TalentProxy.re.sendTalentReset(id));
+      pushView(ui.boxRebuild, 'TalentRebuildDialog', { refund, confirm });
     }
   }
 
   private openPotential(): void {
     const { btnPotential } = this.ui;
-    if (TalentProxy.re.isPotentialAllowUpgrade(this.id)) open(btnPotential, 'TalentPotentialView', [this.id, NAME]);
+    if (TalentProxy.re.isPotentialAllowUpgrade(this.id)) pushView(btnPotential, 'TalentPotentialView', [this.id, NAME]);
     else gameHooks.showTips(StringUtil.format(Language.p766, TalentProxy.re.getPotentialOpenStar()));
   }
 
   private openAureole(): void {
-    if (TalentProxy.re.isAureoleLevelUp(this.id)) open(this.ui.btnAureole, 'TalentAureoleDialog', [this.talent]);
+    if (TalentProxy.re.isAureoleLevelUp(this.id)) pushView(this.ui.btnAureole, 'TalentAureoleDialog', [this.talent]);
     else gameHooks.showTips(StringUtil.format(Language.y111, getConstantRefNumber('AureoleUnlock')));
   }
 }

@@ -7,7 +7,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { shadeOf } from '#kit/look';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { TalentFurtherDialogUI } from '#ui/talent/TalentFurtherDialog';
 import { RPTalentPath } from '../RPTalentPath';
@@ -27,10 +27,10 @@ export class TalentFurtherDialog extends view(TalentFurtherDialogUI, eOpenRefId.
   protected override onInitUI(): void {
     super.onInitUI();
     const { ui } = this;
-    ui.btnHelp.clickHandler = () => open(ui.btnHelp, 'TalentStarAddDialog', this.id);
+    ui.btnHelp.clickHandler = () => pushView(ui.btnHelp, 'TalentStarAddDialog', this.id);
     ui.btnFurther.clickHandler = () => {
       if (!ItemUtils.checkAndShowConsumeEnough(this.talent.levelCost)) return;
-      void ask(ui.btnFurther, () => TalentProxy.re.sendTalentStarUp(this.id));
+      void submit(ui.btnFurther, () => TalentProxy.re.sendTalentStarUp(this.id));
     };
   }
 

@@ -19,7 +19,7 @@ import { Global } from '#framework/util/Global';
 import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
 import { CommonLabelEffectScript } from '#kit/script/CommonLabelEffectScript';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { TalentInfoViewUI } from '#ui/talent/TalentInfoView';
 import { RPTalentPath } from '../RPTalentPath';
@@ -76,7 +76,7 @@ export class TalentInfoView extends view(TalentInfoViewUI, eOpenRefId.talent) {
     ui.listFree.renderHandler = (cell: TalentInfoFreeItem) => this.drawFree(cell);
     ui.listBattle.tapHandler = (place, cell) => this.tapPlace(place, cell);
     ui.listFree.tapHandler = ({ talentRefId: id }, cell) => {
-      if (!this.showsTraining) open(cell, 'TalentBattleInfoDialog', [id, eBATTLE.upper]);
+      if (!this.showsTraining) pushView(cell, 'TalentBattleInfoDialog', [id, eBATTLE.upper]);
     };
     for (const [button, way] of [
       [ui.btnBook, eOpenRefId.talentBook],
@@ -178,7 +178,7 @@ export class TalentInfoView extends view(TalentInfoViewUI, eOpenRefId.talent) {
     // The card has it in two lines, a tip has one.
     if (id < 0) gameHooks.showTips(Language.p747 + unlockString.replace(/\s/g, ''));
     else if (id === 0) EventCenter.event(NotifyName.TALENT_ON_BATTLE);
-    else if (!this.showsTraining) open(cell, 'TalentBattleInfoDialog', [id, eBATTLE.lower]);
+    else if (!this.showsTraining) pushView(cell, 'TalentBattleInfoDialog', [id, eBATTLE.lower]);
   }
 
   private drawFree(cell: TalentInfoFreeItem): void {
@@ -188,7 +188,7 @@ export class TalentInfoView extends view(TalentInfoViewUI, eOpenRefId.talent) {
     RPMgr.setNode(cell, RPTalentPath.talentPath(id));
     cell.btnBattle.clickHandler = (tap: PointerEvent) => {
       tap.stopPropagation();
-      void ask(cell.btnBattle, () => TalentProxy.re.sendTalentOnBattle(id, true));
+      void submit(cell.btnBattle, () => TalentProxy.re.sendTalentOnBattle(id, true));
     };
   }
 

@@ -2,7 +2,7 @@ import type { Node } from '#engine/Node';
 import { places } from '#features/partners/companion/places';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { TalentProxy } from '../TalentProxy';
 import { TalentUtil } from '../TalentUtil';
 
@@ -12,7 +12,7 @@ export function leaveLineUp(button: Node, talent: number): void {
     gameHooks.showTips(Language.p748);
     return;
   }
-  const leave = () => ask(button, () => TalentProxy.re.sendTalentOnBattle(talent, false));
+  const leave = () => submit(button, () => TalentProxy.re.sendTalentOnBattle(talent, false));
   // Somebody else can use what she had.
   const leaveWithNothing = async (): Promise<void> => {
     if (await leave()) for (const place of Object.values(places)) await place.takeBack(talent);
@@ -23,10 +23,10 @@ export function leaveLineUp(button: Node, talent: number): void {
     return;
   }
   const leaveAndReset = async (): Promise<void> => {
-    if (await leave()) await ask(button, () => TalentProxy.re.sendTalentReset(talent));
+    if (await leave()) await submit(button, () => TalentProxy.re.sendTalentReset(talent));
   };
   const { x20, p757, x21 } = Language;
-  open(button, 'TalentRebuildDialog', {
+  pushView(button, 'TalentRebuildDialog', {
     text: x20,
     refund,
     confirm: leaveAndReset,

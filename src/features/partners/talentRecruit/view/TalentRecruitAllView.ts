@@ -8,7 +8,7 @@ import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
 import { bindTabs } from '#kit/view/bindTabs';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { TalentRecruitAllViewUI } from '#ui/talentRecruit/TalentRecruitAllView';
 import { TalentRecruitProxy } from '../TalentRecruitProxy';
 
@@ -31,7 +31,7 @@ export class TalentRecruitAllView extends view(TalentRecruitAllViewUI, eOpenRefI
   protected override onInitUI(): void {
     const { list, tab } = this.ui;
     list.tapHandler = (id, cell) => {
-      if (new ItemVO(id).type === eITEM_TYPE.talent) open(cell, 'TalentRecruitPreviewView', [id]);
+      if (new ItemVO(id).type === eITEM_TYPE.talent) pushView(cell, 'TalentRecruitPreviewView', [id]);
       else UIHelper.showItemGetWay(new ItemVO(id, countOf(id)));
     };
     const tabs = [

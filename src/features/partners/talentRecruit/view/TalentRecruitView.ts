@@ -19,8 +19,8 @@ import { view } from '#framework/view/view';
 import { askLottery } from '#kit/dialog/PetLotteryConfirmView';
 import { lotteryItems } from '#kit/item/getLotteryCost';
 import { UIHelper } from '#kit/UIHelper';
-import { type DrawPage, drawPage } from '#kit/view/drawPage';
-import { ask, open } from '#kit/view/tap';
+import { bindLotteryPage, type LotteryPage } from '#kit/view/lotteryPage';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { WishTreeCostType } from '#protocol/net';
 import { TalentRecruitViewUI } from '#ui/talentRecruit/TalentRecruitView';
@@ -36,7 +36,7 @@ const STEP_MS = 70;
 /** Two pools of partners to draw from. */
 export class TalentRecruitView extends view(TalentRecruitViewUI, eOpenRefId.talentRecruit)<number | undefined> {
   private type = TypeTicket;
-  private page!: DrawPage;
+  private page!: LotteryPage;
 
   protected override listens(): EventHandlers {
     const { WishTreeInfo, WishTree, WishListInfo, WishListChange, WishListBc, ItemBc, FuncOpenBc } = CmdCode;
@@ -46,7 +46,7 @@ export class TalentRecruitView extends view(TalentRecruitViewUI, eOpenRefId.tale
 
   protected override onInitUI(): void {
     const { ui } = this;
-    this.page = drawPage(ui, {
+    this.page = bindLotteryPage(ui, {
       cost: (times) => lotteryItems(lotteryIds[this.type]!, kindOf(times)),
       isFree: () => TalentRecruitProxy.re.hasFreeLotteryByType(this.type),
       freeAt: () => (this.type === TypeTicket ? TalentRecruitProxy.re.getLotteryFreeTime(TypeTicket) : 0),
@@ -55,17 +55,17 @@ export class TalentRecruitView extends view(TalentRecruitViewUI, eOpenRefId.tale
     for (const arrow of [ui.btnLeft, ui.btnRight]) {
       arrow.on('click', this, () => {
         this.turnTo(this.type === TypeTicket ? TypePoint : TypeTicket);
-        void ask(arrow, () => TalentRecruitProxy.re.requestLotteryInfo(this.type));
+        void submit(arrow, () => TalentRecruitProxy.re.requestLotteryInfo(this.type));
       });
     }
     for (const control of [ui.btnWish, ui.viewWish0, ui.viewWish1]) {
       control.on('click', this, () => {
-        if (OpenMgr.checkTipsOpen(eOpenRefId.talentRecruitWish)) open(control, 'TalentRecruitWishView');
+        if (OpenMgr.checkTipsOpen(eOpenRefId.talentRecruitWish)) pushView(control, 'TalentRecruitWishView');
       });
     }
-    ui.btnAll.on('click', this, () => open(ui.btnAll, 'TalentRecruitAllView'));
+    ui.btnAll.on('click', this, () => pushView(ui.btnAll, 'TalentRecruitAllView'));
     ui.btnShop.on('click', this, () => openShopViewById(eShopId.TalentFixShop, ui.btnShop));
-    ui.btnTask.on('click', this, () => open(ui.btnTask, 'DyTalentRecruitTaskView'));
+    ui.btnTask.on('click', this, () => pushView(ui.btnTask, 'DyTalentRecruitTaskView'));
     ui.btnProbability.on('click', this, () => {
       const { probability158, probability159 } = eSystemType;
       UIHelper.showSysDescView(this.type === TypeTicket ? probability158 : probability159, null, Language.z8);

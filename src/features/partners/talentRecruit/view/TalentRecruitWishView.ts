@@ -6,7 +6,7 @@ import { ITEM_QUALITY } from '#framework/enums/items';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { TalentRecruitWishViewUI } from '#ui/talentRecruit/TalentRecruitWishView';
 import { TalentRecruitProxy } from '../TalentRecruitProxy';
 
@@ -32,7 +32,7 @@ export class TalentRecruitWishView extends view(TalentRecruitWishViewUI, eOpenRe
       head.on('click', this, () => this.free(place));
     }
     ui.btnOK.clickHandler = async () => {
-      if (await ask(ui.btnOK, () => TalentRecruitProxy.re.requestWishListChange(this.wishes))) this.destroy();
+      if (await submit(ui.btnOK, () => TalentRecruitProxy.re.requestWishListChange(this.wishes))) this.destroy();
     };
   }
 
@@ -64,7 +64,7 @@ export class TalentRecruitWishView extends view(TalentRecruitWishViewUI, eOpenRe
 
   private preview(talent: number): void {
     this.wasHeld = true;
-    open(this.ui.list, 'TalentRecruitPreviewView', [talent]);
+    pushView(this.ui.list, 'TalentRecruitPreviewView', [talent]);
   }
 
   private choose(talent: number): void {

@@ -18,7 +18,7 @@ import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { view } from '#framework/view/view';
 import { showShort } from '#kit/counter/TitleResInfoItem';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { VehicleDetailViewUI } from '#ui/vehicle/VehicleDetailView';
 import { canInscribe, RPVehiclePath } from '../badges';
@@ -141,7 +141,7 @@ export class VehicleDetailView extends view(VehicleDetailViewUI, eOpenRefId.vehi
       return [{ label: Language.p803, go: (button) => VehicleUtil.selectTalentAndEquip(this.id, button) }];
     }
     const hand = (button: Node, id: number, isGiven: boolean) =>
-      void ask(button, () => VehicleProxy.re.requestVehiclePutOnOrTakeOff(talent, id, isGiven));
+      void submit(button, () => VehicleProxy.re.requestVehiclePutOnOrTakeOff(talent, id, isGiven));
     return [
       { label: Language.putDown, go: (button) => hand(button, this.id, false) },
       {
@@ -177,7 +177,7 @@ export class VehicleDetailView extends view(VehicleDetailViewUI, eOpenRefId.vehi
       ItemUtils.showItemGetWay(material?.itemRefId ?? IRON);
       return;
     }
-    void ask(this.ui.btnEnhance, () => VehicleProxy.re.requestVehicleLevelUp(this.id, level! + levels));
+    void submit(this.ui.btnEnhance, () => VehicleProxy.re.requestVehicleLevelUp(this.id, level! + levels));
   }
 
   private reset(): void {
@@ -186,11 +186,11 @@ export class VehicleDetailView extends view(VehicleDetailViewUI, eOpenRefId.vehi
     if (!rules.isIdle(this.one)) gameHooks.showTips(languageVehicle.vehicleIsEquipped);
     else if (this.one.level === 0) gameHooks.showTips(languageVehicle.vehicleNotEnhanced);
     else {
-      open(btnReset, 'TalentRebuildDialog', {
+      pushView(btnReset, 'TalentRebuildDialog', {
         refund: ItemUtils.goods2itemList(rules.refund(this.one)),
         text: languageVehicle.vehicleResetTips,
         kept: languageVehicle.refitStays,
-        confirm: () => ask(btnReset, () => VehicleProxy.re.requestVehicleReset(this.id)),
+        confirm: () => submit(btnReset, () => VehicleProxy.re.requestVehicleReset(this.id)),
       });
     }
   }

@@ -5,7 +5,7 @@ import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import { bindTabs } from '#kit/view/bindTabs';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdVehicleInfoVO } from '#protocol/net';
 import { VehicleEchoViewUI } from '#ui/vehicle/VehicleEchoView';
@@ -29,9 +29,9 @@ export class VehicleEchoView extends view(VehicleEchoViewUI)<{ readonly vo: CmdV
     const { btn, btnTotalValue } = ui;
     ui.imgGround.skin = VehicleUtil.getGround(args.vo.itemRefId);
     VehicleUtil.putContainer(args.vo.itemRefId, ui.boxVehicle);
-    btnTotalValue.on('click', this, () => open(btnTotalValue, 'VehicleEchoValueView', args));
+    btnTotalValue.on('click', this, () => pushView(btnTotalValue, 'VehicleEchoValueView', args));
     btn.clickHandler = () => {
-      if (!btn.gray) void ask(btn, () => VehicleProxy.re.requestVehicleInscriptionEffectLevelUp(args.vo.uniqueId));
+      if (!btn.gray) void submit(btn, () => VehicleProxy.re.requestVehicleInscriptionEffectLevelUp(args.vo.uniqueId));
     };
   }
 

@@ -15,7 +15,7 @@ import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { view } from '#framework/view/view';
 import type { Attribute } from '#kit/cell/AttributeRow';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdVehicleInfoVO } from '#protocol/net';
 import { VehicleEpigraphViewUI } from '#ui/vehicle/VehicleEpigraphView';
@@ -51,7 +51,7 @@ export class VehicleEpigraphView extends view(VehicleEpigraphViewUI, eOpenRefId.
     insetBtn.clickHandler = () => this.carve();
     btnEcho.on('click', this, () => {
       const vo = VehicleProxy.re.getVehicleInfoByUniqueId(this.id);
-      if (vo) open(btnEcho, 'VehicleEchoView', { vo });
+      if (vo) pushView(btnEcho, 'VehicleEchoView', { vo });
     });
   }
 
@@ -129,7 +129,7 @@ export class VehicleEpigraphView extends view(VehicleEpigraphViewUI, eOpenRefId.
       return;
     }
     const { partId, nextId } = step;
-    void ask(this.ui.insetBtn, () => VehicleProxy.re.requestVehicleInscriptionLevelUp(this.id, partId, nextId));
+    void submit(this.ui.insetBtn, () => VehicleProxy.re.requestVehicleInscriptionLevelUp(this.id, partId, nextId));
   }
 }
 

@@ -10,7 +10,7 @@ import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { bindTabs } from '#kit/view/bindTabs';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdVehicleInfoVO } from '#protocol/net';
 import { VehicleGarageViewUI } from '#ui/vehicle/VehicleGarageView';
@@ -44,7 +44,7 @@ export class VehicleGarageView extends view(VehicleGarageViewUI, eOpenRefId.vehi
     const { ui } = this;
     ui.list.renderHandler = (cell: VehicleGarageItem, index: number) => this.draw(cell, ui.list.getItem(index));
     ui.list.tapHandler = (vehicle: CmdVehicleInfoVO) => this.enter(vehicle);
-    ui.btnProduce.clickHandler = () => open(ui.btnProduce, 'VehicleProduceView');
+    ui.btnProduce.clickHandler = () => pushView(ui.btnProduce, 'VehicleProduceView');
     ui.btnShop.clickHandler = () => openShopViewById(eShopId.VehicleShop, ui.btnShop);
     RPMgr.setNode(ui.btnProduce, RPVehiclePath.produce());
     RPMgr.setNode(ui.btnShop, vehicleShopCtrl.path(RPPath.SHOP_VEHICLE_GARAGE_BUTTON));

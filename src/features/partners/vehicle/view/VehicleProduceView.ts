@@ -9,7 +9,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { showReward } from '#kit/reward/showReward';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { VehicleProduceViewUI } from '#ui/vehicle/VehicleProduceView';
 import { VehicleProxy } from '../VehicleProxy';
@@ -62,9 +62,9 @@ export class VehicleProduceView extends view(VehicleProduceViewUI, eOpenRefId.ve
       if (!this.check(gameHooks.showTips)) return;
       const made = new ItemVO(this.kind, boxNum.count);
       const send = () => VehicleProxy.re.requestVehicleCompose(made.itemRefId, made.count);
-      if (await ask(btnProduce, send)) showReward([made]);
+      if (await submit(btnProduce, send)) showReward([made]);
     };
-    btnQuick.clickHandler = () => open(btnQuick, 'VehicleQuickProduceView', [() => this.refresh()]);
+    btnQuick.clickHandler = () => pushView(btnQuick, 'VehicleQuickProduceView', [() => this.refresh()]);
   }
 
   protected override updateUI(): void {

@@ -5,7 +5,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { VehicleQuickProduceViewUI } from '#ui/vehicle/VehicleQuickProduceView';
 import { VehicleProxy } from '../VehicleProxy';
@@ -68,6 +68,6 @@ export class VehicleQuickProduceView extends view(VehicleQuickProduceViewUI, eOp
     const { built, money } = this.plan;
     if (money <= 0 || !ItemUtils.checkAndShowConsumeEnough([this.price])) return;
     const ids = [...built.keys()].sort((a, b) => a - b);
-    void ask(btnProduce, () => VehicleProxy.re.requestVehicleQuickCompose(ids));
+    void submit(btnProduce, () => VehicleProxy.re.requestVehicleQuickCompose(ids));
   }
 }

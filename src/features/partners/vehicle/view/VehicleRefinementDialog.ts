@@ -1,7 +1,7 @@
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { type CmdVehicleInfoVO, CmdVehicleRefinementAttrType } from '#protocol/net';
 import { VehicleRefinementDialogUI } from '#ui/vehicle/VehicleRefinementDialog';
 import { VehicleProxy } from '../VehicleProxy';
@@ -34,7 +34,7 @@ export class VehicleRefinementDialog extends view(VehicleRefinementDialogUI)<
       giveUp();
     };
     ui.btnConfirm.clickHandler = async () => {
-      if (await ask(ui.btnConfirm, () => VehicleProxy.re.requestVehicleRefinementConfirm(uniqueId))) this.destroy();
+      if (await submit(ui.btnConfirm, () => VehicleProxy.re.requestVehicleRefinementConfirm(uniqueId))) this.destroy();
     };
   }
 }

@@ -12,7 +12,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { middleOf } from '#kit/reward/flyToCounters';
 import { ItemCountChangedFlyItem } from '#kit/tips/ItemCountChangedFlyItem';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { type CmdVehicleInfoVO, CmdVehicleRefinementAttrType, type CmdVehicleRefinementVO } from '#protocol/net';
 import { VehicleRefitViewUI } from '#ui/vehicle/VehicleRefitView';
@@ -160,7 +160,7 @@ export class VehicleRefitView extends view(VehicleRefitViewUI, eOpenRefId.vehicl
     const isLocked = this.isLocked(group);
     const locks = this.now.filter(({ lock }) => lock).length;
     if (!isLocked && locks >= rules.MOST_LOCKS) gameHooks.showTips(Language.y96);
-    else void ask(this.ui.listGroup, () => VehicleProxy.re.requestVehicleRefinementLock(this.id, group, !isLocked));
+    else void submit(this.ui.listGroup, () => VehicleProxy.re.requestVehicleRefinementLock(this.id, group, !isLocked));
   }
 
   private refit(): void {
@@ -173,10 +173,10 @@ export class VehicleRefitView extends view(VehicleRefitViewUI, eOpenRefId.vehicl
         this.givenUp = this.keyOf(this.waiting);
         this.refresh();
       };
-      open(btnRefinement, 'VehicleRefinementDialog', [Language.w52, this.vehicle, giveUp]);
+      pushView(btnRefinement, 'VehicleRefinementDialog', [Language.w52, this.vehicle, giveUp]);
     } else {
       const count = this.isTen ? MANY : 1;
-      void ask(btnRefinement, () => VehicleProxy.re.requestVehicleRefinementRandom(this.id, count));
+      void submit(btnRefinement, () => VehicleProxy.re.requestVehicleRefinementRandom(this.id, count));
     }
   }
 
@@ -184,7 +184,7 @@ export class VehicleRefitView extends view(VehicleRefitViewUI, eOpenRefId.vehicl
     const { btnconfirm } = this.ui;
     if (this.isPlaying || btnconfirm.gray) return;
     const isBetter = this.waiting.some(({ attr, value }) => value > rules.refitOf(this.now, attr));
-    if (isBetter) void ask(btnconfirm, () => VehicleProxy.re.requestVehicleRefinementConfirm(this.id));
+    if (isBetter) void submit(btnconfirm, () => VehicleProxy.re.requestVehicleRefinementConfirm(this.id));
     else gameHooks.showTips(Language.y97);
   }
 

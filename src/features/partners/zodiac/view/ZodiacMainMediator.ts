@@ -16,7 +16,7 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import type { ItemBox } from '#kit/item/ItemBox';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { ZodiacMainViewUI } from '#ui/zodiac/ZodiacMainView';
 import { ZodiacMgr } from '../ZodiacMgr';
@@ -58,7 +58,7 @@ export class ZodiacMainMediator extends view(ZodiacMainViewUI, eOpenRefId.Zodiac
       cell.showCountType = eITEM_SHOW_COUNT_TYPE.consume;
     };
     ui.zodiacItem.clickCallBack = (point) => this.showAttrMsg(point);
-    ui.btnAttribute.on('click', this, () => open(ui.btnAttribute, 'ZodiacAttributeDialog'));
+    ui.btnAttribute.on('click', this, () => pushView(ui.btnAttribute, 'ZodiacAttributeDialog'));
     ui.btn.clickHandler = (tap: PointerEvent) => this.raise(tap);
   }
 
@@ -163,6 +163,6 @@ export class ZodiacMainMediator extends view(ZodiacMainViewUI, eOpenRefId.Zodiac
     else if (missing) {
       ItemUtils.showCustomItemDetail(new ItemVO(missing.itemRefId, missing.getBagCount()), { tap });
       gameHooks.showTips(Language.p806);
-    } else void ask(ui.btn, () => ZodiacProxy.re.sendZodiacPointLevelUp(point.refId, point.pointRefId));
+    } else void submit(ui.btn, () => ZodiacProxy.re.sendZodiacPointLevelUp(point.refId, point.pointRefId));
   }
 }

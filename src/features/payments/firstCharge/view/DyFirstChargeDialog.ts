@@ -16,7 +16,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { activityPage } from '#kit/activity/BaseActivityMediator';
 import { EffectHelper } from '#kit/effect/EffectHelper';
 import { bindTabs } from '#kit/view/bindTabs';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdItemType } from '#protocol/net';
 import { DyFirstChargeDialogUI } from '#ui/firstCharge/DyFirstChargeDialog';
@@ -171,7 +171,7 @@ export class DyFirstChargeDialog extends activityPage(
     if (!this.isBought) goCharge(this.mediatorName, tap);
     else if (state === isReceive) gameHooks.showTips(Language.p201);
     else if (state === canReceive)
-      await ask<unknown>(this.ui.btnGoto, () =>
+      await submit<unknown>(this.ui.btnGoto, () =>
         day === 1 ? re.sendFirstChargeReward(activityId, tier) : re.sendFirstChargeDailyReward(activityId, tier, day),
       );
   }

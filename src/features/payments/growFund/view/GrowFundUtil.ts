@@ -4,9 +4,9 @@ import type { Node } from '#engine/Node';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { UIHelper } from '#kit/UIHelper';
-import { askPrice } from '#kit/view/ask';
+import { confirmCost } from '#kit/view/ask';
 import { moneyOffer, order } from '#kit/view/pack';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { GrowFundProxy, type GrowFundTypeRef } from '../GrowFundProxy';
 import { PAID_WITH_THINGS } from '../GrowFundRules';
 
@@ -42,8 +42,8 @@ export const GrowFundUtil = {
     else {
       const price = priceOf(row);
       if (!price || !ItemUtils.isCostEnough(row.price)) goCharge(`${price?.itemName ?? ''}${p169}`);
-      else if (await askPrice([price], format(p170, price.count, price.itemName)))
-        await ask(control, () => GrowFundProxy.re.sendDynamicGrowFundBuy(activityId, row.refId));
+      else if (await confirmCost([price], format(p170, price.count, price.itemName)))
+        await submit(control, () => GrowFundProxy.re.sendDynamicGrowFundBuy(activityId, row.refId));
     }
   },
 };

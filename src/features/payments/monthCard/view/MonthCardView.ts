@@ -12,7 +12,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { bindTabs } from '#kit/view/bindTabs';
 import { showSale } from '#kit/view/pack';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { MonthCardViewUI } from '#ui/monthCard/MonthCardView';
@@ -56,7 +56,7 @@ export class MonthCardView extends view(MonthCardViewUI, eOpenRefId.monthCard)<n
     btnReceive.clickHandler = () => {
       const { refId } = this.row;
       if (!ActivityProxy.re.canReceive(refId)) return;
-      void ask(btnReceive, () => ActivityProxy.re.sendMonthlyCardDailyReward(refId));
+      void submit(btnReceive, () => ActivityProxy.re.sendMonthlyCardDailyReward(refId));
     };
     void ActivityProxy.re.sendMonthlyCardInfo();
   }

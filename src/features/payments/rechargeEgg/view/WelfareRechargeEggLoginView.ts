@@ -2,8 +2,8 @@ import { bindActivity } from '#features/activities/activity/view/bindActivity';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
 import { activityPage } from '#kit/activity/BaseActivityMediator';
-import { daysOf } from '#kit/activity/daysOf';
-import { open } from '#kit/view/tap';
+import { formatDateRange } from '#kit/activity/formatDateRange';
+import { pushView } from '#kit/view/tap';
 import { CmdEnumActivityType } from '#protocol/net';
 import { WelfRechargeEggLoginViewUI } from '#ui/rechargeEgg/WelfRechargeEggLoginView';
 
@@ -21,9 +21,9 @@ export class WelfareRechargeEggLoginView extends activityPage(
     const activity = bindActivity(this, rechargeEgg);
     if (!activity) return;
     const { imgEnter, lbDesc } = this.ui;
-    lbDesc.text = `${Language.p44}:${daysOf(activity.openTime, activity.closeTime)}`;
+    lbDesc.text = `${Language.p44}:${formatDateRange(activity.openTime, activity.closeTime)}`;
     imgEnter.clickHandler = () => {
-      open(imgEnter, 'WelfareRechargeEggView');
+      pushView(imgEnter, 'WelfareRechargeEggView');
       this.destroy();
     };
   }

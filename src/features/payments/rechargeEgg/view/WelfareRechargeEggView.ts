@@ -9,10 +9,10 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
-import { daysOf } from '#kit/activity/daysOf';
+import { formatDateRange } from '#kit/activity/formatDateRange';
 import { UIHelper } from '#kit/UIHelper';
-import { askPrice } from '#kit/view/ask';
-import { ask } from '#kit/view/tap';
+import { confirmCost } from '#kit/view/ask';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { WelfareRechargeEggViewUI } from '#ui/rechargeEgg/WelfareRechargeEggView';
 import { DyRechargeEggProxy, type Nest } from '../DyRechargeEggProxy';
@@ -52,7 +52,7 @@ export class WelfareRechargeEggView extends view(WelfareRechargeEggViewUI, eOpen
     for (const part of [ui.boxContent, ui.lbNoLog, ui.btnAction, ui.btnChange, ui.boxChange, ui.txtNoChange])
       part.visible = false;
     ui.titleName.text = activity.activityName;
-    ui.txtActivityTime.text = `${Language.p44}:${daysOf(activity.openTime, activity.closeTime)}`;
+    ui.txtActivityTime.text = `${Language.p44}:${formatDateRange(activity.openTime, activity.closeTime)}`;
     void DyRechargeEggProxy.re.requestRechargeEggInfo(activity.activityId);
   }
 
@@ -102,15 +102,15 @@ export class WelfareRechargeEggView extends view(WelfareRechargeEggViewUI, eOpen
     const { btnAction } = this.ui;
     const { re } = DyRechargeEggProxy;
     if (isEmpty(nest)) gameHooks.showTips(whyEmpty(nest));
-    else if (nest.state === notLottery) void ask(btnAction, () => re.requestRechargeEggLottery());
+    else if (nest.state === notLottery) void submit(btnAction, () => re.requestRechargeEggLottery());
     else if (nest.state === isLottery) UIHelper.showRechargeDiamondView(eOpenRefId.diamondsRecharge);
-    else void ask(btnAction, () => re.requestRechargeEggTake());
+    else void submit(btnAction, () => re.requestRechargeEggTake());
   }
 
   private async change(nest: Nest): Promise<void> {
     const cost = ItemUtils.design2itemList(nextCost(nest));
-    if (await askPrice(cost, StringUtil.format(Language.p842, cost[0]?.count ?? 0)))
-      await ask(this.ui.btnChange, () => DyRechargeEggProxy.re.requestRechargeEggChange());
+    if (await confirmCost(cost, StringUtil.format(Language.p842, cost[0]?.count ?? 0)))
+      await submit(this.ui.btnChange, () => DyRechargeEggProxy.re.requestRechargeEggChange());
   }
 
   protected override onClose(): void {

@@ -15,7 +15,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { BaseTabMediator } from '#framework/view/BaseTabMediator';
 import { view } from '#framework/view/view';
 import { showSale } from '#kit/view/pack';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { RechargeLifelongPrivilegeViewUI } from '#ui/superCard/RechargeLifelongPrivilegeView';
@@ -56,7 +56,7 @@ export class RechargeLifelongPrivilegeView extends view(RechargeLifelongPrivileg
     if (title) {
       ui.imgTitle.skin = PathUtil.getTitleUrl(title.designationRefId);
       ui.lbHonour.text = title.name;
-      ui.boxTitle.clickHandler = () => open(ui.boxTitle, 'PlayerTitleDetailView', title);
+      ui.boxTitle.clickHandler = () => pushView(ui.boxTitle, 'PlayerTitleDetailView', title);
     }
     ui.list.array = row.desc.split('_');
   }

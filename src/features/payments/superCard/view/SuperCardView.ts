@@ -10,7 +10,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { BaseTabMediator } from '#framework/view/BaseTabMediator';
 import { view } from '#framework/view/view';
 import { showSale } from '#kit/view/pack';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { SuperCardViewUI } from '#ui/superCard/SuperCardView';
@@ -55,6 +55,6 @@ export class SuperCardView extends view(SuperCardViewUI, 0, BaseTabMediator) {
     countdown(lbTime, end, showLeft, () => this.updateUI());
     lbVip.text = '';
     btnGet.label = canReceive ? y165 : p201;
-    btnGet.clickHandler = () => void ask(btnGet, () => WeeklyCardProxy.re.sendWeeklyCardDailyReward(refId));
+    btnGet.clickHandler = () => void submit(btnGet, () => WeeklyCardProxy.re.sendWeeklyCardDailyReward(refId));
   }
 }

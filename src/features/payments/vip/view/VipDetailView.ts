@@ -12,10 +12,10 @@ import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { askPrice } from '#kit/view/ask';
+import { confirmCost } from '#kit/view/ask';
 import { dyeButton } from '#kit/view/dyeButton';
 import { neighbours } from '#kit/view/neighbours';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { VipDetailViewUI } from '#ui/vip/VipDetailView';
 import { isFreeGift } from '../badges';
@@ -43,8 +43,10 @@ export class VipDetailView extends view(VipDetailViewUI, eOpenRefId.vip) {
     const isSold = !gameHooks.hideRecharge();
     btnPri.visible = isSold;
     btnCharge.visible = isSold;
-    btnPri.on('click', this, () => open(btnPri, 'VipPrivilegeView'));
-    btnCharge.on('click', this, () => open(btnCharge, 'RechargeDiamondView', { data: eOpenRefId.diamondsRecharge }));
+    btnPri.on('click', this, () => pushView(btnPri, 'VipPrivilegeView'));
+    btnCharge.on('click', this, () =>
+      pushView(btnCharge, 'RechargeDiamondView', { data: eOpenRefId.diamondsRecharge }),
+    );
     chargeGift.on('click', this, (tap: PointerEvent) =>
       GetWayMgr.it.pushMediatorOfId(eGetWayType.VipChargeGift, this.row?.refId, tap),
     );
@@ -127,7 +129,7 @@ export class VipDetailView extends view(VipDetailViewUI, eOpenRefId.vip) {
       return;
     }
     const cost = isFreeGift(row) ? [] : ItemUtils.design2itemList(row.price);
-    if (!(await askPrice(cost, StringUtil.format(p820, row.name)))) return;
-    await ask(this.ui.btnBuy, () => VipProxy.re.requestVipBuyGift(row.refId, false));
+    if (!(await confirmCost(cost, StringUtil.format(p820, row.name)))) return;
+    await submit(this.ui.btnBuy, () => VipProxy.re.requestVipBuyGift(row.refId, false));
   }
 }

@@ -4,7 +4,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { EventHandlers } from '#framework/facade/EventMap';
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { VipDialogUI } from '#ui/vip/VipDialog';
 import { VipProxy } from '../VipProxy';
@@ -18,7 +18,7 @@ export class VipDialog extends view(VipDialogUI)<readonly [closed: string, vipLe
   protected override onInitUI(): void {
     const { btnGo } = this.ui;
     btnGo.clickHandler = () => {
-      open(btnGo, 'RechargeDiamondView', { data: eOpenRefId.diamondsRecharge });
+      pushView(btnGo, 'RechargeDiamondView', { data: eOpenRefId.diamondsRecharge });
       this.destroy();
     };
   }

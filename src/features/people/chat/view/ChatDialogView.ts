@@ -17,7 +17,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { view } from '#framework/view/view';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { type ChatChannel, type CmdChatBC, CmdRemoteFunction } from '#protocol/net';
 import { ChatViewUI } from '#ui/chat/ChatView';
@@ -83,9 +83,9 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
       this.showPanels();
     });
     ui.lblServers.text = StringUtil.format(Language.p1000, RemoteProxy.re.getChatServerStr());
-    ui.btnServers.clickHandler = () => open(ui.btnServers, 'InvestServerList', ['ChatDialogView']);
-    ui.btnPersonality.on('click', this, () => open(ui.btnPersonality, 'PlayerPersonalityView'));
-    ui.btnAddPrivate.clickHandler = () => open(ui.btnAddPrivate, 'ChaAddPrivateDialog');
+    ui.btnServers.clickHandler = () => pushView(ui.btnServers, 'InvestServerList', ['ChatDialogView']);
+    ui.btnPersonality.on('click', this, () => pushView(ui.btnPersonality, 'PlayerPersonalityView'));
+    ui.btnAddPrivate.clickHandler = () => pushView(ui.btnAddPrivate, 'ChaAddPrivateDialog');
     ui.boxUnreadChat.on('click', this, () => {
       this.list.goToUnread();
       this.showJumps();

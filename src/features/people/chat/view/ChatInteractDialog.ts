@@ -10,7 +10,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { ChatInteractDialogUI } from '#ui/chat/ChatInteractDialog';
 import { ChatUtils } from '../ChatUtils';
@@ -35,7 +35,7 @@ export class ChatInteractDialog extends view(ChatInteractDialogUI)<Victim> {
     list.tapHandler = (prank, cell) => this.prank(cell, prank);
     btnFlower.clickHandler = () => {
       const { playerId, name } = this.args;
-      if (FriendProxy.re.getFriendInfo(playerId)) open(btnFlower, 'ItemFlowerUseDialog', [playerId, name]);
+      if (FriendProxy.re.getFriendInfo(playerId)) pushView(btnFlower, 'ItemFlowerUseDialog', [playerId, name]);
       else gameHooks.showTips(Language.xf87);
     };
     btnGift.clickHandler = () => {
@@ -47,7 +47,7 @@ export class ChatInteractDialog extends view(ChatInteractDialogUI)<Victim> {
       if (!friend) gameHooks.showTips(Language.w84);
       else {
         const { playerId, nickname, personality } = friend;
-        open(btnCooperate, 'InviteDialog', { playerId, nickname, playerPersonality: [...personality] });
+        pushView(btnCooperate, 'InviteDialog', { playerId, nickname, playerPersonality: [...personality] });
       }
     };
   }
@@ -76,9 +76,9 @@ export class ChatInteractDialog extends view(ChatInteractDialogUI)<Victim> {
   private prank(control: PointerEvent['currentTarget'], deed: ePrank): void {
     if (!mayPrank(deed)) return;
     const { args } = this;
-    if (deed === ePrank.head) open(control, 'ChatInteractPrank2Dialog', args);
-    else if (deed === ePrank.title) open(control, 'ChatInteractPrank1Dialog', args);
-    else if (ONLY_WAY[deed]) void ask(control, () => ChatUtils.prank(args.playerId, ONLY_WAY[deed]));
+    if (deed === ePrank.head) pushView(control, 'ChatInteractPrank2Dialog', args);
+    else if (deed === ePrank.title) pushView(control, 'ChatInteractPrank1Dialog', args);
+    else if (ONLY_WAY[deed]) void submit(control, () => ChatUtils.prank(args.playerId, ONLY_WAY[deed]));
     else return;
     this.destroy();
   }

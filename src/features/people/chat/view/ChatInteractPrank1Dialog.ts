@@ -2,7 +2,7 @@ import { InteractionOptionRefMgr } from '#data/ref/tables/PlayerRefs';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { ChatInteractPrank1DialogUI } from '#ui/chat/ChatInteractPrank1Dialog';
 import { ChatUtils } from '../ChatUtils';
 import { ePrank, mayPrank, type Victim } from '../pranks';
@@ -16,7 +16,7 @@ export class ChatInteractPrank1Dialog extends view(ChatInteractPrank1DialogUI)<V
       const { playerId } = this.args;
       const option = list.selectedItem;
       if (!option) gameHooks.showTips(Language.p932);
-      else if (mayPrank(ePrank.title)) void ask(btnSure, () => ChatUtils.prank(playerId, option.optionId));
+      else if (mayPrank(ePrank.title)) void submit(btnSure, () => ChatUtils.prank(playerId, option.optionId));
       this.destroy();
     };
   }

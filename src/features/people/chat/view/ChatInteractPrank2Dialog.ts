@@ -1,6 +1,6 @@
 import { InteractionOptionRefMgr } from '#data/ref/tables/PlayerRefs';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { ChatInteractPrank2DialogUI } from '#ui/chat/ChatInteractPrank2Dialog';
 import { ChatUtils } from '../ChatUtils';
 import { ePrank, mayPrank, type Victim } from '../pranks';
@@ -17,7 +17,7 @@ export class ChatInteractPrank2Dialog extends view(ChatInteractPrank2DialogUI)<V
     btnSure.clickHandler = () => {
       const { playerId } = this.args;
       const option = list.selectedItem;
-      if (option && mayPrank(ePrank.head)) void ask(btnSure, () => ChatUtils.prank(playerId, option.optionId));
+      if (option && mayPrank(ePrank.head)) void submit(btnSure, () => ChatUtils.prank(playerId, option.optionId));
       this.destroy();
     };
   }

@@ -6,7 +6,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import { UIHelper } from '#kit/UIHelper';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { EmailDetailViewUI } from '#ui/email/EmailDetailView';
 import { type EmailData, eEMAIL_ACCESSORY_STATE } from '../EmailData';
@@ -32,9 +32,9 @@ export class EmailDetailView extends view(EmailDetailViewUI)<EmailData> {
   protected override onInitUI(): void {
     const { ui } = this;
     ui.boxLetter.on('resize', this, this.fit);
-    ui.btnGet.clickHandler = () => ask(ui.btnGet, () => EmailProxy.re.cmdEmailReceiveReqMsg(this.args.emailId));
+    ui.btnGet.clickHandler = () => submit(ui.btnGet, () => EmailProxy.re.cmdEmailReceiveReqMsg(this.args.emailId));
     ui.btnDelete.clickHandler = () => {
-      void ask(ui.btnDelete, () => EmailProxy.re.cmdEmailDeleteReqMsg(this.args.emailId));
+      void submit(ui.btnDelete, () => EmailProxy.re.cmdEmailDeleteReqMsg(this.args.emailId));
       this.destroy();
     };
   }

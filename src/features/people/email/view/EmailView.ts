@@ -4,7 +4,7 @@ import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { EmptyTip } from '#kit/list/EmptyTip';
 import { UIHelper } from '#kit/UIHelper';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { EmailViewUI } from '#ui/email/EmailView';
 import { emailOrder } from '../EmailData';
@@ -51,12 +51,12 @@ export class EmailView extends view(EmailViewUI, eOpenRefId.email) {
     if (!email) return;
     const row = listEmail.getCell(index)!;
     const { isUnread, emailId } = email;
-    open(row, 'EmailDetailView', email);
-    if (isUnread) void ask(row, () => EmailProxy.re.cmdEmailReadReqMsg(emailId));
+    pushView(row, 'EmailDetailView', email);
+    if (isUnread) void submit(row, () => EmailProxy.re.cmdEmailReadReqMsg(emailId));
   }
 
   private claimAll(): void {
-    if (this.waits) void ask(this.ui.btnGetAll, () => EmailProxy.re.cmdEmailReceiveReqMsg());
+    if (this.waits) void submit(this.ui.btnGetAll, () => EmailProxy.re.cmdEmailReceiveReqMsg());
     else UIHelper.showTips(Language.LanguageEmail.noMailToPickUpNow);
   }
 
@@ -65,7 +65,7 @@ export class EmailView extends view(EmailViewUI, eOpenRefId.email) {
     if (EmailProxy.re.getEmailList().length === 0) UIHelper.showTips(Language.LanguageEmail.noMailToDelNow);
     else
       UIHelper.showConfirmView(Language.LanguageEmail.isDelAllMail, () =>
-        ask(btnDelAll, () => EmailProxy.re.cmdEmailDeleteReqMsg()),
+        submit(btnDelAll, () => EmailProxy.re.cmdEmailDeleteReqMsg()),
       );
   }
 }

@@ -2,7 +2,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import type { Node } from '#engine/Node';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { FriendAddBoxUI } from '#ui/friend/FriendAddBox';
 import type { FriendInfo } from '../FriendInfo';
@@ -42,7 +42,7 @@ export class FriendAddBox extends FriendAddBoxUI {
 
   private suggest(): void {
     this.kind = FriendListType.Recommend;
-    void ask(this.btnRefresh, () => FriendProxy.re.requestRecommendList());
+    void submit(this.btnRefresh, () => FriendProxy.re.requestRecommendList());
   }
 
   /** Who looks for nobody is shown somebody. */
@@ -52,13 +52,13 @@ export class FriendAddBox extends FriendAddBoxUI {
       return;
     }
     this.kind = FriendListType.Search;
-    const found = await ask(this.btnSearch, () => FriendProxy.re.requestFriendFind(text));
+    const found = await submit(this.btnSearch, () => FriendProxy.re.requestFriendFind(text));
     if (found?.list.length === 0) gameHooks.showTips(Language.languageFriend.friendSearchNotExist);
   }
 
   private apply(control: Node, { hadApplied, playerId }: FriendInfo): void {
     if (!hasRoom()) return;
     gameHooks.showTips(hadApplied ? Language.kk23 : Language.kk24);
-    if (!hadApplied) void ask(control, () => FriendProxy.re.requestFriendApply(playerId));
+    if (!hadApplied) void submit(control, () => FriendProxy.re.requestFriendApply(playerId));
   }
 }

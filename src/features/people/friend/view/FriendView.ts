@@ -9,7 +9,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdPlayerPersonalityType } from '#protocol/net';
 import { FriendViewUI } from '#ui/friend/FriendView';
 import { friendCtrl } from '../badges';
@@ -58,7 +58,7 @@ export class FriendView extends view(FriendViewUI, eOpenRefId.friend) {
       [ui.btnBlack, 'FriendBlackListView'],
       [ui.btnFlowerRecord, 'FriendFlowerView'],
     ] as const;
-    for (const [control, view] of doors) control.on('click', this, () => open(control, view));
+    for (const [control, view] of doors) control.on('click', this, () => pushView(control, view));
     RPMgr.setNode(ui.btnRecommend, friendCtrl.path(RPPath.FRIEND_NEW_INVITE));
     RPMgr.setNode(ui.btnGift, friendCtrl.path(RPPath.FRIEND_LIST, 'gift'));
     RPMgr.setNode(ui.btnRecived, friendCtrl.path(RPPath.FRIEND_LIST, 'recived'));
@@ -67,11 +67,11 @@ export class FriendView extends view(FriendViewUI, eOpenRefId.friend) {
   private bindGifts(): void {
     const { btnGift, btnRecived } = this.ui;
     btnGift.clickHandler = () => {
-      if (FriendProxy.re.canSend()) void ask(btnGift, () => FriendProxy.re.requestFriendSendGift());
+      if (FriendProxy.re.canSend()) void submit(btnGift, () => FriendProxy.re.requestFriendSendGift());
       else gameHooks.showTips(Language.w82);
     };
     btnRecived.clickHandler = () => {
-      if (FriendProxy.re.canGetGift()) void ask(btnRecived, () => FriendProxy.re.requestFriendRewardGift());
+      if (FriendProxy.re.canGetGift()) void submit(btnRecived, () => FriendProxy.re.requestFriendRewardGift());
       else gameHooks.showTips(Language.w81);
     };
   }
@@ -140,7 +140,7 @@ export class FriendView extends view(FriendViewUI, eOpenRefId.friend) {
     const picked = [...(this.picked ?? [])];
     if (picked.length > 0) {
       const { btnConfirmDelete } = this.ui;
-      await ask(btnConfirmDelete, () => FriendProxy.re.requestFriendOpera(eFriendDeed.remove, picked));
+      await submit(btnConfirmDelete, () => FriendProxy.re.requestFriendOpera(eFriendDeed.remove, picked));
     }
     if (!this.ui.destroyed) this.choose(null);
   }

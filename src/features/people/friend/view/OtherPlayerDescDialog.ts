@@ -17,7 +17,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import type { Wardrobe } from '#kit/cell/Outfits';
 import { UIHelper } from '#kit/UIHelper';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdCode } from '#protocol/codes';
 import type { CmdOtherPlayerDescVO } from '#protocol/net';
@@ -103,12 +103,12 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
 
   private bindVisits(): void {
     const { ui } = this;
-    this.bind(ui.btnVisit, (card) => open(ui.btnVisit, 'OtherHomeView', card));
+    this.bind(ui.btnVisit, (card) => pushView(ui.btnVisit, 'OtherHomeView', card));
     this.bind(ui.btnBuild, ({ playerId, serverId }) =>
-      open(ui.btnBuild, 'FriendMakeMoneyDialog', [playerId, serverId]),
+      pushView(ui.btnBuild, 'FriendMakeMoneyDialog', [playerId, serverId]),
     );
     this.bind(ui.btnTalent, ({ playerId, serverId }) =>
-      open(ui.btnTalent, 'OtherBattleTalentDialog', [playerId, serverId]),
+      pushView(ui.btnTalent, 'OtherBattleTalentDialog', [playerId, serverId]),
     );
   }
 
@@ -118,7 +118,7 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
     const { remove, block } = eFriendDeed;
     this.bind(ui.btnAdd, ({ playerId, isApply }) => {
       if (isApply) gameHooks.showTips(Language.kk23);
-      else void ask(ui.btnAdd, () => FriendProxy.re.requestFriendApply(playerId));
+      else void submit(ui.btnAdd, () => FriendProxy.re.requestFriendApply(playerId));
     });
     this.bind(ui.btnDel, (card) => this.part(ui.btnDel, card, friendConfirmDelete, remove));
     this.bind(ui.btnBlack, (card) => this.part(ui.btnBlack, card, friendConfirmBlack, block));
@@ -131,29 +131,30 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
     });
     this.bind(ui.btnFlower, ({ playerId, nickname }) => {
       if (!mayGiveFlowers()) return;
-      if (this.isFriend) open(ui.btnFlower, 'ItemFlowerUseDialog', [playerId, nickname]);
+      if (this.isFriend) pushView(ui.btnFlower, 'ItemFlowerUseDialog', [playerId, nickname]);
       else gameHooks.showTips(Language.xf87);
     });
     this.bind(ui.btnGift, ({ playerId, serverId, nickname }) => giveToShop(ui.btnGift, playerId, serverId, nickname));
     this.bind(ui.btnCooperate, (card) => {
-      if (this.isFriend) open(ui.btnCooperate, 'InviteDialog', card);
+      if (this.isFriend) pushView(ui.btnCooperate, 'InviteDialog', card);
       else gameHooks.showTips(Language.w84);
     });
     this.bind(ui.btnFashionShow, ({ playerId, nickname: name, serverId }) =>
-      open(ui.btnFashionShow, 'ChatInteractDialog', { playerId, name, serverId }),
+      pushView(ui.btnFashionShow, 'ChatInteractDialog', { playerId, name, serverId }),
     );
     this.bind(ui.boxSpokesmanPrivilege, ({ playerId, nickname: name }) =>
-      open(ui.boxSpokesmanPrivilege, 'ChatSpokesmanDialog', { playerId, name }),
+      pushView(ui.boxSpokesmanPrivilege, 'ChatSpokesmanDialog', { playerId, name }),
     );
     this.bind(ui.btnSave, ({ playerId }) => {
       const { clothes } = ui.outfits;
-      if (clothes.length > 0) void ask(ui.btnSave, () => DressProxy.re.sendOtherPlayerClothingSave(playerId, clothes));
+      if (clothes.length > 0)
+        void submit(ui.btnSave, () => DressProxy.re.sendOtherPlayerClothingSave(playerId, clothes));
     });
   }
 
   private part(control: Node, card: CmdOtherPlayerDescVO, question: string, deed: eFriendDeed): void {
     UIHelper.showConfirmView(StringUtil.format(question, card.nickname), () => {
-      void ask(control, () => FriendProxy.re.requestFriendOpera(deed, [card.playerId]));
+      void submit(control, () => FriendProxy.re.requestFriendOpera(deed, [card.playerId]));
       this.destroy();
     });
   }

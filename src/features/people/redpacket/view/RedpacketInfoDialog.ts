@@ -10,7 +10,7 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { bindTabs } from '#kit/view/bindTabs';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdRankType, type CmdRedPacketInfo } from '#protocol/net';
 import { RedpacketInfoDialogUI } from '#ui/redpacket/RedpacketInfoDialog';
@@ -57,7 +57,7 @@ export class RedpacketInfoDialog extends view(RedpacketInfoDialogUI, eOpenRefId.
   private take({ baseInfo, playerInfo }: CmdRedPacketInfo, cell: Node): void {
     const { re } = RedPacketProxy;
     if (!re.isCanReceivedRedpacket()) gameHooks.showTips(Language.kk38);
-    else void ask(cell, () => re.sendRedPacketTakeReward(baseInfo?.uniqueId ?? '', playerInfo?.playerId ?? 0));
+    else void submit(cell, () => re.sendRedPacketTakeReward(baseInfo?.uniqueId ?? '', playerInfo?.playerId ?? 0));
   }
 
   private showReceived(): void {

@@ -1,7 +1,7 @@
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import type { CmdRedPacketInfo } from '#protocol/net';
 import { RedpacketReceiveDialogUI } from '#ui/redpacket/RedpacketReceiveDialog';
 import { RedPacketProxy } from '../RedPacketProxy';
@@ -18,7 +18,7 @@ export class RedpacketReceiveDialog extends view(RedpacketReceiveDialogUI)<CmdRe
     head.setHead(playerInfo?.playerPersonality ?? []);
     lbName.text = StringUtil.format(Language.kk41, playerInfo?.playerName ?? '');
     this.ui.clickHandler = () => {
-      void ask(this.ui, () =>
+      void submit(this.ui, () =>
         RedPacketProxy.re.sendRedPacketTakeReward(baseInfo?.uniqueId ?? '', playerInfo?.playerId ?? 0),
       );
       this.destroy();

@@ -20,7 +20,7 @@ import { fetchAhead } from '#kit/assets/fetchAhead';
 import { middleOf } from '#kit/reward/flyToCounters';
 import { ItemCountChangedFlyItem } from '#kit/tips/ItemCountChangedFlyItem';
 import { UIHelper } from '#kit/UIHelper';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { unlockTip } from '#kit/view/unlockTip';
 import { CmdCode } from '#protocol/codes';
 import type { CmdBargainSelectTrickRspMsg } from '#protocol/net';
@@ -71,7 +71,7 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
     for (const card of this.cards) card.on('click', this, () => this.play(card));
     btnBoss.clickHandler = () => this.attack();
     btnEnd.clickHandler = () =>
-      UIHelper.showConfirmView(Language.y4, () => ask(btnEnd, () => BargainProxy.re.sendBargainFinish(false)));
+      UIHelper.showConfirmView(Language.y4, () => submit(btnEnd, () => BargainProxy.re.sendBargainFinish(false)));
     this.isGuideReady = true;
   }
 
@@ -226,7 +226,7 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
     const cost = BargainRefMgr.it.getLevel(this.row.refId, level)?.cost;
     if (!ItemUtils.checkAndShowConsumeEnough(cost)) return;
     this.lastTrick = trick;
-    void ask(card, () => BargainProxy.re.sendBargainSelectTrick(trick));
+    void submit(card, () => BargainProxy.re.sendBargainSelectTrick(trick));
   }
 
   private showTrick(answer: CmdBargainSelectTrickRspMsg): void {
@@ -250,7 +250,7 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
   private attack(): void {
     const { btnBoss } = this.ui;
     if (!ItemUtils.checkAndShowConsumeEnough(this.row.bossCost)) return;
-    void ask(btnBoss, () => FightProxy.re.asking(() => BargainProxy.re.sendBargainFinish(true)));
+    void submit(btnBoss, () => FightProxy.re.asking(() => BargainProxy.re.sendBargainFinish(true)));
   }
 
   // Without the show
@@ -265,7 +265,7 @@ export class BargainBattleView extends view(BargainBattleViewUI, eOpenRefId.acqu
     if (!OpenMgr.checkTipsOpen(SKIP)) return;
     const { tickSkip } = this.ui;
     unlockTip.hide(tickSkip, USED);
-    await ask(tickSkip, () => BargainProxy.re.sendBargainBargainSkip(on));
+    await submit(tickSkip, () => BargainProxy.re.sendBargainBargainSkip(on));
     if (!tickSkip.destroyed) tickSkip.refresh();
   }
 }

@@ -24,7 +24,7 @@ import { view } from '#framework/view/view';
 import type { ItemBox } from '#kit/item/ItemBox';
 import { UIHelper } from '#kit/UIHelper';
 import { neighbours } from '#kit/view/neighbours';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { unlockTip } from '#kit/view/unlockTip';
 import { CmdCode } from '#protocol/codes';
 import { BargainMainViewUI } from '#ui/bargain/BargainMainView';
@@ -192,7 +192,7 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
     if (on && !OpenMgr.checkTipsOpen(bargainAuto)) return;
     const { tickAuto } = this.ui;
     if (this.isStrong && OpenMgr.checkOpenId(bargainAuto)) unlockTip.hide(tickAuto, USED);
-    await ask(tickAuto, () => CommonProxy.re.sendPlayerAppendInfoSave(AUTO, JSON.stringify(on)));
+    await submit(tickAuto, () => CommonProxy.re.sendPlayerAppendInfoSave(AUTO, JSON.stringify(on)));
     if (!tickAuto.destroyed) this.showActions();
   }
 
@@ -204,14 +204,14 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
     else if (row.preStageRefId > 0 && re.getLevelStar(row.preStageRefId) < S) gameHooks.showTips(Language.p860);
     else if (!re.getLevel(row.refId)) gameHooks.showTips(Language.p861);
     else if (proposals() === 0) buyProposals();
-    else if (this.isAtOnce) void ask(btnStart, () => re.sendBargainOneKeyPass(row.refId));
+    else if (this.isAtOnce) void submit(btnStart, () => re.sendBargainOneKeyPass(row.refId));
     else if (Global.isFunGuide) this.enter();
     else this.askLineUp();
   }
 
   private enter(): void {
     const { refId } = this.row;
-    void ask(this.ui.btnStart, () => BargainProxy.re.sendBargainIntoStage(refId));
+    void submit(this.ui.btnStart, () => BargainProxy.re.sendBargainIntoStage(refId));
   }
 
   private askLineUp(): void {
@@ -259,8 +259,8 @@ export class BargainMainView extends view(BargainMainViewUI, acquisition) {
       return;
     }
     const sweep = (count: number): void =>
-      void ask(btnQuick, () => BargainProxy.re.sendBargainFastFinish(stage, count));
-    open(btnQuick, 'AcquisitionQuickCountView', [proposals(), sweep]);
+      void submit(btnQuick, () => BargainProxy.re.sendBargainFastFinish(stage, count));
+    pushView(btnQuick, 'AcquisitionQuickCountView', [proposals(), sweep]);
   }
 }
 

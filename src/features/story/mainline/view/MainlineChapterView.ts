@@ -16,7 +16,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import { MusicManager } from '#kit/sound/MusicManager';
 import { UIHelper } from '#kit/UIHelper';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { MainlineChapterViewUI } from '#ui/mainline/MainlineChapterView';
 import { MainLineAutoFightMgr } from '../MainLineAutoFightMgr';
@@ -73,7 +73,7 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
     listChapter.selectHandler = (index: number) => this.choose(index + 1, true);
     listLevel.visible = false;
     listLevel.tapHandler = (level) => this.openLevel(level);
-    btnMemory.clickHandler = () => open(btnMemory, 'MainlineMemoryView');
+    btnMemory.clickHandler = () => pushView(btnMemory, 'MainlineMemoryView');
     btnOneKey.clickHandler = () => this.claimAll();
     ViewMgr.it.addDefaultBg();
     MusicManager.ins().playMusicById(eBackgroundMusic.Mainline);
@@ -164,7 +164,7 @@ export class MainlineChapterView extends view(MainlineChapterViewUI, eOpenRefId.
 
   private claimAll(): void {
     if (MainlineProxy.re.hasReward()) {
-      void ask(this.ui.btnOneKey, () => MainlineProxy.re.requestMainTakePassRewardOneKey());
+      void submit(this.ui.btnOneKey, () => MainlineProxy.re.requestMainTakePassRewardOneKey());
     } else UIHelper.showTips(Language.fc10);
   }
 

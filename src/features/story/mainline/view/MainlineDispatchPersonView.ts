@@ -12,7 +12,7 @@ import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { MainlineDispatchPersonViewUI } from '#ui/mainline/MainlineDispatchPersonView';
 import { MainlineProxy } from '../MainlineProxy';
 import { type StageEvent, StageEventRefMgr } from '../MainlineRefs';
@@ -69,7 +69,7 @@ export class MainlineDispatchPersonView extends view(
   private choose(): void {
     this.stopCloseTime();
     const { boxTalent } = this.ui;
-    open(boxTalent, 'TalentAppointmentDispatchDialog', [
+    pushView(boxTalent, 'TalentAppointmentDispatchDialog', [
       MainlineProxy.re.getErrandList(this.event),
       ({ refId }) => this.select(TalentProxy.re.getTalentInfoVO(refId)),
     ]);

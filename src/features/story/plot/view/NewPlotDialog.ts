@@ -18,7 +18,7 @@ import { view } from '#framework/view/view';
 import { LockManager } from '#kit/input/EmptyDialog';
 import { MusicManager } from '#kit/sound/MusicManager';
 import { UIHelper } from '#kit/UIHelper';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { NewPlotDialogUI } from '#ui/plot/NewPlotDialog';
 import { DialogueRefMgr } from '../DialogueRefMgr';
 import { OPENING_STORY } from '../loadDialogRes';
@@ -173,7 +173,7 @@ export class NewPlotDialog extends view(NewPlotDialogUI)<PlotArgs> {
 
   private review(): void {
     this.item?.autoPlay(false);
-    open(this.ui.imgReview, 'PlotReviewDialog', [this.read, () => this.item?.autoPlay(this.isAuto)]);
+    pushView(this.ui.imgReview, 'PlotReviewDialog', [this.read, () => this.item?.autoPlay(this.isAuto)]);
   }
 
   protected override onBtnClose(): void {
@@ -185,7 +185,7 @@ export class NewPlotDialog extends view(NewPlotDialogUI)<PlotArgs> {
     const { groupId, stageRefId, backSee } = this.args;
     const place = { dialogGroupId: groupId, dialogueRefId: this.row.dialogueId, stageRefId };
     const send = () => PlayerProxy.re.sendSectionRecordReqMsg({ status, ...place, autoPlay: this.isAuto, backSee });
-    if (control) void ask(control, send);
+    if (control) void submit(control, send);
     else void send();
   }
 

@@ -1,7 +1,7 @@
 import { CGuideUid } from '#framework/enums/guide';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { SoulmatePlayerMainDialogUI } from '#ui/soulmate/SoulmatePlayerMainDialog';
 import { SoulmateProxy } from '../SoulmateProxy';
@@ -17,7 +17,7 @@ export class SoulmatePlayerMainDialog extends view(SoulmatePlayerMainDialogUI)<
 
   protected override onInitUI(): void {
     const { btnInvite } = this.ui;
-    btnInvite.clickHandler = () => ask(btnInvite, () => SoulmateProxy.re.sendSoulmateChooseFavorite(this.args[0]));
+    btnInvite.clickHandler = () => submit(btnInvite, () => SoulmateProxy.re.sendSoulmateChooseFavorite(this.args[0]));
     this.isGuideReady = true;
   }
 

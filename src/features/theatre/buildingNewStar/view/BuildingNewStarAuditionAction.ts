@@ -8,7 +8,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
 import { showEnough } from '#kit/look';
 import { closeAt } from '#kit/view/closeAt';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { BuildingNewStarAuditionActionUI } from '#ui/buildingNewStar/BuildingNewStarAuditionAction';
 import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
@@ -33,7 +33,7 @@ export class BuildingNewStarAuditionAction extends view(BuildingNewStarAuditionA
   protected override onInitUI(): void {
     const { btnPreview, btnStageReward } = this.ui;
     closeAt(this, thisWeek().drama.end);
-    btnPreview.clickHandler = () => open(btnPreview, 'BuildingStarPlayScoreReward');
+    btnPreview.clickHandler = () => pushView(btnPreview, 'BuildingStarPlayScoreReward');
     btnStageReward.clickHandler = () => this.claim();
   }
 
@@ -76,6 +76,6 @@ export class BuildingNewStarAuditionAction extends view(BuildingNewStarAuditionA
     const { reward } = this;
     const { btnStageReward } = this.ui;
     if (btnStageReward.gray || !reward) gameHooks.showTips(Language.m246);
-    else void ask(btnStageReward, () => BuildingStarNewProxy.re.sendBuildingStarNewPlayScoreReward(reward.refId));
+    else void submit(btnStageReward, () => BuildingStarNewProxy.re.sendBuildingStarNewPlayScoreReward(reward.refId));
   }
 }

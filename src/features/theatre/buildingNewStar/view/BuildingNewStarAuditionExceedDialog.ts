@@ -1,7 +1,7 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { view } from '#framework/view/view';
 import { closeAt } from '#kit/view/closeAt';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { BuildingNewStarAuditionExceedDialogUI } from '#ui/buildingNewStar/BuildingNewStarAuditionExceedDialog';
 import { thisWeek } from './weekDays';
 
@@ -15,7 +15,7 @@ export class BuildingNewStarAuditionExceedDialog extends view(
     closeAt(this, thisWeek().audition.end);
     btnLater.clickHandler = () => this.destroy();
     btnContinue.clickHandler = () => {
-      open(btnContinue, 'BuildingNewStarAuditionView');
+      pushView(btnContinue, 'BuildingNewStarAuditionView');
       this.destroy();
     };
   }

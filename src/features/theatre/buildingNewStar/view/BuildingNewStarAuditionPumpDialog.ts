@@ -3,7 +3,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { AccountManager } from '#platform/login/AccountManager';
 import type { CmdBuildingStarNewRankPlayer } from '#protocol/net';
 import { BuildingNewStarAuditionPumpDialogUI } from '#ui/buildingNewStar/BuildingNewStarAuditionPumpDialog';
@@ -22,7 +22,7 @@ export class BuildingNewStarAuditionPumpDialog extends view(
     const last = BuildingStarNewRankRefMgr.it.getRankTotalNum();
     const players = re.getCmdBuildingStarNewRankPlayers();
     const style = re.getBuildingNewStarMainVO.getCurBuildingStarNewStyleRef();
-    ui.btnRank.clickHandler = () => open(ui.btnRank, 'BuildingNewStarAuditionRank');
+    ui.btnRank.clickHandler = () => pushView(ui.btnRank, 'BuildingNewStarAuditionRank');
     ui.lblTitle.text = StringUtil.format(Language.m257, style?.scriptName ?? '');
     ui.labTime.text = BuildingStarNewTimeRefMgr.it.getActivityTime();
     ui.listRankItem.array = players.flatMap((player) => (player && player.rank <= last ? player : []));

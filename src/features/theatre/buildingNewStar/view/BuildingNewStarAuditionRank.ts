@@ -7,7 +7,7 @@ import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { view } from '#framework/view/view';
 import { type Board, rankPage } from '#kit/view/rankPage';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { BuildingNewStarAuditionRankUI } from '#ui/buildingNewStar/BuildingNewStarAuditionRank';
 import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 import { BuildingStarNewRankRefMgr } from '../BuildingStarNewRefs';
@@ -23,7 +23,7 @@ export class BuildingNewStarAuditionRank extends view(BuildingNewStarAuditionRan
     const { getBuildingNewStarMainVO: week } = BuildingStarNewProxy.re;
     const { BuildingStarNew_Drama: DRAMA, BuildingStarNew_Rank: RANK } = RPPath;
     RPMgr.setNode(imgAwardRank, buildingNewStarCtrl.path(DRAMA, RANK, 'imgAwardRank'));
-    imgAwardRank.clickHandler = () => open(imgAwardRank, 'BuildingNewStarRankRewardView');
+    imgAwardRank.clickHandler = () => pushView(imgAwardRank, 'BuildingNewStarRankRewardView');
     const loadThis = (): Promise<Board> => {
       timeLine.untilOver(thisWeek().audition.end);
       return load(week.getSeason());

@@ -16,7 +16,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { BuildingNewStarAuditionViewUI } from '#ui/buildingNewStar/BuildingNewStarAuditionView';
 import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
@@ -52,17 +52,17 @@ export class BuildingNewStarAuditionView extends view(BuildingNewStarAuditionVie
     const { ui } = this;
     const { re } = BuildingStarNewProxy;
     ui.viewTitle.setData();
-    ui.imgLookRank.clickHandler = () => open(ui.imgLookRank, 'BuildingNewStarAuditionRank');
-    ui.imgReport.clickHandler = () => open(ui.imgReport, 'BuildingNewStarReportDialog');
-    ui.imgServer.clickHandler = () => open(ui.imgServer, 'InvestServerList', ['BuildingNewStarAuditionView']);
+    ui.imgLookRank.clickHandler = () => pushView(ui.imgLookRank, 'BuildingNewStarAuditionRank');
+    ui.imgReport.clickHandler = () => pushView(ui.imgReport, 'BuildingNewStarReportDialog');
+    ui.imgServer.clickHandler = () => pushView(ui.imgServer, 'InvestServerList', ['BuildingNewStarAuditionView']);
     ui.imgPlan.clickHandler = () => {
       if (this.isOver) gameHooks.showTips(Language.x170);
-      else open(ui.imgPlan, 'BuildingNewStarSchemeDialog');
+      else pushView(ui.imgPlan, 'BuildingNewStarSchemeDialog');
     };
     ui.imgPk.clickHandler = () => this.match();
     ui.imgShow.clickHandler = () => {
       if (ui.imgShow.gray) gameHooks.showTips(Language.m251);
-      else open(ui.imgShow, 'BuildingNewStarAuditionAction');
+      else pushView(ui.imgShow, 'BuildingNewStarAuditionAction');
     };
     this.wearBadges();
     this.showLineUp();
@@ -178,7 +178,7 @@ export class BuildingNewStarAuditionView extends view(BuildingNewStarAuditionVie
     if (this.isOver) gameHooks.showTips(Language.x170);
     else if (re.getBuildingNewStarMainVO.getSelectClothingRefIds().length === 0) gameHooks.showTips(Language.x171);
     else if (ItemUtils.getResItemNum(AUDITION_NUM) <= 0) gameHooks.showTips(Language.x172);
-    else void ask(imgPk, () => re.sendBuildingStarNewPKMatch());
+    else void submit(imgPk, () => re.sendBuildingStarNewPKMatch());
   }
 
   /** Once a day, while the winners play: who they are. */

@@ -6,9 +6,9 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { askWhether } from '#kit/view/ask';
+import { confirmAction } from '#kit/view/ask';
 import { closeAt } from '#kit/view/closeAt';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { BuildingNewStarBackstageSelectDialogUI } from '#ui/buildingNewStar/BuildingNewStarBackstageSelectDialog';
 import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
 import { BuildingStarNewConfigRefMgr, BuildingStarNewPartnerEffectRefMgr } from '../BuildingStarNewRefs';
@@ -87,8 +87,8 @@ export class BuildingNewStarBackstageSelectDialog extends view(
     const { week } = this;
     const { re } = BuildingStarNewProxy;
     const chosen = week.getSelectBehindTalents();
-    if (chosen.length < this.most && !(await askWhether(Language.x164))) return;
-    const answer = await ask(this.ui.btnPreserve, () =>
+    if (chosen.length < this.most && !(await confirmAction(Language.x164))) return;
+    const answer = await submit(this.ui.btnPreserve, () =>
       re.sendBuildingStarNewLineUpSave(week.getSelectClothingRefIds(), chosen, week.rankReward),
     );
     if (!answer) return;

@@ -4,7 +4,7 @@ import { RPPath } from '#framework/enums/RPPath';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { view } from '#framework/view/view';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { BuildingNewStarMainViewUI } from '#ui/buildingNewStar/BuildingNewStarMainView';
 import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
@@ -25,9 +25,9 @@ export class BuildingNewStarMainView extends view(BuildingNewStarMainViewUI, eOp
 
   protected override onInitUI(): void {
     const { btnPavilion, btnStarlight, viewDrama, viewTitle } = this.ui;
-    btnStarlight.leadTo({ enter: () => open(btnStarlight, 'BuildingNewStarTheatreStageView') });
+    btnStarlight.leadTo({ enter: () => pushView(btnStarlight, 'BuildingNewStarTheatreStageView') });
     btnPavilion.leadTo({ enter: (tap) => void GetWayMgr.it.pushMediatorOfId(COSTUMES, undefined, tap) });
-    viewDrama.boxName.clickHandler = () => open(viewDrama, 'BuildingNewStarAuditionView');
+    viewDrama.boxName.clickHandler = () => pushView(viewDrama, 'BuildingNewStarAuditionView');
     viewDrama.setData();
     viewTitle.setData();
     RPMgr.setNode(viewDrama.imgPlate, buildingNewStarCtrl.path(RPPath.BuildingStarNew_Drama));

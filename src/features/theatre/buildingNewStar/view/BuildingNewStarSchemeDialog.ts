@@ -10,7 +10,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { closeAt } from '#kit/view/closeAt';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { BuildingNewStarSchemeDialogUI } from '#ui/buildingNewStar/BuildingNewStarSchemeDialog';
 import { BuildingStarNewProxy } from '../BuildingStarNewProxy';
@@ -36,7 +36,7 @@ export class BuildingNewStarSchemeDialog extends view(BuildingNewStarSchemeDialo
     RPMgr.setNode(btnChange, badge(RPPath.BuildingStarNew_Audition_Battle_Clothing));
     RPMgr.setNode(btnStage, badge(RPPath.BuildingStarNew_Audition_Battle_Talent));
     btnChange.clickHandler = () => void this.dress();
-    btnStage.clickHandler = () => open(btnStage, 'BuildingNewStarBackstageSelectDialog');
+    btnStage.clickHandler = () => pushView(btnStage, 'BuildingNewStarBackstageSelectDialog');
   }
 
   protected override updateUI(): void {

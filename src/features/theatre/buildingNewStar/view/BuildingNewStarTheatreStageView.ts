@@ -6,7 +6,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { AccountManager } from '#platform/login/AccountManager';
 import { CmdCode } from '#protocol/codes';
 import type { CmdBuildingStarNewTopHistory } from '#protocol/net';
@@ -36,7 +36,7 @@ export class BuildingNewStarTheatreStageView extends view(BuildingNewStarTheatre
     const choose = (index: number): void => {
       if (index !== this.shown) this.show(index);
     };
-    boxPrevious.clickHandler = () => open(boxPrevious, 'BuildingNewStarTheatrePast', [this.infos, choose]);
+    boxPrevious.clickHandler = () => pushView(boxPrevious, 'BuildingNewStarTheatrePast', [this.infos, choose]);
     this.load();
   }
 

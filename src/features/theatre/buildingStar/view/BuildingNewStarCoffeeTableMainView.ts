@@ -9,7 +9,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { CLAIM_OF_TASK } from '#kit/view/claim';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { BuildingNewStarCoffeeTableMainViewUI } from '#ui/buildingStar/BuildingNewStarCoffeeTableMainView';
 import { BuildingStarProxy } from '../BuildingStarProxy';
@@ -40,8 +40,8 @@ export class BuildingNewStarCoffeeTableMainView extends view(
     const { boxBecome, boxFemale, boxQualifications, btnPromotion, viewTitle } = this.ui;
     viewTitle.setData();
     void boxFemale.wear(DressProxy.re.getDressClothes());
-    boxBecome.on('click', this, () => open(boxBecome, 'BuildingStarBecomeFamousMainView'));
-    boxQualifications.on('click', this, () => open(boxQualifications, 'BuildingStarRankDialog'));
+    boxBecome.on('click', this, () => pushView(boxBecome, 'BuildingStarBecomeFamousMainView'));
+    boxQualifications.on('click', this, () => pushView(boxQualifications, 'BuildingStarRankDialog'));
     btnPromotion.clickHandler = () => this.rise();
   }
 
@@ -88,6 +88,6 @@ export class BuildingNewStarCoffeeTableMainView extends view(
     const { next } = this.levels;
     if (!next) gameHooks.showTips(Language.y110);
     else if (ItemUtils.getResItemNum(ZI_MING) < next.needCount) gameHooks.showTips(Language.x124);
-    else await ask(this.ui.btnPromotion, () => BuildingStarProxy.re.sendBuildingStarLevelUpReq());
+    else await submit(this.ui.btnPromotion, () => BuildingStarProxy.re.sendBuildingStarLevelUpReq());
   }
 }

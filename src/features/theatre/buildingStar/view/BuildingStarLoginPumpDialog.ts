@@ -5,7 +5,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdEnumActivityType } from '#protocol/net';
 import { BuildingStarLoginPumpDialogUI } from '#ui/buildingStar/BuildingStarLoginPumpDialog';
 
@@ -18,7 +18,7 @@ export class BuildingStarLoginPumpDialog extends view(BuildingStarLoginPumpDialo
       control.on('click', this, () => {
         if (!OpenMgr.checkTipsOpen(eOpenRefId.BuildingStar)) return;
         if (DynamicActivityProxy.re.activityIsOpen(CmdEnumActivityType.buildingStar)) {
-          open(control, 'BuildingStarMainView');
+          pushView(control, 'BuildingStarMainView');
           this.destroy();
         } else gameHooks.showTips(Language.p765);
       });

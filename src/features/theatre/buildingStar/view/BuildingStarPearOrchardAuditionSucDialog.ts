@@ -1,9 +1,9 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { askWhether } from '#kit/view/ask';
+import { confirmAction } from '#kit/view/ask';
 import { closeAt } from '#kit/view/closeAt';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import type { CmdBuildingStarAuditionResultBC } from '#protocol/net';
 import { BuildingStarPearOrchardAuditionSucDialogUI } from '#ui/buildingStar/BuildingStarPearOrchardAuditionSucDialog';
 import { BuildingStarProxy } from '../BuildingStarProxy';
@@ -18,12 +18,12 @@ export class BuildingStarPearOrchardAuditionSucDialog extends view(
     const { btnStart, btnGiveup } = this.ui;
     closeAt(this, BuildingStarProxy.re.buildingStarMainVO.endTime);
     btnStart.clickHandler = () => {
-      open(btnStart, 'BuildingStarPearOrchardContractView', this.args);
+      pushView(btnStart, 'BuildingStarPearOrchardContractView', this.args);
       this.destroy();
     };
     btnGiveup.clickHandler = async () => {
-      if (!(await askWhether(Language.x120))) return;
-      const answer = await ask(btnGiveup, () =>
+      if (!(await confirmAction(Language.x120))) return;
+      const answer = await submit(btnGiveup, () =>
         BuildingStarProxy.re.sendBuildingStarCastGiveUpReq(this.args.auditionId),
       );
       if (answer) this.destroy();

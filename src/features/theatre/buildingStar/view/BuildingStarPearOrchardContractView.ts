@@ -2,7 +2,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { view } from '#framework/view/view';
 import { closeAt } from '#kit/view/closeAt';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import type { CmdBuildingStarAuditionResultBC } from '#protocol/net';
 import { BuildingStarPearOrchardContractViewUI } from '#ui/buildingStar/BuildingStarPearOrchardContractView';
 import { BuildingStarProxy } from '../BuildingStarProxy';
@@ -19,11 +19,11 @@ export class BuildingStarPearOrchardContractView extends view(
     const { btnAutograph } = this.ui;
     closeAt(this, BuildingStarProxy.re.buildingStarMainVO.endTime);
     btnAutograph.clickHandler = async () => {
-      const signed = await ask(btnAutograph, () =>
+      const signed = await submit(btnAutograph, () =>
         BuildingStarProxy.re.sendBuildingStarCastSignReq(this.args.auditionId),
       );
       if (!signed) return;
-      open(btnAutograph, 'BuildingStarPearOrchardShowView');
+      pushView(btnAutograph, 'BuildingStarPearOrchardShowView');
       this.destroy();
     };
   }

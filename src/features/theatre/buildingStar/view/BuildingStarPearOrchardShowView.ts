@@ -9,9 +9,9 @@ import { SysLog } from '#framework/log/loggers';
 import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { askWhether } from '#kit/view/ask';
+import { confirmAction } from '#kit/view/ask';
 import { closeAt } from '#kit/view/closeAt';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { BuildingStarPearOrchardShowViewUI } from '#ui/buildingStar/BuildingStarPearOrchardShowView';
 import { BuildingStarProxy } from '../BuildingStarProxy';
@@ -90,9 +90,9 @@ export class BuildingStarPearOrchardShowView extends view(BuildingStarPearOrchar
 
   private async giveUp(cost: number): Promise<void> {
     const { re } = BuildingStarProxy;
-    if (!(await askWhether(StringUtil.format(Language.x118, cost)))) return;
+    if (!(await confirmAction(StringUtil.format(Language.x118, cost)))) return;
     const { nowSignAuditionId } = re.buildingStarAuditionVO;
-    if (await ask(this.ui.btnGiveUp, () => re.sendBuildingStarCastGiveUpReq(nowSignAuditionId))) this.destroy();
+    if (await submit(this.ui.btnGiveUp, () => re.sendBuildingStarCastGiveUpReq(nowSignAuditionId))) this.destroy();
   }
 
   /** Only when she leaves it: a logout closes it, too. */

@@ -7,7 +7,7 @@ import { RPPath } from '#framework/enums/RPPath';
 import { BuildingStarMainName as Door } from '#framework/enums/troupe';
 import { view } from '#framework/view/view';
 import { type Board, rankPage } from '#kit/view/rankPage';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import type { CmdRankType } from '#protocol/net';
 import { BuildingStarRankActivityDetailViewUI } from '#ui/buildingStar/BuildingStarRankActivityDetailView';
 import { SEASON_BOARDS } from '../BuildingStarProxy';
@@ -27,7 +27,7 @@ export class BuildingStarRankActivityDetailView extends view(
       buildingStarCtrl.path(Door.BuildingStar2, RPPath.BUILDING_STAR_ACTIVITY_RANK, ...more);
     RPMgr.setNode(ui.imgRankReward, badge());
     ui.imgRankReward.on('click', this, () =>
-      open(ui.imgRankReward, 'BuildingStarRankActivityRewardView', SEASON_BOARDS[ui.listTitle.selectedIndex]!),
+      pushView(ui.imgRankReward, 'BuildingStarRankActivityRewardView', SEASON_BOARDS[ui.listTitle.selectedIndex]!),
     );
     const reload = rankPage(
       ui,

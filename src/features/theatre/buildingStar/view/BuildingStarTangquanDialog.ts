@@ -18,7 +18,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { closeAt } from '#kit/view/closeAt';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { BuildingStarTangquanDialogUI } from '#ui/buildingStar/BuildingStarTangquanDialog';
 import { BuildingStarProxy } from '../BuildingStarProxy';
@@ -54,7 +54,7 @@ export class BuildingStarTangquanDialog extends view(BuildingStarTangquanDialogU
     closeAt(this, BuildingStarProxy.re.buildingStarMainVO.endTime);
     ui.lbTitle.text = Language[BuildingStarRestName[type]];
     ui.btnStart.clickHandler = () => this.start();
-    ui.boxInvitation.on('click', this, () => open(ui.boxInvitation, 'BuildingStarTangquanFriendDialog', [type]));
+    ui.boxInvitation.on('click', this, () => pushView(ui.boxInvitation, 'BuildingStarTangquanFriendDialog', [type]));
     const { BUILDING_STAR_TANGQUAN_FRIEND: INVITED } = RPPath;
     RPMgr.setNode(ui.boxInvitation, buildingStarCtrl.path(Door.BuildingStar2, Place.BuildingStar1, INVITED));
     const { listTangquan } = ui;
@@ -111,7 +111,8 @@ export class BuildingStarTangquanDialog extends view(BuildingStarTangquanDialogU
     const { rest, refusal } = this;
     if (refusal) gameHooks.showTips(refusal);
     if (refusal === Language.p426) await BuildingStarUtil.buyTiLiDialog();
-    if (rest && !refusal) await ask(this.ui.btnStart, () => BuildingStarProxy.re.sendBuildingStarRestReq(rest.refId));
+    if (rest && !refusal)
+      await submit(this.ui.btnStart, () => BuildingStarProxy.re.sendBuildingStarRestReq(rest.refId));
   }
 }
 

@@ -6,10 +6,10 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import type { Person, RowButton } from '#kit/cell/PersonRow';
-import { askWhether } from '#kit/view/ask';
+import { confirmAction } from '#kit/view/ask';
 import { bindTabs } from '#kit/view/bindTabs';
 import { closeAt } from '#kit/view/closeAt';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { BuildingStarTangquanFriendDialogUI } from '#ui/buildingStar/BuildingStarTangquanFriendDialog';
 import { BuildingStarProxy } from '../BuildingStarProxy';
@@ -78,8 +78,8 @@ export class BuildingStarTangquanFriendDialog extends view(BuildingStarTangquanF
 const accept = ({ playerId, nickname }: FriendInfo): RowButton => ({
   label: Language.restTogether,
   async tap(button) {
-    if (!(await askWhether(StringUtil.format(Language.x110, nickname)))) return;
-    await ask(button, () => BuildingStarProxy.re.sendBuildingStarRestDealWithInviteReq(playerId));
+    if (!(await confirmAction(StringUtil.format(Language.x110, nickname)))) return;
+    await submit(button, () => BuildingStarProxy.re.sendBuildingStarRestDealWithInviteReq(playerId));
   },
 });
 
@@ -89,6 +89,6 @@ function invite({ playerId }: FriendInfo): RowButton {
   const send = isAsked ? re.sendBuildingStarRestInviteRevokeReq : re.sendBuildingStarRestInviteReq;
   return {
     label: isAsked ? Language.x73 : Language.x72,
-    tap: (button) => void ask(button, () => send(playerId)),
+    tap: (button) => void submit(button, () => send(playerId)),
   };
 }

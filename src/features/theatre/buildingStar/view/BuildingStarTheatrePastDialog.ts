@@ -1,7 +1,7 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { BuildingStarTheatrePastDialogUI } from '#ui/buildingStar/BuildingStarTheatrePastDialog';
 import { BuildingStarProxy } from '../BuildingStarProxy';
@@ -16,7 +16,7 @@ export class BuildingStarTheatrePastDialog extends view(BuildingStarTheatrePastD
     const { re } = BuildingStarProxy;
     this.ui.listPast.tapHandler = async ({ season }, cell) => {
       re.buildingStarRankTopHistoryVO.season = season;
-      if (await ask(cell, () => re.sendBuildingStarRankTopHistoryReq(season))) this.destroy();
+      if (await submit(cell, () => re.sendBuildingStarRankTopHistoryReq(season))) this.destroy();
     };
     void re.sendBuildingStarRankTopHistoryReq();
   }

@@ -4,7 +4,7 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { celebrate } from '#kit/reward/celebrate';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import type { CmdRankType } from '#protocol/net';
 import { BuildingStarTheatreStageGoToDialogUI } from '#ui/buildingStar/BuildingStarTheatreStageGoToDialog';
 import { BuildingStarProxy } from '../BuildingStarProxy';
@@ -24,8 +24,8 @@ export class BuildingStarTheatreStageGoToDialog extends view(
     celebrate(this.ui, 'rare');
     btnLater.clickHandler = () => this.destroy();
     btnGoto.clickHandler = async () => {
-      if (!(await ask(btnGoto, () => BuildingStarProxy.re.sendBuildingStarInfo()))) return;
-      open(btnGoto, 'BuildingStarTheatreStageView');
+      if (!(await submit(btnGoto, () => BuildingStarProxy.re.sendBuildingStarInfo()))) return;
+      pushView(btnGoto, 'BuildingStarTheatreStageView');
       this.destroy();
     };
   }

@@ -8,8 +8,8 @@ import { numberToChinese } from '#framework/util/NumberFormat';
 import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { askWhether } from '#kit/view/ask';
-import { open } from '#kit/view/tap';
+import { confirmAction } from '#kit/view/ask';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdBuildingStarTopImage } from '#protocol/net';
 import { BuildingStarTheatreStageViewUI } from '#ui/buildingStar/BuildingStarTheatreStageView';
@@ -41,7 +41,7 @@ export class BuildingStarTheatreStageView extends view(BuildingStarTheatreStageV
     const { boxModelling, boxPrevious } = this.ui;
     const { re } = BuildingStarProxy;
     this.history.season = this.history.getCurSeason(re.buildingStarMainVO.season);
-    boxPrevious.on('click', this, () => open(boxPrevious, 'BuildingStarTheatrePastDialog'));
+    boxPrevious.on('click', this, () => pushView(boxPrevious, 'BuildingStarTheatrePastDialog'));
     boxModelling.on('click', this, () => this.dress());
     void re.sendBuildingStarRankTopHistoryReq(this.history.season);
   }
@@ -82,7 +82,7 @@ export class BuildingStarTheatreStageView extends view(BuildingStarTheatreStageV
     }
     const screen = { type: DressType.BuildingStarTheatre, from: 'BuildingStarTheatreStageView', extra: [] };
     await contest(screen, async (clothes) => {
-      if (!(await askWhether(Language.x69))) return false;
+      if (!(await confirmAction(Language.x69))) return false;
       await BuildingStarProxy.re.sendBuildingStarChangeRankTopImageReq(image.rankType, clothes);
       return null;
     });

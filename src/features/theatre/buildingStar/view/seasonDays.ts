@@ -1,6 +1,6 @@
 import { longToNumber } from '#framework/util/longToNumber';
-import { daysOf } from '#kit/activity/daysOf';
+import { formatDateRange } from '#kit/activity/formatDateRange';
 
 /** "2026.06.08-2026.06.21": seasons are told of years later. */
 export const seasonDays = (open: number | bigint, close: number | bigint): string =>
-  daysOf(longToNumber(open), longToNumber(close), '-', 'yyyy.MM.dd');
+  formatDateRange(longToNumber(open), longToNumber(close), '-', 'yyyy.MM.dd');

@@ -8,7 +8,7 @@ import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { SMediator } from '#framework/view/SMediator';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
 import { FuncForeshowProxy } from '../FuncForeshowProxy';
@@ -29,7 +29,7 @@ export class ForeshowButton extends SMediator {
 
   override onRegister(): void {
     const { boxFuncForeshow } = this.ui;
-    boxFuncForeshow.on('click', this, () => open(boxFuncForeshow, 'FuncForeshowDialog'));
+    boxFuncForeshow.on('click', this, () => pushView(boxFuncForeshow, 'FuncForeshowDialog'));
     RPMgr.setNode(boxFuncForeshow, RPPathMgr.prePath(eOpenRefId.foreshow));
     this.refresh();
   }

@@ -14,7 +14,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { ShakeUtils } from '#kit/effect/ShakeUtils';
 import { flyFrom } from '#kit/reward/flyToCounters';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { TaskState } from '#protocol/net';
 import { FuncForeshowUI } from '#ui/foreshow/FuncForeshow';
@@ -133,7 +133,7 @@ export class FuncForeshowDialog extends view(FuncForeshowUI, eOpenRefId.foreshow
     else {
       const { imgReward } = this.ui;
       const reward = this.rewardOf(row);
-      const answer = await ask(imgReward, () => FuncForeshowProxy.re.sendFuncForeShowReward(refId));
+      const answer = await submit(imgReward, () => FuncForeshowProxy.re.sendFuncForeShowReward(refId));
       if (answer && reward && !imgReward.destroyed) flyFrom(imgReward, reward);
     }
   }

@@ -26,7 +26,7 @@ import { ScreenAdapter } from '#framework/view/ScreenAdapter';
 import { view } from '#framework/view/view';
 import { type Door, doorTo, type Spot } from '#kit/cell/Spot';
 import type { FigurePanel } from '#kit/figure/FigurePanel';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { HomeViewUI } from '#ui/home/HomeView';
 import { furnish, showRooms, standIn, wornAtHome } from './residence';
@@ -93,7 +93,7 @@ export class HomeView extends view(HomeViewUI, EFnId.leaf, PicturePage) {
       const to = doorTo(way, isOwn ? RPPathMgr.fnId2(EFnId.leaf, way) : undefined);
       door.leadTo({ ...to, refuse: (tap) => OpenMgr.checkTipsOpen(way, tap), ...ALWAYS[way] });
     }
-    ui.boxName.on('click', this, () => open(ui.boxName, 'ChangeHomeNameView'));
+    ui.boxName.on('click', this, () => pushView(ui.boxName, 'ChangeHomeNameView'));
     ui.btnClose.clickHandler = () => EventCenter.event(NotifyName.MAIN_CITY_CHANGE_TAB, MainCityTab.mainShop);
     this.initAssets(ui.bgBox);
     this.showName();

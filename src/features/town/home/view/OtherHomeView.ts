@@ -11,7 +11,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { MathUtil } from '#framework/util/MathUtil';
 import { ScreenAdapter } from '#framework/view/ScreenAdapter';
 import { view } from '#framework/view/view';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import type { CmdOtherHomeInfoRspMsg, CmdOtherPlayerDescVO } from '#protocol/net';
 import { HomeViewUI } from '#ui/home/HomeView';
 import { furnish, showRooms, standIn, wornAtHome } from './residence';
@@ -35,7 +35,7 @@ export class OtherHomeView extends view(HomeViewUI)<Card> {
     ui.boxSoulmate.x = ui.boxDress.x;
     ui.boxSoulmate.on('click', this, () => {
       const soulmate = this.home?.soulmate;
-      if (soulmate) open(ui.boxSoulmate, 'OtherSoulmateDialog', [soulmate]);
+      if (soulmate) pushView(ui.boxSoulmate, 'OtherSoulmateDialog', [soulmate]);
     });
     ui.boxManor.visible = OpenMgr.checkOpenId(eOpenRefId.manor);
     ui.boxManor.on('click', this, () => gameHooks.showTips(this.home?.unlockHome ? Language.p171 : Language.t37));
@@ -47,7 +47,7 @@ export class OtherHomeView extends view(HomeViewUI)<Card> {
       [ui.boxMakeMoneySpeed, 'FriendMakeMoneyDialog'],
     ] as const;
     for (const [door, view] of doors) {
-      door.on('click', this, () => open(door, view, [this.args.playerId, this.args.serverId]));
+      door.on('click', this, () => pushView(door, view, [this.args.playerId, this.args.serverId]));
     }
     ui.titleName.text = Language.y127;
     clock.frameOnce(1, this, () => ui.panel.scrollTo(ui.sp.x * ui.bg.scaleX - ui.panel.width / 2, 0));

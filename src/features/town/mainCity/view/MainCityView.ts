@@ -44,7 +44,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import { fetchAhead } from '#kit/assets/fetchAhead';
 import { UIHelper } from '#kit/UIHelper';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { Localization } from '#platform/edition/Localization';
 import { whenOnStreet } from '#platform/notice/whenOnStreet';
 import { CmdCode } from '#protocol/codes';
@@ -118,11 +118,11 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     ui.boxMakeMoneySpeed.on('click', this, () => ViewMgr.it.push('BuildingMakeMoneyDialog'));
     this.lead(ui.viewMarketing, eOpenRefId.marketing);
     this.lead(ui.boxVIP, eOpenRefId.vip);
-    ui.boxKefu.on('click', this, () => open(ui.boxKefu, 'KefuMediator'));
+    ui.boxKefu.on('click', this, () => pushView(ui.boxKefu, 'KefuMediator'));
     Localization.showMainCityKefu(ui.boxKefu);
     // On a phone there is no key for it.
     ui.btnGm.visible = GameConfig.websiteType.startsWith('external_test');
-    ui.btnGm.clickHandler = () => open(ui.btnGm, 'GmView');
+    ui.btnGm.clickHandler = () => pushView(ui.btnGm, 'GmView');
     RPMgr.setNode(ui.boxVIP, RPPathMgr.fnId(eOpenRefId.vip), ERPIconType.Default, {
       // Above lies the counter of her money.
       callback: (icon) => Object.assign(icon, { right: 40, y: 44 }),

@@ -34,7 +34,7 @@ import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
 import { EffectHelper } from '#kit/effect/EffectHelper';
 import { EffectParams } from '#kit/effect/EffectParams';
 import { ClickUtils } from '#kit/input/ClickUtils';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { MainHallViewUI } from '#ui/mainHall/MainHallView';
 import { MainLittlePeopleAnimationMgr } from '../MainLittlePeopleAnimationMgr';
@@ -251,8 +251,8 @@ export class MainHallView extends view(MainHallViewUI, EFnId.industry, PicturePa
     if (closed || Global.isPlayingFire) return;
     const shop = BuildingProxy.re.getIndustryInfoVO(id);
     if (!shop) return;
-    if (shop.isOpen) open(tap?.target, 'IndustryMain', [id, 'MainHallView', this.openFrom]);
-    else open(tap?.target, 'BuildingBuildlDialog', [id, 'MainHallView']);
+    if (shop.isOpen) pushView(tap?.target, 'IndustryMain', [id, 'MainHallView', this.openFrom]);
+    else pushView(tap?.target, 'BuildingBuildlDialog', [id, 'MainHallView']);
     this.openFrom = '';
   }
 

@@ -6,7 +6,7 @@ import type { EventHandlers } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { MakeMoneyTargetDialogUI } from '#ui/makeMoney/MakeMoneyTargetDialog';
 import { canTake, isTaken, progressText } from '../targets';
@@ -77,8 +77,8 @@ export class MakeMoneyTargetDialog extends view(MakeMoneyTargetDialogUI) {
     const { target } = this;
     const { btnGet } = this.ui;
     if (!target) return;
-    if (TaskProxy.re.getMakeMoneyProgress() < target.need) open(btnGet, 'MakeMoneyView');
-    else if (canTake(target)) void ask(btnGet, () => TaskProxy.re.sendDollarRewardTake());
+    if (TaskProxy.re.getMakeMoneyProgress() < target.need) pushView(btnGet, 'MakeMoneyView');
+    else if (canTake(target)) void submit(btnGet, () => TaskProxy.re.sendDollarRewardTake());
     else gameHooks.showTips(Language.w89);
   }
 }

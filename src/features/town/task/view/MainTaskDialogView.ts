@@ -12,7 +12,7 @@ import { Global } from '#framework/util/Global';
 import { view } from '#framework/view/view';
 import { GlobalRes } from '#kit/assets/GlobalRes';
 import { showMiddle } from '#kit/list/fitList';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType, TaskState } from '#protocol/net';
 import { MainTaskDialogUI } from '#ui/task/MainTaskDialog';
@@ -105,7 +105,7 @@ export class MainTaskDialogView extends view(MainTaskDialogUI) {
 
   private async claim(taskRefId: number): Promise<void> {
     const { btnGO, listReward } = this.ui;
-    const answered = ask(btnGO, () =>
+    const answered = submit(btnGO, () =>
       claimTask(() => TaskProxy.re.requestTaskReward(CmdTaskType.mainType, taskRefId), listReward),
     );
     this.updateUI();

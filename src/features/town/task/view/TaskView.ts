@@ -7,7 +7,7 @@ import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { HelpBtnScript } from '#kit/script/HelpBtnScript';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskType } from '#protocol/net';
 import { TaskViewUI } from '#ui/task/TaskView';
@@ -96,6 +96,6 @@ export class TaskView extends view(TaskViewUI, eOpenRefId.achieve)<readonly [tab
   }
 
   private claimAll(): void {
-    void ask(this.ui.btnOnceReward, () => TaskProxy.re.requestTaskOnceReward(this.tab.type));
+    void submit(this.ui.btnOnceReward, () => TaskProxy.re.requestTaskOnceReward(this.tab.type));
   }
 }

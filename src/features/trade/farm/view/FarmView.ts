@@ -24,7 +24,7 @@ import { DisplayUtils } from '#kit/effect/DisplayUtils';
 import { EffectHelper } from '#kit/effect/EffectHelper';
 import { EffectParams } from '#kit/effect/EffectParams';
 import { UIHelper } from '#kit/UIHelper';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { unlockTip } from '#kit/view/unlockTip';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
@@ -68,7 +68,7 @@ export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
       block.on('click', this, () => this.tapPlot(index, block));
       block.boxReward.clickHandler = () => {
         // Whichever is tapped: one after the other.
-        void ask(ui.field, () => {
+        void submit(ui.field, () => {
           block.cut();
           return re.cmdFarmHarvestReqMsg(false, index);
         });
@@ -78,10 +78,10 @@ export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
     ui.imgFertilize.clickHandler = () => this.begin((land) => isGrowing(land, TimerUtils.serverTime), Language.p377);
     ui.imgOnceReward.clickHandler = () => this.harvestAll();
     ui.listItem.tapHandler = (item: ItemVO, cell: Node) => this.use(item, cell);
-    ui.btnStorage.clickHandler = () => open(ui.btnStorage, 'FarmStorageView');
+    ui.btnStorage.clickHandler = () => pushView(ui.btnStorage, 'FarmStorageView');
     ui.btnShop.clickHandler = () => ShopProxy.re.openShopViewById(eShopId.FarmShop, ui.btnShop);
     ui.btnHome.clickHandler = (tap) => void GetWayMgr.it.pushMediatorOfId(manor, undefined, tap);
-    ui.btnFarmActivity.clickHandler = () => open(ui.btnFarmActivity, 'FarmActivityView');
+    ui.btnFarmActivity.clickHandler = () => pushView(ui.btnFarmActivity, 'FarmActivityView');
     if (gameHooks.functionClosed(FarmAuto)) UIHelper.addVipUnlockItem(ui.boxUnlock, FarmAuto);
     RPMgr.setNode(ui.btnShop, re.getShopRPPath());
     RPMgr.setNode(ui.imgPlant, re.getPlantRPPath());
@@ -177,8 +177,8 @@ export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
     if (count <= 0) {
       gameHooks.showTips((growing ? Language.p372 : Language.p371) + Language.p16);
       ShopProxy.re.openShopViewById(eShopId.FarmShop, cell);
-    } else if (growing) void ask(cell, () => re.cmdFarmUseFoodReqMsg(land.index, itemRefId));
-    else void ask(cell, () => re.cmdFarmPlantTreeReqMsg(land.index, itemRefId));
+    } else if (growing) void submit(cell, () => re.cmdFarmUseFoodReqMsg(land.index, itemRefId));
+    else void submit(cell, () => re.cmdFarmPlantTreeReqMsg(land.index, itemRefId));
   }
 
   private harvestAll(): void {
@@ -186,7 +186,7 @@ export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
     if (!OpenMgr.checkTipsOpen(FarmAuto)) return;
     this.choose(0);
     if (FarmProxy.re.farmLands.all.some((land) => isRipe(land, TimerUtils.serverTime))) {
-      void ask(imgOnceReward, () => FarmProxy.re.cmdFarmHarvestReqMsg(true, 0));
+      void submit(imgOnceReward, () => FarmProxy.re.cmdFarmHarvestReqMsg(true, 0));
       unlockTip.hide(imgOnceReward, TIP);
     } else gameHooks.showTips(Language.p375);
   }

@@ -3,8 +3,8 @@ import { GlobalData } from '#data/player/GlobalData';
 import type { Node } from '#engine/Node';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { askPrice } from '#kit/view/ask';
-import { ask } from '#kit/view/tap';
+import { confirmCost } from '#kit/view/ask';
+import { submit } from '#kit/view/tap';
 import { FarmProxy } from '../FarmProxy';
 import { FarmUnlockRefMgr } from '../FarmRefs';
 import type { PlotRow } from '../FarmRules';
@@ -16,8 +16,8 @@ export async function unlockPlot(control: Node, index: number): Promise<void> {
   if (!row) return;
   if (!re.canUnlock(row)) gameHooks.showTips(conditionOf(row));
   else if (re.nextUnlock() !== index) gameHooks.showTips(Language.y52);
-  else if (await askPrice(ItemUtils.design2itemList(row.cost), Language.unlockPlot)) {
-    await ask(control, () => re.cmdFarmUnlockIndexReqMsg(index));
+  else if (await confirmCost(ItemUtils.design2itemList(row.cost), Language.unlockPlot)) {
+    await submit(control, () => re.cmdFarmUnlockIndexReqMsg(index));
   }
 }
 

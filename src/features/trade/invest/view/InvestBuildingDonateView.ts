@@ -2,7 +2,7 @@ import type { ItemVO } from '#data/item/ItemVO';
 import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { InvestBuildingDonateViewUI } from '#ui/invest/InvestBuildingDonateView';
 import { type InvestGuildPointRef, InvestRefMgr } from '../InvestRefMgr';
@@ -29,7 +29,7 @@ export class InvestBuildingDonateView extends view(InvestBuildingDonateViewUI)<A
     btnDonate.clickHandler = () => {
       const { count } = boxNum;
       if (count === 0) return;
-      void ask(btnDonate, () => donate(ref.pointId, itemVO.itemRefId, count));
+      void submit(btnDonate, () => donate(ref.pointId, itemVO.itemRefId, count));
       this.destroy();
     };
   }

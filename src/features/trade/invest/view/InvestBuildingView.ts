@@ -5,7 +5,7 @@ import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
 import { ownPlace } from '#kit/view/rankPage';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { InvestBuildingViewUI } from '#ui/invest/InvestBuildingView';
 import { InvestProxy } from '../InvestProxy';
@@ -27,8 +27,8 @@ export class InvestBuildingView extends view(InvestBuildingViewUI) {
   protected override onInitUI(): void {
     const { btnRank, list } = this.ui;
     const { re } = InvestProxy;
-    btnRank.clickHandler = () => open(btnRank, 'InvestRankDialog');
-    list.tapHandler = (row, cell) => row && open(cell, 'InvestBuildingMsgView', row);
+    btnRank.clickHandler = () => pushView(btnRank, 'InvestRankDialog');
+    list.tapHandler = (row, cell) => row && pushView(cell, 'InvestBuildingMsgView', row);
     void re.sendInvestRankInfo();
     if (GuildProxy.re.isMember) {
       void re.sendInvestGuildRankInfo();

@@ -5,7 +5,7 @@ import { countdown, stopCountdown } from '#framework/time/countdown';
 import { MathUtil } from '#framework/util/MathUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { InvestCityDetailsUI } from '#ui/invest/InvestCityDetails';
 import { InvestProxy } from '../InvestProxy';
@@ -36,7 +36,7 @@ export class InvestCityDetails extends view(InvestCityDetailsUI)<number> {
       box.dataSource = InvestRefMgr.it.getPointRefByType(cityId, type);
       return box;
     });
-    ui.btnCostTips.clickHandler = () => open(ui.btnCostTips, 'InvestOutputDetails', cityId);
+    ui.btnCostTips.clickHandler = () => pushView(ui.btnCostTips, 'InvestOutputDetails', cityId);
     ui.boxWeather.on('click', this, (tap: PointerEvent) => {
       tap.stopPropagation();
       ui.weather.visible = !ui.weather.visible;

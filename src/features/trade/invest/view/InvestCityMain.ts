@@ -13,8 +13,8 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import { DisplayUtils } from '#kit/effect/DisplayUtils';
-import { closeViews } from '#kit/view/closeViews';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
+import { viewCloser } from '#kit/view/viewCloser';
 import { CmdCode } from '#protocol/codes';
 import { InvestState } from '#protocol/net';
 import { InvestCityMainUI } from '#ui/invest/InvestCityMain';
@@ -27,7 +27,7 @@ import { eRecord } from './records';
 import { WidgetCityInfo } from './widget/WidgetCityInfo';
 
 /** Where she goes from here, and can't stay when the day's fight is over. */
-const leaveTowns = closeViews(
+const leaveTowns = viewCloser(
   'InvestSelectTalent',
   'InvestMyTeamList',
   'InvestOccupy',
@@ -72,12 +72,12 @@ export class InvestCityMain extends view(InvestCityMainUI, eOpenRefId.Invest) {
 
   protected override onInitUI(): void {
     const { ui } = this;
-    ui.btnReport.clickHandler = () => open(ui.btnReport, 'InvestLog');
-    ui.btnStronghold.clickHandler = () => open(ui.btnStronghold, 'InvestBuildingView');
-    ui.btnMyInvest.clickHandler = () => open(ui.btnMyInvest, 'InvestMyInvest');
-    ui.btnRank.clickHandler = () => open(ui.btnRank, 'InvestRankDialog');
-    ui.btnRankReward.clickHandler = () => open(ui.btnRankReward, 'InvestRankRewardDialog');
-    ui.btnGift.clickHandler = () => open(ui.btnGift, 'InvestShopView');
+    ui.btnReport.clickHandler = () => pushView(ui.btnReport, 'InvestLog');
+    ui.btnStronghold.clickHandler = () => pushView(ui.btnStronghold, 'InvestBuildingView');
+    ui.btnMyInvest.clickHandler = () => pushView(ui.btnMyInvest, 'InvestMyInvest');
+    ui.btnRank.clickHandler = () => pushView(ui.btnRank, 'InvestRankDialog');
+    ui.btnRankReward.clickHandler = () => pushView(ui.btnRankReward, 'InvestRankRewardDialog');
+    ui.btnGift.clickHandler = () => pushView(ui.btnGift, 'InvestShopView');
     ui.btnGift.visible = !gameHooks.hideRecharge();
     ui.btnBlessing.on('click', this, (tap: PointerEvent) => {
       tap.stopPropagation();

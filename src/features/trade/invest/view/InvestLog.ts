@@ -9,7 +9,7 @@ import { view } from '#framework/view/view';
 import type { Person, RowButton } from '#kit/cell/PersonRow';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import { bindTabs } from '#kit/view/bindTabs';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { AccountManager } from '#platform/login/AccountManager';
 import type { CmdInvestBattleLogVO, CmdInvestPlayerVO } from '#protocol/net';
 import { InvestLogUI } from '#ui/invest/InvestLog';
@@ -32,7 +32,7 @@ const timeOf = ({ time }: { readonly time: number | bigint }) => time;
 
 const lookAt = (player: CmdInvestPlayerVO): RowButton => ({
   label: Language.warSee,
-  tap: (control) => open(control, 'InvestPlayerDetails', player),
+  tap: (control) => pushView(control, 'InvestPlayerDetails', player),
 });
 
 /** A battle of somebody, as everybody hears of it. */

@@ -8,7 +8,7 @@ import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { InvestState } from '#protocol/net';
 import { InvestMainUI } from '#ui/invest/InvestMain';
@@ -34,11 +34,11 @@ export class InvestMain extends view(InvestMainUI, eOpenRefId.Invest) {
   protected override onInitUI(): void {
     const { ui } = this;
     ui.btnAction.clickHandler = () => this.enter();
-    ui.btnRank.clickHandler = () => open(ui.btnRank, 'InvestRankDialog');
-    ui.btnRankReward.clickHandler = () => open(ui.btnRankReward, 'InvestRankRewardDialog');
-    ui.btnGift.clickHandler = () => open(ui.btnGift, 'InvestShopView');
+    ui.btnRank.clickHandler = () => pushView(ui.btnRank, 'InvestRankDialog');
+    ui.btnRankReward.clickHandler = () => pushView(ui.btnRankReward, 'InvestRankRewardDialog');
+    ui.btnGift.clickHandler = () => pushView(ui.btnGift, 'InvestShopView');
     ui.btnGift.visible = !gameHooks.hideRecharge();
-    ui.btnSee.clickHandler = () => open(ui.btnSee, 'InvestServerList');
+    ui.btnSee.clickHandler = () => pushView(ui.btnSee, 'InvestServerList');
     ui.btnShop.clickHandler = (tap) => void GetWayMgr.it.pushMediatorOfId(eGetWayType.InvestShop, undefined, tap);
     RPMgr.setNode(ui.btnGift, RPInvestPath.giftPath());
     RPMgr.setNode(ui.btnRankReward, RPInvestPath.rankRewardPath());
@@ -69,6 +69,6 @@ export class InvestMain extends view(InvestMainUI, eOpenRefId.Invest) {
 
   private enter(): void {
     if (GlobalData.player.guildId <= 0) UIHelper.showTips(Language.m186);
-    else if (InvestProxy.re.getInvestInfoVO?.state === InvestState.fight) open(this.ui.btnAction, 'InvestCityMain');
+    else if (InvestProxy.re.getInvestInfoVO?.state === InvestState.fight) pushView(this.ui.btnAction, 'InvestCityMain');
   }
 }

@@ -8,8 +8,8 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { askPrice, askWhether } from '#kit/view/ask';
-import { ask } from '#kit/view/tap';
+import { confirmAction, confirmCost } from '#kit/view/ask';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdInvestTeamVO } from '#protocol/net';
 import { InvestMyTeamListUI } from '#ui/invest/InvestMyTeamList';
@@ -112,8 +112,8 @@ export class InvestMyTeamList extends view(InvestMyTeamListUI)<
     if (!next) UIHelper.showTips(Language.m135);
     // She would pay for nothing.
     else if (partners.every((one) => one.atkCount >= atkCount)) UIHelper.showTips(Language.warRested);
-    else if (await askPrice(ItemUtils.design2itemList(next.cost), StringUtil.format(Language.m136, next.recCount))) {
-      await ask(this.ui.btnBuy, InvestProxy.re.sendInvestBuyAtkCount);
+    else if (await confirmCost(ItemUtils.design2itemList(next.cost), StringUtil.format(Language.m136, next.recCount))) {
+      await submit(this.ui.btnBuy, InvestProxy.re.sendInvestBuyAtkCount);
     }
   }
 
@@ -121,8 +121,8 @@ export class InvestMyTeamList extends view(InvestMyTeamListUI)<
     const team = this.selected;
     if (team === undefined) UIHelper.showTips(Language.m133);
     if (!team?.talents.length) return;
-    if (!(await askWhether(StringUtil.format(Language.m134, InvestUtils.getTeamIndex(team.id))))) return;
-    await ask(this.ui.btnDissolution, () => InvestProxy.re.sendInvestBreakupTeam(team.id));
+    if (!(await confirmAction(StringUtil.format(Language.m134, InvestUtils.getTeamIndex(team.id))))) return;
+    await submit(this.ui.btnDissolution, () => InvestProxy.re.sendInvestBreakupTeam(team.id));
   }
 
   private pick(): void {

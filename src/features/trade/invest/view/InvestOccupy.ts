@@ -6,7 +6,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdInvestTeamVO } from '#protocol/net';
 import { InvestOccupyUI } from '#ui/invest/InvestOccupy';
@@ -29,7 +29,7 @@ export class InvestOccupy extends view(InvestOccupyUI)<InvestPointRef> {
     const { boxNone, btnOccupy, list } = this.ui;
     const { refId } = this.args;
     this.ui.head.show(refId);
-    const lookForTeam = () => open(list, 'InvestMyTeamList', [EInvestSelectTeamType.dispatch, refId]);
+    const lookForTeam = () => pushView(list, 'InvestMyTeamList', [EInvestSelectTeamType.dispatch, refId]);
     list.tapHandler = lookForTeam;
     boxNone.clickHandler = lookForTeam;
     btnOccupy.clickHandler = () => void this.occupy();
@@ -56,7 +56,7 @@ export class InvestOccupy extends view(InvestOccupyUI)<InvestPointRef> {
     const { teamLimit } = InvestRefMgr.it.getConfig();
     if (!team || team.talents.length < teamLimit) UIHelper.showTips(StringUtil.format(Language.m143, teamLimit));
     else if (hasMoney(boxProg.amount)) {
-      await ask(btnOccupy, async () => {
+      await submit(btnOccupy, async () => {
         await InvestProxy.re.sendInvestOccupy(this.args.refId, team.id, boxProg.amount);
         this.destroy();
       });

@@ -1,7 +1,7 @@
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdInvestPlayerVO } from '#protocol/net';
 import { InvestPlayerDetailsUI } from '#ui/invest/InvestPlayerDetails';
@@ -28,7 +28,7 @@ export class InvestPlayerDetails extends view(InvestPlayerDetailsUI)<CmdInvestPl
     list.array = points.map(
       (point): HeldPoint => ({
         point,
-        main: { label: Language.m149, tap: (control) => open(control, 'InvestRepel', point) },
+        main: { label: Language.m149, tap: (control) => pushView(control, 'InvestRepel', point) },
       }),
     );
   }

@@ -9,7 +9,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdInvestTeamVO } from '#protocol/net';
 import { InvestRepelUI } from '#ui/invest/InvestRepel';
@@ -61,8 +61,8 @@ export class InvestRepel extends view(InvestRepelUI)<InvestPointInfoVO | null | 
     lblName.text = `${point.getCityPointName()}  ${InvestUtils.getPointTypeName(type)}`;
     lblName.color = InvestUtils.getPointTypeColor(type);
     showMinute(this.ui, refId);
-    list.tapHandler = () => open(list, 'InvestMyTeamList', [EInvestSelectTeamType.Please, refId]);
-    this.ui.mine.clickHandler = () => open(list, 'InvestMyTeamList', [EInvestSelectTeamType.Please, refId]);
+    list.tapHandler = () => pushView(list, 'InvestMyTeamList', [EInvestSelectTeamType.Please, refId]);
+    this.ui.mine.clickHandler = () => pushView(list, 'InvestMyTeamList', [EInvestSelectTeamType.Please, refId]);
     btnRepel.clickHandler = () => void this.repel();
     this.showRival();
     this.choose(null);
@@ -116,7 +116,7 @@ export class InvestRepel extends view(InvestRepelUI)<InvestPointInfoVO | null | 
     else if (point.isOfGuild) UIHelper.showTips(Language.m184);
     else if (!team || team.talents.length < teamLimit) UIHelper.showTips(StringUtil.format(Language.m143, teamLimit));
     else if (!boxProg.visible || hasMoney(boxProg.amount)) {
-      const battle = await ask(btnRepel, () => InvestProxy.re.sendInvestRepel(point.refId, team.id, boxProg.amount));
+      const battle = await submit(btnRepel, () => InvestProxy.re.sendInvestRepel(point.refId, team.id, boxProg.amount));
       if (!battle) return;
       this.rival = battle.battleLog?.defInfo?.playerName ?? '';
       // Until it is shown: nobody is there to be attacked again.

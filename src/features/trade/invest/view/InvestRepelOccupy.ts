@@ -4,7 +4,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { InvestRepelOccupyUI } from '#ui/invest/InvestRepelOccupy';
 import { InvestProxy } from '../InvestProxy';
@@ -52,7 +52,7 @@ export class InvestRepelOccupy extends view(InvestRepelOccupyUI)<
     const [pointId, , teamId] = this.args;
     const { btnOccupy, boxProg } = this.ui;
     if (!hasMoney(boxProg.amount)) return;
-    await ask(btnOccupy, async () => {
+    await submit(btnOccupy, async () => {
       await InvestProxy.re.sendInvestOccupy(pointId, teamId, boxProg.amount);
       this.destroy();
     });

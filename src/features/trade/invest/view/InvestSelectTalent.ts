@@ -4,7 +4,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { askWhether } from '#kit/view/ask';
+import { confirmAction } from '#kit/view/ask';
 import { type Member, teamPage } from '#kit/view/teamPage';
 import type { CmdInvestTeamVO } from '#protocol/net';
 import { InvestSelectTalentUI } from '#ui/invest/InvestSelectTalent';
@@ -47,7 +47,7 @@ export class InvestSelectTalent extends view(InvestSelectTalentUI)<CmdInvestTeam
     const refusal = this.chosen.length >= size ? Language.m137 : pointId > 0 ? Language.m138 : '';
     if (refusal) UIHelper.showTips(refusal);
     if (refusal || teamId === 0 || teamId === team) return !refusal;
-    return askWhether(StringUtil.format(Language.m139, partnerOf(talentId)?.name, InvestUtils.getTeamIndex(teamId)));
+    return confirmAction(StringUtil.format(Language.m139, partnerOf(talentId)?.name, InvestUtils.getTeamIndex(teamId)));
   }
 
   private async save(id: number): Promise<void> {

@@ -3,7 +3,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
 import { askWhich } from '#kit/view/ask';
-import { closeViews } from '#kit/view/closeViews';
+import { viewCloser } from '#kit/view/viewCloser';
 import { InvestProxy } from '../InvestProxy';
 
 /**
@@ -13,7 +13,7 @@ import { InvestProxy } from '../InvestProxy';
 export function offerBattle(pointId: number): boolean {
   const point = InvestProxy.re.getPointInfoVO(pointId);
   if (!point?.playerInfo || point.isMine) return false;
-  closeViews('InvestMyTeamList')();
+  viewCloser('InvestMyTeamList')();
   if (point.isOfGuild) {
     UIHelper.showTips(StringUtil.format(Language.warMateCame, point.getCityPointName(), point.playerInfo.playerName));
     return true;

@@ -3,8 +3,8 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { showReward } from '#kit/reward/showReward';
 import { UIHelper } from '#kit/UIHelper';
-import { askWhether } from '#kit/view/ask';
-import { ask } from '#kit/view/tap';
+import { confirmAction } from '#kit/view/ask';
+import { submit } from '#kit/view/tap';
 import type { InvestPointInfoVO } from '../InvestPointInfoVO';
 import { InvestProxy } from '../InvestProxy';
 import { gathered } from './goods';
@@ -17,9 +17,9 @@ export async function withdraw(control: Node, point: InvestPointInfoVO): Promise
     UIHelper.showTips(StringUtil.format(Language.m147, weather.name));
     return false;
   }
-  if (!(await askWhether(StringUtil.format(Language.m196, point.getCityPointName())))) return false;
+  if (!(await confirmAction(StringUtil.format(Language.m196, point.getCityPointName())))) return false;
   const goods = gathered(point.refId);
-  const answer = await ask(control, () => InvestProxy.re.sendInvestEvacuation(point.refId));
+  const answer = await submit(control, () => InvestProxy.re.sendInvestEvacuation(point.refId));
   if (answer && goods.count > 0) showReward([goods]);
   return answer !== undefined;
 }

@@ -3,7 +3,7 @@ import type { Node } from '#engine/Node';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { ApplyDialogUI } from '#ui/investment/ApplyDialog';
 import type { InvestmentWorldInfoVO } from '../InvestmentInfoVO';
@@ -23,7 +23,7 @@ export class ApplyDialog extends view(ApplyDialogUI) {
   protected override onInitUI(): void {
     const { btn } = this.ui;
     const { re } = InvestmentProxy;
-    btn.clickHandler = () => ask(btn, () => re.decline(re.getInvitedsInfoVOs));
+    btn.clickHandler = () => submit(btn, () => re.decline(re.getInvitedsInfoVOs));
     void re.sendInvestmentCheck();
   }
 
@@ -50,8 +50,8 @@ export class ApplyDialog extends view(ApplyDialogUI) {
       until: invitation.openUntil,
       lapsed: () => void re.sendInvestmentCheck(),
       buttons: [
-        { label: accept, tap: (control: Node) => open(control, 'SelectCombineDialog', invitation.uniqueId) },
-        { label: decline, tap: (control: Node) => ask(control, () => re.decline([invitation])) },
+        { label: accept, tap: (control: Node) => pushView(control, 'SelectCombineDialog', invitation.uniqueId) },
+        { label: decline, tap: (control: Node) => submit(control, () => re.decline([invitation])) },
       ],
     };
   }

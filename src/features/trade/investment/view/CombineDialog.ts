@@ -14,7 +14,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import type { Person, PersonRow } from '#kit/cell/PersonRow';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CombineDialogUI } from '#ui/investment/CombineDialog';
 import type { InvestmentInfoVO, InvestmentWorldInfoVO } from '../InvestmentInfoVO';
@@ -59,7 +59,7 @@ export class CombineDialog extends view(CombineDialogUI, eOpenRefId.investor)<re
     ui.friendBonus.show('friend');
     ui.guildBonus.show('guild');
     ui.tab.selectHandler = (index: number) => this.turnTo(index);
-    ui.btnRefresh.clickHandler = () => ask(ui.btnRefresh, re.sendInvestmentInWorld);
+    ui.btnRefresh.clickHandler = () => submit(ui.btnRefresh, re.sendInvestmentInWorld);
     ui.btnFullService.clickHandler = () => this.publish(elistType.server);
     ui.btnGuild.clickHandler = () => this.publish(elistType.guild);
     ui.btnFriend.clickHandler = () => this.inviteAll();
@@ -119,7 +119,10 @@ export class CombineDialog extends view(CombineDialogUI, eOpenRefId.investor)<re
   private lineOf(other: InvestmentWorldInfoVO): ProjectLine {
     const { re } = InvestmentProxy;
     const list = () => re.sendInvestmentListingTogether(this.project.uniqueId, other.playerId, other.uniqueId);
-    const button = { label: Language.investment.list, tap: (control: Parameters<typeof ask>[0]) => ask(control, list) };
+    const button = {
+      label: Language.investment.list,
+      tap: (control: Parameters<typeof submit>[0]) => submit(control, list),
+    };
     return { project: other.baseInfo, owner: other, buttons: [button] };
   }
 
@@ -157,7 +160,7 @@ export class CombineDialog extends view(CombineDialogUI, eOpenRefId.investor)<re
     }
     const { sendInvestmentSendInvitation } = InvestmentProxy.re;
     const unasked = friends.filter(({ playerId }) => endingInfo.invitedUntil(playerId) <= TimerUtils.serverTime);
-    const sent = await ask(this.ui.btnFriend, () =>
+    const sent = await submit(this.ui.btnFriend, () =>
       Promise.all(unasked.map(({ playerId }) => sendInvestmentSendInvitation(elistType.Friend, uniqueId, playerId))),
     );
     if (sent) gameHooks.showTips(Language.p17);
@@ -179,6 +182,6 @@ export class CombineDialog extends view(CombineDialogUI, eOpenRefId.investor)<re
       return;
     }
     const send = () => InvestmentProxy.re.sendInvestmentSendInvitation(type, project.uniqueId);
-    if (await ask(isForGuild ? ui.btnGuild : ui.btnFullService, send)) gameHooks.showTips(Language.p17);
+    if (await submit(isForGuild ? ui.btnGuild : ui.btnFullService, send)) gameHooks.showTips(Language.p17);
   }
 }

@@ -3,7 +3,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CGuideUid } from '#framework/enums/guide';
 import { view } from '#framework/view/view';
 import { celebrate } from '#kit/reward/celebrate';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CompleteDialogUI } from '#ui/investment/CompleteDialog';
 import { pictureFile } from '../comic';
 import type { InvestmentInfoVO } from '../InvestmentInfoVO';
@@ -22,7 +22,7 @@ export class CompleteDialog extends view(CompleteDialogUI, eOpenRefId.investor)<
   protected override onInitUI(): void {
     const { btnUnion } = this.ui;
     btnUnion.clickHandler = () => {
-      open(btnUnion, 'CombineDialog', this.args);
+      pushView(btnUnion, 'CombineDialog', this.args);
       this.destroy();
     };
     this.isGuideReady = true;

@@ -3,7 +3,7 @@ import type { EventHandlers } from '#framework/facade/EventMap';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import type { TickBox } from '#kit/cell/TickBox';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdInvestmentQuickConfig } from '#protocol/net';
 import { InvestmentAutoSettingUI } from '#ui/investment/InvestmentAutoSetting';
@@ -30,7 +30,7 @@ export class InvestmentAutoSetting extends view(InvestmentAutoSettingUI) {
   protected override onInitUI(): void {
     const { btnStart } = this.ui;
     showCards(this.ui);
-    btnStart.clickHandler = () => ask(btnStart, () => this.start());
+    btnStart.clickHandler = () => submit(btnStart, () => this.start());
     void InvestmentProxy.re.sendInvestmentQuickConfig();
   }
 

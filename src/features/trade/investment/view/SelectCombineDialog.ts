@@ -5,7 +5,7 @@ import type { EventHandlers } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { SelectCombineDialogUI } from '#ui/investment/SelectCombineDialog';
 import { askForOffers } from '../badges';
@@ -57,7 +57,7 @@ export class SelectCombineDialog extends view(SelectCombineDialogUI, eOpenRefId.
     listTotal.array = own.map(({ baseInfo, uniqueId }) => {
       const list = () => re.sendInvestmentListingTogether(uniqueId, other.playerId, other.uniqueId);
       const tap = async (control: Node): Promise<void> => {
-        await ask(control, list);
+        await submit(control, list);
         // Also when it is refused: others were faster.
         this.destroy();
       };

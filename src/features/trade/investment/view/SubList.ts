@@ -16,7 +16,7 @@ import { BaseTabMediator } from '#framework/view/BaseTabMediator';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { askForOthers, open } from '#kit/view/tap';
+import { askForOthers, pushView } from '#kit/view/tap';
 import { unlockTip } from '#kit/view/unlockTip';
 import { CmdCode } from '#protocol/codes';
 import { SubListUI } from '#ui/investment/SubList';
@@ -46,11 +46,11 @@ export class SubList extends view(SubListUI, eOpenRefId.investor, BaseTabMediato
   protected override onInitUI(): void {
     const { ui } = this;
     const { btnProjectTotal, btnChange, btnAuto, imgAuto } = ui;
-    btnProjectTotal.clickHandler = () => open(btnProjectTotal, 'InvestmentListOverviewDialog');
+    btnProjectTotal.clickHandler = () => pushView(btnProjectTotal, 'InvestmentListOverviewDialog');
     btnChange.clickHandler = (tap: PointerEvent) => this.change(tap);
     imgAuto.clickHandler = () => {
       if (!OpenMgr.checkTipsOpen(eOpenRefId.quickInvestor)) return;
-      open(imgAuto, 'InvestmentAutoSetting');
+      pushView(imgAuto, 'InvestmentAutoSetting');
       unlockTip.hide(imgAuto, TIP);
     };
     if (quickMode.get() && !this.mayBeQuick) void quickMode.set(false);
@@ -108,7 +108,7 @@ export class SubList extends view(SubListUI, eOpenRefId.investor, BaseTabMediato
     if (gameHooks.hideRecharge()) return undefined;
     const reason = OpenMgr.checkOpen(eOpenRefId.quickInvestor);
     if (reason) gameHooks.showTips(reason);
-    open(this.ui.btnAuto, 'PrivilegeDialog', reason);
+    pushView(this.ui.btnAuto, 'PrivilegeDialog', reason);
     return undefined;
   }
 

@@ -4,7 +4,7 @@ import { eState } from '#framework/enums/investment';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { BaseTabMediator } from '#framework/view/BaseTabMediator';
 import { view } from '#framework/view/view';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { SubProductUI } from '#ui/investment/SubProduct';
 import { InvestmentProxy } from '../InvestmentProxy';
@@ -24,7 +24,7 @@ export class SubProduct extends view(SubProductUI, eOpenRefId.investor, BaseTabM
 
   protected override onInitUI(): void {
     const { btn } = this.ui;
-    btn.clickHandler = () => open(btn, 'ApplyDialog');
+    btn.clickHandler = () => pushView(btn, 'ApplyDialog');
     RPMgr.setNode(btn, RPInvestmentPath.applyPath());
   }
 

@@ -12,7 +12,7 @@ import { BaseTabMediator } from '#framework/view/BaseTabMediator';
 import { view } from '#framework/view/view';
 import { flyFrom } from '#kit/reward/flyToCounters';
 import { UIHelper } from '#kit/UIHelper';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { unlockTip } from '#kit/view/unlockTip';
 import { CmdCode } from '#protocol/codes';
 import type { CmdInvestmentInjectionRspMsg } from '#protocol/net';
@@ -47,7 +47,7 @@ export class SubStep extends view(SubStepUI, eOpenRefId.investor, BaseTabMediato
   protected override onInitUI(): void {
     const { btnInvest, btnProjectTotal, boxAuto } = this.ui;
     btnInvest.clickHandler = () => this.invest();
-    btnProjectTotal.clickHandler = () => open(btnProjectTotal, 'InvestmentListOverviewDialog');
+    btnProjectTotal.clickHandler = () => pushView(btnProjectTotal, 'InvestmentListOverviewDialog');
     boxAuto.bind({
       get: () => this.mayGoOn && (this.project?.injectionInfo.autoFlag ?? false),
       set: (isOn) => this.switchAutomatic(isOn),
@@ -93,12 +93,12 @@ export class SubStep extends view(SubStepUI, eOpenRefId.investor, BaseTabMediato
     const { it } = InvestmentStepManager;
     if (!project) return;
     const cost = project.baseInfo.onceCost;
-    if (it.canInvestmentEnd()) void ask(ui.btnInvest, () => it.handleInvestmentEnd());
+    if (it.canInvestmentEnd()) void submit(ui.btnInvest, () => it.handleInvestmentEnd());
     else if (cost.getBagCount() < cost.count) {
       ItemUtils.moneyNotEnough();
       EventCenter.event(NotifyName.ITEM_NOT_ENOUGH, cost.itemRefId);
     } else if (!ui.boxAuto.check.selected) void it.onStageClick();
-    else if (!it.isAutomatic) void ask(ui.btnInvest, () => it.sendAuto(true));
+    else if (!it.isAutomatic) void submit(ui.btnInvest, () => it.sendAuto(true));
   }
 
   // By itself
@@ -111,6 +111,6 @@ export class SubStep extends view(SubStepUI, eOpenRefId.investor, BaseTabMediato
     const { boxAuto } = this.ui;
     if (!OpenMgr.checkTipsOpen(eOpenRefId.autoInvestor)) return undefined;
     unlockTip.hide(boxAuto, TIP);
-    return ask(boxAuto, () => InvestmentStepManager.it.sendAuto(isOn));
+    return submit(boxAuto, () => InvestmentStepManager.it.sendAuto(isOn));
   }
 }

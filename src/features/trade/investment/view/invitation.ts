@@ -3,7 +3,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import type { RowButton } from '#kit/cell/PersonRow';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import type { InvestmentInfoVO } from '../InvestmentInfoVO';
 import { InvestmentProxy } from '../InvestmentProxy';
 
@@ -19,11 +19,11 @@ export function invitationOf({ uniqueId, endingInfo }: InvestmentInfoVO, playerI
   const until = endingInfo.invitedUntil(playerId);
   if (until > TimerUtils.serverTime) {
     const tap: RowButton['tap'] = (control) =>
-      ask(control, () => re.sendInvestmentCancelInvitation(uniqueId, playerId));
+      submit(control, () => re.sendInvestmentCancelInvitation(uniqueId, playerId));
     return { until, buttons: [undefined, { label: Language.investment.withdraw, tap }] };
   }
   const tap: RowButton['tap'] = async (control) => {
-    const sent = await ask(control, () => re.sendInvestmentSendInvitation(elistType.Friend, uniqueId, playerId));
+    const sent = await submit(control, () => re.sendInvestmentSendInvitation(elistType.Friend, uniqueId, playerId));
     if (sent) gameHooks.showTips(Language.p17);
   };
   return { until: 0, buttons: [{ label: Language.investment.invite, tap }] };

@@ -8,7 +8,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { showAnswerReward } from '#kit/reward/showReward';
 import { UIHelper } from '#kit/UIHelper';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import type { CmdItemVO, CmdSilkRoadDealEventRspMsg, CmdSilkRoadEvent } from '#protocol/net';
 import { EventDiceDialogUI } from '#ui/silkRoad/EventDiceDialog';
 import { SilkRoadProxy } from '../SilkRoadProxy';
@@ -78,7 +78,7 @@ export class EventDiceDialog extends view(EventDiceDialogUI)<readonly [event: Cm
     }
     if (!ItemUtils.checkAndShowConsumeEnough(this.stake)) return;
     const send = () => SilkRoadProxy.re.sendSilkRoadDealEvent(eventUniqueId, { moreAndLess: isBig });
-    const answer = await ask(ui.btnDice, send);
+    const answer = await submit(ui.btnDice, send);
     if (answer && ui.destroyed) showAnswerReward(answer);
     else if (answer) this.show(answer, isBig);
   }

@@ -5,7 +5,7 @@ import type { List } from '#engine/ui/List';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import type { CmdSilkRoadDealEventRspMsg, CmdSilkRoadEvent } from '#protocol/net';
 import { EventSelectDialogUI } from '#ui/silkRoad/EventSelectDialog';
 import { SilkRoadProxy } from '../SilkRoadProxy';
@@ -52,11 +52,11 @@ export class EventSelectDialog extends view(EventSelectDialogUI)<readonly [event
     giveUp(this, ui.btnGiveUp, event);
   }
 
-  private async choose(cell: Parameters<typeof ask>[0], place: number): Promise<void> {
+  private async choose(cell: Parameters<typeof submit>[0], place: number): Promise<void> {
     if (this.outcome) return;
     const [{ eventUniqueId }] = this.args;
     const index = optionAt(this.offset, place);
-    const answer = await ask(this.ui, () => SilkRoadProxy.re.sendSilkRoadDealEvent(eventUniqueId, { index }));
+    const answer = await submit(this.ui, () => SilkRoadProxy.re.sendSilkRoadDealEvent(eventUniqueId, { index }));
     if (!answer || cell.destroyed) return;
     this.outcome = answer;
     this.ui.lbDesc.text = Language.y68;

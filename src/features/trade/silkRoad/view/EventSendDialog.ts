@@ -5,7 +5,7 @@ import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import type { CmdSilkRoadEvent } from '#protocol/net';
 import { EventSendDialogUI } from '#ui/silkRoad/EventSendDialog';
 import { SilkRoadProxy } from '../SilkRoadProxy';
@@ -32,7 +32,7 @@ export class EventSendDialog extends view(EventSendDialogUI)<readonly [event: Cm
     ui.lblNum.text = '';
     ui.item.setData(0);
     ui.item.clickHandler = () =>
-      open(ui.item, 'TalentAppointmentDispatchDialog', [
+      pushView(ui.item, 'TalentAppointmentDispatchDialog', [
         TalentProxy.re.getDispatchScreen1(row),
         ({ refId }) => this.choose(refId),
       ]);
@@ -54,7 +54,7 @@ export class EventSendDialog extends view(EventSendDialogUI)<readonly [event: Cm
       UIHelper.showTips(Language.y71);
       return;
     }
-    const answer = await ask(ui.btn, () => SilkRoadProxy.re.sendSilkRoadDealEvent(eventUniqueId, { talentRefId }));
+    const answer = await submit(ui.btn, () => SilkRoadProxy.re.sendSilkRoadDealEvent(eventUniqueId, { talentRefId }));
     if (!answer) return;
     this.destroy();
     const row = SilkRoadRefMgr.it.getWeightRef(eventRefId)!;

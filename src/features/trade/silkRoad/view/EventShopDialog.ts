@@ -4,7 +4,7 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import type { CmdSilkRoadEvent } from '#protocol/net';
 import { EventShopDialogUI } from '#ui/silkRoad/EventShopDialog';
 import { SilkRoadProxy } from '../SilkRoadProxy';
@@ -40,7 +40,8 @@ export class EventShopDialog extends view(EventShopDialogUI)<readonly [event: Cm
       if (!ItemUtils.checkAndShowConsumeEnough([price])) return;
       const isKept = price.itemRefId === eCURRENCY_INITIAL_TYPE.SILK_ROAD_COIN;
       if (isKept && ShopProxy.re.getSpendable(price.itemRefId) < price.count) UIHelper.showTips(Language.w56);
-      else if (await ask(ui.btnBuy, () => SilkRoadProxy.re.sendSilkRoadDealEvent(event.eventUniqueId))) this.destroy();
+      else if (await submit(ui.btnBuy, () => SilkRoadProxy.re.sendSilkRoadDealEvent(event.eventUniqueId)))
+        this.destroy();
     };
     giveUp(this, ui.btnGiveUp, event);
   }

@@ -9,7 +9,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
 import type { ItemBox } from '#kit/item/ItemBox';
 import { UIHelper } from '#kit/UIHelper';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdSilkRoadItem } from '#protocol/net';
 import { ExchangeDialogUI } from '#ui/silkRoad/ExchangeDialog';
@@ -40,7 +40,7 @@ export class ExchangeDialog extends view(ExchangeDialogUI, eOpenRefId.SilkRoad) 
     };
     ui.tab.selectHandler = () => this.show();
     ui.tab.selectedIndex = BUYING;
-    ui.btnPrice.clickHandler = () => open(ui.btnPrice, 'PriceDialog', [city]);
+    ui.btnPrice.clickHandler = () => pushView(ui.btnPrice, 'PriceDialog', [city]);
     ui.btn.clickHandler = () => this.sellAll();
     ui.btnStart.clickHandler = () => this.setOut();
     void SilkRoadProxy.re.sendSilkRoadCityInfo();
@@ -78,7 +78,7 @@ export class ExchangeDialog extends view(ExchangeDialogUI, eOpenRefId.SilkRoad) 
   private sellAll(): void {
     const { saleable, ui } = this;
     if (saleable.length === 0) UIHelper.showTips(Language.w98);
-    else void ask(ui.btn, () => SilkRoadProxy.re.sendSilkRoadSale(saleable));
+    else void submit(ui.btn, () => SilkRoadProxy.re.sendSilkRoadSale(saleable));
   }
 
   private setOut(): void {

@@ -6,7 +6,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { MathUtil } from '#framework/util/MathUtil';
 import { view } from '#framework/view/view';
 import { type Board, type Leader, type RankKind, rankPage } from '#kit/view/rankPage';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdRankDataInfo } from '#protocol/net';
 import { SilkRankDialogUI } from '#ui/silkRoad/SilkRankDialog';
@@ -36,7 +36,7 @@ export class SilkRankDialog extends view(SilkRankDialogUI) {
     const { ui } = this;
     ui.timeLine.untilMonday();
     ui.tab.visible = false;
-    ui.btnReward.clickHandler = () => open(ui.btnReward, 'SilkRankRewardDialog');
+    ui.btnReward.clickHandler = () => pushView(ui.btnReward, 'SilkRankRewardDialog');
     ui.list.scrollBar.on('reachend', this, () => void SilkRoadProxy.re.sendSilkRoadProfitRank(this.isLast));
     void this.load();
   }

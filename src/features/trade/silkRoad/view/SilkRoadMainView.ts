@@ -19,8 +19,8 @@ import { view } from '#framework/view/view';
 import type { ItemBox } from '#kit/item/ItemBox';
 import type { VipUnlockItem } from '#kit/item/VipUnlockItem';
 import { UIHelper } from '#kit/UIHelper';
-import { askWhether } from '#kit/view/ask';
-import { ask, open } from '#kit/view/tap';
+import { confirmAction } from '#kit/view/ask';
+import { pushView, submit } from '#kit/view/tap';
 import { unlockTip } from '#kit/view/unlockTip';
 import { CmdCode } from '#protocol/codes';
 import type { CmdSilkRoadItem } from '#protocol/net';
@@ -68,13 +68,13 @@ export class SilkRoadMainView extends view(MapViewUI, eOpenRefId.SilkRoad) {
   protected override onInitUI(): void {
     const { ui } = this;
     for (const city of SilkRoadRefMgr.it.getCityRefs()) this.build(new SilkRoadCityItem(city));
-    ui.imgRank.clickHandler = () => open(ui.imgRank, 'SilkRankDialog');
-    ui.imgPrice.clickHandler = () => open(ui.imgPrice, 'PriceDialog');
+    ui.imgRank.clickHandler = () => pushView(ui.imgRank, 'SilkRankDialog');
+    ui.imgPrice.clickHandler = () => pushView(ui.imgPrice, 'PriceDialog');
     ui.imgShop.clickHandler = () => ShopProxy.re.openShopViewById(eShopId.SilkRoadShop, ui.imgShop);
     ui.btnAuto.clickHandler = (tap) => {
       if (!OpenMgr.checkTipsOpen(eOpenRefId.SilkRoadAuto, tap)) return;
       unlockTip.hide(ui.btnAuto, AUTO);
-      open(ui.btnAuto, 'SilkRoadAutoDialog');
+      pushView(ui.btnAuto, 'SilkRoadAutoDialog');
     };
     ui.btnBuy.clickHandler = () => SilkRoadUtil.refill();
     ui.btnExit.clickHandler = () => this.choose(false);
@@ -154,11 +154,11 @@ export class SilkRoadMainView extends view(MapViewUI, eOpenRefId.SilkRoad) {
     // Nobody knows yet where the caravan is.
     if (here === 0) return;
     if (here === cityId) {
-      open(item, 'ExchangeDialog');
+      pushView(item, 'ExchangeDialog');
       return;
     }
     if (SilkRoadUtil.getRoom() > 0) {
-      if (!(await askWhether(Language.w263))) return;
+      if (!(await confirmAction(Language.w263))) return;
       await Utils.sleep(BETWEEN_QUESTIONS, this.ui);
     }
     const [cost] = ItemUtils.design2itemList(SilkRoadRefMgr.it.getMoveRef(here, cityId)?.moveCost);
@@ -169,7 +169,8 @@ export class SilkRoadMainView extends view(MapViewUI, eOpenRefId.SilkRoad) {
       SilkRoadUtil.refill();
       return;
     }
-    if (await askWhether(StringUtil.format(Language.w97, name))) await ask(item, () => re.sendSilkRoadStart(cityId));
+    if (await confirmAction(StringUtil.format(Language.w97, name)))
+      await submit(item, () => re.sendSilkRoadStart(cityId));
   }
 
   private async walk(from: number, to: number): Promise<void> {

@@ -1,7 +1,7 @@
 import { lastWeek } from '#framework/time/week';
 import { view } from '#framework/view/view';
 import { showLeaders } from '#kit/view/showLeaders';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { SilkRoadPunchDialogUI } from '#ui/silkRoad/SilkRoadPunchDialog';
 import { SilkRoadProxy } from '../SilkRoadProxy';
 
@@ -18,7 +18,7 @@ export class SilkRoadPunchDialog extends view(SilkRoadPunchDialogUI) {
       tips.map(({ rank, playerName: name, score }) => ({ rank, name, score })),
     );
     btnRank.clickHandler = () => {
-      open(btnRank, 'SilkRankDialog');
+      pushView(btnRank, 'SilkRankDialog');
       this.destroy();
     };
   }

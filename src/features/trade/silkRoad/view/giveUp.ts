@@ -3,7 +3,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { Language } from '#framework/Language';
 import type { BaseMediator } from '#framework/view/BaseMediator';
 import { UIHelper } from '#kit/UIHelper';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdSilkRoadEvent } from '#protocol/net';
 import { SilkRoadProxy } from '../SilkRoadProxy';
@@ -20,6 +20,6 @@ export function giveUp(dialog: BaseMediator, button: Node, { eventUniqueId }: Cm
   });
   button.clickHandler = async () => {
     const send = () => SilkRoadProxy.re.sendSilkRoadDealEvent(eventUniqueId, { giveUp: true });
-    if (await ask(button, send)) dialog.destroy();
+    if (await submit(button, send)) dialog.destroy();
   };
 }

@@ -6,7 +6,7 @@ import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { gameHooks } from '#framework/hooks';
 import { view } from '#framework/view/view';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { StallArenaViewUI } from '#ui/stall/StallArenaView';
 import { RPStallPath } from '../badges';
@@ -39,8 +39,8 @@ export class StallArenaView extends view(StallArenaViewUI, eOpenRefId.stall) {
 
   protected override onInitUI(): void {
     const { btnRank, btnHistory, btnShop } = this.ui;
-    btnRank.clickHandler = () => open(btnRank, 'StallRankNewView');
-    btnHistory.clickHandler = () => open(btnHistory, 'StallHistoryView');
+    btnRank.clickHandler = () => pushView(btnRank, 'StallRankNewView');
+    btnHistory.clickHandler = () => pushView(btnHistory, 'StallHistoryView');
     btnShop.clickHandler = () => ShopProxy.re.openShopViewById(eShopId.StallShop, btnShop);
     btnShop.visible = !gameHooks.hideRecharge();
     RPMgr.setNode(btnHistory, RPStallPath.historyPath(BADGE));

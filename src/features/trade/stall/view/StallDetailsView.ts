@@ -17,7 +17,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdStallInfo } from '#protocol/net';
 import { StallDetailsViewUI } from '#ui/stall/StallDetailsView';
@@ -170,7 +170,7 @@ export class StallDetailsView extends view(StallDetailsViewUI, eOpenRefId.stall)
     const { btnFinish } = this.ui;
     const left = TimerUtils.leftTime(Math.max(0, longToNumber(this.info?.endTime) - TimerUtils.serverTime));
     UIHelper.showConfirmView(StringUtil.format(Language.y141, left), async () => {
-      if (await ask(btnFinish, () => StallProxy.re.sendCmdStallRewardReqMsg(this.stallId, true))) this.destroy();
+      if (await submit(btnFinish, () => StallProxy.re.sendCmdStallRewardReqMsg(this.stallId, true))) this.destroy();
     });
   }
 
@@ -180,6 +180,6 @@ export class StallDetailsView extends view(StallDetailsViewUI, eOpenRefId.stall)
     const price = ItemUtils.design2itemList(getConstantRefValue('stallOvertime1Consume'));
     if (team.diamondDelayCount >= mostExtensions()) UIHelper.showTips(Language.p728);
     else if (ItemUtils.checkAndShowConsumeEnoughWithLog(price, tap))
-      void ask(this.ui.btnDiamondDelay, () => StallProxy.re.sendCmdStallDelayBuyReqMsg(DIAMONDS, team.teamRefId));
+      void submit(this.ui.btnDiamondDelay, () => StallProxy.re.sendCmdStallDelayBuyReqMsg(DIAMONDS, team.teamRefId));
   }
 }

@@ -10,7 +10,7 @@ import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdStallPageInfo, CmdStallPageInfoRspMsg } from '#protocol/net';
 import { StallStreetViewUI } from '#ui/stall/StallStreetView';
@@ -52,11 +52,11 @@ export class StallStreetView extends view(StallStreetViewUI, eOpenRefId.stall)<
 
   protected override onInitUI(): void {
     const { ui } = this;
-    ui.btnRank.clickHandler = () => open(ui.btnRank, 'StallRankNewView');
-    ui.btnHistory.clickHandler = () => open(ui.btnHistory, 'StallHistoryView');
+    ui.btnRank.clickHandler = () => pushView(ui.btnRank, 'StallRankNewView');
+    ui.btnHistory.clickHandler = () => pushView(ui.btnHistory, 'StallHistoryView');
     ui.btnShop.clickHandler = () => ShopProxy.re.openShopViewById(eShopId.StallShop, ui.btnShop);
     ui.imgBubble.clickHandler = () => {
-      if (OpenMgr.checkTipsOpen(eOpenRefId.chat)) open(ui.imgBubble, 'ChatDialogView');
+      if (OpenMgr.checkTipsOpen(eOpenRefId.chat)) pushView(ui.imgBubble, 'ChatDialogView');
     };
     ui.btnLeft.clickHandler = () => this.step(-1);
     ui.btnRight.clickHandler = () => this.step(1);
@@ -132,8 +132,8 @@ export class StallStreetView extends view(StallStreetViewUI, eOpenRefId.stall)<
   }
 
   /** She is asked before she measures herself with her own guild. */
-  private enter(slot: Parameters<typeof open>[0], info: CmdStallPageInfo): void {
-    const enter = (): void => open(slot, 'StallDetailsView', [info.stallRefId]);
+  private enter(slot: Parameters<typeof pushView>[0], info: CmdStallPageInfo): void {
+    const enter = (): void => pushView(slot, 'StallDetailsView', [info.stallRefId]);
     if (isMates(info)) UIHelper.showConfirmView(Language.y212, enter);
     else enter();
   }

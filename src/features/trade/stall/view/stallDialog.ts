@@ -9,8 +9,8 @@ import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { UIHelper } from '#kit/UIHelper';
-import { askWhether } from '#kit/view/ask';
-import { ask, open } from '#kit/view/tap';
+import { confirmAction } from '#kit/view/ask';
+import { pushView, submit } from '#kit/view/tap';
 import type { CmdStallPageInfo } from '#protocol/net';
 import type { StallDetailsViewUI } from '#ui/stall/StallDetailsView';
 import type { StallBattleInfoVO } from '../StallBattleInfoVO';
@@ -42,13 +42,14 @@ export class OwnTeam {
   ) {
     const { listTalent, btnOnceBattle, btnStart } = ui;
     const price = ItemUtils.design2itemList(getConstantRefValue(cost));
-    listTalent.tapHandler = () => open(listTalent, 'StallDispatchDialog', [this.chosen, (team) => this.choose(team)]);
+    listTalent.tapHandler = () =>
+      pushView(listTalent, 'StallDispatchDialog', [this.chosen, (team) => this.choose(team)]);
     btnOnceBattle.clickHandler = () =>
       this.choose(bestTeam(TalentProxy.re.talentInfoVOs, StallProxy.re.getDispatchTalentRefId()));
     btnStart.clickHandler = async (tap) => {
       if (this.chosen.length < TEAM_SIZE) UIHelper.showTips(Language.p718);
       else if (!ItemUtils.checkAndShowConsumeEnoughWithLog(price, tap)) return;
-      else if (!hasMateCome() || (await askWhether(Language.y212))) void ask(btnStart, () => attack(this.chosen));
+      else if (!hasMateCome() || (await confirmAction(Language.y212))) void submit(btnStart, () => attack(this.chosen));
     };
     ui.cost.show(price[0] ?? null);
     this.choose([]);
@@ -75,7 +76,7 @@ export function shareStall(ui: StallDialogUI, stallId: number): void {
       return;
     }
     if (TimerUtils.serverTime - last < SHARE_PAUSE) return;
-    if (!(await ask(imgSendGuild, () => StallProxy.re.sendCmdStallGuildReqMsg(stallId)))) return;
+    if (!(await submit(imgSendGuild, () => StallProxy.re.sendCmdStallGuildReqMsg(stallId)))) return;
     last = TimerUtils.serverTime;
     UIHelper.showTips(Language.y129);
   };

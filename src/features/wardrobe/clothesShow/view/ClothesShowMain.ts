@@ -14,8 +14,8 @@ import { view } from '#framework/view/view';
 import type { Choice } from '#kit/cell/TickBox';
 import { askDraw } from '#kit/dialog/PetLotteryConfirmView';
 import { UIHelper } from '#kit/UIHelper';
-import { type DrawPage, drawPage } from '#kit/view/drawPage';
-import { open } from '#kit/view/tap';
+import { bindLotteryPage, type LotteryPage } from '#kit/view/lotteryPage';
+import { pushView } from '#kit/view/tap';
 import { DynamicLotteryTimes } from '#protocol/net';
 import { ClothesShowMainUI } from '#ui/clothesShow/ClothesShowMain';
 import { RPClothesShowCtrl } from '../badges';
@@ -26,7 +26,7 @@ const first = (reward: string | undefined): ItemVO | undefined => ItemUtils.desi
 /** A wheel of clothes, and in its middle the suit that can be won there. */
 export class ClothesShowMain extends view(ClothesShowMainUI, eOpenRefId.ClothesShow, ActivityRecordPage) {
   protected readonly records = ClothesShowProxy.re.records;
-  private page: DrawPage | null = null;
+  private page: LotteryPage | null = null;
   /** What lies on the wheel stays until it stands still, and the list doesn't tell before it what she won. */
   private isTurning = false;
 
@@ -41,7 +41,7 @@ export class ClothesShowMain extends view(ClothesShowMainUI, eOpenRefId.ClothesS
     wheel.boxHub.visible = false;
     boxPreview.scale(size || 1);
     DressHelper.putModelWithSuit(boxPreview, suit);
-    this.page = drawPage(this.ui, {
+    this.page = bindLotteryPage(this.ui, {
       cost: (times) => costOf(record, times),
       isFree: () => ClothesShowProxy.re.isFree(),
       closed: () => (record.activity.isOver ? Language.p510 : ''),
@@ -54,8 +54,8 @@ export class ClothesShowMain extends view(ClothesShowMainUI, eOpenRefId.ClothesS
       },
     });
     boxPreview.clickHandler = () => DressUtil.openDressSuitDetailView(suit, this.mediatorName);
-    btnShop.clickHandler = () => open(btnShop, 'ClothesShowExchange');
-    btnGain.clickHandler = () => open(btnGain, 'ClothesShowGain');
+    btnShop.clickHandler = () => pushView(btnShop, 'ClothesShowExchange');
+    btnGain.clickHandler = () => pushView(btnGain, 'ClothesShowGain');
     btnTips.clickHandler = () => UIHelper.showSysDescView(0, Markup.ours(buttonIcon3));
     RPMgr.setNode(btnGain, RPClothesShowCtrl.path('btnGain'));
     this.records.keep(activityId, { isSeen: true });

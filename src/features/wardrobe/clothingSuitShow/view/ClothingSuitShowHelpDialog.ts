@@ -7,7 +7,7 @@ import { insist } from '#framework/net/insist';
 import { view } from '#framework/view/view';
 import type { RowButton } from '#kit/cell/PersonRow';
 import { bindTabs } from '#kit/view/bindTabs';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdClothingSuitShowChooseInfo, CmdClothingSuitShowHelp } from '#protocol/net';
 import { ClothingSuitShowHelpDialogUI } from '#ui/clothingSuitShow/ClothingSuitShowHelpDialog';
@@ -118,7 +118,7 @@ function offerRow({ targetId, targetName, suitRefId }: CmdClothingSuitShowChoose
     : {
         label: Language.borrow,
         tap: ((control) =>
-          void ask(control, () =>
+          void submit(control, () =>
             ClothingSuitShowProxy.re.sendCmdClothingSuitShowAskForHelpReqMsg(targetId, suitRefId),
           )) satisfies Tap,
       };
@@ -129,7 +129,7 @@ function wishRow({ askPlayerId, askName, suitRefId, isAgree }: CmdClothingSuitSh
   const answer =
     (isAgreed: boolean): Tap =>
     (control) =>
-      void ask(control, () =>
+      void submit(control, () =>
         ClothingSuitShowProxy.re.sendCmdClothingSuitShowHelpOperateReqMsg(isAgreed, askPlayerId, suitRefId),
       );
   const buttons = isAgree

@@ -2,7 +2,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Compare } from '#framework/util/Compare';
 import { view } from '#framework/view/view';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { ClothingSuitShowThemeDialogUI } from '#ui/clothingSuitShow/ClothingSuitShowThemeDialog';
 import type { ClothingSuitShowaAssistBO } from '../ClothingSuitShowBO';
@@ -33,7 +33,7 @@ export class ClothingSuitShowThemeDialog extends view(ClothingSuitShowThemeDialo
 
   protected override onInitUI(): void {
     const { btnRequest } = this.ui;
-    btnRequest.clickHandler = () => open(btnRequest, 'ClothingSuitShowHelpDialog');
+    btnRequest.clickHandler = () => pushView(btnRequest, 'ClothingSuitShowHelpDialog');
   }
 
   protected override updateUI(): void {

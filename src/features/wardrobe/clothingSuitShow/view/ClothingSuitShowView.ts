@@ -14,7 +14,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { view } from '#framework/view/view';
 import { DisplayUtils } from '#kit/effect/DisplayUtils';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { ClothingSuitShowViewUI } from '#ui/clothingSuitShow/ClothingSuitShowView';
 import { fashionShowCtrl } from '../badges';
@@ -63,13 +63,13 @@ export class ClothingSuitShowView extends view(ClothingSuitShowViewUI, eOpenRefI
     const { ui } = this;
     const { re } = ClothingSuitShowProxy;
     const { Clothing_Suit_Battle, Clothing_Suit_Reward, Clothing_Suit_Borrow } = RPPath;
-    ui.boxMain.clickHandler = () => ask(ui.boxMain, re.sendCmdClothingSuitShowGainRewardReqMsg);
+    ui.boxMain.clickHandler = () => submit(ui.boxMain, re.sendCmdClothingSuitShowGainRewardReqMsg);
     ui.btnGointobattle.clickHandler = () => {
       const type = this.chosen?.clothingSuitShowRefId;
-      if (type) void ask(ui.btnGointobattle, () => re.sendCmdClothingSuitShowOneKeyPutOnReqMsg(type));
+      if (type) void submit(ui.btnGointobattle, () => re.sendCmdClothingSuitShowOneKeyPutOnReqMsg(type));
     };
-    ui.boxRank.clickHandler = () => open(ui.boxRank, 'ClothingSuitShowRankDialog');
-    ui.boxAssist.clickHandler = () => open(ui.boxAssist, 'ClothingSuitShowHelpDialog');
+    ui.boxRank.clickHandler = () => pushView(ui.boxRank, 'ClothingSuitShowRankDialog');
+    ui.boxAssist.clickHandler = () => pushView(ui.boxAssist, 'ClothingSuitShowHelpDialog');
     ui.boxShop.clickHandler = () => openShopViewById(eShopId.FashionShowShop, ui.boxShop);
     ui.boxShop.visible = !gameHooks.hideRecharge();
     RPMgr.setNode(ui.imgMainBg, fashionShowCtrl.path(Clothing_Suit_Reward));

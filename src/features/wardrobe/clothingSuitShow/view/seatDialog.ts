@@ -10,8 +10,8 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import type { RowButton } from '#kit/cell/PersonRow';
-import { bindTap } from '#kit/dialog/bindTap';
-import { ask } from '#kit/view/tap';
+import { trackTap } from '#kit/dialog/trackTap';
+import { submit } from '#kit/view/tap';
 import type { ClothingSuitShowThemeDialogUI } from '#ui/clothingSuitShow/ClothingSuitShowThemeDialog';
 import type { ClothingSuitShowaAssistBO } from '../ClothingSuitShowBO';
 import { ClothingSuitShowProxy } from '../ClothingSuitShowProxy';
@@ -69,14 +69,14 @@ function rowOf(choice: Choice, seat: number, theme: Theme): SuitRow {
   });
   if (!isUsable(choice)) {
     const show = (control: Node): void => {
-      bindTap(control, 'DressSuitDetailView');
+      trackTap(control, 'DressSuitDetailView');
       DressUtil.openDressSuitDetailView(suit.refId, 'ClothingSuitShowThemeItem');
     };
     return { ...row, note: progressOf(suit), ...button(Language.seeSuit, show) };
   }
   const note = isLent ? Language.lentSuit : '';
   if (at === seat) {
-    const leave = (control: Node) => void ask(control, () => re.sendCmdClothingSuitShowPutOffReqMsg(type, seat));
+    const leave = (control: Node) => void submit(control, () => re.sendCmdClothingSuitShowPutOffReqMsg(type, seat));
     return { ...row, note, ...button(Language.leaveSeat, leave) };
   }
   if (at !== undefined) {
@@ -87,6 +87,6 @@ function rowOf(choice: Choice, seat: number, theme: Theme): SuitRow {
   const isTheme = ClothingSuitShowSeatRefMgr.it.getRef(seat)?.type === SeatType.theme;
   const owner = isTheme ? tarPlayerId : undefined;
   const take = (control: Node) =>
-    void ask(control, () => re.sendClothingSuitShowPutOnReqMsg(type, seat, suit.refId, owner));
+    void submit(control, () => re.sendClothingSuitShowPutOnReqMsg(type, seat, suit.refId, owner));
   return { ...row, note, ...button(Language.takeSeat, take) };
 }

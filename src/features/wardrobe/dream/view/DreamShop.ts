@@ -11,7 +11,7 @@ import { onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { DreamShopUI } from '#ui/dream/DreamShop';
 import { DreamRefMgr, type DreamSuit, shopOf } from '../DreamRefMgr';
@@ -121,6 +121,6 @@ export class DreamShop extends DreamShopUI {
     const { btnBuy, piece } = this;
     if (!piece) return;
     if (ItemUtils.getResItemNum(piece.refId) > 0) gameHooks.showTips(Language.y53);
-    else open(btnBuy, 'ColouredGlazeExchangeDialog', [shopOf(this.type), piece]);
+    else pushView(btnBuy, 'ColouredGlazeExchangeDialog', [shopOf(this.type), piece]);
   }
 }

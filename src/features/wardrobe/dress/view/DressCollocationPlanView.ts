@@ -10,7 +10,7 @@ import { InputMgr } from '#framework/util/InputMgr';
 import { StringUtil } from '#framework/util/StringUtil';
 import { showShort } from '#kit/counter/TitleResInfoItem';
 import { UIHelper } from '#kit/UIHelper';
-import { ask, askWords, open } from '#kit/view/tap';
+import { askWords, pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdCustomizeInfo } from '#protocol/net';
 import { DressCollocationPlanViewUI } from '#ui/dress/DressCollocationPlanView';
@@ -108,13 +108,13 @@ export class DressCollocationPlanView extends DressCollocationPlanViewUI {
       .find(({ type, time }) => type === PLAN_PRICES && time === nth);
     const price = ItemUtils.design2itemList(row?.cost)[0]?.count;
     if (price === undefined) return;
-    open(this.list, 'DressConfirmBuyPlanView', [
+    pushView(this.list, 'DressConfirmBuyPlanView', [
       price,
       () => {
         if (ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.DIAMONDS) < price) {
           ItemUtils.showDiamondNotEnoughTips();
           showShort(eCURRENCY_INITIAL_TYPE.DIAMONDS);
-        } else void ask(this.list, () => DressProxy.re.requestClothingUnlockIndex());
+        } else void submit(this.list, () => DressProxy.re.requestClothingUnlockIndex());
       },
     ]);
   }

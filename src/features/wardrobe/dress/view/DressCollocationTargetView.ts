@@ -1,5 +1,5 @@
 import type { List } from '#engine/ui/List';
-import { bindTap } from '#kit/dialog/bindTap';
+import { trackTap } from '#kit/dialog/trackTap';
 import { DressCollocationTargetViewUI } from '#ui/dress/DressCollocationTargetView';
 import { ClothingStageRefMgr } from '../DressRefs';
 import { DressUtil } from '../DressUtil';
@@ -15,7 +15,7 @@ export class DressCollocationTargetView extends DressCollocationTargetViewUI {
   constructor() {
     super();
     this.on('click', this, () => {
-      bindTap(this, 'DressCollocationTipsVIew');
+      trackTap(this, 'DressCollocationTipsVIew');
       DressUtil.openDressCollocationTipsView(this.stage, true, ...this.asked);
     });
   }

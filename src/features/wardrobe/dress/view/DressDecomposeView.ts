@@ -8,7 +8,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { DressDecomposeViewUI } from '#ui/dress/DressDecomposeView';
 import { dressCtrl } from '../badges';
@@ -53,7 +53,7 @@ export class DressDecomposeView extends view(DressDecomposeViewUI) {
       cell.setData(piece, this.selection.get(piece.refId) ?? 0);
     };
     ui.tickAll.bind({ get: () => this.hasAll, set: (all) => this.chooseAll(all) });
-    ui.btnTips.clickHandler = () => open(ui.btnTips, 'DressDecomposeTipsView');
+    ui.btnTips.clickHandler = () => pushView(ui.btnTips, 'DressDecomposeTipsView');
     ui.btnDecompose.clickHandler = () => this.decompose();
   }
 
@@ -96,6 +96,6 @@ export class DressDecomposeView extends view(DressDecomposeViewUI) {
       .sort(([a], [b]) => a - b)
       .map(([piece, count]) => new ItemVO(piece, count));
     if (given.length === 0) UIHelper.showTips(Language.w83);
-    else void ask(btnDecompose, () => ItemProxy.re.sendItemSplit(ItemUtils.setItemSplitVOs(given)));
+    else void submit(btnDecompose, () => ItemProxy.re.sendItemSplit(ItemUtils.setItemSplitVOs(given)));
   }
 }

@@ -11,7 +11,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { view } from '#framework/view/view';
-import { bindTap } from '#kit/dialog/bindTap';
+import { trackTap } from '#kit/dialog/trackTap';
 import { EffectHelper } from '#kit/effect/EffectHelper';
 import { MusicManager } from '#kit/sound/MusicManager';
 import { CmdCode } from '#protocol/codes';
@@ -161,7 +161,7 @@ export class DressDetailView extends view(DressDetailViewUI)<Args> {
     for (const piece of DressUtil.getClothesRefById(drawn.map(({ itemRefId }) => itemRefId))) {
       const suit = newSuitOf(piece);
       if (suit > 0 && !told.has(suit)) {
-        bindTap(this.ui.btnSkip, 'DressClothingSuitDialog');
+        trackTap(this.ui.btnSkip, 'DressClothingSuitDialog');
         queueSuit(piece);
       }
       told.add(suit);

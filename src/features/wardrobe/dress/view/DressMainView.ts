@@ -15,10 +15,10 @@ import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { view } from '#framework/view/view';
-import { bindTap } from '#kit/dialog/bindTap';
+import { trackTap } from '#kit/dialog/trackTap';
 import { MusicManager } from '#kit/sound/MusicManager';
 import { UIHelper } from '#kit/UIHelper';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdCustomizeInfo } from '#protocol/net';
 import { DressMainViewUI } from '#ui/dress/DressMainView';
@@ -86,7 +86,7 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
       },
       [CmdCode.OtherPlayerClothingList]: (answer) => {
         if (answer.infos.length === 0) UIHelper.showTips(Language.y195);
-        else open(null, 'DressSaveListDialog', [answer, this.modelClothes]);
+        else pushView(null, 'DressSaveListDialog', [answer, this.modelClothes]);
       },
       [NotifyName.DRESS_PUT_ON_CLOTHES]: (pieces) => this.onClothesSelected(pieces),
       [NotifyName.DRESS_SELECT_OTHER_PLAYER]: (pieces) => this.onClothesSelected(pieces, true),
@@ -157,12 +157,12 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
   private bindButtons(): void {
     const { ui } = this;
     const taps = [
-      [ui.btnWardrobe, () => open(ui.btnWardrobe, 'DressWardrobeView')],
+      [ui.btnWardrobe, () => pushView(ui.btnWardrobe, 'DressWardrobeView')],
       [ui.btnSuit, () => GetWayMgr.it.pushMediatorOfIdWithoutArgs(EFnId.Dress_Suit)],
       [ui.btnShop, () => ShopProxy.re.openShopViewById(eShopId.ClothesShop, ui.btnShop)],
-      [ui.btnSaveList, () => ask(ui.btnSaveList, () => DressProxy.re.sendOtherPlayerClothingList())],
-      [ui.btnPlan, () => open(ui.btnPlan, 'DressPlanView', (plan) => this.wearPlan(plan))],
-      [ui.btnShare, () => open(ui.btnShare, 'DressShareView', [backdrop(), this.modelClothes])],
+      [ui.btnSaveList, () => submit(ui.btnSaveList, () => DressProxy.re.sendOtherPlayerClothingList())],
+      [ui.btnPlan, () => pushView(ui.btnPlan, 'DressPlanView', (plan) => this.wearPlan(plan))],
+      [ui.btnShare, () => pushView(ui.btnShare, 'DressShareView', [backdrop(), this.modelClothes])],
       [ui.btnSearch, () => this.search()],
       [ui.btnReset, () => this.dress(this.firstClothes)],
       [ui.btnTips, () => DressUtil.openDressCollocationTipsView(this.stage, true)],
@@ -292,7 +292,7 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
     const { viewClothes, viewSearchResult } = this.ui;
     const pieces = DressProxy.re.getMyClothes();
     const suits = DressProxy.re.getMySuit();
-    bindTap(this.ui.btnSearch, 'DressSearchView');
+    trackTap(this.ui.btnSearch, 'DressSearchView');
     DressUtil.openDressSearchView(
       (labels, results, isSuits) => {
         const rows: readonly (Piece | Suit)[] = isSuits ? suits : pieces;
@@ -355,7 +355,7 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
   private async savePlan(): Promise<boolean> {
     const clothes = [...this.modelClothes];
     const plan = Math.max(1, this.ui.viewPlan.getChooseIndex());
-    const isSaved = await ask(this.ui.btnSave, async () => {
+    const isSaved = await submit(this.ui.btnSave, async () => {
       await DressProxy.re.requestClothingSaveCustomizeInfo(plan, clothes);
       return true;
     });
@@ -382,7 +382,7 @@ export class DressMainView extends view(DressMainViewUI)<Args> {
     if (this.type === Level) DressProxy.re.storyClothes = clothes;
     btnSave.disabled = true;
     try {
-      await ask(btnSave, async () => this.args[2]?.([...clothes], this.from));
+      await submit(btnSave, async () => this.args[2]?.([...clothes], this.from));
     } finally {
       if (!btnSave.destroyed) btnSave.disabled = false;
     }

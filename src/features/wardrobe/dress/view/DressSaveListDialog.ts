@@ -6,7 +6,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type { CmdOtherPlayerClothingInfo, CmdOtherPlayerClothingListRspMsg } from '#protocol/net';
 import { DressSaveListDialogUI } from '#ui/dress/DressSaveListDialog';
@@ -74,7 +74,7 @@ export class DressSaveListDialog extends view(DressSaveListDialogUI)<
       this.destroy();
     };
     ui.btnDelete.clickHandler = () =>
-      ask(ui.btnDelete, () => DressProxy.re.sendOtherPlayerClothingDelete(this.outfit.uniqueId));
+      submit(ui.btnDelete, () => DressProxy.re.sendOtherPlayerClothingDelete(this.outfit.uniqueId));
     this.select(0);
   }
 

@@ -6,7 +6,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { ChatChannel } from '#protocol/net';
 import { DressShareSelectDialogUI } from '#ui/dress/DressShareSelectDialog';
@@ -23,11 +23,11 @@ export class DressShareSelectDialog extends view(DressShareSelectDialogUI) {
     const { btnWorld, btnGuild } = this.ui;
     btnWorld.clickHandler = () => {
       if (!OpenMgr.checkTipsOpen(eOpenRefId.chat)) return;
-      void ask(btnWorld, () => DressProxy.re.requestClothingShare(ChatChannel.World));
+      void submit(btnWorld, () => DressProxy.re.requestClothingShare(ChatChannel.World));
     };
     btnGuild.clickHandler = () => {
       if (btnGuild.gray) UIHelper.showTips(Language.p1006);
-      else void ask(btnGuild, () => DressProxy.re.requestClothingShare(ChatChannel.Guild));
+      else void submit(btnGuild, () => DressProxy.re.requestClothingShare(ChatChannel.Guild));
     };
   }
 

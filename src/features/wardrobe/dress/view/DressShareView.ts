@@ -1,5 +1,5 @@
 import { view } from '#framework/view/view';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { DressShareViewUI } from '#ui/dress/DressShareView';
 import { DressHelper } from '../DressHelper';
 import { DressProxy } from '../DressProxy';
@@ -12,7 +12,7 @@ export class DressShareView extends view(DressShareViewUI)<readonly [bg: string,
       const [bg, clothes] = this.args;
       if (clothes.length === 0) return;
       DressProxy.re.setShareClothes(bg, clothes);
-      open(btnShare, 'DressShareSelectDialog');
+      pushView(btnShare, 'DressShareSelectDialog');
     };
   }
 

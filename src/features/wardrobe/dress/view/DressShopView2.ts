@@ -16,9 +16,9 @@ import { Language } from '#framework/Language';
 import { Compare } from '#framework/util/Compare';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { askPrice } from '#kit/view/ask';
+import { confirmCost } from '#kit/view/ask';
 import { dyeButton } from '#kit/view/dyeButton';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { DressShopView2UI } from '#ui/dress/DressShopView2';
 import { DressProxy } from '../DressProxy';
@@ -123,12 +123,12 @@ export class DressShopView2 extends view(DressShopView2UI, eOpenRefId.dressShop)
     if (!current || tellsLock(current.shopItemRef)) return;
     const pay = (): void => void this.pay(current);
     if (ItemProxy.re.getCount(current.refId) === 0) pay();
-    else open(ui.btnBuy, 'DressConfirmBuyClothesView', [pay, DressShopView2.NAME, current.shopItemId]);
+    else pushView(ui.btnBuy, 'DressConfirmBuyClothesView', [pay, DressShopView2.NAME, current.shopItemId]);
   }
 
   private async pay({ shopItemRef, name }: DressShopItemInfo): Promise<void> {
     const question = StringUtil.format(Language.buyThis, name);
-    if (await askPrice(ItemUtils.design2itemList(shopItemRef.price), question)) buy(this.ui.btnBuy, shopItemRef);
+    if (await confirmCost(ItemUtils.design2itemList(shopItemRef.price), question)) buy(this.ui.btnBuy, shopItemRef);
   }
 
   // Searching

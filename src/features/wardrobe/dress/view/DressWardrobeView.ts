@@ -5,7 +5,7 @@ import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Compare } from '#framework/util/Compare';
 import { view } from '#framework/view/view';
-import { bindTap } from '#kit/dialog/bindTap';
+import { trackTap } from '#kit/dialog/trackTap';
 import { CmdCode } from '#protocol/codes';
 import { DressWardrobeViewUI } from '#ui/dress/DressWardrobeView';
 import { dressCtrl } from '../badges';
@@ -96,7 +96,7 @@ export class DressWardrobeView extends view(DressWardrobeViewUI) {
 
   private search(): void {
     const { btnSearch, viewSearchResult } = this.ui;
-    bindTap(btnSearch, 'DressSearchView');
+    trackTap(btnSearch, 'DressSearchView');
     DressUtil.openDressSearchView((labels, results) => {
       this.find(new Set(results.map(({ refId }) => refId)));
       viewSearchResult.setData(labels.join(' '), () => this.find(null));

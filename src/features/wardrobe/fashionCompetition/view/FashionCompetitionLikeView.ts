@@ -7,7 +7,7 @@ import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import type {
   CmdFashionCompetitionLikeRspMsg,
@@ -110,7 +110,7 @@ export class FashionCompetitionLikeView extends view(FashionCompetitionLikeViewU
     else if (ItemUtils.getResItemNum(LIKES) < 1) gameHooks.showTips(Language.fc16);
     else {
       const { button } = this.sides[place]!;
-      void ask(button, () => FashionCompetitionProxy.re.sendCmdFashionCompetitionLikeReqMsg(LikeType.pair, place));
+      void submit(button, () => FashionCompetitionProxy.re.sendCmdFashionCompetitionLikeReqMsg(LikeType.pair, place));
     }
   }
 

@@ -7,7 +7,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { type Board, type Leader, rankPage } from '#kit/view/rankPage';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { type CmdRankDataInfo, CmdRankType } from '#protocol/net';
 import { FashionCompetitionRankViewUI } from '#ui/fashionCompetition/FashionCompetitionRankView';
@@ -117,7 +117,7 @@ export class FashionCompetitionRankView extends view(FashionCompetitionRankViewU
     const { playerId = 0 } = this.chosen ?? {};
     if (!re.canLikeFriend()) gameHooks.showTips(Language.fc16);
     else if (re.targetIsLike(playerId)) gameHooks.showTips(Language.t35);
-    else void ask(this.ui.btnLike, () => re.sendCmdFashionCompetitionLikeReqMsg(LikeType.friend, playerId));
+    else void submit(this.ui.btnLike, () => re.sendCmdFashionCompetitionLikeReqMsg(LikeType.friend, playerId));
   }
 }
 

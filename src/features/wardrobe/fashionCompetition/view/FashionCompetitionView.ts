@@ -15,7 +15,7 @@ import { rankRange } from '#framework/util/rankRange';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { FashionCompetitionViewUI } from '#ui/fashionCompetition/FashionCompetitionView';
 import { fashionCompetitionCtrl } from '../badges';
@@ -38,10 +38,10 @@ export class FashionCompetitionView extends view(FashionCompetitionViewUI, eOpen
     btnJoin.clickHandler = () => this.join();
     btnToLike.clickHandler = () => this.like();
     btnLikeFriend.clickHandler = () => {
-      if (mayLike()) open(btnLikeFriend, 'FashionCompetitionRankView', [2, ...this.heading]);
+      if (mayLike()) pushView(btnLikeFriend, 'FashionCompetitionRankView', [2, ...this.heading]);
     };
-    btnRank.clickHandler = () => open(btnRank, 'FashionCompetitionRankView', [1, ...this.heading]);
-    btnRankReward.clickHandler = () => open(btnRankReward, 'CommonSimpleRankRewardDialog', [null, rewards()]);
+    btnRank.clickHandler = () => pushView(btnRank, 'FashionCompetitionRankView', [1, ...this.heading]);
+    btnRankReward.clickHandler = () => pushView(btnRankReward, 'CommonSimpleRankRewardDialog', [null, rewards()]);
     btnShop.clickHandler = (tap) => GetWayMgr.it.pushMediatorOfId(eGetWayType.COLOURED_GLAZE, undefined, tap);
     RPMgr.setNode(btnJoin, fashionCompetitionCtrl.path(FC_JOIN_BTN));
     RPMgr.setNode(btnToLike, fashionCompetitionCtrl.path(FC_TO_LIKE_BTN));
@@ -90,7 +90,7 @@ export class FashionCompetitionView extends view(FashionCompetitionViewUI, eOpen
     const { re } = FashionCompetitionProxy;
     if (!re.isActivityTime() || !mayLike()) return;
     re.loginRpLikeShow = false;
-    open(this.ui.btnToLike, 'FashionCompetitionLikeView', [re.round!.round]);
+    pushView(this.ui.btnToLike, 'FashionCompetitionLikeView', [re.round!.round]);
   }
 }
 

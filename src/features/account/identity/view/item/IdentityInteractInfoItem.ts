@@ -4,7 +4,7 @@ import { giveToShop } from '#features/people/friend/giveToShop';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import type { CmdPrankHistoryVO } from '#protocol/net';
 import { IdentityInteractInfoItemUI } from '#ui/identity/item/IdentityInteractInfoItem';
 
@@ -23,8 +23,9 @@ export class IdentityInteractInfoItem extends IdentityInteractInfoItemUI {
     this.lbDesc.color = isFlowers ? '#57a74f' : '#ff625f';
     this.btnOperation.label = isFlowers ? Language.kk5 : Language.kk6;
     this.btnOperation.clickHandler = () => {
-      if (!isFlowers) open(this.btnOperation, 'ChatInteractDialog', { playerId, name });
-      else if (FriendProxy.re.getFriendInfo(playerId)) open(this.btnOperation, 'ItemFlowerUseDialog', [playerId, name]);
+      if (!isFlowers) pushView(this.btnOperation, 'ChatInteractDialog', { playerId, name });
+      else if (FriendProxy.re.getFriendInfo(playerId))
+        pushView(this.btnOperation, 'ItemFlowerUseDialog', [playerId, name]);
       // Only friends give each other flowers. Those of anybody else stand in a shop, and so will hers.
       else void giveToShop(this.btnOperation, playerId, 0, name);
     };

@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import type { ItemBox } from '#kit/item/ItemBox';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { EasyPassRewardItemUI } from '#ui/easyPass/item/EasyPassRewardItem';
 import { EasyPassProxy } from '../../EasyPassProxy';
 import type { LevelRow } from '../../EasyPassRules';
@@ -36,8 +36,8 @@ export class EasyPassRewardItem extends EasyPassRewardItemUI {
     btnTake.clickHandler = () => {
       if (isAhead) gameHooks.showTips(Language.p348);
       else if (sells && re.isOver) gameHooks.showTips(Language.p510);
-      else if (sells) open(btnTake, 'EasyPassBuyPassView', 'EasyPassView');
-      else void ask(btnTake, () => re.sendDynamicEasyPassTakeLevelReward(row.level));
+      else if (sells) pushView(btnTake, 'EasyPassBuyPassView', 'EasyPassView');
+      else void submit(btnTake, () => re.sendDynamicEasyPassTakeLevelReward(row.level));
     };
   }
 }

@@ -10,8 +10,8 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import { UIHelper } from '#kit/UIHelper';
-import { askPrice } from '#kit/view/ask';
-import { ask } from '#kit/view/tap';
+import { confirmCost } from '#kit/view/ask';
+import { submit } from '#kit/view/tap';
 import { WelfareMonthSignInItemUI } from '#ui/welfare/item/WelfareMonthSignInItem';
 import { WelfareProxy } from '../../WelfareProxy';
 import type { MonthSignInRef } from '../../WelfareRefs';
@@ -84,7 +84,7 @@ export class WelfareMonthSignInItem extends WelfareMonthSignInItemUI {
   }
 
   private sign(type: send): void {
-    void ask(this, () => WelfareProxy.re.sendMonthSignIn(type));
+    void submit(this, () => WelfareProxy.re.sendMonthSignIn(type));
   }
 
   /** Each missed day costs more than the one before. */
@@ -92,7 +92,7 @@ export class WelfareMonthSignInItem extends WelfareMonthSignInItemUI {
     const bought = boughtToday(WelfareProxy.re.monthSignInInfoVO!);
     const row = ActivityCopyPriceRefMgr.it.getActivityCopyPriceRefOfTimeAndType(bought + 1, eActivityCopyPrice.signIn);
     const [price] = ItemUtils.design2itemList(row?.cost);
-    if (price && (await askPrice([price], Language.p224))) this.sign(send.SUPPLEMENTARY_SIGNATURE);
+    if (price && (await confirmCost([price], Language.p224))) this.sign(send.SUPPLEMENTARY_SIGNATURE);
   }
 
   /** Whoever pays something today gets the same gift once more. */

@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { WelfareWeekendItemUI } from '#ui/welfare/item/WelfareWeekendItem';
 import { WelfareProxy } from '../../WelfareProxy';
 import type { WeekendRewardRef } from '../../WelfareRefs';
@@ -14,7 +14,7 @@ export class WelfareWeekendItem extends WelfareWeekendItemUI {
   constructor() {
     super();
     const { btnOK } = this;
-    btnOK.clickHandler = () => ask(btnOK, () => WelfareProxy.re.requestWeekendRewardTakeReqMsg(this.sort));
+    btnOK.clickHandler = () => submit(btnOK, () => WelfareProxy.re.requestWeekendRewardTakeReqMsg(this.sort));
   }
 
   set dataSource(row: WeekendRewardRef) {

@@ -7,7 +7,7 @@ import { EFnId } from '#framework/enums/EFnId';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { BuildingMakeMoneyItemUI } from '#ui/building/item/BuildingMakeMoneyItem';
 import { BuildingUtil } from '../../BuildingUtil';
 import type { IndustryInfoVO } from '../../IndustryInfoVO';
@@ -46,7 +46,7 @@ export class BuildingMakeMoneyItem extends BuildingMakeMoneyItemUI {
   private goto(control: Node): void {
     const { shop } = this;
     if (!shop || !OpenMgr.checkTipsOpen(EFnId.industry)) return;
-    open(control, shop.isOpen ? 'IndustryMain' : 'BuildingBuildlDialog', [
+    pushView(control, shop.isOpen ? 'IndustryMain' : 'BuildingBuildlDialog', [
       shop.industryRefId,
       'BuildingMakeMoneyDialog',
     ]);

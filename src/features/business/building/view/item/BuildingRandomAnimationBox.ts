@@ -5,7 +5,7 @@ import { Timeline } from '#engine/Timeline';
 import { countdown } from '#framework/time/countdown';
 import { PathUtil } from '#framework/util/PathUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { BuildingRandomAnimationBoxUI } from '#ui/building/item/BuildingRandomAnimationBox';
 import type { BuildingRandomEventInfoVO } from '../../BuildingRandomEventInfoVO';
 
@@ -46,7 +46,7 @@ export class BuildingRandomAnimationBox extends BuildingRandomAnimationBoxUI {
 
   private onTap(tap: PointerEvent): void {
     tap.stopPropagation();
-    open(this, 'ShopPromoteDialog', [this.record]);
+    pushView(this, 'ShopPromoteDialog', [this.record]);
   }
 
   protected override onDestroy(): void {

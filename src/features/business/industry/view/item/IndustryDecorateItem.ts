@@ -9,7 +9,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { IndustryDecorateItemUI } from '#ui/industry/item/IndustryDecorateItem';
 import { buyFurniture } from '../buyFurniture';
 
@@ -23,7 +23,7 @@ export class IndustryDecorateItem extends IndustryDecorateItemUI {
     this.imgBg.on('click', this, this.look);
     this.btnUse.clickHandler = () => {
       const { slotId, refId } = this.piece!;
-      void ask(this.btnUse, () => IndustryProxy.re.sendBuildingFurnitureSet(slotId, refId));
+      void submit(this.btnUse, () => IndustryProxy.re.sendBuildingFurnitureSet(slotId, refId));
     };
     this.price.btnBuy.clickHandler = () => void buyFurniture(this.price.btnBuy, this.piece!);
   }
@@ -61,7 +61,7 @@ export class IndustryDecorateItem extends IndustryDecorateItemUI {
   private look(): void {
     const { piece, imgSelect } = this;
     if (!piece) return;
-    if (imgSelect.visible) open(this, 'IndustryFurnitureInfo', piece);
+    if (imgSelect.visible) pushView(this, 'IndustryFurnitureInfo', piece);
     else AppFacade.it.sendNotification(NotifyName.IndustryFurniturePreview, piece.refId);
   }
 }

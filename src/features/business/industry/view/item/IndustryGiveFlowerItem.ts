@@ -10,7 +10,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import type { CmdFlowerGiftVO } from '#protocol/net';
 import { IndustryGiveFlowerItemUI } from '#ui/industry/item/IndustryGiveFlowerItem';
 
@@ -48,7 +48,7 @@ export class IndustryGiveFlowerItem extends IndustryGiveFlowerItemUI {
   }
 
   private async giveBack({ playerId, playerName }: CmdFlowerGiftVO): Promise<void> {
-    const shops = await ask(this.btnAction, () => FriendProxy.re.sendOtherBuildInfo(playerId));
+    const shops = await submit(this.btnAction, () => FriendProxy.re.sendOtherBuildInfo(playerId));
     if (!shops || this.destroyed) return;
     const shop = IndustryProxy.re.getCanGiveflowerIndustry(shops.effectInfo, shops.industry);
     ViewMgr.it.push('IndustryViewOthers', [shops, shop, playerName]);

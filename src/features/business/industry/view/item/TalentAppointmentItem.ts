@@ -10,7 +10,7 @@ import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { UIHelper } from '#kit/UIHelper';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { TalentAppointmentItemUI } from '#ui/industry/item/TalentAppointmentItem';
 
 /** Somebody who could work in a shop, and what she would bring. A tap seats her, or sends her home. */
@@ -62,6 +62,6 @@ export class TalentAppointmentItem extends TalentAppointmentItemUI {
   }
 
   private send(index: number, refId: number, way: eUP_AND_DOWN): void {
-    void ask(this, () => BuildingProxy.re.sendIndustryTalentOpera(this.building, { index, refId }, way));
+    void submit(this, () => BuildingProxy.re.sendIndustryTalentOpera(this.building, { index, refId }, way));
   }
 }

@@ -4,7 +4,7 @@ import { clearTweens, tween } from '#engine/Tween';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { SuperFactoryPlayerItemUI } from '#ui/superFactory/item/SuperFactoryPlayerItem';
 import type { SuperFactoryPlunderInfoVO } from '../../SuperFactoryInfoVO';
 import { SuperFactoryUtil } from '../../SuperFactoryUtil';
@@ -82,6 +82,6 @@ export class SuperFactoryPlayerItem extends SuperFactoryPlayerItemUI {
   private tap(): void {
     if (this.target.playerId === GlobalData.player.playerId) gameHooks.showTips(Language.x30);
     else if (SuperFactoryUtil.plundersLeft === 0) gameHooks.showTips(Language.x29);
-    else open(this, 'SuperFactoryPlunderDialog', [this.target, this.factory]);
+    else pushView(this, 'SuperFactoryPlunderDialog', [this.target, this.factory]);
   }
 }

@@ -7,7 +7,7 @@ import { countdown, stopCountdown } from '#framework/time/countdown';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { SuperFactoryState } from '#protocol/net';
 import { SuperFactoryProductionSubItemUI } from '#ui/superFactory/item/SuperFactoryProductionSubItem';
@@ -37,11 +37,11 @@ export class SuperFactoryProductionSubItem extends SuperFactoryProductionSubItem
   constructor() {
     super();
     const { btnProduction, btnReceive, btnTimeEnd, btnJournal } = this;
-    btnProduction.clickHandler = () => open(btnProduction, 'SuperFactoryProductionDialog', [this.record!]);
-    btnTimeEnd.clickHandler = () => open(btnTimeEnd, 'SuperFactoryAlertDialog', [this.record!]);
-    btnJournal.clickHandler = () => open(btnJournal, 'SuperFactoryPlunderInfoDialog', [this.record!]);
+    btnProduction.clickHandler = () => pushView(btnProduction, 'SuperFactoryProductionDialog', [this.record!]);
+    btnTimeEnd.clickHandler = () => pushView(btnTimeEnd, 'SuperFactoryAlertDialog', [this.record!]);
+    btnJournal.clickHandler = () => pushView(btnJournal, 'SuperFactoryPlunderInfoDialog', [this.record!]);
     btnReceive.clickHandler = () => {
-      void ask(btnReceive, () => SuperFactoryProxy.re.sendSuperFactoryComplete(this.row!.refId, false));
+      void submit(btnReceive, () => SuperFactoryProxy.re.sendSuperFactoryComplete(this.row!.refId, false));
     };
     this.on('click', this, () => {
       if (this.imgLock.visible) gameHooks.showTips(this.row!.desc);

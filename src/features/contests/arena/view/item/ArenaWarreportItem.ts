@@ -3,7 +3,7 @@ import { BattleProxy } from '#features/story/battle/BattleProxy';
 import { ColorConsts } from '#framework/enums/colours';
 import { Language } from '#framework/Language';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { ArenaWarreportItemUI } from '#ui/arena/item/ArenaWarreportItem';
 import type { ArenaChallengeHistoryVO } from '../../ArenaPlayerVO';
 import { ArenaUtils } from '../../ArenaUtils';
@@ -30,7 +30,7 @@ export class ArenaWarreportItem extends ArenaWarreportItemUI {
     this.uiHead.showName(vo.playerPersonality, '');
     this.htmlCount.html = sentence(kind, vo.nickname);
     this.htmlCurr.html = markup`${color(`${Language.p227}:`, YELLOW5)}${color(place, PURPLE3)}`;
-    this.btnPlayback.clickHandler = () => ask(this.btnPlayback, () => BattleProxy.re.sendBattleReport(battleId));
+    this.btnPlayback.clickHandler = () => submit(this.btnPlayback, () => BattleProxy.re.sendBattleReport(battleId));
   }
 }
 

@@ -3,7 +3,7 @@ import type { FriendInfo } from '#features/people/friend/FriendInfo';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { SpokesmanFriendItemUI } from '#ui/spokesman/item/SpokesmanFriendItem';
 import { SpokesmanProxy } from '../../SpokesmanProxy';
 import { sendToFriend } from '../../sendToFriend';
@@ -35,7 +35,7 @@ export class SpokesmanFriendItem extends SpokesmanFriendItemUI {
     this.btnGiveRedBag.visible = !rpIsSend;
     this.giveImg.visible = rpIsSend;
     this.btnGiveRedBag.clickHandler = () => {
-      if (SpokesmanProxy.re.infoVO.dailyRPCount > 0) void ask(this.btnGiveRedBag, () => sendToFriend(friend));
+      if (SpokesmanProxy.re.infoVO.dailyRPCount > 0) void submit(this.btnGiveRedBag, () => sendToFriend(friend));
       else gameHooks.showTips(Language.z18);
     };
     this.radioSelect.visible = isRecord;

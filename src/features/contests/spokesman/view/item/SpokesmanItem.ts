@@ -1,7 +1,7 @@
 import { FriendUtil } from '#features/people/friend/FriendUtil';
 import { PosedFigure } from '#features/wardrobe/dress/PosedFigure';
 import { Language } from '#framework/Language';
-import { bindTap } from '#kit/dialog/bindTap';
+import { trackTap } from '#kit/dialog/trackTap';
 import { AccountManager } from '#platform/login/AccountManager';
 import type { CmdSpokesmanRankInfo } from '#protocol/net';
 import { SpokesmanItemUI } from '#ui/spokesman/item/SpokesmanItem';
@@ -52,7 +52,7 @@ export class SpokesmanItem extends SpokesmanItemUI {
   private openCard(): void {
     const { playerId = 0, serverId = 0, clothingRefIds = [] } = this.row?.playerInfo ?? {};
     if (clothingRefIds.length === 0) return;
-    bindTap(this.boxRole, 'OtherPlayerDescDialog');
+    trackTap(this.boxRole, 'OtherPlayerDescDialog');
     FriendUtil.showPlayerDetail(playerId, serverId);
   }
 }

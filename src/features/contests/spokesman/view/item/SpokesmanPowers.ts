@@ -6,7 +6,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { UIHelper } from '#kit/UIHelper';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { SpokesmanPowersUI } from '#ui/spokesman/item/SpokesmanPowers';
 import { SpokesmanProxy } from '../../SpokesmanProxy';
@@ -59,12 +59,12 @@ export class SpokesmanPowers extends SpokesmanPowersUI {
         : [this.btnBidden, infoVO.dailyRestrictionCount, Language.x146, Language.x148, sendSpokesmanRestriction];
     if (this.isUnder(power)) {
       UIHelper.showConfirmView(StringUtil.format(lifting, name), () =>
-        ask(button, () => sendSpokesmanPermissionCancel(playerId, power)),
+        submit(button, () => sendSpokesmanPermissionCancel(playerId, power)),
       );
     } else if (left <= 0) gameHooks.showTips(Language.z18);
     else {
       const words = StringUtil.format(question, name, lastsFor(power) / Hour);
-      UIHelper.showConfirmView(words, () => ask<unknown>(button, () => send(playerId)));
+      UIHelper.showConfirmView(words, () => submit<unknown>(button, () => send(playerId)));
     }
   }
 }

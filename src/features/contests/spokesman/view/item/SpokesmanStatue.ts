@@ -7,7 +7,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { SpokesmanStatueUI } from '#ui/spokesman/item/SpokesmanStatue';
 import { SpokesmanProxy } from '../../SpokesmanProxy';
@@ -23,7 +23,7 @@ export class SpokesmanStatue extends SpokesmanStatueUI {
 
   constructor() {
     super();
-    this.on('click', this, () => open(this, 'SpokesmanCountView'));
+    this.on('click', this, () => pushView(this, 'SpokesmanCountView'));
     RPMgr.setNode(this.imgPedestal, RPPathMgr.prePath(eOpenRefId.spokesman));
     AppFacade.it.listen(
       this,

@@ -2,7 +2,7 @@ import type { RowOf } from '#data/ref/table';
 import type { rankActivityTitleRef } from '#features/contests/rankContest/tables';
 import { PosedFigure } from '#features/wardrobe/dress/PosedFigure';
 import { PathUtil } from '#framework/util/PathUtil';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import type { CmdBanquetInfo } from '#protocol/net';
 import { BanquetItemUI } from '#ui/banquet/item/BanquetItem';
 import { BanquetProxy } from '../../BanquetProxy';
@@ -25,8 +25,8 @@ export class BanquetItem extends BanquetItemUI {
     else this.figure.leave();
     this.boxAsk.visible = BanquetProxy.re.index === 0 && !BanquetProxy.re.isBanquetDisappear();
     this.boxAsk.clickHandler = () => {
-      void ask(this.boxAsk, () => BanquetProxy.re.sendBanquetTakeReward(index));
-      if (holder && isTaken) open(this.boxAsk, 'BanquetDialog', [holder]);
+      void submit(this.boxAsk, () => BanquetProxy.re.sendBanquetTakeReward(index));
+      if (holder && isTaken) pushView(this.boxAsk, 'BanquetDialog', [holder]);
     };
   }
 }

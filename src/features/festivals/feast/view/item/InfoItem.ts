@@ -9,7 +9,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import type { CmdReceptionNegotiaveVO } from '#protocol/net';
 import { InfoItemUI } from '#ui/feast/item/InfoItem';
 import { FeastProxy } from '../../FeastProxy';
@@ -29,11 +29,11 @@ export class InfoItem extends InfoItemUI {
     const { re } = FeastProxy;
     const { btnClose, btnFight, btnReward, btnShare } = this;
     const id = () => this.talk!.vo.id;
-    btnFight.clickHandler = () => ask(btnFight, () => re.sendReceptionNegotiaveBattle(id()));
-    btnReward.clickHandler = () => ask(btnReward, () => re.sendReceptionNegotiaveGetReward(id()));
-    btnClose.clickHandler = () => ask(btnClose, () => re.sendReceptionNegotiaveClose(id()));
+    btnFight.clickHandler = () => submit(btnFight, () => re.sendReceptionNegotiaveBattle(id()));
+    btnReward.clickHandler = () => submit(btnReward, () => re.sendReceptionNegotiaveGetReward(id()));
+    btnClose.clickHandler = () => submit(btnClose, () => re.sendReceptionNegotiaveClose(id()));
     btnShare.clickHandler = () =>
-      ask(btnShare, async () => {
+      submit(btnShare, async () => {
         await re.sendReceptionNegotiaveShare(id());
         gameHooks.showTips(Language.w166);
       });

@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { EasyPassItemUI } from '#ui/observatory/item/EasyPassItem';
 import { ObservatoryProxy } from '../../ObservatoryProxy';
 import type { ObservatoryLevel } from '../../ObservatoryRefMgr';
@@ -49,7 +49,7 @@ export class EasyPassItem extends EasyPassItemUI {
   private onTap(): void {
     const { curActivityId } = ObservatoryProxy.re;
     if (this.isReady && curActivityId)
-      void ask(this, () => ObservatoryProxy.re.sendObservatoryEasyPassReward(curActivityId, this.level!.level));
+      void submit(this, () => ObservatoryProxy.re.sendObservatoryEasyPassReward(curActivityId, this.level!.level));
     else ItemUtils.showCustomItemDetail(this.item.vo);
   }
 }

@@ -3,7 +3,7 @@ import { PlotUtil } from '#features/story/plot/PlotUtil';
 import { eBackgroundMusic } from '#framework/enums/views';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { ObservatoryLevelItemUI } from '#ui/observatory/item/ObservatoryLevelItem';
 import { ObservatoryProxy } from '../../ObservatoryProxy';
 import type { ObservatoryStage } from '../../ObservatoryRefMgr';
@@ -35,14 +35,14 @@ export class ObservatoryLevelItem extends ObservatoryLevelItemUI {
           // Another observatory may have brought its own since.
           record.refMgr.setDialogueAndStage();
           if (isTold(stage)) this.tell(stage);
-          else open(this, 'ObservatoryLevelDetails', [stage, this.activityId]);
+          else pushView(this, 'ObservatoryLevelDetails', [stage, this.activityId]);
         });
   }
 
   private tell({ conditionRefId, refId }: ObservatoryStage): void {
     const { activityId } = this;
     PlotUtil.openPlotDialogView(conditionRefId, eBackgroundMusic.Home, () => {
-      void ask(this, () => ObservatoryProxy.re.sendObservatoryStagePass(activityId, refId));
+      void submit(this, () => ObservatoryProxy.re.sendObservatoryStagePass(activityId, refId));
     });
   }
 }

@@ -3,7 +3,7 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import type { RowOf } from '#data/ref/table';
 import type { ItemBox } from '#kit/item/ItemBox';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { ObservatorySignItemUI } from '#ui/observatory/item/ObservatorySignItem';
 import { ObservatoryProxy } from '../../ObservatoryProxy';
 import type { observatorySignRef } from '../../tables';
@@ -22,7 +22,7 @@ export class ObservatorySignItem extends ObservatorySignItemUI {
       box.showTipsEnable = false;
     };
     this.on('click', this, () => {
-      if (this.sign) void ask(this, this.sign);
+      if (this.sign) void submit(this, this.sign);
       else ItemUtils.showCustomItemDetail(this.rewards()[0]);
     });
   }

@@ -3,7 +3,7 @@ import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { UIHelper } from '#kit/UIHelper';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { RedPackItemUI } from '#ui/spring/item/RedPackItem';
 import { dateOf, daysSince, giverOf, isReceived, type RedPack } from '../../festival';
 import type { Spring } from '../../SpringProxy';
@@ -42,7 +42,7 @@ export class RedPackItem extends RedPackItemUI {
     this.imgDone.visible = isTaken;
     RPMgr.setIcon(!isTaken && isToday, this.boxPack);
     this.clickHandler = () => {
-      if (isTaken || isToday) open(this, 'RedPackGetDialog', pack);
+      if (isTaken || isToday) pushView(this, 'RedPackGetDialog', pack);
       else UIHelper.showTips(age > 0 ? Language.w248 : StringUtil.format(Language.w249, date));
     };
   }

@@ -3,7 +3,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import type { ItemComposeRef } from '#data/ref/tables/ItemRefs';
 import { eITEM_SHOW_COUNT_TYPE } from '#framework/enums/items';
 import { MathUtil } from '#framework/util/MathUtil';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { ComposeItemUI } from '#ui/bag/item/ComposeItem';
 
 /** A recipe of the bag. */
@@ -13,7 +13,7 @@ export class ComposeItem extends ComposeItemUI {
   constructor() {
     super();
     this.item.showCountType = eITEM_SHOW_COUNT_TYPE.custom;
-    this.btn.clickHandler = () => open(this.btn, 'ItemComposeDialog', [this.recipe!]);
+    this.btn.clickHandler = () => pushView(this.btn, 'ItemComposeDialog', [this.recipe!]);
   }
 
   get dataSource(): ItemComposeRef | null {

@@ -4,7 +4,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import type { ItemBox } from '#kit/item/ItemBox';
 import { showSale } from '#kit/view/pack';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdPayType } from '#protocol/net';
 import { SelectShopViewItemUI } from '#ui/selectShop/item/SelectShopViewItem';
 import { SelectShopProxy } from '../../SelectShopProxy';
@@ -32,7 +32,7 @@ export class SelectViewItem extends SelectShopViewItemUI {
     const { productId: product, refId, name } = pack;
     showSale(btnBuy, { product, payType: CmdPayType.SelectShop, refId }, { vip: lbVip, name });
     // What is not chosen yet is chosen first.
-    if (slots.includes(null)) btnBuy.clickHandler = () => open(btnBuy, 'SelectShopDialog', [pack, slots]);
+    if (slots.includes(null)) btnBuy.clickHandler = () => pushView(btnBuy, 'SelectShopDialog', [pack, slots]);
     lbVip.visible = left > 0;
     imgFinish.visible = left === 0;
     listReward.renderHandler = (box: ItemBox) => {
@@ -41,7 +41,7 @@ export class SelectViewItem extends SelectShopViewItemUI {
     };
     listReward.array = slots.map(itemOf);
     listReward.tapHandler = () => {
-      if (left > 0) open(listReward, 'SelectShopDialog', [pack, slots]);
+      if (left > 0) pushView(listReward, 'SelectShopDialog', [pack, slots]);
       else gameHooks.showTips(Language.p960);
     };
   }

@@ -1,6 +1,6 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { Language } from '#framework/Language';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import type { CmdShopItemVO } from '#protocol/net';
 import { ShopPackageItemUI } from '#ui/shop/item/ShopPackageItem';
 import { ShopProxy } from '../../ShopProxy';
@@ -29,7 +29,7 @@ export class ShopPackageItem extends ShopPackageItemUI implements GoodsCell {
 
   private buy({ row, goods, price }: Offer): void {
     if (tellsLock(row)) return;
-    if (price && ShopProxy.re.buyDoubleCheck(goods)) open(this.btnBuy, 'ShopConfirmBuyPackageView', row);
+    if (price && ShopProxy.re.buyDoubleCheck(goods)) pushView(this.btnBuy, 'ShopConfirmBuyPackageView', row);
     else buy(this.btnBuy, row);
   }
 }

@@ -5,7 +5,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { countdown } from '#framework/time/countdown';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { bindTap } from '#kit/dialog/bindTap';
+import { trackTap } from '#kit/dialog/trackTap';
 import { askForOthers } from '#kit/view/tap';
 import { ShopRefreshBoxUI } from '#ui/shop/item/ShopRefreshBox';
 import { ShopProxy } from '../../ShopProxy';
@@ -70,7 +70,7 @@ export class ShopRefreshBox extends ShopRefreshBoxUI {
       gameHooks.showTips(option.lack <= 0 ? shopNoRefreshCount : shopNotEnoughItem);
       return;
     }
-    bindTap(btnRefresh, 'ShopConfirmRefreshView');
+    trackTap(btnRefresh, 'ShopConfirmRefreshView');
     option.confirmCheck(() => {
       void askForOthers(btnRefresh, () => ShopProxy.re.requestShopRefresh(shop.id));
     });

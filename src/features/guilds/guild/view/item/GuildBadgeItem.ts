@@ -1,6 +1,6 @@
 import { Language } from '#framework/Language';
 import { UIHelper } from '#kit/UIHelper';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { GuildBadgeItemUI } from '#ui/guild/item/GuildBadgeItem';
 import { GuildConst } from '../../GuildConst';
 import { badgePath } from '../../GuildMainShowVO';
@@ -34,6 +34,6 @@ export class GuildBadgeItem extends GuildBadgeItemUI {
     const { row, lock } = this;
     const { GUILD_INFO_CHANGE_TYPE_BADGE: sign } = GuildConst;
     if (lock) UIHelper.showTips(lock);
-    else if (row) void ask(this, () => GuildProxy.re.sendGuildChangeBaseInfoReqMsg(sign, `${row.refId}`));
+    else if (row) void submit(this, () => GuildProxy.re.sendGuildChangeBaseInfoReqMsg(sign, `${row.refId}`));
   }
 }

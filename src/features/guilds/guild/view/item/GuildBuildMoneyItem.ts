@@ -10,7 +10,7 @@ import { countdown, stopCountdown } from '#framework/time/countdown';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { kitHooks } from '#kit/hooks';
 import { UIHelper } from '#kit/UIHelper';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { GuildBuildMoneyItemUI } from '#ui/guild/item/GuildBuildMoneyItem';
 import { buildersToday, type WayToBuild } from '../../building';
 import { GuildProxy } from '../../GuildProxy';
@@ -52,7 +52,7 @@ export class GuildBuildMoneyItem extends GuildBuildMoneyItemUI {
     this.btnBuild.btnBuy.clickHandler = (tap: PointerEvent) => {
       if (!this.hasRoom()) return;
       if (price && !ItemUtils.checkAndShowConsumeEnoughWithLog([price], tap)) return;
-      void ask(this.btnBuild.btnBuy, () => GuildProxy.re.sendGuildConstructReqMsg(row.refId));
+      void submit(this.btnBuild.btnBuy, () => GuildProxy.re.sendGuildConstructReqMsg(row.refId));
     };
   }
 

@@ -4,7 +4,7 @@ import { eRpSkinType } from '#data/redpoint/RPTree';
 import { Markup } from '#engine/text/markup';
 import { Language } from '#framework/Language';
 import { UIHelper } from '#kit/UIHelper';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import type { CmdGuildSkillInfo } from '#protocol/net';
 import { GuildTechnologyItemUI } from '#ui/guild/item/GuildTechnologyItem';
 import { GuildProxy } from '../../GuildProxy';
@@ -32,7 +32,7 @@ export class GuildTechnologyItem extends GuildTechnologyItemUI {
     if (price) btnLvUp.show(price);
     RPMgr.setIcon(btnLvUp.visible && canPay, btnLvUp, ERPIconType.Default, { skinType: eRpSkinType.upType });
     btnLvUp.btnBuy.clickHandler = () => {
-      if (canPay) void ask(btnLvUp.btnBuy, () => GuildProxy.re.sendGuildSkillLevelUpReqMsg(skill.refId));
+      if (canPay) void submit(btnLvUp.btnBuy, () => GuildProxy.re.sendGuildSkillLevelUpReqMsg(skill.refId));
       else UIHelper.showTips(Language.p446);
     };
   }

@@ -1,5 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { TaskState } from '#protocol/net';
 import { GuildMassTaskRewardItemUI } from '#ui/guildMass/item/GuildMassTaskRewardItem';
 import { GuildMassProxy } from '../../GuildMassProxy';
@@ -16,6 +16,6 @@ export class GuildMassTaskRewardItem extends GuildMassTaskRewardItemUI {
     imgGet.visible = status === eGuildTask.allTaken || status === TaskState.Finished;
     btnOK.visible = status === TaskState.Achieved;
     lblTips.visible = !imgGet.visible && !btnOK.visible;
-    btnOK.clickHandler = () => void ask(btnOK, () => GuildMassProxy.re.sendDyGuildMassTaskReward(row.refId));
+    btnOK.clickHandler = () => void submit(btnOK, () => GuildMassProxy.re.sendDyGuildMassTaskReward(row.refId));
   }
 }

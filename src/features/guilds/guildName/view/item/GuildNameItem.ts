@@ -5,7 +5,7 @@ import { eGuildTask } from '#features/guilds/guildMass/GuildTaskRules';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { UIHelper } from '#kit/UIHelper';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { TaskState } from '#protocol/net';
 import { GuildNameItemUI } from '#ui/guildName/item/GuildNameItem';
 import { GuildNameProxy } from '../../GuildNameProxy';
@@ -44,7 +44,7 @@ export class GuildNameItem extends GuildNameItemUI {
   private claim({ type, getRef }: GuildNameTaskVO): void {
     const { re } = GuildNameProxy;
     const carriesIt = ownPart(GlobalData.player.nickname, re.prefixName) !== '';
-    if (type === eNameTask.deeds || carriesIt) void ask(this.btn, () => re.sendDyGuildNameReward(getRef().refId));
+    if (type === eNameTask.deeds || carriesIt) void submit(this.btn, () => re.sendDyGuildNameReward(getRef().refId));
     else UIHelper.showTips(Language.c96);
   }
 }

@@ -15,7 +15,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { showReward } from '#kit/reward/showReward';
 import { UIHelper } from '#kit/UIHelper';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { GuildPublicityDoingUI } from '#ui/guildPublicity/item/GuildPublicityDoing';
 import { guildPublicityCtrl } from '../../badges';
@@ -123,7 +123,7 @@ export class GuildPublicityDoing extends GuildPublicityDoingUI {
   }
 
   private async go(isOneKey: boolean): Promise<void> {
-    const answer = await ask(this.btnStart, () => GuildPublicityProxy.re.sendGuildPublicityStart(isOneKey));
+    const answer = await submit(this.btnStart, () => GuildPublicityProxy.re.sendGuildPublicityStart(isOneKey));
     if (!answer) return;
     const rewards = ItemUtils.server2itemList(answer.reward);
     if (isOneKey) showReward(rewards);
@@ -134,6 +134,6 @@ export class GuildPublicityDoing extends GuildPublicityDoingUI {
     const itemList = ItemUtils.design2itemList(publicityReward);
     const double = GuildPublicityProxy.re.isGuildPublicityTypeCoop();
     if (itemList.length > 0)
-      open(this.btnReward, 'CommonRewardPreviewDialog', { desc: Language.z30, itemList, double });
+      pushView(this.btnReward, 'CommonRewardPreviewDialog', { desc: Language.z30, itemList, double });
   }
 }

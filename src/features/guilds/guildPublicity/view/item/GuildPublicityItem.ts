@@ -2,7 +2,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import { Language } from '#framework/Language';
 import { CommonAlertDialog } from '#kit/dialog/CommonAlertDialog';
 import { UIHelper } from '#kit/UIHelper';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdPlayerGuildPublicityType } from '#protocol/net';
 import { GuildPublicityItemUI } from '#ui/guildPublicity/item/GuildPublicityItem';
 import { GuildPublicityProxy } from '../../GuildPublicityProxy';
@@ -34,9 +34,9 @@ export class GuildPublicityItem extends GuildPublicityItemUI {
 
   private goAlone(): void {
     const { btnOK } = this;
-    const go = () => void ask(btnOK, () => GuildPublicityProxy.re.sendGuildPublicityTypeChoose(single));
+    const go = () => void submit(btnOK, () => GuildPublicityProxy.re.sendGuildPublicityTypeChoose(single));
     // Somebody may join her before she has decided.
-    unlessPaired(() => open(btnOK, CommonAlertDialog, { content: Language.z36, confirm: () => unlessPaired(go) }));
+    unlessPaired(() => pushView(btnOK, CommonAlertDialog, { content: Language.z36, confirm: () => unlessPaired(go) }));
   }
 
   /** A pair goes as soon as there is one. */

@@ -1,6 +1,6 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { Language } from '#framework/Language';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import type { CmdOtherPlayerInfo } from '#protocol/net';
 import { GuildPublicityPlayerItemUI } from '#ui/guildPublicity/item/GuildPublicityPlayerItem';
 
@@ -14,7 +14,7 @@ export class GuildPublicityPlayerItem extends GuildPublicityPlayerItemUI {
       : [partner?.playerPersonality, partner?.nickname];
     if (!isOwn && !(partner && partner.playerId > 0)) {
       this.showEmpty(Language.z31);
-      this.clickHandler = () => open(this, 'GuildPublicityCooView');
+      this.clickHandler = () => pushView(this, 'GuildPublicityCooView');
       return;
     }
     this.clickHandler = null;

@@ -1,7 +1,7 @@
 import { gameHooks } from '#framework/hooks';
 import { countdown } from '#framework/time/countdown';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { LimitGiftIconItemUI } from '#ui/limitGift/item/LimitGiftIconItem';
 import type { LimitGiftVO } from '../../LimitGiftVO';
 
@@ -9,7 +9,7 @@ import type { LimitGiftVO } from '../../LimitGiftVO';
 export class LimitGiftIconItem extends LimitGiftIconItemUI {
   constructor() {
     super();
-    this.on('click', this, () => open(this, 'LimitGiftDialog'));
+    this.on('click', this, () => pushView(this, 'LimitGiftDialog'));
   }
 
   setData(gift: LimitGiftVO | undefined): void {

@@ -3,7 +3,7 @@ import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { countdown } from '#framework/time/countdown';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { NewHandGiftIconUI } from '#ui/newHandGift/item/NewHandGiftIcon';
 import { NewHandGiftMgr } from '../../NewHandGiftMgr';
@@ -17,7 +17,7 @@ export class NewHandGiftIcon extends NewHandGiftIconUI {
     const news: EventHandlers = onAny([NewHandGiftInfo, NewHandGiftActiveBc, NewHandGiftBuyBc], this.update);
     AppFacade.it.listen(this, news);
     this.on('click', this, () => {
-      if (!NewHandGiftMgr.it.isBuy()) open(this, 'NewHandGiftView');
+      if (!NewHandGiftMgr.it.isBuy()) pushView(this, 'NewHandGiftView');
     });
     this.update();
   }

@@ -6,7 +6,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import type { SkillIcon } from '#kit/cell/SkillIcon';
 import { showEnough } from '#kit/look';
 import { UIHelper } from '#kit/UIHelper';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { BigFourItemUI } from '#ui/bigFour/item/BigFourItem';
 import type { BigFourItemVO } from '../../BigFourItemVO';
 
@@ -19,12 +19,12 @@ export class BigFourItem extends BigFourItemUI {
     const { btnExchange, boxCostItem, img, listSkill } = this;
     btnExchange.clickHandler = () => this.exchange();
     boxCostItem.on('click', this, () => this.vo && UIHelper.showItemGetWay(this.vo.cost));
-    img.on('click', this, () => this.vo && open(img, 'TalentDetailedView', [this.vo.talent.talentId]));
+    img.on('click', this, () => this.vo && pushView(img, 'TalentDetailedView', [this.vo.talent.talentId]));
     listSkill.renderHandler = (cell: SkillIcon, index: number) => {
       const skill = this.vo?.getSkills()[index]?.getTalentSkillVORef();
       if (!skill) return;
       cell.show(skill.icon);
-      cell.clickHandler = () => open(cell, 'BigFourSkillDescDialog', skill);
+      cell.clickHandler = () => pushView(cell, 'BigFourSkillDescDialog', skill);
     };
   }
 
@@ -57,7 +57,7 @@ export class BigFourItem extends BigFourItemUI {
     if (!vo) return;
     const { refId, cost } = vo.getBigFourTalentExchangeRef();
     if (ItemUtils.checkAndShowConsumeEnough(cost))
-      void ask(btnExchange, () => WelfareProxy.re.sendBigFourTalentExchange(refId));
+      void submit(btnExchange, () => WelfareProxy.re.sendBigFourTalentExchange(refId));
   }
 }
 

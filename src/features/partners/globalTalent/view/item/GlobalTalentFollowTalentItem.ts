@@ -3,7 +3,7 @@ import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import type { CmdGlobalTalentVO } from '#protocol/net';
 import { GlobalTalentFollowTalentItemUI } from '#ui/globalTalent/item/GlobalTalentFollowTalentItem';
 import { GlobalTalentCityRefMgr, GlobalTalentRefMgr } from '../../GlobalTalentRefs';
@@ -22,7 +22,7 @@ export class GlobalTalentFollowTalentItem extends GlobalTalentFollowTalentItemUI
     };
     this.btnAdd.clickHandler = (tap: PointerEvent) => buyStrength(this.btnAdd, this.talent, askWithRest, tap);
     this.imgQuality.mouseEnabled = true;
-    this.imgQuality.on('click', this, () => open(this.imgQuality, 'GlobalTalentGiveGiftDialog', [this.talent]));
+    this.imgQuality.on('click', this, () => pushView(this.imgQuality, 'GlobalTalentGiveGiftDialog', [this.talent]));
   }
 
   set dataSource(friend: CmdGlobalTalentVO) {

@@ -4,7 +4,7 @@ import { SoulmateProxy } from '#features/story/soulmate/SoulmateProxy';
 import { SoulmateRefMgr } from '#features/story/soulmate/SoulmateRefs';
 import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { GlobalTalentTalentItemUI } from '#ui/globalTalent/item/GlobalTalentTalentItem';
 import { GlobalTalentProxy } from '../../GlobalTalentProxy';
 import { GlobalTalentCityRefMgr, type GlobalTalentRef } from '../../GlobalTalentRefs';
@@ -49,7 +49,7 @@ export class GlobalTalentItem extends GlobalTalentTalentItemUI {
     this.lbName.text = person?.name ?? '';
     this.boxGive.visible = !!friend;
     for (const part of [this.imgTalent, this.imgLevel]) {
-      part.clickHandler = friend ? () => open(part, 'GlobalTalentGiveGiftDialog', [id]) : null;
+      part.clickHandler = friend ? () => pushView(part, 'GlobalTalentGiveGiftDialog', [id]) : null;
     }
     this.btnFocus.visible = friend?.focus === false;
     this.imgFocus.visible = friend?.focus === true;
@@ -63,6 +63,6 @@ export class GlobalTalentItem extends GlobalTalentTalentItemUI {
 
   private follow({ currentTarget }: PointerEvent): void {
     const focus = !GlobalTalentProxy.re.getTalent(this.talent)?.focus;
-    void ask(currentTarget, () => GlobalTalentProxy.re.sendGlobalTalentFocus(this.talent, focus));
+    void submit(currentTarget, () => GlobalTalentProxy.re.sendGlobalTalentFocus(this.talent, focus));
   }
 }

@@ -2,7 +2,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { FightAttributionVO } from '#features/partners/fight/FightAttributionVO';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { PetBookItemUI } from '#ui/pet/item/PetBookItem';
 import { PetProxy } from '../../PetProxy';
 import { type PetBookRef, type PetRef, PetRefMgr } from '../../PetRefs';
@@ -36,7 +36,7 @@ export class PetBookItem extends PetBookItemUI {
     this.imgDone.visible = isActive;
     RPMgr.setIcon(canActive, btnActive);
     btnActive.clickHandler = () => {
-      if (re.getBookCanActive(refId)) void ask(btnActive, () => re.requestPetActive(refId));
+      if (re.getBookCanActive(refId)) void submit(btnActive, () => re.requestPetActive(refId));
       else gameHooks.showTips(Language.languagePet.petBookNotGetAll);
     };
   }

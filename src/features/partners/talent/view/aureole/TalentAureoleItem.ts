@@ -5,7 +5,7 @@ import { eAttributeType as type } from '#framework/enums/talents';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import type { Attribute } from '#kit/cell/AttributeRow';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { TalentAureoleItemUI } from '#ui/talent/aureole/TalentAureoleItem';
 import type { TalentInfoVO } from '../../TalentInfoVO';
 import { TalentProxy } from '../../TalentProxy';
@@ -42,7 +42,7 @@ export class TalentAureoleItem extends TalentAureoleItemUI {
     RPMgr.setIcon(ItemUtils.isCostEnough(price), this.btnGet);
     this.btnGet.clickHandler = () => {
       if (!ItemUtils.checkAndShowConsumeEnough(price)) return;
-      void ask(this.btnGet, () => TalentProxy.re.sendTalentAureoleLevelUp(talent.talentRefId, aureole));
+      void submit(this.btnGet, () => TalentProxy.re.sendTalentAureoleLevelUp(talent.talentRefId, aureole));
     };
   }
 }

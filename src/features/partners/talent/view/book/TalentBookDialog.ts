@@ -5,7 +5,7 @@ import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { view } from '#framework/view/view';
 import { bindTabs } from '#kit/view/bindTabs';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { TalentBookDialogUI } from '#ui/talent/book/TalentBookDialog';
 import { RPTalentPath } from '../../RPTalentPath';
@@ -41,8 +41,8 @@ export class TalentBookDialog extends view(TalentBookDialogUI, eOpenRefId.talent
     });
     ui.btnLeft.clickHandler = () => this.strip.center(this.strip.index - 1, true);
     ui.btnRight.clickHandler = () => this.strip.center(this.strip.index + 1, true);
-    ui.btnPro.clickHandler = () => open(ui.btnPro, 'TalentBookAllProDialog');
-    ui.btnImg.clickHandler = () => open(ui.btnImg, 'TalentBookImgView', this.country);
+    ui.btnPro.clickHandler = () => pushView(ui.btnPro, 'TalentBookAllProDialog');
+    ui.btnImg.clickHandler = () => pushView(ui.btnImg, 'TalentBookImgView', this.country);
   }
 
   protected override updateUI(): void {
@@ -77,7 +77,7 @@ export class TalentBookDialog extends view(TalentBookDialogUI, eOpenRefId.talent
     if (this.strip.isDrag) return;
     const card = this.ui.boxTalent;
     const grows = TalentStarRefMgr.it.getTalentStarRefById(page.talentRefId, page.bookLevel + 1) !== null;
-    if (!raises) open(card, 'TalentDetailedView', [page.talentRefId]);
-    else open(card, grows ? 'TalentBookUpDialog' : 'TalentBookLookDialog', [page]);
+    if (!raises) pushView(card, 'TalentDetailedView', [page.talentRefId]);
+    else pushView(card, grows ? 'TalentBookUpDialog' : 'TalentBookLookDialog', [page]);
   }
 }

@@ -2,7 +2,7 @@ import { colour, qualityNameColours } from '#assets/art/tokens';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { TalentBookUpDialogUI } from '#ui/talent/book/TalentBookUpDialog';
 import type { TalentBookVO } from '../../TalentBookMgr';
 import { TalentProxy } from '../../TalentProxy';
@@ -24,7 +24,7 @@ export class TalentBookUpDialog extends view(TalentBookUpDialogUI)<readonly [pag
     ui.btnActive.label = page.isGrey() ? Language.p769 : Language.p770;
     ui.lbTip.text = this.reason;
     ui.btnActive.clickHandler = () => {
-      void ask(ui.btnActive, () => TalentProxy.re.sendTalentBookLevelUp(page.talentRefId));
+      void submit(ui.btnActive, () => TalentProxy.re.sendTalentBookLevelUp(page.talentRefId));
       this.destroy();
     };
   }

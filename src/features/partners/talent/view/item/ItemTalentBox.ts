@@ -9,7 +9,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { ItemTalentBoxUI } from '#ui/talent/item/ItemTalentBox';
 import { TalentProxy } from '../../TalentProxy';
 import { TalentRefMgr } from '../../TalentRefs';
@@ -146,7 +146,7 @@ export class ItemTalentBox extends ItemTalentBoxUI {
   }
 
   private sendHome({ index, refId }: PositionVO): void {
-    void ask(this, () =>
+    void submit(this, () =>
       BuildingProxy.re.sendIndustryTalentOpera(this.industryRefId, { index, refId }, eUP_AND_DOWN.down),
     );
   }

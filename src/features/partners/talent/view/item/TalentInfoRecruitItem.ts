@@ -1,4 +1,4 @@
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { TalentInfoRecruitItemUI } from '#ui/talent/item/TalentInfoRecruitItem';
 import type { TalentInfoVO } from '../../TalentInfoVO';
 import { TalentUtil } from '../../TalentUtil';
@@ -12,6 +12,6 @@ export class TalentInfoRecruitItem extends TalentInfoRecruitItemUI {
     this.bar.value = currTotalNum / showTotalNum;
     this.lbCount.text = `${currTotalNum}/${showTotalNum}`;
     this.lbGet.text = ref.obtainId;
-    this.clickHandler = () => open(this, 'TalentDetailedView', [ref.talentId]);
+    this.clickHandler = () => pushView(this, 'TalentDetailedView', [ref.talentId]);
   }
 }

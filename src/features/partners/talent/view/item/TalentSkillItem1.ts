@@ -5,7 +5,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { showEnough } from '#kit/look';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { TalentSkillItem1UI } from '#ui/talent/item/TalentSkillItem1';
 import { RPTalentPath } from '../../RPTalentPath';
 import * as skills from '../../SkillRules';
@@ -35,7 +35,7 @@ export class TalentSkillItem1 extends TalentSkillItem1UI {
     this.btnLvUp.clickHandler = () => {
       if (!canGrow) gameHooks.showTips(StringUtil.format(Language.p753, star + 1));
       else if (ItemUtils.checkAndShowConsumeEnough([cost])) {
-        void ask(this.btnLvUp, () => TalentProxy.re.sendTalentSkillLevelUp(talent, skill.typeSkill));
+        void submit(this.btnLvUp, () => TalentProxy.re.sendTalentSkillLevelUp(talent, skill.typeSkill));
       }
     };
   }

@@ -10,7 +10,7 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import type { ItemBox } from '#kit/item/ItemBox';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { TalentPotentialViewUI } from '#ui/talent/potential/TalentPotentialView';
 import { RPTalentPath } from '../../RPTalentPath';
@@ -49,7 +49,7 @@ export class TalentPotentialView extends view(TalentPotentialViewUI, eOpenRefId.
     ui.listItem.renderHandler = (cell: ItemBox) => {
       cell.showCountType = eITEM_SHOW_COUNT_TYPE.consume;
     };
-    ui.btnSearch.clickHandler = () => open(ui.btnSearch, 'TalentPotentialPreviewDialog', [this.id]);
+    ui.btnSearch.clickHandler = () => pushView(ui.btnSearch, 'TalentPotentialPreviewDialog', [this.id]);
     ui.btnLightUp.clickHandler = () => this.lightUp();
   }
 
@@ -119,7 +119,7 @@ export class TalentPotentialView extends view(TalentPotentialViewUI, eOpenRefId.
     const map = TalentStarMapRefMgr.it.getTalentStarMapRefById(this.current)!;
     if (this.isLocked(map)) this.tellLock(map);
     else if (ItemUtils.checkAndShowConsumeEnough(this.cost)) {
-      void ask(btnLightUp, () => TalentProxy.re.sendTalentProficiencyLevelUp(this.id));
+      void submit(btnLightUp, () => TalentProxy.re.sendTalentProficiencyLevelUp(this.id));
     }
   }
 

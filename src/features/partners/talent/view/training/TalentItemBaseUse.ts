@@ -7,7 +7,7 @@ import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import type { TalentInfoVO } from '../../TalentInfoVO';
 import { TalentProxy } from '../../TalentProxy';
 import { TalentTrainingRefMgr } from '../../TalentRefs';
@@ -60,8 +60,8 @@ export class TalentItemBaseUse {
     const owned = item.getBagCount();
     if (owned <= 0) ItemUtils.showCustomItemDetailFrom(item, TRAINING_SOURCE, tap);
     else if (!this.isUse()) this.showTip();
-    else if (owned > 1) open(button, 'ItemTrainingUseDialog', [item, talent.talentRefId, most - trained]);
-    else void ask(button, () => ItemProxy.re.sendItemUse(item.itemRefId, 1, `{id:${talent.talentRefId}}`));
+    else if (owned > 1) pushView(button, 'ItemTrainingUseDialog', [item, talent.talentRefId, most - trained]);
+    else void submit(button, () => ItemProxy.re.sendItemUse(item.itemRefId, 1, `{id:${talent.talentRefId}}`));
   }
 
   /** From which level on there is room for it. */

@@ -9,7 +9,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { TalentTrainingDialogUI } from '#ui/talent/training/TalentTrainingDialog';
 import { checkTraining } from '../../badges';
@@ -58,7 +58,7 @@ export class TalentTrainingDialog extends view(TalentTrainingDialogUI, eOpenRefI
     };
     ui.btnOnce.clickHandler = () => {
       if (ui.btnOnce.gray) gameHooks.showTips(Language.y125);
-      else void ask(ui.btnOnce, () => TalentProxy.re.sendTalentOnceTraining(this.id));
+      else void submit(ui.btnOnce, () => TalentProxy.re.sendTalentOnceTraining(this.id));
     };
     this.setGuideUI(CGuideUid.uid144, ui.btnOnce);
   }

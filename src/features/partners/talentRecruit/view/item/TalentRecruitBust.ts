@@ -1,7 +1,7 @@
 import { qualityNameColours } from '#assets/art/tokens';
 import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
 import { PathUtil } from '#framework/util/PathUtil';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { TalentRecruitBustUI } from '#ui/talentRecruit/item/TalentRecruitBust';
 
 /** Somebody who can be drawn; a tap tells more of her. */
@@ -10,7 +10,7 @@ export class TalentRecruitBust extends TalentRecruitBustUI {
 
   constructor() {
     super();
-    this.on('click', this, () => open(this, 'TalentRecruitPreviewView', [this.talent]));
+    this.on('click', this, () => pushView(this, 'TalentRecruitPreviewView', [this.talent]));
   }
 
   show(talent: number | undefined): void {

@@ -2,7 +2,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import type { ItemBox } from '#kit/item/ItemBox';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { GrowFundItemUI } from '#ui/growFund/item/GrowFundItem';
 import type { GrowFundItemVO } from '../../GrowFundItemVO';
 import { GrowFundProxy } from '../../GrowFundProxy';
@@ -40,7 +40,7 @@ export class GrowFundItem extends GrowFundItemUI {
     const activityId = row.getActivityId();
     const buy = (): void => void GrowFundUtil.growthFundBuy(activityId, btnReceive);
     if (row.state === notBought) gameHooks.showTips(Language.p436);
-    else if (row.state === freeTaken) open(btnReceive, 'GrowFundInvestView', [activityId, buy]);
-    else void ask(btnReceive, () => GrowFundProxy.re.sendDynamicGrowFundReward(activityId, row.getRefId()));
+    else if (row.state === freeTaken) pushView(btnReceive, 'GrowFundInvestView', [activityId, buy]);
+    else void submit(btnReceive, () => GrowFundProxy.re.sendDynamicGrowFundReward(activityId, row.getRefId()));
   }
 }

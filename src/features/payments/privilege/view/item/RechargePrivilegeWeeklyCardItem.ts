@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { RechargePrivilegeWeeklyCardItemUI } from '#ui/privilege/item/RechargePrivilegeWeeklyCardItem';
 import { PrivilegeProxy } from '../../PrivilegeProxy';
 import type { SystemPrivilegeRef } from '../../PrivilegeRefMgr';
@@ -15,7 +15,7 @@ export class RechargePrivilegeWeeklyCardItem extends RechargePrivilegeWeeklyCard
 
   constructor() {
     super();
-    this.boxCard.on('click', this, () => open(this.boxCard, 'PrivilegeMain', this.type));
+    this.boxCard.on('click', this, () => pushView(this.boxCard, 'PrivilegeMain', this.type));
   }
 
   set dataSource(row: SystemPrivilegeRef) {
@@ -43,6 +43,7 @@ export class RechargePrivilegeWeeklyCardItem extends RechargePrivilegeWeeklyCard
     RPMgr.setIcon(isDue, btnDaily);
     this.imgDaily.skin = gift?.getItemIcon() ?? '';
     this.lbDaily.text = gift ? `×${MathUtil.brief(gift.count)}` : '';
-    btnDaily.clickHandler = () => void ask(btnDaily, () => PrivilegeProxy.re.sendCmdSystemPrivilegeDailyReward(type));
+    btnDaily.clickHandler = () =>
+      void submit(btnDaily, () => PrivilegeProxy.re.sendCmdSystemPrivilegeDailyReward(type));
   }
 }

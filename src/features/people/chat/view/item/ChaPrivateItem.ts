@@ -6,7 +6,7 @@ import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import { UIHelper } from '#kit/UIHelper';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import type { CmdPrivateChatTab } from '#protocol/net';
 import { ChaPrivateItemUI } from '#ui/chat/item/ChaPrivateItem';
 import { ChatPrivateProxy } from '../../ChatPrivateProxy';
@@ -31,7 +31,7 @@ export class ChaPrivateItem extends ChaPrivateItemUI {
       // A tap beside it opens the conversation.
       tap.stopPropagation();
       UIHelper.showConfirmView(HtmlTextUtil.format(Language.p288, playerName), () =>
-        ask(btnEliminate, () => ChatProxy.re.sendClearPrivateChat(playerId)),
+        submit(btnEliminate, () => ChatProxy.re.sendClearPrivateChat(playerId)),
       );
     };
   }

@@ -4,7 +4,7 @@ import { ITEM_QUALITY } from '#framework/enums/items';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import type { CmdChatVO } from '#protocol/net';
 import { ChatItemInvestmentUI } from '#ui/chat/item/ChatItemInvestment';
 import { chatHooks } from '../../hooks';
@@ -32,7 +32,7 @@ export class ChatItemInvestment extends ChatItemInvestmentUI {
     showFace(this, new InvestmentBaseInfoVO(project));
     btn.visible = !isSelf(chat);
     btn.clickHandler = () => {
-      if (chatHooks.knowsInvestment(uniqueId)) open(btn, 'SelectCombineDialog', Number(uniqueId));
+      if (chatHooks.knowsInvestment(uniqueId)) pushView(btn, 'SelectCombineDialog', Number(uniqueId));
       else gameHooks.showTips(Language.w73);
     };
   }

@@ -1,7 +1,7 @@
 import { personalityId } from '#data/player/PlayerData';
 import { DesignationRefMgr } from '#data/ref/tables/PlayerRefs';
 import { PathUtil } from '#framework/util/PathUtil';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { AccountManager } from '#platform/login/AccountManager';
 import { ChatChannel, type CmdChatPlayer, type CmdChatVO, CmdPlayerPersonalityType } from '#protocol/net';
 import { ChatPrivateLeftUI } from '#ui/chat/ChatPrivateLeft';
@@ -86,7 +86,7 @@ export class ChatItemPrivate extends ChatPrivateLeftUI {
     txtServer.visible = isFar;
     txtServer.text = isFar ? AccountManager.it.getServerNameById(serverId, 2) : '';
     btnOperation.visible = !isFar;
-    btnOperation.clickHandler = () => open(btnOperation, 'ChatInteractDialog', { playerId, name, serverId });
+    btnOperation.clickHandler = () => pushView(btnOperation, 'ChatInteractDialog', { playerId, name, serverId });
     imgTip.visible = isSuspicious(chat);
     imgTip.y = warningTop(chat);
   }

@@ -6,7 +6,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { SMediator } from '#framework/view/SMediator';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { ChatChannel } from '#protocol/net';
 import type { ChatPreviewViewUI } from '#ui/chat/ChatPreviewView';
@@ -58,7 +58,7 @@ export class ChatPreviewScript extends SMediator {
   }
 
   override onClick(): void {
-    if (OpenMgr.checkTipsOpen(eOpenRefId.chat)) open(this.ui, 'ChatDialogView', [this.tab]);
+    if (OpenMgr.checkTipsOpen(eOpenRefId.chat)) pushView(this.ui, 'ChatDialogView', [this.tab]);
   }
 
   private begin(): void {

@@ -4,7 +4,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { FriendFlowerGiveItemUI } from '#ui/friend/item/FriendFlowerGiveItem';
 import { flowerWorth } from '../../FlowerRules';
 import type { FriendFlowerLogVO } from '../../FriendFlowerVO';
@@ -38,6 +38,6 @@ export class FriendFlowerGiveItem extends FriendFlowerGiveItemUI {
     this.labGiveTime.text = TimerUtils.timeFormat(longToNumber(sendTime), 'yyyy年MM月dd日 hh:mm:ss');
     this.imgNew.visible = log.isNew;
     this.btnRebate.visible = !isGiven;
-    this.btnRebate.clickHandler = () => open(this.btnRebate, 'ItemFlowerUseDialog', [playerId, nickname]);
+    this.btnRebate.clickHandler = () => pushView(this.btnRebate, 'ItemFlowerUseDialog', [playerId, nickname]);
   }
 }

@@ -1,7 +1,7 @@
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import type { CmdFriendFlowerRecordVO } from '#protocol/net';
 import { FriendFlowerReciprocalGiftItemUI } from '#ui/friend/item/FriendFlowerReciprocalGiftItem';
 import type { FriendFlowerInfoVO } from '../../FriendFlowerVO';
@@ -24,6 +24,6 @@ export class FriendFlowerReciprocalGiftItem extends FriendFlowerReciprocalGiftIt
     this.labFlowerBouquetNum.text = countOf(sent, ATULIP);
     this.labFlowerOtherNum.text = countOf(got, AFLOWER);
     this.labFlowerBouquetOtherNum.text = countOf(got, ATULIP);
-    this.btnGive.clickHandler = () => open(this.btnGive, 'ItemFlowerUseDialog', [playerId, nickname]);
+    this.btnGive.clickHandler = () => pushView(this.btnGive, 'ItemFlowerUseDialog', [playerId, nickname]);
   }
 }

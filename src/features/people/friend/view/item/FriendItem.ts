@@ -5,7 +5,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { FriendItemUI } from '#ui/friend/item/FriendItem';
 import type { FriendInfo } from '../../FriendInfo';
 import { FriendProxy } from '../../FriendProxy';
@@ -30,7 +30,7 @@ export class FriendItem extends FriendItemUI {
     this.btnFlower.on('click', this, (tap: PointerEvent) => {
       tap.stopPropagation();
       const { playerId, nickname } = this.friend!;
-      if (mayGiveFlowers()) open(this.btnFlower, 'ItemFlowerUseDialog', [playerId, nickname]);
+      if (mayGiveFlowers()) pushView(this.btnFlower, 'ItemFlowerUseDialog', [playerId, nickname]);
     });
   }
 
@@ -67,8 +67,8 @@ export class FriendItem extends FriendItemUI {
 
   private exchange(): void {
     const { canRewardGift, canSendGift, playerId } = this.friend!;
-    if (canRewardGift) void ask(this.btnGift, () => FriendProxy.re.requestFriendRewardGift(playerId));
-    else if (canSendGift) void ask(this.btnGift, () => FriendProxy.re.requestFriendSendGift(playerId));
+    if (canRewardGift) void submit(this.btnGift, () => FriendProxy.re.requestFriendRewardGift(playerId));
+    else if (canSendGift) void submit(this.btnGift, () => FriendProxy.re.requestFriendSendGift(playerId));
     else gameHooks.showTips(Language.w82);
   }
 }

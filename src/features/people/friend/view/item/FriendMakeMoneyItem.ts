@@ -7,7 +7,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import type { CmdOtherIndustryVO } from '#protocol/net';
 import { BuildingMakeMoneyItemUI } from '#ui/building/item/BuildingMakeMoneyItem';
 import type { OtherShops } from '../../FriendProxy';
@@ -32,7 +32,7 @@ export class FriendMakeMoneyItem extends BuildingMakeMoneyItemUI {
     };
     this.btnGoto.clickHandler = () => {
       const { shops, shop } = this.visited!;
-      open(this.btnGoto, 'IndustryViewOthers', [shops, shop.baseInfo!.refId]);
+      pushView(this.btnGoto, 'IndustryViewOthers', [shops, shop.baseInfo!.refId]);
     };
   }
 

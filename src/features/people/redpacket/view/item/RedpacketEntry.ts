@@ -3,7 +3,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { RedpacketEntryUI } from '#ui/redpacket/item/RedpacketEntry';
 import { redPacketCtrl } from '../../badges';
@@ -12,7 +12,7 @@ import { redPacketCtrl } from '../../badges';
 export class RedpacketEntry extends RedpacketEntryUI {
   constructor() {
     super();
-    this.clickHandler = () => open(this, 'RedpacketInfoDialog');
+    this.clickHandler = () => pushView(this, 'RedpacketInfoDialog');
     RPMgr.setNode(this.boxNum, redPacketCtrl.path('info'), ERPIconType.Number);
     AppFacade.it.listen(this, { [CmdCode.FuncOpenBc]: this.update });
     this.update();

@@ -13,7 +13,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { ShakeUtils } from '#kit/effect/ShakeUtils';
 import { UIHelper } from '#kit/UIHelper';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { MainlineLevelItemUI } from '#ui/mainline/item/MainlineLevelItem';
 import { MainlineProxy } from '../../MainlineProxy';
 import type { Stage } from '../../MainlineRefs';
@@ -144,7 +144,7 @@ export class MainlineLevelItem extends MainlineLevelItemUI {
     const { chapterRefId, levelId, boxReward } = this.stage;
     const { re } = MainlineProxy;
     if (re.hasLevelReward(chapterRefId, levelId)) {
-      void ask(this.boxReward, () => re.requestMainReward(chapterRefId, levelId));
+      void submit(this.boxReward, () => re.requestMainReward(chapterRefId, levelId));
       return;
     }
     const [first] = ItemUtils.design2itemList(boxReward);

@@ -10,7 +10,7 @@ import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { MainlineMonthCardItemUI } from '#ui/mainline/item/MainlineMonthCardItem';
 
 const SAVES = '#ff367a';
@@ -43,7 +43,7 @@ export class MainlineMonthCardItem extends MainlineMonthCardItemUI {
     btnGo.label = canTake ? j17 : j16;
     RPMgr.setIcon(canTake, btnGo);
     btnGo.clickHandler = (tap: PointerEvent) => {
-      if (canTake) void ask(btnGo, () => ActivityProxy.re.sendMonthlyCardMainlineCulReward(refId));
+      if (canTake) void submit(btnGo, () => ActivityProxy.re.sendMonthlyCardMainlineCulReward(refId));
       else GetWayMgr.it.pushMediatorOfId(eGetWayType.Monthly_Card, ['MainlineMonthCardDialog', isSilver ? 0 : 1], tap);
     };
   }

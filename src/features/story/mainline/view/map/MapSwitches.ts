@@ -8,7 +8,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { UIHelper } from '#kit/UIHelper';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { unlockTip } from '#kit/view/unlockTip';
 import type { MainlineMapViewUI } from '#ui/mainline/MainlineMapView';
 import { MainLineAutoFightMgr } from '../../MainLineAutoFightMgr';
@@ -34,7 +34,7 @@ export class MapSwitches {
     ui.boxAuto.on('click', this, this.switchWalk);
     ui.boxAutoFight.on('click', this, this.switchPlay);
     ui.btnSpeed.on('click', this, () => this.changeSpeed());
-    ui.btnBuyBuff.on('click', this, () => open(ui.btnBuyBuff, 'MainlineMonthCardDialog'));
+    ui.btnBuyBuff.on('click', this, () => pushView(ui.btnBuyBuff, 'MainlineMonthCardDialog'));
   }
 
   refresh(): void {
@@ -83,13 +83,13 @@ export class MapSwitches {
     // Without walking by itself the story can't play by itself.
     if (isOn && MainLineAutoFightMgr.it.autoFight) await this.switchPlay();
     unlockTip.hide(this.ui.boxAuto, 'MainAuto');
-    await ask(this.ui.boxAuto, () => MainlineProxy.re.requestAutoForward(!isOn));
+    await submit(this.ui.boxAuto, () => MainlineProxy.re.requestAutoForward(!isOn));
   }
 
   private async switchPlay(): Promise<void> {
     if (!MainLineAutoFightMgr.it.autoFight && !this.checkOpen(mainlineAutoFight)) return;
     unlockTip.hide(this.ui.boxAutoFight, 'MainFight');
-    await ask(this.ui.boxAutoFight, () => MainlineProxy.re.changeAutoFight());
+    await submit(this.ui.boxAutoFight, () => MainlineProxy.re.changeAutoFight());
   }
 
   /** To the next speed, or to one from 1 to 3. */

@@ -2,7 +2,7 @@ import { clock } from '#engine/Clock';
 import type { Stage } from '#features/story/mainline/MainlineRefs';
 import { eBackgroundMusic } from '#framework/enums/views';
 import { PathUtil } from '#framework/util/PathUtil';
-import { bindTap } from '#kit/dialog/bindTap';
+import { trackTap } from '#kit/dialog/trackTap';
 import { MainlineMemoryLevelItemUI } from '#ui/plot/item/MainlineMemoryLevelItem';
 import type { PlotEnded } from '../../PlotArgs';
 import { PlotUtil } from '../../PlotUtil';
@@ -32,7 +32,7 @@ export class MainlineMemoryLevelItem extends MainlineMemoryLevelItemUI {
   }
 
   private play(scene: number, ended?: PlotEnded): void {
-    bindTap(this, 'NewPlotDialog');
+    trackTap(this, 'NewPlotDialog');
     const { stageRefId } = this.stage!;
     void PlotUtil.openPlotDialogView1(scene, eBackgroundMusic.Building, true, ended, stageRefId, true);
   }

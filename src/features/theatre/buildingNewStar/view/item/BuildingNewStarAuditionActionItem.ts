@@ -5,7 +5,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import type { CmdClothingStageBattleInfo } from '#protocol/net';
 import { BuildingNewStarAuditionActionItemUI } from '#ui/buildingNewStar/item/BuildingNewStarAuditionActionItem';
 import type { NewStarStage } from '../../BuildingNewStarMainVO';
@@ -44,7 +44,7 @@ export class BuildingNewStarAuditionActionItem extends BuildingNewStarAuditionAc
     RPMgr.setIcon(isNext && hasContest, this.btnStartShow);
     this.btnStartShow.clickHandler = () => {
       if (this.btnStartShow.gray) gameHooks.showTips(Language.x113);
-      else void ask(this.btnStartShow, () => perform(stage));
+      else void submit(this.btnStartShow, () => perform(stage));
     };
   }
 }

@@ -1,7 +1,7 @@
 import { Language } from '#framework/Language';
 import { showPlace } from '#kit/cell/showPlace';
 import type { Leader } from '#kit/view/rankPage';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { AccountManager } from '#platform/login/AccountManager';
 import { BuildingNewStarAuditionRankItemUI } from '#ui/buildingNewStar/item/BuildingNewStarAuditionRankItem';
 
@@ -26,7 +26,7 @@ export class BuildingNewStarAuditionRankItem extends BuildingNewStarAuditionRank
     // Some roles are open to everybody.
     this.lblNeed.visible = this.lblHot.visible = isTaken || Number(score) > 0;
     this.imgLook.visible = isTaken;
-    this.imgLook.clickHandler = () => open(this.imgLook, 'BuildingNewStarSchemeRankPreView', playerId);
+    this.imgLook.clickHandler = () => pushView(this.imgLook, 'BuildingNewStarSchemeRankPreView', playerId);
   }
 
   set selected(on: boolean) {

@@ -3,7 +3,7 @@ import { serverName } from '#features/contests/rank/serverName';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdBuildingStarNewPKResult, type CmdBuildingStarNewReport } from '#protocol/net';
 import { BuildingNewStarReporItemUI } from '#ui/buildingNewStar/item/BuildingNewStarReporItem';
 import { BuildingStarNewRankRefMgr } from '../../BuildingStarNewRefs';
@@ -32,7 +32,7 @@ export class BuildingNewStarReporItem extends BuildingNewStarReporItemUI {
     this.lblRole.text = BuildingStarNewRankRefMgr.it.getDifficultyRef(difficulty)?.name ?? Language.x183;
     const { p45, p46, p182 } = Language;
     this.labTime.text = TimerUtils.timeFormat(longToNumber(time), `yyyy${p182}MM${p45}dd${p46} hh:mm:ss`);
-    this.btnLook.clickHandler = () => open(this.btnLook, 'BuildingNewStarSchemePreView', uniqueId);
+    this.btnLook.clickHandler = () => pushView(this.btnLook, 'BuildingNewStarSchemePreView', uniqueId);
     if (!enemy) return;
     this.viewHead.setData(enemy.playerPersonality);
     this.viewHead.setVip(enemy.vipLevel);

@@ -4,7 +4,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { fitWithin } from '#kit/list/fitList';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { BuildingStarBecomeFamousMainItemUI } from '#ui/buildingStar/item/BuildingStarBecomeFamousMainItem';
 import { BuildingStarProxy } from '../../BuildingStarProxy';
 import type { PopularityLevel } from '../../BuildingStarRefs';
@@ -52,6 +52,6 @@ export class BuildingStarBecomeFamousMainItem extends BuildingStarBecomeFamousMa
     const { isTaken, isReached } = this.state;
     if (isTaken) gameHooks.showTips(Language.x115);
     else if (!isReached) gameHooks.showTips(Language.x116);
-    else if (row) await ask(this, () => BuildingStarProxy.re.sendBuildingStarLevelRewardReq(row.refId));
+    else if (row) await submit(this, () => BuildingStarProxy.re.sendBuildingStarLevelRewardReq(row.refId));
   }
 }

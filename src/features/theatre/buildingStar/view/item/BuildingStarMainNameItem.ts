@@ -4,7 +4,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { countdown } from '#framework/time/countdown';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { BuildingStarMainNameItemUI } from '#ui/buildingStar/item/BuildingStarMainNameItem';
 import { SeasonState } from '../../BuildingStarMainVO';
 import { BuildingStarProxy } from '../../BuildingStarProxy';
@@ -69,10 +69,10 @@ export class BuildingStarMainNameItem extends BuildingStarMainNameItemUI {
 
   private enter(): void {
     if (this.reason) gameHooks.showTips(this.reason);
-    else if (this.door === Door.BuildingStar1) open(this, 'DreamMainNewView');
-    else if (this.door === Door.BuildingStar4) open(this, 'BuildingStarTheatreStageView');
+    else if (this.door === Door.BuildingStar1) pushView(this, 'DreamMainNewView');
+    else if (this.door === Door.BuildingStar4) pushView(this, 'BuildingStarTheatreStageView');
     else if (BuildingStarProxy.re.buildingStarMainVO.closeTime < TimerUtils.serverTime)
       gameHooks.showTips(Language.x112);
-    else open(this, 'BuildingStarTheatreMainView');
+    else pushView(this, 'BuildingStarTheatreMainView');
   }
 }

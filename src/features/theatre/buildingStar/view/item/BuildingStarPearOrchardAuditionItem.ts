@@ -6,8 +6,8 @@ import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
-import { askWhether } from '#kit/view/ask';
-import { open } from '#kit/view/tap';
+import { confirmAction } from '#kit/view/ask';
+import { pushView } from '#kit/view/tap';
 import { BuildingStarPearOrchardAuditionItemUI } from '#ui/buildingStar/item/BuildingStarPearOrchardAuditionItem';
 import { audition } from '../../audition';
 import { BuildingStarProxy } from '../../BuildingStarProxy';
@@ -43,7 +43,7 @@ export class BuildingStarPearOrchardAuditionItem extends BuildingStarPearOrchard
     showPay(this.listItem, payOf(role), role.difficulty);
     this.btnRank.clickHandler = () => {
       const auditionId = BuildingStarProxy.re.buildingStarMainVO.getAuditionId();
-      if (auditionId !== undefined) open(this.btnRank, 'BuildingStarRankView', [auditionId, roleId]);
+      if (auditionId !== undefined) pushView(this.btnRank, 'BuildingStarRankView', [auditionId, roleId]);
     };
     this.showStanding(role);
     this.showGate(role);
@@ -77,7 +77,7 @@ export class BuildingStarPearOrchardAuditionItem extends BuildingStarPearOrchard
     // While she dresses, the next one may begin.
     const auditionId = season.getAuditionId();
     if (auditionId === undefined) return;
-    if (known.getLastRecord() && !(await askWhether(Language.x64))) return;
+    if (known.getLastRecord() && !(await confirmAction(Language.x64))) return;
     await audition(auditionId, role);
   }
 }

@@ -7,7 +7,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { countdown, stopCountdown } from '#framework/time/countdown';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { BuildingStarPearOrchardItemUI } from '#ui/buildingStar/item/BuildingStarPearOrchardItem';
 import { BuildingStarProxy } from '../../BuildingStarProxy';
 
@@ -95,13 +95,13 @@ export class BuildingStarPearOrchardItem extends BuildingStarPearOrchardItemUI {
     if (reason) gameHooks.showTips(reason);
     if (reason || isIdle) return;
     const doors: Record<Place, () => void> = {
-      [Place.BuildingStar1]: () => open(this, 'BuildingStarTangquanDialog', [BuildingStarRestType.RestType1]),
-      [Place.BuildingStar2]: () => open(this, 'BuildingStarPearOrchardView'),
-      [Place.BuildingStar3]: () => open(this, 'BuildingStarTangquanDialog', [BuildingStarRestType.RestType2]),
-      [Place.BuildingStar4]: () => open(this, 'BuildingStarTangquanDialog', [BuildingStarRestType.RestType3]),
-      [Place.BuildingStar5]: () => open(this, 'BuildingStarPearOrchardAuditionView'),
-      [Place.BuildingStar6]: () => open(this, 'BuildingStarPearOrchardShowView'),
-      [Place.BuildingStar7]: () => open(this, 'BuildingStarScriptGagsShowView'),
+      [Place.BuildingStar1]: () => pushView(this, 'BuildingStarTangquanDialog', [BuildingStarRestType.RestType1]),
+      [Place.BuildingStar2]: () => pushView(this, 'BuildingStarPearOrchardView'),
+      [Place.BuildingStar3]: () => pushView(this, 'BuildingStarTangquanDialog', [BuildingStarRestType.RestType2]),
+      [Place.BuildingStar4]: () => pushView(this, 'BuildingStarTangquanDialog', [BuildingStarRestType.RestType3]),
+      [Place.BuildingStar5]: () => pushView(this, 'BuildingStarPearOrchardAuditionView'),
+      [Place.BuildingStar6]: () => pushView(this, 'BuildingStarPearOrchardShowView'),
+      [Place.BuildingStar7]: () => pushView(this, 'BuildingStarScriptGagsShowView'),
     };
     doors[place]();
   }

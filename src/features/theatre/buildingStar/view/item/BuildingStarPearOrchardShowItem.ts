@@ -3,7 +3,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { longToNumber } from '#framework/util/longToNumber';
 import { StringUtil } from '#framework/util/StringUtil';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { BuildingStarPearOrchardShowItemUI } from '#ui/buildingStar/item/BuildingStarPearOrchardShowItem';
 import { BuildingStarProxy } from '../../BuildingStarProxy';
 import type { Act } from '../../BuildingStarRefs';
@@ -77,7 +77,7 @@ export class BuildingStarPearOrchardShowItem extends BuildingStarPearOrchardShow
       gameHooks.showTips(Language.x101);
       return;
     }
-    await ask(this.btnStartShow, () =>
+    await submit(this.btnStartShow, () =>
       playStage(act, {
         begun: curStage > 0,
         told: curStage > 0 && passPlot,

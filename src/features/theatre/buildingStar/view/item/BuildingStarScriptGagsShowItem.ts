@@ -1,5 +1,5 @@
 import { PathUtil } from '#framework/util/PathUtil';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { BuildingStarScriptGagsShowItemUI } from '#ui/buildingStar/item/BuildingStarScriptGagsShowItem';
 import { BuildingStarProxy } from '../../BuildingStarProxy';
 import { BuildingStarPlayRefMgr, BuildingStarTaskRefMgr } from '../../BuildingStarRefs';
@@ -10,7 +10,7 @@ export class BuildingStarScriptGagsShowItem extends BuildingStarScriptGagsShowIt
 
   constructor() {
     super();
-    this.on('click', this, () => open(this, 'BuildingStarScriptGagsSingleShowView', this.playId));
+    this.on('click', this, () => pushView(this, 'BuildingStarScriptGagsSingleShowView', this.playId));
   }
 
   setData(playId: number): void {

@@ -7,7 +7,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { BuildingStarProxy } from '../../BuildingStarProxy';
 
 interface Row extends Node {
@@ -23,7 +23,7 @@ const RED = '#ea4d49';
 
 /** Keeps a row up to date that says where she stands this season, and leads to the boards. */
 export function followPlaces(row: Row): void {
-  row.btnRank.on('click', row, () => open(row.btnRank, 'BuildingStarRankActivityDetailView'));
+  row.btnRank.on('click', row, () => pushView(row.btnRank, 'BuildingStarRankActivityDetailView'));
   AppFacade.it.listen(
     row,
     onAny([NotifyName.BUILDING_STAR_RANK_SHOW], () => showPlaces(row)),

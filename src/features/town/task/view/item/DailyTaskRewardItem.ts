@@ -1,7 +1,7 @@
-import { bindTap } from '#kit/dialog/bindTap';
+import { trackTap } from '#kit/dialog/trackTap';
 import { EffectHelper } from '#kit/effect/EffectHelper';
 import { UIHelper } from '#kit/UIHelper';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { DailyTaskRewardItemUI } from '#ui/task/item/DailyTaskRewardItem';
 import type { Goal } from '../goalBoxes';
 
@@ -31,9 +31,9 @@ export class DailyTaskRewardItem extends DailyTaskRewardItemUI {
   private onTap(): void {
     const { goal } = this;
     if (goal?.state === 'ready') {
-      void ask(this, goal.take);
+      void submit(this, goal.take);
     } else if (goal) {
-      bindTap(this, 'ItemPreviewDialog', 'ItemPreviewCheckDialog');
+      trackTap(this, 'ItemPreviewDialog', 'ItemPreviewCheckDialog');
       UIHelper.showRewardPreView([...goal.rewards], goal.condition);
     }
   }

@@ -8,7 +8,7 @@ import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import type { CmdInvestBattleLogVO } from '#protocol/net';
 import { InvestFightViewUI } from '#ui/invest/fight/InvestFightView';
 import { type InvestFightPlayerVO, InvestFightUtils } from '../../InvestFightUtils';
@@ -121,7 +121,7 @@ export class InvestFightView extends view(InvestFightViewUI)<Args> {
     if (this.isOver) return;
     this.isOver = true;
     const [win, , attacker, defender] = this.args;
-    open(tapped, 'InvestFightResultView', [win, attacker, defender]);
+    pushView(tapped, 'InvestFightResultView', [win, attacker, defender]);
   }
 
   /** Who leaves early, by the back key, sees no result, but it counts. */

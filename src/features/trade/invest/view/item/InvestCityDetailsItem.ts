@@ -3,7 +3,7 @@ import { serverName } from '#features/contests/rank/serverName';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { InvestCityDetailsItemUI } from '#ui/invest/item/InvestCityDetailsItem';
 import type { InvestPointInfoVO } from '../../InvestPointInfoVO';
 import { InvestProxy } from '../../InvestProxy';
@@ -36,8 +36,8 @@ export class InvestCityDetailsItem extends InvestCityDetailsItemUI {
     this.imgOutput.skin = goodsOfPoint(ref.refId).getItemIcon();
     this.lblOutput.text = `+${InvestUtils.investOutput(ref.refId)}${Language.hx58}`;
     this.clickHandler = () => {
-      if (!point?.playerInfo) open(this, 'InvestOccupy', ref);
-      else open(this, point.isMine ? 'InvestMyPoint' : 'InvestRepel', point);
+      if (!point?.playerInfo) pushView(this, 'InvestOccupy', ref);
+      else pushView(this, point.isMine ? 'InvestMyPoint' : 'InvestRepel', point);
     };
   }
 

@@ -1,7 +1,7 @@
 import type { ItemVO } from '#data/item/ItemVO';
 import type { Markup } from '#engine/text/markup';
 import { MathUtil } from '#framework/util/MathUtil';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import type { CmdInvestPlayerVO } from '#protocol/net';
 import { InvestRecordItemUI } from '#ui/invest/item/InvestRecordItem';
 
@@ -29,6 +29,6 @@ export class InvestRecordItem extends InvestRecordItemUI {
     this.imgReward.skin = goods.getItemIcon();
     this.lblReward.text = `${isLoss ? '-' : ''}${MathUtil.brief(goods.count)}`;
     this.btnSee.visible = rival !== null;
-    this.btnSee.clickHandler = () => rival && open(this.btnSee, 'InvestPlayerDetails', rival);
+    this.btnSee.clickHandler = () => rival && pushView(this.btnSee, 'InvestPlayerDetails', rival);
   }
 }

@@ -3,7 +3,7 @@ import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { UIHelper } from '#kit/UIHelper';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import type { CmdInvestTeamVO } from '#protocol/net';
 import { InvestTeamItemUI } from '#ui/invest/item/InvestTeamItem';
 import { InvestProxy } from '../../InvestProxy';
@@ -50,6 +50,6 @@ export class InvestTeamItem extends InvestTeamItemUI {
 
   private adjust(tapped: Node, team: CmdInvestTeamVO | null, isAway: boolean): void {
     if (isAway) UIHelper.showTips(Language.m197);
-    else open(tapped, 'InvestSelectTalent', team);
+    else pushView(tapped, 'InvestSelectTalent', team);
   }
 }

@@ -5,7 +5,7 @@ import { countdown } from '#framework/time/countdown';
 import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import type { CmdInvestTeamVO } from '#protocol/net';
 import { MyTeamItemUI } from '#ui/invest/item/MyTeamItem';
 import { InvestProxy } from '../../InvestProxy';
@@ -40,7 +40,7 @@ export class MyTeamItem extends MyTeamItemUI {
     countdown(this, point?.outputEndTime ?? 0, (left) => {
       this.lblTime.text = left > 0 ? TimerUtils.leftTime(left) : point ? Language.p181 : idle;
     });
-    if (!first) this.clickHandler = () => open(this, 'InvestSelectTalent', team);
+    if (!first) this.clickHandler = () => pushView(this, 'InvestSelectTalent', team);
     else if (point) this.clickHandler = () => AppFacade.it.tell(NotifyName.InvestCityLocation, point.getCityId());
     else this.clickHandler = null;
   }

@@ -1,6 +1,6 @@
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { WidgetCityInfoUI } from '#ui/invest/widget/WidgetCityInfo';
 import { InvestProxy } from '../../InvestProxy';
 import { InvestRefMgr } from '../../InvestRefMgr';
@@ -18,6 +18,6 @@ export class WidgetCityInfo extends WidgetCityInfoUI {
     this.lblGuildNum.text = `${guild.length}`;
     this.lblAllNum.text = `${all.length}`;
     this.lblCost.text = `-${MathUtil.brief(InvestUtils.investCostCoin(refId))}${Language.hx58}`;
-    this.btnEnter.clickHandler = () => open(this.btnEnter, 'InvestCityDetails', cityId);
+    this.btnEnter.clickHandler = () => pushView(this.btnEnter, 'InvestCityDetails', cityId);
   }
 }

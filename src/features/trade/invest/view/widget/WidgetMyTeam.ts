@@ -1,7 +1,7 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { tween } from '#engine/Tween';
 import { EInvestSelectTeamType } from '#framework/enums/investment';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { WidgetMyTeamUI } from '#ui/invest/widget/WidgetMyTeam';
 import { investCtrlFn } from '../../badges';
 import { InvestProxy } from '../../InvestProxy';
@@ -15,7 +15,7 @@ export class WidgetMyTeam extends WidgetMyTeamUI {
 
   constructor() {
     super();
-    this.btnAdjust.clickHandler = () => open(this.btnAdjust, 'InvestMyTeamList', [EInvestSelectTeamType.Formation]);
+    this.btnAdjust.clickHandler = () => pushView(this.btnAdjust, 'InvestMyTeamList', [EInvestSelectTeamType.Formation]);
     this.imgArrow.clickHandler = () => this.slide();
     RPMgr.setNode(this.btnAdjust, investCtrlFn.path('btnAction', 'MyTeam'));
   }

@@ -3,7 +3,7 @@ import { JudgeColor } from '#framework/enums/colours';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { ListItemUI } from '#ui/investment/item/ListItem';
 import type { InvestmentBaseInfoVO } from '../../InvestmentInfoVO';
 import { InvestmentProxy } from '../../InvestmentProxy';
@@ -32,8 +32,8 @@ export class ListItem extends ListItemUI {
     const cost = project.wholeCost;
     if (re.waiting.length >= capacity()) tellLack.capacity();
     else if (ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.INJECTION_NUM) <= 0) tellLack.counts();
-    else if (!quickMode.get()) void ask(this.btn, () => re.sendInvestmentBegin(project.uniqueId));
+    else if (!quickMode.get()) void submit(this.btn, () => re.sendInvestmentBegin(project.uniqueId));
     else if (cost.getBagCount() < cost.count) ItemUtils.showItemGetWay(cost.itemRefId);
-    else void ask(this.btn, () => re.sendInvestmentQuickInjection(project.uniqueId));
+    else void submit(this.btn, () => re.sendInvestmentQuickInjection(project.uniqueId));
   }
 }

@@ -1,6 +1,6 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { eState } from '#framework/enums/investment';
-import { ask, open } from '#kit/view/tap';
+import { pushView, submit } from '#kit/view/tap';
 import { ProductItemUI } from '#ui/investment/item/ProductItem';
 import type { InvestmentInfoVO } from '../../InvestmentInfoVO';
 import { InvestmentProxy } from '../../InvestmentProxy';
@@ -26,8 +26,8 @@ export class ProductItem extends ProductItemUI {
     lblTip.visible = isListed;
     btnCombine.visible = !isListed;
     btnReward.visible = isListed;
-    btnCombine.clickHandler = () => open(btnCombine, 'CombineDialog', [project]);
-    btnReward.clickHandler = () => ask(btnReward, () => InvestmentProxy.re.sendInvestmentReward(uniqueId));
+    btnCombine.clickHandler = () => pushView(btnCombine, 'CombineDialog', [project]);
+    btnReward.clickHandler = () => submit(btnReward, () => InvestmentProxy.re.sendInvestmentReward(uniqueId));
     RPMgr.setIcon(isListed, btnReward);
   }
 }

@@ -5,7 +5,7 @@ import { Language } from '#framework/Language';
 import { sendOnce } from '#framework/net/sendOnce';
 import { StringUtil } from '#framework/util/StringUtil';
 import { UIHelper } from '#kit/UIHelper';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { BuyItemUI } from '#ui/silkRoad/item/BuyItem';
 import { SilkRoadProxy } from '../../SilkRoadProxy';
 import { SilkRoadRefMgr } from '../../SilkRoadRefMgr';
@@ -50,7 +50,7 @@ export class BuyItem extends BuyItemUI {
     if (SilkRoadUtil.getRoom() <= 0) UIHelper.showTips(Language.w105);
     else if (ItemUtils.checkAndShowConsumeEnough([new ItemVO(MONEY, price)])) {
       // One after the other, whichever good it is: each needs to know which slots are free.
-      const send = () => ask(this.btn, () => SilkRoadProxy.re.sendSilkRoadBuy(this.good, price));
+      const send = () => submit(this.btn, () => SilkRoadProxy.re.sendSilkRoadBuy(this.good, price));
       if (await sendOnce(this.parent!, send)) UIHelper.showTips(Language.p305);
     }
   }

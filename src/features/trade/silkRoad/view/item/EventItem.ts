@@ -1,6 +1,6 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { gameHooks } from '#framework/hooks';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import type { CmdSilkRoadEvent } from '#protocol/net';
 import { EventItemUI } from '#ui/silkRoad/item/EventItem';
 import { SilkRoadProxy } from '../../SilkRoadProxy';
@@ -49,6 +49,6 @@ export class EventItem extends EventItemUI {
     const look = KINDS[this.kind as keyof typeof KINDS];
     // Where nothing may be sold, she has only seen him.
     if (!look || (this.kind === SHOP && gameHooks.hideRecharge())) return;
-    open(this.btn, look.view, [this.met]);
+    pushView(this.btn, look.view, [this.met]);
   }
 }

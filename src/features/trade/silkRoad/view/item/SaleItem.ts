@@ -3,7 +3,7 @@ import { ItemVO } from '#data/item/ItemVO';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { Language } from '#framework/Language';
 import { UIHelper } from '#kit/UIHelper';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import type { CmdSilkRoadItem } from '#protocol/net';
 import { SaleItemUI } from '#ui/silkRoad/item/SaleItem';
 import { SilkRoadProxy } from '../../SilkRoadProxy';
@@ -38,6 +38,6 @@ export class SaleItem extends SaleItemUI {
     const { cargo } = this;
     if (!cargo) return;
     if (SilkRoadUtil.getProfit(cargo) < 0) UIHelper.showTips(Language.w267);
-    else void ask(this.btn, () => SilkRoadProxy.re.sendSilkRoadSale([{ ...cargo, count: 1 }]));
+    else void submit(this.btn, () => SilkRoadProxy.re.sendSilkRoadSale([{ ...cargo, count: 1 }]));
   }
 }

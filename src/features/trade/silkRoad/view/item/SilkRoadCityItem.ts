@@ -3,7 +3,7 @@ import { GlowFilter } from '#engine/GlowFilter';
 import type { PointerEvent } from '#engine/Stage';
 import { tween } from '#engine/Tween';
 import { PathUtil } from '#framework/util/PathUtil';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CityItemUI } from '#ui/silkRoad/item/CityItem';
 import { SilkRoadProxy } from '../../SilkRoadProxy';
 import { type SilkRoadCityRef, SilkRoadRefMgr } from '../../SilkRoadRefMgr';
@@ -28,7 +28,7 @@ export class SilkRoadCityItem extends CityItemUI {
     this.btn.hitArea = { contains };
     this.btn.clickHandler = (tap: PointerEvent) => {
       tap.stopPropagation();
-      open(this.btn, 'PriceDialog', [city.cityId]);
+      pushView(this.btn, 'PriceDialog', [city.cityId]);
     };
     this.update();
   }

@@ -9,7 +9,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { UIHelper } from '#kit/UIHelper';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { StallArenaItemUI } from '#ui/stall/item/StallArenaItem';
 import { KFStallMgr } from '../../KFStallMgr';
 import { StallProxy } from '../../StallProxy';
@@ -42,7 +42,7 @@ export class StallArenaItem extends StallArenaItemUI {
     this.lock(reason());
     this.clickHandler = () => {
       if (reason()) UIHelper.showTips(reason());
-      else open(this, 'StallStreetView', [area]);
+      else pushView(this, 'StallStreetView', [area]);
     };
   }
 
@@ -57,7 +57,7 @@ export class StallArenaItem extends StallArenaItemUI {
     };
     countdown(this, weekEnd(), showLeft, () => this.showNight());
     this.clickHandler = () => {
-      if (OpenMgr.checkTipsOpen(eOpenRefId.kfStall)) open(this, 'KFStallStreetView');
+      if (OpenMgr.checkTipsOpen(eOpenRefId.kfStall)) pushView(this, 'KFStallStreetView');
     };
   }
 

@@ -8,7 +8,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { showPlace } from '#kit/cell/showPlace';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdKFStallBattleReport, type CmdKFStallEnemyInfo, CmdPlayerPersonalityType } from '#protocol/net';
 import { StallHistoryItemUI } from '#ui/stall/item/StallHistoryItem';
 import { serverTag, tagged } from '../../KFStallMgr';
@@ -80,7 +80,7 @@ export class StallHistoryItem extends StallHistoryItemUI {
     this.btnBattle.skin = `ui/kit/small${strikesBack ? 'Coral' : 'Green'}.png`;
     this.btnBattle.clickHandler = () => {
       ViewMgr.it.popByName('StallHistoryView');
-      open(this.btnBattle, 'StallTeamView', [playerId, isKuaFu]);
+      pushView(this.btnBattle, 'StallTeamView', [playerId, isKuaFu]);
     };
   }
 }

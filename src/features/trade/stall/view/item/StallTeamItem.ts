@@ -6,7 +6,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { UIHelper } from '#kit/UIHelper';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { StallTeamItemUI } from '#ui/stall/item/StallTeamItem';
 import { goToStall } from '../../doors';
 import { KFStallMgr } from '../../KFStallMgr';
@@ -48,7 +48,7 @@ export class StallTeamItem extends StallTeamItemUI {
     this.imgAdd.skin = `ui/kit/${isOpen ? 'add' : 'lock'}.png`;
     this.lbState.text = isOpen ? Language.y130 : Language.xf21;
     this.clickHandler = () => {
-      if (isOpen) void ask(this, () => KFStallProxy.re.sendKFStallSearch(0));
+      if (isOpen) void submit(this, () => KFStallProxy.re.sendKFStallSearch(0));
       else UIHelper.showTips(lockOf(row));
     };
   }

@@ -5,7 +5,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { HtmlTextUtil } from '#kit/HtmlTextUtil';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import type { CmdKFStallTip } from '#protocol/net';
 import { StallTipsItemUI } from '#ui/stall/item/StallTipsItem';
 import { serverTag } from '../../KFStallMgr';
@@ -32,7 +32,7 @@ export class StallTipsItem extends StallTipsItemUI {
     this.lblLogTime.text = TimerUtils.timeFormat(longToNumber(tip.time));
     this.btnAttack.clickHandler = () => {
       ViewMgr.it.popByName('StallTipsView');
-      open(this.btnAttack, 'StallTeamView', [atkPlayerId, isKuaFu]);
+      pushView(this.btnAttack, 'StallTeamView', [atkPlayerId, isKuaFu]);
     };
   }
 }

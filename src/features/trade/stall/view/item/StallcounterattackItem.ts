@@ -4,7 +4,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { MathUtil } from '#framework/util/MathUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdKFStallTeamInfo, type CmdStallBattleInfo } from '#protocol/net';
 import { StallcounterattackItemUI } from '#ui/stall/item/StallcounterattackItem';
 import { KFStallMgr } from '../../KFStallMgr';
@@ -28,7 +28,7 @@ export class StallcounterattackItem extends StallcounterattackItemUI {
     });
     this.btnAttack.clickHandler = () => {
       if (isNight) this.challenge(team);
-      else open(this.btnAttack, 'StallDetailsView', [team.stallRefId]);
+      else pushView(this.btnAttack, 'StallDetailsView', [team.stallRefId]);
       ViewMgr.it.popByName('StallTeamView');
     };
   }

@@ -7,7 +7,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { UIHelper } from '#kit/UIHelper';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import type { KFStallFreeItemUI } from '#ui/stall/kfItem/KFStallFreeItem';
 import type { KFStallGuildItemUI } from '#ui/stall/kfItem/KFStallGuildItem';
 import { KFStallMgr, tagged } from '../../KFStallMgr';
@@ -49,7 +49,7 @@ export function showPlace(ui: PlaceUI, place: StallPlace): void {
   ui.btnCheck.visible = point.isMyStall;
   ui.btn.visible = canTry(place);
   ui.btn.label = isOpen ? Language.joinMates : Language.contest;
-  ui.btnCheck.clickHandler = () => open(ui.btnCheck, 'KFStallMyInfoView', { stallVo });
+  ui.btnCheck.clickHandler = () => pushView(ui.btnCheck, 'KFStallMyInfoView', { stallVo });
   ui.btn.clickHandler = () => challenge(ui, place);
 }
 
@@ -77,7 +77,7 @@ export function canTry(place: StallPlace): boolean {
 export function challenge(control: Node, place: StallPlace): void {
   const { stallVo, stallPointVO } = place;
   const isGuild = stallVo.type === KFStallType.guild;
-  const go = (): void => open(control, 'KFStallChallengeView', place);
+  const go = (): void => pushView(control, 'KFStallChallengeView', place);
   if (isGuild && GlobalData.player.guildId <= 0) UIHelper.showTips(Language.p176);
   else if (stallVo.hasMyTeam) UIHelper.showTips(Language.c100);
   else if (!KFStallMgr.it.hasFreeTeam) UIHelper.showTips(Language.c101);

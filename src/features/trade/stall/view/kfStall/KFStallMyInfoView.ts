@@ -7,7 +7,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { KFStallMyInfoViewUI } from '#ui/stall/kfStall/KFStallMyInfoView';
 import { KFStallProxy } from '../../KFStallProxy';
@@ -55,12 +55,12 @@ export class KFStallMyInfoView extends view(KFStallMyInfoViewUI, eOpenRefId.kfSt
       const words = StringUtil.format(Language.y141, ui.lbTime.text);
       UIHelper.showConfirmView(
         words,
-        () => void ask(ui.btnFinish, () => KFStallProxy.re.sendKFStallReward(stallVo.refId)),
+        () => void submit(ui.btnFinish, () => KFStallProxy.re.sendKFStallReward(stallVo.refId)),
       );
     };
     ui.btnDiamondDelay.clickHandler = () => {
       const team = StallProxy.re.teamOn(stallVo.refId);
-      if (team) void ask(ui.btnDiamondDelay, () => KFStallProxy.re.sendKFStallDelayBuy(DIAMONDS, team.teamRefId));
+      if (team) void submit(ui.btnDiamondDelay, () => KFStallProxy.re.sendKFStallDelayBuy(DIAMONDS, team.teamRefId));
     };
     if (StallProxy.re.teams.length === 0) void StallProxy.re.askForTeams();
   }

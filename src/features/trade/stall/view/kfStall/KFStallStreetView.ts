@@ -5,7 +5,7 @@ import { eShopId } from '#framework/enums/shops';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { view } from '#framework/view/view';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { KFStallStreetViewUI } from '#ui/stall/kfStall/KFStallStreetView';
 import { RPStallPath } from '../../badges';
@@ -42,10 +42,10 @@ export class KFStallStreetView extends view(KFStallStreetViewUI, eOpenRefId.kfSt
 
   protected override onInitUI(): void {
     const { ui } = this;
-    ui.btnRank.clickHandler = () => open(ui.btnRank, 'StallRankNewView', { index: 1 });
-    ui.btnHistory.clickHandler = () => open(ui.btnHistory, 'StallHistoryView');
+    ui.btnRank.clickHandler = () => pushView(ui.btnRank, 'StallRankNewView', { index: 1 });
+    ui.btnHistory.clickHandler = () => pushView(ui.btnHistory, 'StallHistoryView');
     ui.btnShop.clickHandler = () => ShopProxy.re.openShopViewById(eShopId.StallShop, ui.btnShop);
-    ui.lblServer.clickHandler = () => open(ui.lblServer, 'KFStallServerView');
+    ui.lblServer.clickHandler = () => pushView(ui.lblServer, 'KFStallServerView');
     RPMgr.setNode(ui.btnHistory, RPStallPath.historyPath(BADGE));
     ui.timeLine.untilMonday();
     for (const stall of KFStallMgr.it.kfStallVoDic.values()) this.build(stall);
@@ -89,7 +89,7 @@ export class KFStallStreetView extends view(KFStallStreetViewUI, eOpenRefId.kfSt
 
 function enter(item: KFStallStreetItem, stallVo: KFStallVO): void {
   const { type, hasMyTeam } = stallVo;
-  if (type === KFStallType.free) open(item, 'KFStallFreeInfoView', { stallVo });
-  else if (type === KFStallType.guild) open(item, 'KFStallGuildInfoView', { stallVo });
-  else open(item, hasMyTeam ? 'KFStallMyInfoView' : 'KFStallSingleInfoView', { stallVo });
+  if (type === KFStallType.free) pushView(item, 'KFStallFreeInfoView', { stallVo });
+  else if (type === KFStallType.guild) pushView(item, 'KFStallGuildInfoView', { stallVo });
+  else pushView(item, hasMyTeam ? 'KFStallMyInfoView' : 'KFStallSingleInfoView', { stallVo });
 }

@@ -3,7 +3,7 @@ import { Language } from '#framework/Language';
 import { lastWeek } from '#framework/time/week';
 import { view } from '#framework/view/view';
 import { showLeaders } from '#kit/view/showLeaders';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdKfRankType } from '#protocol/net';
 import { KFStallWeekPushViewUI } from '#ui/stall/kfStall/KFStallWeekPushView';
 import { KFStallMgr, tagged } from '../../KFStallMgr';
@@ -23,7 +23,7 @@ export class KFStallWeekPushView extends view(KFStallWeekPushViewUI, eOpenRefId.
     ui.headPlayer.clickHandler = () => this.choose(kfStallLastRank);
     ui.headGuild.clickHandler = () => this.choose(kfStallGuildLastRank);
     // Guilds have no longer list than this one.
-    ui.btnRank.clickHandler = () => open(ui.btnRank, 'StallRankNewView', { index: 1, rankType: kfStallLastRank });
+    ui.btnRank.clickHandler = () => pushView(ui.btnRank, 'StallRankNewView', { index: 1, rankType: kfStallLastRank });
     this.choose(kfStallLastRank);
   }
 

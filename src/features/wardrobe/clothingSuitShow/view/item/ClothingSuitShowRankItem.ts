@@ -1,7 +1,7 @@
 import { Language } from '#framework/Language';
 import { showPlace } from '#kit/cell/showPlace';
 import type { Leader } from '#kit/view/rankPage';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { ClothingSuitShowRankItemUI } from '#ui/clothingSuitShow/item/ClothingSuitShowRankItem';
 
 /** Whose show brings how much each minute; others can be visited. */
@@ -15,7 +15,7 @@ export class ClothingSuitShowRankItem extends ClothingSuitShowRankItemUI {
     this.labPlayerName.text = name;
     this.labMinute.text = `${score}${Language.hx58}`;
     this.btnExchange.visible = !isOwn;
-    this.btnExchange.clickHandler = () => open(this.btnExchange, 'ClothingSuitShowTarPlayerView', playerId!);
+    this.btnExchange.clickHandler = () => pushView(this.btnExchange, 'ClothingSuitShowTarPlayerView', playerId!);
   }
 
   set selected(on: boolean) {

@@ -5,7 +5,7 @@ import { DressHelper } from '#features/wardrobe/dress/DressHelper';
 import { ClothingSuitRefMgr } from '#features/wardrobe/dress/DressRefs';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import type { CmdClothingSuitShowSeatInfo } from '#protocol/net';
 import { ClothingSuitShowSeatItemUI } from '#ui/clothingSuitShow/item/ClothingSuitShowSeatItem';
 import { ClothingSuitShowProxy } from '../../ClothingSuitShowProxy';
@@ -37,14 +37,14 @@ export class ClothingSuitShowSeatItem extends ClothingSuitShowSeatItemUI {
         ? () => {
             const dialog =
               place.type === SeatType.free ? 'ClothingSuitShowThemeFreeDialog' : 'ClothingSuitShowThemeDialog';
-            open(this, dialog, [seatRefId, theme]);
+            pushView(this, dialog, [seatRefId, theme]);
           }
         : null;
     if (!isOn) return Promise.resolve();
     const share = running ? shareOf(running, bonusOf(running, suit)) : 0;
     this.labProfit.text = `${Language.p724}+${share}${Language.hx58}`;
     this.lbGain.text = `+${share}`;
-    this.imgSee.clickHandler = () => open(this.imgSee, 'CommonClothingActivityPreView', [suitRefId, BACKDROP]);
+    this.imgSee.clickHandler = () => pushView(this.imgSee, 'CommonClothingActivityPreView', [suitRefId, BACKDROP]);
     return new Promise((done) => DressHelper.putModelWithSuit(this.boxFemale, suitRefId, () => done(), true));
   }
 

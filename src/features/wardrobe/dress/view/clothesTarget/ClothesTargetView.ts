@@ -14,7 +14,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { view } from '#framework/view/view';
 import { setListItemMiddle } from '#kit/list/fitList';
 import { RepeatImageScript } from '#kit/script/RepeatImageScript';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { type CmdTaskInfoVO, CmdTaskType, TaskState } from '#protocol/net';
 import { ClothesTargetViewUI } from '#ui/dress/clothesTarget/ClothesTargetView';
@@ -83,7 +83,7 @@ export class ClothesTargetView extends view(ClothesTargetViewUI, eOpenRefId.clot
     ui.btnAction.skin = `ui/kit/${isReached ? 'buttonGold' : 'buttonGreen'}.png`;
     RPMgr.setIcon(isReached, ui.btnAction);
     ui.btnAction.clickHandler = (tap: PointerEvent) => {
-      if (isReached) void ask(ui.btnAction, () => TaskProxy.re.requestTaskReward(clothesTarget, row.id));
+      if (isReached) void submit(ui.btnAction, () => TaskProxy.re.requestTaskReward(clothesTarget, row.id));
       else {
         this.destroy();
         GetWayMgr.it.pushMediatorOfIdWithoutArgs(row.targetLocation, tap);

@@ -14,7 +14,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { view } from '#framework/view/view';
 import { HelpBtnScript } from '#kit/script/HelpBtnScript';
 import { UIHelper } from '#kit/UIHelper';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { ColouredGlazeViewUI } from '#ui/dress/colouredGlaze/ColouredGlazeView';
 import type { DressShopItemInfo } from '../../DressShopItemInfo';
@@ -101,6 +101,6 @@ export class ColouredGlazeView extends view(ColouredGlazeViewUI, eOpenRefId.colo
     const { current, ui } = this;
     if (!current) return;
     if (ItemProxy.re.getCount(current.refId) > 0) UIHelper.showTips(Language.y53);
-    else open(ui.btnBuy, 'ColouredGlazeExchangeDialog', [this.shopId, current]);
+    else pushView(ui.btnBuy, 'ColouredGlazeExchangeDialog', [this.shopId, current]);
   }
 }

@@ -3,7 +3,7 @@ import { ColorConsts } from '#framework/enums/colours';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { UIHelper } from '#kit/UIHelper';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { DesignWorkshopMainItemUI } from '#ui/dress/designWorkshop/DesignWorkshopMainItem';
 import { DesignWorkshopProxy } from '../../DesignWorkshopProxy';
 import type { SuitUnlock } from '../../DesignWorkshoRefMgr';
@@ -21,7 +21,7 @@ export class DesignWorkshopMainItem extends DesignWorkshopMainItemUI {
   constructor() {
     super();
     this.on('click', this, () => {
-      if (DesignWorkshopProxy.re.getInfoById(this.suit)?.unlock) open(this, 'DesignWorkshopMakeView', this.suit);
+      if (DesignWorkshopProxy.re.getInfoById(this.suit)?.unlock) pushView(this, 'DesignWorkshopMakeView', this.suit);
       else UIHelper.showTips(Language.zz92);
     });
   }

@@ -6,9 +6,9 @@ import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
-import { bindTap } from '#kit/dialog/bindTap';
+import { trackTap } from '#kit/dialog/trackTap';
 import { UIHelper } from '#kit/UIHelper';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { DesignWorkshopMakeViewUI } from '#ui/dress/designWorkshop/DesignWorkshopMakeView';
 import { DesignWorkshopProxy } from '../../DesignWorkshopProxy';
@@ -38,7 +38,7 @@ export class DesignWorkshopMakeView extends view(DesignWorkshopMakeViewUI, eOpen
     list.selectHandler = () => this.showPiece();
     btnMake.clickHandler = () => this.make();
     btnPreview.clickHandler = () => {
-      bindTap(btnPreview, 'DressSuitUpgradeView');
+      trackTap(btnPreview, 'DressSuitUpgradeView');
       DressUtil.openDressSuitDetailView(this.args, DesignWorkshopMakeView.NAME);
     };
   }
@@ -90,6 +90,6 @@ export class DesignWorkshopMakeView extends view(DesignWorkshopMakeViewUI, eOpen
     const { list, btnMake } = this.ui;
     const row = list.selectedItem as MakeClothes | null;
     if (btnMake.gray) UIHelper.showTips(Language.m222);
-    else if (row) void ask(btnMake, () => DesignWorkshopProxy.re.sendDesignWorkShopMakeClothes(row.refId));
+    else if (row) void submit(btnMake, () => DesignWorkshopProxy.re.sendDesignWorkShopMakeClothes(row.refId));
   }
 }

@@ -8,7 +8,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { view } from '#framework/view/view';
 import { UIHelper } from '#kit/UIHelper';
 import { order } from '#kit/view/pack';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import { DressSaleUI } from '#ui/dress/dressSale/DressSale';
@@ -87,7 +87,7 @@ export class DressSale extends view(DressSaleUI) {
     if (!goods) return;
     const { piece, tokens, money } = offerOf(goods);
     if (piece && ItemProxy.re.getCount(piece.refId) > 0) UIHelper.showTips(Language.y53);
-    else if (tokens) void ask(ui.btnBuy, () => DressSaleProxy.re.sendGarmentShopItemBuy(goods.refId));
+    else if (tokens) void submit(ui.btnBuy, () => DressSaleProxy.re.sendGarmentShopItemBuy(goods.refId));
     else if (money)
       void order(ui.btnBuy, { product: goods.productId, payType: CmdPayType.garmentShopType, refId: goods.refId });
     else ItemUtils.checkAndShowConsumeEnough(goods.cost);

@@ -1,5 +1,5 @@
 import { tween } from '#engine/Tween';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { DressShareClothesUI } from '#ui/dress/item/DressShareClothes';
 import { DressProxy } from '../../DressProxy';
 import { DressUtil } from '../../DressUtil';
@@ -27,7 +27,7 @@ export class DressShareClothes extends DressShareClothesUI {
     this.lblNum.text = `${DressUtil.countOwned(pieces)}/${pieces.length}`;
     this.list.array = pieces;
     btnCopy.clickHandler = () => {
-      if (playerId > 0) void ask(btnCopy, () => DressProxy.re.sendOtherPlayerClothingSave(playerId, pieces));
+      if (playerId > 0) void submit(btnCopy, () => DressProxy.re.sendOtherPlayerClothingSave(playerId, pieces));
     };
   }
 

@@ -3,7 +3,7 @@ import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { ChatChannel } from '#protocol/net';
 import { DressShareFriendItemUI } from '#ui/dress/item/DressShareFriendItem';
 import { DressProxy } from '../../DressProxy';
@@ -18,7 +18,7 @@ export class DressShareFriendItem extends DressShareFriendItemUI {
     const { btnShare } = this;
     btnShare.clickHandler = () => {
       if (!OpenMgr.checkTipsOpen(eOpenRefId.privateChat)) return;
-      void ask(btnShare, () => DressProxy.re.requestClothingShare(ChatChannel.Private, this.friend!.playerId));
+      void submit(btnShare, () => DressProxy.re.requestClothingShare(ChatChannel.Private, this.friend!.playerId));
     };
   }
 

@@ -1,4 +1,4 @@
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { DressSuitItemUI } from '#ui/dress/suit/DressSuitItem';
 import { DressHelper } from '../../DressHelper';
 import { ClothingSuitRefMgr } from '../../DressRefs';
@@ -13,6 +13,6 @@ export class DressSuitItem extends DressSuitItemUI {
     DressHelper.putSuit(suit, this.boxSuit);
     DressUtil.setStarByCount(this.viewStar, row.star);
     this.btnSee.visible = canSee;
-    this.btnSee.clickHandler = () => open(this.btnSee, 'DressSuitDetailView', [suit, stage]);
+    this.btnSee.clickHandler = () => pushView(this.btnSee, 'DressSuitDetailView', [suit, stage]);
   }
 }

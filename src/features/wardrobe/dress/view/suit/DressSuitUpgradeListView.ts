@@ -3,7 +3,7 @@ import { eShopId } from '#framework/enums/shops';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { gameHooks } from '#framework/hooks';
 import { view } from '#framework/view/view';
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { DressSuitUpgradeListViewUI } from '#ui/dress/suit/DressSuitUpgradeListView';
 import { DressProxy } from '../../DressProxy';
@@ -30,11 +30,11 @@ export class DressSuitUpgradeListView extends view(DressSuitUpgradeListViewUI) {
     list.renderHandler = (cell: DressSuitListItem, index: number) => {
       cell.setData(list.getItem(index) as Suit, true);
     };
-    list.tapHandler = (_suit, cell, index) => open(cell, 'DressSuitUpgradeView', [list.array, index, true]);
+    list.tapHandler = (_suit, cell, index) => pushView(cell, 'DressSuitUpgradeView', [list.array, index, true]);
     btnShop.clickHandler = () => ShopProxy.re.openShopViewById(eShopId.ClothesShop, btnShop);
-    btnProp.clickHandler = () => open(btnProp, 'SuitPropDialog');
+    btnProp.clickHandler = () => pushView(btnProp, 'SuitPropDialog');
     boxSearch.on('click', this, () =>
-      open(boxSearch, 'SuitSearchDialog', [
+      pushView(boxSearch, 'SuitSearchDialog', [
         (words, suits) => {
           viewSearch.setData(words.join(' '), () => this.show(null));
           this.show(suits);

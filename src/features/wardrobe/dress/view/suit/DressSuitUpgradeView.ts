@@ -7,7 +7,7 @@ import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
 import { LeftRightScrollHelper } from '#kit/input/LeftRightScrollHelper';
 import { UIHelper } from '#kit/UIHelper';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { DressSuitUpgradeViewUI } from '#ui/dress/suit/DressSuitUpgradeView';
 import { dressCtrl } from '../../badges';
@@ -149,7 +149,7 @@ export class DressSuitUpgradeView extends view(DressSuitUpgradeViewUI)<Args> {
 
   private takeReward(): void {
     const { suit, ui } = this;
-    if (DressSuitUtil.hasRP(suit)) void ask(ui.img, () => DressProxy.re.requestClothingSuitReward(suit.refId));
+    if (DressSuitUtil.hasRP(suit)) void submit(ui.img, () => DressProxy.re.requestClothingSuitReward(suit.refId));
     else UIHelper.showTips(Language.w218);
   }
 

@@ -10,7 +10,7 @@ import { type Fact, FactCard } from '#kit/cell/FactCard';
 import { runProgress } from '#kit/effect/runProgress';
 import type { ItemBox } from '#kit/item/ItemBox';
 import { EmptyTip } from '#kit/list/EmptyTip';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { SuitSubLvUI } from '#ui/dress/suit/SuitSubLv';
 import { ClothingSuitRefMgr, type Suit } from '../../DressRefs';
 import { DressSuitUtil, type Listing, SUIT_FOOD } from '../../DressSuitUtil';
@@ -109,7 +109,7 @@ export class SuitSubLv extends SuitSubLvUI {
     }));
     const rows = ClothingSuitRefMgr.it.getLvRefs(expLevelRefId);
     const meal = feed(SuitProxy.re.getInfo(refId), rows, this.takesTen ? TEN : 1, foods);
-    if (meal.some(({ count }) => count > 0)) void ask(this.btn, () => SuitProxy.re.sendSuitLevelUp(refId, meal));
+    if (meal.some(({ count }) => count > 0)) void submit(this.btn, () => SuitProxy.re.sendSuitLevelUp(refId, meal));
     else ItemUtils.showCustomItemDetail(new ItemVO(SUIT_FOOD[0]));
   }
 
@@ -117,7 +117,7 @@ export class SuitSubLv extends SuitSubLvUI {
     const { suit } = this;
     if (!suit) return;
     if (ItemUtils.getResItemNum(itemId) === 0) ItemUtils.showCustomItemDetail(new ItemVO(itemId));
-    else void ask(this.listItem, () => SuitProxy.re.sendSuitLevelUp(suit.refId, [{ itemId, count: 1 }]));
+    else void submit(this.listItem, () => SuitProxy.re.sendSuitLevelUp(suit.refId, [{ itemId, count: 1 }]));
   }
 }
 

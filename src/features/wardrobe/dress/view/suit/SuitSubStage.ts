@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { Markup } from '#engine/text/markup';
 import { JudgeColor } from '#framework/enums/colours';
 import { Language } from '#framework/Language';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { SuitSubStageUI } from '#ui/dress/suit/SuitSubStage';
 import { ClothingSuitRefMgr, type Suit, type SuitStage } from '../../DressRefs';
 import { DressSuitUtil, type PropRow } from '../../DressSuitUtil';
@@ -77,6 +77,6 @@ export class SuitSubStage extends SuitSubStageUI {
     if (!suit) return;
     const { cost } = this;
     if (cost && cost.getBagCount() < cost.count) ItemUtils.showCustomItemDetail(cost);
-    else void ask(this.btn, () => SuitProxy.re.sendSuitStageUp(suit.refId));
+    else void submit(this.btn, () => SuitProxy.re.sendSuitStageUp(suit.refId));
   }
 }

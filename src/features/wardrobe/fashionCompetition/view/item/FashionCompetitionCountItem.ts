@@ -6,7 +6,7 @@ import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { kitHooks } from '#kit/hooks';
-import { ask } from '#kit/view/tap';
+import { submit } from '#kit/view/tap';
 import { FashionCompetitionCountItemUI } from '#ui/fashionCompetition/item/FashionCompetitionCountItem';
 import { fashionCompetitionCtrl } from '../../badges';
 import { FashionCompetitionProxy, LIKES } from '../../FashionCompetitionProxy';
@@ -36,7 +36,7 @@ export class FashionCompetitionCountItem extends FashionCompetitionCountItemUI {
 
   private clickImgReward(): void {
     const { re } = FashionCompetitionProxy;
-    if (re.canTakeLikeReward()) void ask(this.imgReward, () => re.sendCmdFashionCompetitionLikeRewardReqMsg());
+    if (re.canTakeLikeReward()) void submit(this.imgReward, () => re.sendCmdFashionCompetitionLikeRewardReqMsg());
     else gameHooks.showTips(Language.fc10);
   }
 }

@@ -1,4 +1,4 @@
-import { open } from '#kit/view/tap';
+import { pushView } from '#kit/view/tap';
 import { FashionCompetitionTargetViewUI } from '#ui/fashionCompetition/item/FashionCompetitionTargetView';
 import { FashionCompetitionRoundRefMgr } from '../../FashionCompetitionRefs';
 
@@ -8,6 +8,6 @@ export class FashionCompetitionTargetView extends FashionCompetitionTargetViewUI
     const row = FashionCompetitionRoundRefMgr.it.getFashionCompetitionRoundRefRefById(round);
     if (!row || row.open <= 0) return;
     this.lbTitle.text = row.title;
-    this.clickHandler = () => open(this, 'FashionCompetitionRecommendDialog', [row.recommend]);
+    this.clickHandler = () => pushView(this, 'FashionCompetitionRecommendDialog', [row.recommend]);
   }
 }

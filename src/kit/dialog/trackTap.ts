@@ -4,7 +4,7 @@ import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import type { CmdCode } from '#protocol/codes';
 
 /** Records that a tap on the control leads to these views, or was an answer in them. */
-export function bindTap(target: Node, ...views: string[]): void {
+export function trackTap(target: Node, ...views: string[]): void {
   AppFacade.it.sendNotification(VZNotifyName.SEND_BE_NET_BIND_VIEW_CMD, { target, views });
 }
 

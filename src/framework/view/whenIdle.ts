@@ -29,7 +29,7 @@ class WaitingRoom {
  * Shows something as soon as the player has time for it: it is asked now, and whenever views have opened or closed or
  * the guide went on. Of several with one name, only the last is news.
  */
-export function whenCalm(isCalm: () => boolean, show: () => void, name?: string): void {
+export function whenIdle(isCalm: () => boolean, show: () => void, name?: string): void {
   const room = single(WaitingRoom);
   const others = room.patients.filter((patient) => name === undefined || patient.name !== name);
   room.patients = [...others, { isCalm, show, name }];

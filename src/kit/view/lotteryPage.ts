@@ -13,7 +13,7 @@ import type { DrawButtonsUI } from '#ui/frame/drawButtons';
 import type { Promised } from '../cell/PromiseChip';
 import type { Choice } from '../cell/TickBox';
 import { showReward } from '../reward/showReward';
-import { ask } from './tap';
+import { submit } from './tap';
 
 /** What a game of chance says of itself. */
 export interface Draw {
@@ -43,7 +43,7 @@ export interface Draw {
   promises?(): readonly Promised[];
 }
 
-export interface DrawPage {
+export interface LotteryPage {
   /** When costs or free draws may have changed. */
   refresh(): void;
   /** As a tap on a button does. */
@@ -64,7 +64,7 @@ type DrawView = Node & DrawButtonsUI & { readonly listPromise?: List };
  * Runs the buttons of a `draw` frame, or of `drawButtons` on a page. They rest while one draw is under way. Who leaves
  * before the end still sees what she won, unless the draw says otherwise.
  */
-export function drawPage(ui: DrawView, draw: Draw): DrawPage {
+export function bindLotteryPage(ui: DrawView, draw: Draw): LotteryPage {
   const { btnOne, btnTen } = ui;
   const left = new Promise<void>((resolve) => {
     ui.addScript(Leaving).left = resolve;
@@ -119,7 +119,7 @@ export function drawPage(ui: DrawView, draw: Draw): DrawPage {
     if (!isFree && !canPay(times)) return;
     rest(true);
     try {
-      const won = (await ask((times === 10 && btnTen) || btnOne, () => draw.send(times))) ?? [];
+      const won = (await submit((times === 10 && btnTen) || btnOne, () => draw.send(times))) ?? [];
       if (won.length === 0) return;
       await play(won);
       if (!ui.destroyed || !draw.endsWithView) showReward(won, { closed: () => ui.destroyed || draw.seen?.() });
