@@ -13,7 +13,7 @@ import { looks } from '#engine/ui/looks';
 import { GameConfig } from '#framework/config/GameConfig';
 import { settings } from '#framework/config/settings';
 import { gameHooks } from '#framework/hooks';
-import { forgetAll } from '#framework/single';
+import { resetAllSingletons } from '#framework/singleton';
 import { Global } from '#framework/util/Global';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { Utils } from '#framework/util/Utils';
@@ -43,7 +43,7 @@ export function freshPage(): void {
   }
   for (const [name, value] of globalsAtFirst) if (value.configurable) Object.defineProperty(globalThis, name, value);
   forgetWidths();
-  forgetAll();
+  resetAllSingletons();
   GlobalData.dispose();
 }
 

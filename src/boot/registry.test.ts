@@ -4,7 +4,7 @@ import { PlayerData } from '#data/player/PlayerData';
 import { guildFeature } from '#features/guilds/guild/index';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { BaseProxy } from '#framework/facade/BaseProxy';
-import { forget } from '#framework/single';
+import { resetSingleton } from '#framework/singleton';
 import { CmdCode } from '#protocol/codes';
 import { loginRequests } from './loginRequests';
 import { keepPlaces, plugIn } from './registry';
@@ -13,7 +13,7 @@ class ShopProxy extends BaseProxy {
   static override readonly NAME: string = 'ShopProxy';
 }
 
-beforeEach(() => forget(AppFacade));
+beforeEach(() => resetSingleton(AppFacade));
 
 it('a feature takes the place that was kept for its proxy', () => {
   keepPlaces();

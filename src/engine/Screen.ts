@@ -4,10 +4,10 @@ import { Rectangle, WebGLRenderer } from 'pixi.js';
 import { clock } from './Clock';
 import { device } from './load/pictures';
 import type { Size } from './Node';
+import { NodeSnapshot } from './NodeSnapshot';
 import { isTooSoon } from './pace';
 import type { PointerAction } from './Stage';
 import { stage } from './Stage';
-import { Still } from './Still';
 
 /** How the stage fills the page: stretched, by its height, or whole with margins. */
 export type ScaleMode = 'exactfit' | 'fixedheight' | 'showall';
@@ -62,7 +62,7 @@ export class Screen {
       skipExtensionImports: true,
     } as Parameters<WebGLRenderer['init']>[0]);
     device.renderer = this.renderer;
-    Still.draw = ({ view: target, width, height }) =>
+    NodeSnapshot.draw = ({ view: target, width, height }) =>
       this.renderer.textureGenerator.generateTexture({
         target,
         frame: new Rectangle(0, 0, width, height),

@@ -6,14 +6,14 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { BaseProxy, registerProxies } from '#framework/facade/BaseProxy';
 import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { gameHooks } from '#framework/hooks';
-import { forget } from '#framework/single';
+import { resetSingleton } from '#framework/singleton';
 import { TimerManager } from '#framework/time/TimerManager';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import { GameCmd } from './GameCmd';
 
 beforeEach(() => {
-  forget(AppFacade);
+  resetSingleton(AppFacade);
   for (const name of GameCmd.names) AppFacade.it.registerCommand(name, GameCmd);
 });
 

@@ -8,7 +8,7 @@ import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { GameLog } from '#framework/log/loggers';
-import { insist } from '#framework/net/insist';
+import { retryRequest } from '#framework/net/retryRequest';
 import { TimerManager } from '#framework/time/TimerManager';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
@@ -53,7 +53,7 @@ function onHourRefresh(hour: number): void {
   const news = AppFacade.it.allProxies.map(async (proxy) => {
     try {
       // At midnight everybody asks at once: what a busy server refuses then, it may answer soon.
-      await insist(async () => refresh(proxy), 2);
+      await retryRequest(async () => refresh(proxy), 2);
     } catch (error) {
       GameLog.error('hour', hour, proxy.proxyName, error);
     }

@@ -1,7 +1,7 @@
 import { provideMessages } from '#framework/net/messages';
 import { NetRefusal } from '#framework/net/NetRefusal';
 import { type Socket, SocketMgr } from '#framework/net/SocketMgr';
-import { forget } from '#framework/single';
+import { resetSingleton } from '#framework/singleton';
 import { CmdCode } from '#protocol/codes';
 import { FrameCodec, FrameKind } from '#protocol/FrameCodec';
 import type { Body } from '#protocol/message';
@@ -67,7 +67,7 @@ export class FakeServer {
 export function fakeServer(): FakeServer {
   const server = new FakeServer();
   provideMessages(CmdProto);
-  forget(SocketMgr);
+  resetSingleton(SocketMgr);
   SocketMgr.it.createSocket = () => server.socket;
   void SocketMgr.it.connect('', 0);
   server.socket.onopen?.({});

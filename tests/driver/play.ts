@@ -3,7 +3,7 @@ import { hooks } from '#engine/hooks';
 import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
 import { FuncOpenProxy } from '#features/town/funcOpen/FuncOpenProxy';
 import { settings } from '#framework/config/settings';
-import { askServerTime } from '#framework/time/askServerTime';
+import { syncServerTime } from '#framework/time/syncServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { samplePeople } from '#kit/samplePeople';
 import { OffLineUtils } from '#platform/notice/OffLineUtils';
@@ -80,7 +80,7 @@ export function paysWithoutMoney(world: World): void {
 /** Lets days pass, and asks which activities run then. */
 export async function daysPass({ clock }: World, days = 1): Promise<void> {
   clock.leap(days * DAY);
-  await askServerTime();
+  await syncServerTime();
   await DynamicActivityProxy.re.sendCmdGetDynamicActivityInfoReqMsg();
   await driver.settle();
 }

@@ -1,4 +1,4 @@
-import { oneOf } from '#framework/util/oneOf';
+import { pickRandom } from '#framework/util/pickRandom';
 import { CmdCode } from '#protocol/codes';
 import type { Field } from '#protocol/message';
 import { CmdProto, type ReqCode } from '#protocol/pairs';
@@ -41,7 +41,7 @@ export class Others {
       const wishes = CODES.map((code) => ({ code, wish: random() / (1 + (boredom.get(code) ?? 0)) }));
       const { code } = wishes.reduce((a, b) => (a.wish >= b.wish ? a : b));
       const heard = she.visit?.record.news;
-      this.ask(oneOf(this.players, random)!, code);
+      this.ask(pickRandom(this.players, random)!, code);
       boredom.set(code, (boredom.get(code) ?? 0) + (she.visit?.record.news === heard ? 1 : 0.3));
     }
   }
@@ -65,7 +65,7 @@ export class Others {
     const { random, she } = this;
     if (typeof initial === 'boolean') return random() < 0.5;
     if (/^(?:target|player|targetPlayer)Id$/.test(name) && random() < 0.5) return she.id;
-    const known = random() < 0.8 && oneOf(this.read.get(name) ?? [], random);
+    const known = random() < 0.8 && pickRandom(this.read.get(name) ?? [], random);
     return known || (typeof initial === 'string' ? '花' : 1 + Math.floor(random() * 5));
   }
 

@@ -5,7 +5,7 @@ import { ServerBadge } from '#data/redpoint/ServerBadge';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { gameHooks } from '#framework/hooks';
 import { ENetStatus, SocketMgr } from '#framework/net/SocketMgr';
-import { oneOf } from '#framework/util/oneOf';
+import { pickRandom } from '#framework/util/pickRandom';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { platformHooks } from '#platform/hooks';
 import { LoginGameProxy } from '#platform/login/LoginGameProxy';
@@ -187,8 +187,8 @@ function surprise(player: Player, random: () => number): void {
 /** She has paid for something that is on sale for her now, whoever sells it. */
 function buy(player: Player, random: () => number): void {
   for (let tries = 0; tries < 1000; tries++) {
-    const payType = oneOf(PAY_TYPES, random)!;
-    const productId = oneOf(products, random)!.payConfig.rechargeId;
+    const payType = pickRandom(PAY_TYPES, random)!;
+    const productId = pickRandom(products, random)!.payConfig.rechargeId;
     const param = random() < 0.3 ? '' : `${1 + Math.floor(random() * 40)}`;
     if (sellerOf(payType)?.check(player, { productId, param })) {
       simulatePayment(player, productId, payType, param);

@@ -1,4 +1,4 @@
-import { oneOf } from '#framework/util/oneOf';
+import { pickRandom } from '#framework/util/pickRandom';
 /** Numbers from 0 up to 1. The same seed always throws the same. */
 export function dice(...seed: (string | number)[]): () => number {
   let state = 0x811c9dc5;
@@ -40,7 +40,7 @@ export function draw<R extends object>(
 function one<R extends object>(rows: readonly R[], random: () => number): R | undefined {
   const weights = rows.map((row: { readonly weight?: number }) => row.weight ?? 1);
   const sum = weights.reduce((a, b) => a + b, 0);
-  if (sum === 0) return oneOf(rows, random);
+  if (sum === 0) return pickRandom(rows, random);
   let ticket = random() * sum;
   return rows.find((_, i) => (ticket -= weights[i]!) < 0);
 }

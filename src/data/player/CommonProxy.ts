@@ -3,7 +3,7 @@ import { StateProxy } from '#framework/facade/StateProxy';
 import { SysLog } from '#framework/log/loggers';
 import { request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
-import { askServerTime } from '#framework/time/askServerTime';
+import { syncServerTime } from '#framework/time/syncServerTime';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 
@@ -47,7 +47,7 @@ export class CommonProxy extends StateProxy<Map<string, string>> {
 
   /** This device's clock may still show the day before. */
   private async beginHour(hour: number): Promise<void> {
-    await askServerTime().catch(() => {});
+    await syncServerTime().catch(() => {});
     AppFacade.it.eventAll(CmdCode.HourRefreshBc, hour);
   }
 

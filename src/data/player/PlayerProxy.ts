@@ -3,7 +3,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { BaseProxy } from '#framework/facade/BaseProxy';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -44,9 +44,9 @@ export class PlayerProxy extends BaseProxy {
   private readonly attributes = new Map<string, unknown>();
 
   override onRegister(): void {
-    hear(CmdCode.PlayerBc, this, ({ attr }) => GlobalData.player.update(attr));
-    hear(CmdCode.PlayerKick, this, ({ type }) => this.onKick(type));
-    hear(CmdCode.DesignationNewBc, this, ({ info }) => this.onNewTitles(info));
+    handleBroadcast(CmdCode.PlayerBc, this, ({ attr }) => GlobalData.player.update(attr));
+    handleBroadcast(CmdCode.PlayerKick, this, ({ type }) => this.onKick(type));
+    handleBroadcast(CmdCode.DesignationNewBc, this, ({ info }) => this.onNewTitles(info));
     // Nobody wears what has run out.
     SocketMgr.it.on(CmdCode.DesignationOverBc, this, ({ refId }) => {
       if (this.isWearPersonality(designation, refId)) GlobalData.player.setPersonality({ type: designation, refId: 0 });
@@ -58,7 +58,9 @@ export class PlayerProxy extends BaseProxy {
         AppFacade.it.tell(code, message);
       });
     }
-    hear(CmdCode.NewPlayerPersonalityBc, this, ({ newPersonality }) => this.onNewPersonality(newPersonality));
+    handleBroadcast(CmdCode.NewPlayerPersonalityBc, this, ({ newPersonality }) =>
+      this.onNewPersonality(newPersonality),
+    );
     AppFacade.it.listen(this, { [NotifyName.FENG_HAO]: () => this.onKick(1) });
   }
 

@@ -1,9 +1,9 @@
-import { oneOf } from '#framework/util/oneOf';
+import { pickRandom } from '#framework/util/pickRandom';
 import { RoleNameRefMgr } from '../ref/tables/PlayerRefs';
 
 /** A surname and a given name of the table. */
 export function getRandomName(): string {
   const rows = RoleNameRefMgr.it.getRoleNameRefList();
   const all = (part: 'xing' | 'ming'): string[] => rows.map((row) => row[part]).filter(Boolean);
-  return (oneOf(all('xing')) ?? '') + (oneOf(all('ming')) ?? '');
+  return (pickRandom(all('xing')) ?? '') + (pickRandom(all('ming')) ?? '');
 }

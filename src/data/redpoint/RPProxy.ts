@@ -1,5 +1,5 @@
 import { BaseProxy } from '#framework/facade/BaseProxy';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import type { CmdRedPointType } from '#protocol/net';
 
@@ -9,7 +9,7 @@ export class RPProxy extends BaseProxy {
   declare static readonly re: RPProxy;
 
   override onRegister(): void {
-    hear(CmdCode.RedPointChangeBc, this);
+    handleBroadcast(CmdCode.RedPointChangeBc, this);
   }
 
   sendRedPointList = () => request(CmdCode.RedPointList);

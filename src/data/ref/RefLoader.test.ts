@@ -2,7 +2,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { clock } from '#engine/Clock';
 import { loader } from '#engine/load/Loader';
 import { EventCenter } from '#framework/facade/EventCenter';
-import { forget } from '#framework/single';
+import { resetSingleton } from '#framework/singleton';
 import { Global } from '#framework/util/Global';
 import { pack } from './packedTable';
 import { RefLoader } from './RefLoader';
@@ -23,7 +23,7 @@ let answers: (string | null)[];
 let asked: string[];
 
 beforeEach(() => {
-  forget(RefLoader);
+  resetSingleton(RefLoader);
   asked = [];
   vi.spyOn(loader, 'loadText').mockImplementation(async (path, fresh) => {
     asked.push(fresh ? `${path} fresh` : path);

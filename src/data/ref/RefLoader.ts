@@ -2,7 +2,7 @@ import { loader } from '#engine/load/Loader';
 import { ELangType } from '#framework/enums/ELangType';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { GameLog, SysLog } from '#framework/log/loggers';
-import { forget, single } from '#framework/single';
+import { resetSingleton, singleton } from '#framework/singleton';
 import { Dictionary, set2Arr } from '#framework/util/Dictionary';
 import { Global } from '#framework/util/Global';
 import { loadSurely } from '#framework/util/load';
@@ -22,7 +22,7 @@ type Packed = Readonly<Record<string, PackedTable>>;
 /** Fetches the packed design tables and hands each one out, once, to its manager. */
 export class RefLoader {
   static get it(): RefLoader {
-    return single(this);
+    return singleton(this);
   }
 
   private readonly tables = new Map<string, PackedTable>();
@@ -48,7 +48,7 @@ export class RefLoader {
       return;
     }
     this.isMainRead = true;
-    this.early.forEach(forget);
+    this.early.forEach(resetSingleton);
     this.early.clear();
   }
 

@@ -1,4 +1,4 @@
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { RefLoader } from './RefLoader';
 import type { Rows } from './rows';
 import type { Columns, Row, Table } from './table';
@@ -40,7 +40,7 @@ export function refs<C extends Columns, const A extends Asked<C>>(
   const rows = (): Rows<Row<C>> => RefLoader.it.rows(table);
   class Mgr {
     static get it(): Mgr {
-      return single(this);
+      return singleton(this);
     }
 
     constructor() {

@@ -42,9 +42,9 @@ export function indexed<R extends object>({ key }: Pick<Table, 'key'>, list: rea
 }
 
 /** Operators may write rows in any order: what shows them goes by their numbers, or by another column. */
-export function inOrder<R extends { readonly refId: number }>(list: readonly R[]): R[];
-export function inOrder<K extends string, R extends Readonly<Record<K, number>>>(list: readonly R[], column: K): R[];
-export function inOrder(list: readonly Readonly<Record<string, number>>[], column = 'refId') {
+export function sortRows<R extends { readonly refId: number }>(list: readonly R[]): R[];
+export function sortRows<K extends string, R extends Readonly<Record<K, number>>>(list: readonly R[], column: K): R[];
+export function sortRows(list: readonly Readonly<Record<string, number>>[], column = 'refId') {
   return [...list].sort((a, b) => a[column]! - b[column]!);
 }
 

@@ -5,19 +5,19 @@ import { stage } from '#engine/Stage';
 import { AppFacade } from '../facade/AppFacade';
 import { NotifyName } from '../facade/NotifyName';
 import { gameHooks } from '../hooks';
-import { single } from '../single';
+import { singleton } from '../singleton';
 import { AssetConfig } from './AssetConfig';
-import { Holds } from './Holds';
+import { ResourceUsage } from './ResourceUsage';
 
 const SPARE_MS = 300_000;
 
 /** Frees what no view shows any more, each time one closes. Feature code never unloads anything itself. */
 export class AutoAssetMgr {
   static get it(): AutoAssetMgr {
-    return single(this);
+    return singleton(this);
   }
 
-  readonly holds = new Holds(AssetConfig.isResident);
+  readonly holds = new ResourceUsage(AssetConfig.isResident);
   /** Reports what a closed view left behind. */
   memoryMode = false;
   private readonly loadedBefore = new Map<string, ReadonlySet<string>>();

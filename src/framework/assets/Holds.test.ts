@@ -2,7 +2,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { runHeadless } from '#engine/load/headless';
 import { loader } from '#engine/load/Loader';
 import { Node } from '#engine/Node';
-import { Holds } from './Holds';
+import { ResourceUsage } from './ResourceUsage';
 
 /** The first bytes of a png: an icon, or 16 MB once it is unpacked. */
 function picture(url: string): Buffer {
@@ -17,7 +17,7 @@ function picture(url: string): Buffer {
 beforeEach(() => runHeadless(loader, async (url) => picture(url)));
 
 it('keeps what closed views showed as long as there is room, icons and the last of it longest', async () => {
-  const holds = new Holds(() => false);
+  const holds = new ResourceUsage(() => false);
   const icon = 'icon/coin.png';
   const views = [icon, ...[1, 2, 3, 4, 5].map((i) => `view/${i}.png`)].map((path) => ({ node: new Node(), path }));
   const open = async ({ node, path }: (typeof views)[number]): Promise<void> => {

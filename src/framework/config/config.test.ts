@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { ProductCode } from '../constants';
-import { forget } from '../single';
+import { resetSingleton } from '../singleton';
 import { Global } from '../util/Global';
 import { websiteTypeOf } from './deployments';
 import { GameConfig } from './GameConfig';
@@ -34,14 +34,14 @@ describe('launch parameters', () => {
   });
 
   it('choose neither the edition nor the way to the server', () => {
-    forget(WindowMgr);
+    resetSingleton(WindowMgr);
     WindowMgr.ins().url = 'http://localhost/?back=https://test-kr.plum-street.example/';
     void WindowMgr.ins().urlParams;
     expect([GameConfig.websiteType, GameConfig.isWss]).toEqual(['internal', false]);
   });
 
   it('settle the deployment, and credentials stay out of the log', () => {
-    forget(WindowMgr);
+    resetSingleton(WindowMgr);
     const written: unknown[] = [];
     const { info } = console;
     console.info = (...values: unknown[]) => written.push(...values);

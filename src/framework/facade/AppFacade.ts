@@ -3,7 +3,7 @@ import { hooks } from '#engine/hooks';
 import type { Node } from '#engine/Node';
 import { EVZFnId, EVZWinType } from '../jump/fnIds';
 import { ViewLog } from '../log/loggers';
-import { single } from '../single';
+import { singleton } from '../singleton';
 import type { BaseProxy } from './BaseProxy';
 import { EventCenter } from './EventCenter';
 import type { EventBody, EventHandlers, Name, Said } from './EventMap';
@@ -14,7 +14,7 @@ import { getOpenName } from './VZNotifyName';
 /** Knows every proxy, command and open view, and carries the notifications between them. */
 export class AppFacade {
   static get it(): AppFacade {
-    return single(this);
+    return singleton(this);
   }
 
   /** A channel of its own for frequent events: taps, map movement, memory warnings. */

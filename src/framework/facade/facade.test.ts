@@ -1,12 +1,12 @@
 import { beforeEach, describe, expect, it } from 'vitest';
-import { forget } from '../single';
+import { resetSingleton } from '../singleton';
 import { AppFacade } from './AppFacade';
 import { BaseProxy, registerProxies } from './BaseProxy';
 import { EventCenter } from './EventCenter';
 import type { Mediator, Notification } from './Notification';
 
 beforeEach(() => {
-  forget(AppFacade);
+  resetSingleton(AppFacade);
   EventCenter.ED.offAll();
 });
 

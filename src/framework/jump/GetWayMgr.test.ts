@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { gameHooks } from '../hooks';
-import { forget } from '../single';
+import { resetSingleton } from '../singleton';
 import { ViewMgr } from '../view/ViewMgr';
 import { GetWayMgr } from './GetWayMgr';
 
@@ -17,7 +17,7 @@ const tips: unknown[] = [];
 const hooks = { ...gameHooks };
 
 beforeEach(() => {
-  forget(GetWayMgr);
+  resetSingleton(GetWayMgr);
   tips.length = 0;
   Object.assign(gameHooks, {
     getAwayRow: (id: number) => rows.find((r) => r.id === id) ?? null,

@@ -5,7 +5,7 @@ import { VZNotifyName } from '../facade/VZNotifyName';
 import { gameHooks } from '../hooks';
 import { Language } from '../Language';
 import { SysLog } from '../log/loggers';
-import { single } from '../single';
+import { singleton } from '../singleton';
 import { ViewMgr } from '../view/ViewMgr';
 import type { ViewName } from '../view/Views';
 
@@ -37,7 +37,7 @@ export type Ways = Readonly<Record<number, Way>>;
 
 export class GetWayMgr {
   static get it(): GetWayMgr {
-    return single(this);
+    return singleton(this);
   }
 
   private readonly ways = new Map<number, Way>();

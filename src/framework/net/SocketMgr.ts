@@ -12,7 +12,7 @@ import { NotifyName } from '../facade/NotifyName';
 import { VZNotifyName } from '../facade/VZNotifyName';
 import { gameHooks } from '../hooks';
 import { NetLog } from '../log/loggers';
-import { single } from '../single';
+import { singleton } from '../singleton';
 import { Global } from '../util/Global';
 import { messages } from './messages';
 import { NetRefusal } from './NetRefusal';
@@ -64,7 +64,7 @@ interface Listener {
 /** The one connection to the game server: requests go out, answers and broadcasts come in. */
 export class SocketMgr {
   static get it(): SocketMgr {
-    return single(this);
+    return singleton(this);
   }
 
   netStatus = ENetStatus.Idle;

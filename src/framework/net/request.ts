@@ -16,7 +16,7 @@ export async function request<C extends ReqCode>(
 }
 
 /** The same road for what the server says unasked, for as long as the page lives. */
-export function hear<C extends BcCode>(code: C, owner: object, keep?: (message: Bc<C>) => void): void {
+export function handleBroadcast<C extends BcCode>(code: C, owner: object, keep?: (message: Bc<C>) => void): void {
   SocketMgr.it.on(code, owner, (message) => {
     keep?.call(owner, message);
     AppFacade.it.tell(code, message as EventBody<C>);

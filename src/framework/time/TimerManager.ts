@@ -1,10 +1,10 @@
 import { clock } from '#engine/Clock';
-import { single } from '../single';
+import { singleton } from '../singleton';
 
 /** The server's time, carried on frame by frame between two messages that bring it. */
 export class TimerManager {
   static get instance(): TimerManager {
-    return single(this);
+    return singleton(this);
   }
 
   /** Until the login brings the server's time, the device's own stands in: notices are dated too. */

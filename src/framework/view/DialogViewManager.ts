@@ -4,7 +4,7 @@ import { AppFacade } from '../facade/AppFacade';
 import { NotifyName } from '../facade/NotifyName';
 import { gameHooks } from '../hooks';
 import { SocketMgr } from '../net/SocketMgr';
-import { single } from '../single';
+import { singleton } from '../singleton';
 import { MAIN_CITY, ViewMgr } from './ViewMgr';
 import { nameOf, type ViewName, type ViewRef, type With } from './Views';
 import { knownView, loadView, viewNames } from './viewSources';
@@ -63,7 +63,7 @@ export class DialogViewManager {
   static readonly PriorityLimitGift = -2;
 
   static ins(): DialogViewManager {
-    return single(this);
+    return singleton(this);
   }
 
   private readonly queues = new Map<number, Entry[]>();

@@ -1,6 +1,6 @@
 import { Node } from '#engine/Node';
 import { stage } from '#engine/Stage';
-import { single } from '../single';
+import { singleton } from '../singleton';
 import { ELayerType, Layer } from './Layer';
 import { ScreenAdapter } from './ScreenAdapter';
 
@@ -13,7 +13,7 @@ const HOME_VIEWS = new Set(['MainCityView', 'GuildMainView']);
 /** The display layers that every view, tip, guide and overlay is put on. */
 export class LayerMgr {
   static get it(): LayerMgr {
-    return single(this);
+    return singleton(this);
   }
 
   readonly container = new Node();

@@ -11,7 +11,7 @@ import { EventCenter } from '../facade/EventCenter';
 import { NotifyName } from '../facade/NotifyName';
 import { VZNotifyName } from '../facade/VZNotifyName';
 import { gameHooks } from '../hooks';
-import { single } from '../single';
+import { singleton } from '../singleton';
 import { Global } from '../util/Global';
 import type { BaseMediator, ViewClass } from './BaseMediator';
 import { DialogMask } from './DialogMask';
@@ -44,7 +44,7 @@ interface Waiting {
 /** The only owner of the open views. */
 export class ViewMgr {
   static get it(): ViewMgr {
-    return single(this);
+    return singleton(this);
   }
 
   private readonly stack: BaseMediator[] = [];

@@ -1,6 +1,6 @@
 import { clock } from '#engine/Clock';
 import { hooks } from '#engine/hooks';
-import { single } from '../single';
+import { singleton } from '../singleton';
 
 interface Patient {
   readonly isCalm: () => boolean;
@@ -30,19 +30,19 @@ class WaitingRoom {
  * the guide went on. Of several with one name, only the last is news.
  */
 export function whenIdle(isCalm: () => boolean, show: () => void, name?: string): void {
-  const room = single(WaitingRoom);
+  const room = singleton(WaitingRoom);
   const others = room.patients.filter((patient) => name === undefined || patient.name !== name);
   room.patients = [...others, { isCalm, show, name }];
   room.look();
 }
 
 /** Something ended that kept the player busy. */
-export const lookForCalm = (): void => single(WaitingRoom).look();
+export const lookForCalm = (): void => singleton(WaitingRoom).look();
 
 /** The same once this frame is over: what closes a view often opens another one, and nothing may come between them. */
 export const lookForCalmSoon = (): void => clock.callLater(WaitingRoom, lookForCalm);
 
 /** At the logout: it concerned somebody who is gone. */
 export function forgetWaiting(): void {
-  single(WaitingRoom).patients = [];
+  singleton(WaitingRoom).patients = [];
 }

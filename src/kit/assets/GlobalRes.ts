@@ -1,5 +1,5 @@
 import { SkeletonFile } from '#engine/skeleton/SkeletonFile';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 
 const PATHS = {
   itemAni: 'effect/daojukuang/daojukuang.sk',
@@ -11,7 +11,7 @@ const PATHS = {
 /** Effects that item boxes, rewards and tasks share all the time: loaded once and held for good. */
 export class GlobalRes {
   static get it(): GlobalRes {
-    return single(this);
+    return singleton(this);
   }
 
   private readonly files = new Map<string, SkeletonFile>();

@@ -1,12 +1,12 @@
 import type { Animation } from '#engine/ani/Animation';
 import type { Node } from '#engine/Node';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { DisplayUtils } from './DisplayUtils';
 
 /** Frame animations by their name. */
 export class AniMgr {
   static get it(): AniMgr {
-    return single(this);
+    return singleton(this);
   }
 
   /** Plays until its parent goes, or until it is given back. With a pause, it rests on its first picture in between. */

@@ -1,6 +1,6 @@
 import { clock } from '#engine/Clock';
 import { BaseManager } from '#framework/BaseManager';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { DialogMask } from '#framework/view/DialogMask';
 import { LayerMgr } from '#framework/view/LayerMgr';
 
@@ -32,7 +32,7 @@ export class EmptyDialog extends BaseManager {
 /** So that the tap that closed something doesn't reach what lay below. */
 export class LockManager {
   static get it(): LockManager {
-    return single(this);
+    return singleton(this);
   }
 
   private readonly cover = new Cover();

@@ -1,5 +1,5 @@
 import { OVERTIME_COUNT } from '#framework/constants';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { LayerManager } from '#framework/view/LayerManager';
 import { Loading } from '#framework/view/Loading';
 import { lookForCalmSoon } from '#framework/view/whenIdle';
@@ -9,7 +9,7 @@ const SPINNER_AFTER = 1600;
 /** Covers the screen while answers of the server are awaited. Whoever forgets to hide it locks nobody out. */
 export class LoadingNet extends Loading {
   static get it(): LoadingNet {
-    return single(this);
+    return singleton(this);
   }
 
   constructor() {

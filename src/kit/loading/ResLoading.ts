@@ -1,13 +1,13 @@
 import { clock } from '#engine/Clock';
 import { Skeleton } from '#engine/skeleton/Skeleton';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { DialogMask } from '#framework/view/DialogMask';
 import { LayerMgr } from '#framework/view/LayerMgr';
 
 /** Covers the screen while a view's large files load: taps at once, and for the eye when it takes longer. */
 export class ResLoading {
   static get it(): ResLoading {
-    return single(this);
+    return singleton(this);
   }
 
   private readonly cover = new DialogMask();

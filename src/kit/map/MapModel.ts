@@ -2,7 +2,7 @@ import { clock } from '#engine/Clock';
 import { loader } from '#engine/load/Loader';
 import { Language } from '#framework/Language';
 import { GameLog } from '#framework/log/loggers';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { PathUtil } from '#framework/util/PathUtil';
 import { MapData } from './MapData';
 import type { MapJson } from './tiled';
@@ -15,7 +15,7 @@ const NEVER_FREED = 'zhucheng';
 /** Maps by name, each read once. */
 export class MapModel {
   static get it(): MapModel {
-    return single(this);
+    return singleton(this);
   }
 
   private readonly maps = new Map<string, Promise<MapData>>();

@@ -4,7 +4,7 @@ import { loader } from '#engine/load/Loader';
 import { stage } from '#engine/Stage';
 import { FakeSound } from '#engine/sound/fixture';
 import { soundPlayer } from '#engine/sound/SoundPlayer';
-import { forget } from '#framework/single';
+import { resetSingleton } from '#framework/singleton';
 import { MusicManager } from './MusicManager';
 import { playSoundByCount } from './playSoundByCount';
 
@@ -17,7 +17,7 @@ let stored: string | null;
 
 /** A fresh page that was touched once. */
 function start(): MusicManager {
-  forget(MusicManager);
+  resetSingleton(MusicManager);
   clock.real.clearAll(MusicManager.ins());
   stage.offAll('tap');
   soundPlayer.offAll();

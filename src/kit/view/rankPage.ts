@@ -4,7 +4,7 @@ import type { Node } from '#engine/Node';
 import type { List } from '#engine/ui/List';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { Language } from '#framework/Language';
-import { insist } from '#framework/net/insist';
+import { retryRequest } from '#framework/net/retryRequest';
 import { PathUtil } from '#framework/util/PathUtil';
 import { rankRange } from '#framework/util/rankRange';
 import { CmdCode } from '#protocol/codes';
@@ -109,7 +109,7 @@ export function rankPage(ui: Node & RankUI, kinds: readonly RankKind[], first = 
     bindTabs(ui.tab, kinds, { label: ({ label }) => label, badge: ({ badge }) => badge, closed, select, first });
   } else if (kind) void select(kind);
   // Many boards begin anew on a Monday.
-  AppFacade.it.listen(ui, { [CmdCode.HourRefreshBc]: (hour) => void (hour === 0 && insist(load, 2)) });
+  AppFacade.it.listen(ui, { [CmdCode.HourRefreshBc]: (hour) => void (hour === 0 && retryRequest(load, 2)) });
   return load;
 }
 

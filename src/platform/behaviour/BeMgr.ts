@@ -2,7 +2,7 @@ import type { Node } from '#engine/Node';
 import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { Global } from '#framework/util/Global';
 import { EBehaviorResult } from '#framework/view/BaseMediator';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -31,7 +31,7 @@ export interface BeVO {
 /** Reports which control was tapped, and which request and views that led to. */
 export class BeMgr {
   static get it(): BeMgr {
-    return single(this);
+    return singleton(this);
   }
 
   private readonly operations = new Map<string, string>();

@@ -6,7 +6,7 @@ import { ELangType } from '#framework/enums/ELangType';
 import { Language } from '#framework/Language';
 import { GameLog } from '#framework/log/loggers';
 import { Http } from '#framework/net/Http';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { Global } from '#framework/util/Global';
 import { load } from '#framework/util/load';
 import { LogEvent } from '../log/LogEvent';
@@ -22,7 +22,7 @@ const LANGUAGE_OF: Partial<Record<typeof GameConfig.websiteType, string>> = {
 
 export class LangMgr {
   static get it(): LangMgr {
-    return single(this);
+    return singleton(this);
   }
 
   /** Chooses the language for the whole run. */

@@ -1,7 +1,7 @@
 import { clock } from '#engine/Clock';
 import { GameLog } from '#framework/log/loggers';
 import { NetRefusal } from '#framework/net/NetRefusal';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { Global } from '#framework/util/Global';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -18,7 +18,7 @@ export function traceOf(error: Error): string {
 /** Reports what went wrong in the code, each text once in half an hour or more. */
 export class ErrorCatch {
   static get instance(): ErrorCatch {
-    return single(this);
+    return singleton(this);
   }
 
   /** When each text was first reported. */

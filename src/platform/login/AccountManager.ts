@@ -2,7 +2,7 @@ import type { PlayerData } from '#data/player/PlayerData';
 import { GameConfig } from '#framework/config/GameConfig';
 import { EServerCommend, EServerState } from '#framework/enums/servers';
 import { Language } from '#framework/Language';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { Global } from '#framework/util/Global';
 import { storage } from '#framework/util/storage';
 import type { LoginResult } from '../sdk/SdkPlatform';
@@ -16,7 +16,7 @@ const FILTER_SERVERS = { first: 150, last: 155 };
 /** Who is logging in, and where. Stays until the next login overwrites it. */
 export class AccountManager {
   static get it(): AccountManager {
-    return single(this);
+    return singleton(this);
   }
 
   private account: AccountVO | undefined;

@@ -5,7 +5,7 @@ import { EServerState } from '#framework/enums/servers';
 import { Language } from '#framework/Language';
 import { NetRefusal } from '#framework/net/NetRefusal';
 import { ENetStatus, SocketMgr } from '#framework/net/SocketMgr';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { Global } from '#framework/util/Global';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { platformHooks } from '../hooks';
@@ -23,7 +23,7 @@ const BANNED = 2;
 /** From the tap on start to a role in the game. */
 export class EnterGame {
   static get it(): EnterGame {
-    return single(this);
+    return singleton(this);
   }
 
   /** Why the player's role was banned, or nothing. */

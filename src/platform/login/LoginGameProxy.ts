@@ -12,7 +12,7 @@ import { VZNotifyName } from '#framework/facade/VZNotifyName';
 import { Language } from '#framework/Language';
 import { LoginLog } from '#framework/log/loggers';
 import { ENetStatus, SocketMgr } from '#framework/net/SocketMgr';
-import { askServerTime } from '#framework/time/askServerTime';
+import { syncServerTime } from '#framework/time/syncServerTime';
 import { TimerManager } from '#framework/time/TimerManager';
 import { Global } from '#framework/util/Global';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -86,7 +86,7 @@ export class LoginGameProxy extends BaseProxy {
       this.silentSince = null;
       SocketMgr.it.loseLine();
     }
-    await askServerTime();
+    await syncServerTime();
     this.silentSince = null;
     SocketMgr.it.forgetLost(SILENCE);
   }

@@ -9,7 +9,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { Http } from '#framework/net/Http';
 import { NetRefusal } from '#framework/net/NetRefusal';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { pause } from '#framework/time/pause';
 import { Global } from '#framework/util/Global';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -45,7 +45,7 @@ const TOKEN_TIMED_OUT = 206;
 /** From a started engine to a chosen game server. Entered at start-up and after every logout. */
 export class LoginProcedure implements LoginRoad {
   static get it(): LoginProcedure {
-    return single(this);
+    return singleton(this);
   }
 
   private checkFailures = 0;

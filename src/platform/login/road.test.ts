@@ -11,7 +11,7 @@ import { Language } from '#framework/Language';
 import { Http } from '#framework/net/Http';
 import { provideMessages } from '#framework/net/messages';
 import { type Socket, SocketMgr } from '#framework/net/SocketMgr';
-import { forget } from '#framework/single';
+import { resetSingleton } from '#framework/singleton';
 import { Global } from '#framework/util/Global';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
@@ -146,7 +146,7 @@ const fail = (service: RegExp, times: number): void => void (failures = { servic
 
 /** The road begins anew, as after a start of the page. */
 function enterLogin(): void {
-  forget(LoginProcedure);
+  resetSingleton(LoginProcedure);
   GameProcedure.enterProcedure({ enterProcedure() {} });
   GameProcedure.loginGame();
 }

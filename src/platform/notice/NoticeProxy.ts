@@ -5,7 +5,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { Http } from '#framework/net/Http';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { Global } from '#framework/util/Global';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -44,7 +44,7 @@ export class NoticeProxy extends StateProxy<Map<eNOTICE_TYPE, NoticeVO[]>> {
   }
 
   override onRegister(): void {
-    hear(CmdCode.NoticeNewBc, this, () => void this.fetch(ROLL_SYSTEM, GameConfig.rollUrl, {}));
+    handleBroadcast(CmdCode.NoticeNewBc, this, () => void this.fetch(ROLL_SYSTEM, GameConfig.rollUrl, {}));
     AppFacade.it.listen(this, {
       [NotifyName.JUHE_LOGIN_NOTICE]: (reply) => this.dealNotices(LOGIN, reply),
       [NotifyName.NOTICE]: (event) => {

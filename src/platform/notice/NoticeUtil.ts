@@ -1,6 +1,6 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { eNOTICE_TYPE } from '#framework/enums/notices';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { NoticeProxy } from './NoticeProxy';
 import type { NoticeVO } from './NoticeVO';
@@ -19,7 +19,7 @@ export const NoticeUtil = {
   openActivityNotice(): void {
     const notices = NoticeUtil.getCurrNotice(eNOTICE_TYPE.GAME);
     if (!GlobalData.player.activityNoticeSwitch || notices.length === 0) return;
-    const turn = single(Turn);
+    const turn = singleton(Turn);
     const notice = notices[++turn.currNoticeNum];
     if (!notice) {
       turn.currNoticeNum = -1;

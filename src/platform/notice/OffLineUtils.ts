@@ -3,7 +3,7 @@ import { hooks } from '#engine/hooks';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { Global } from '#framework/util/Global';
 import { MAIN_CITY, ViewMgr } from '#framework/view/ViewMgr';
 import { GameMgr } from '../procedure/GameMgr';
@@ -47,17 +47,17 @@ class Chain {
 /** Leads a player who has just come in from one popup to the next. */
 export const OffLineUtils = {
   add(popups: LoginPopups): void {
-    Object.assign(single(Chain).popups, popups);
+    Object.assign(singleton(Chain).popups, popups);
   },
 
   /** Nothing more will greet her before her next entry. */
   get isOver(): boolean {
-    return single(Chain).over === GameMgr.it.session;
+    return singleton(Chain).over === GameMgr.it.session;
   },
 
   /** Once at every entry, when the player has closed all that was open before. */
   async openOffLine(): Promise<void> {
-    const chain = single(Chain);
+    const chain = singleton(Chain);
     const { session } = GameMgr.it;
     if (chain.session === session) return;
     chain.session = session;

@@ -1,5 +1,5 @@
 import { eNOTICE_TYPE } from '#framework/enums/notices';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { LayerManager } from '#framework/view/LayerManager';
 import { LayerMgr } from '#framework/view/LayerMgr';
 import { NoticeProxy } from './NoticeProxy';
@@ -39,4 +39,4 @@ class NoticePlayerTick extends NoticeTick {
 }
 
 export const tickOf = (notice: NoticeVO): NoticeTick =>
-  single<NoticeTick>(notice.isRollSys ? NoticeSystemTick : NoticePlayerTick);
+  singleton<NoticeTick>(notice.isRollSys ? NoticeSystemTick : NoticePlayerTick);

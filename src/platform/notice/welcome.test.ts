@@ -10,7 +10,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Http } from '#framework/net/Http';
 import { SocketMgr } from '#framework/net/SocketMgr';
-import { forgetAll } from '#framework/single';
+import { resetAllSingletons } from '#framework/singleton';
 import { Global } from '#framework/util/Global';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -25,7 +25,7 @@ const opened = vi.fn();
 const closed = vi.fn();
 
 beforeEach(() => {
-  forgetAll();
+  resetAllSingletons();
   vi.restoreAllMocks();
   opened.mockClear();
   closed.mockClear();

@@ -4,7 +4,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Http } from '#framework/net/Http';
 import { SocketMgr } from '#framework/net/SocketMgr';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { Global } from '#framework/util/Global';
 import { ResultsLagMgr } from '#framework/util/ResultsLagMgr';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
@@ -18,7 +18,7 @@ import { LoadManager } from './LoadManager';
 /** Leaves nothing of the player behind, and leads back to the login. */
 export class ExitProcedure implements Procedure {
   static get it(): ExitProcedure {
-    return single(this);
+    return singleton(this);
   }
 
   enterProcedure(): void {

@@ -11,7 +11,7 @@ import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { SocketMgr } from '#framework/net/SocketMgr';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { Global } from '#framework/util/Global';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { type LoginRequest, platformHooks } from '../hooks';
@@ -46,7 +46,7 @@ const SECOND_CHANCE = 10 * Second;
 /** Carries the player from the login into the game, and back. */
 export class GameMgr {
   static get it(): GameMgr {
-    return single(this);
+    return singleton(this);
   }
 
   /** Changes when the player leaves: what an earlier session still waits for concerns nobody any more. */

@@ -7,7 +7,7 @@ import { ELangType } from '#framework/enums/ELangType';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language, type TextKey } from '#framework/Language';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { Global } from '#framework/util/Global';
 import { load } from '#framework/util/load';
 import { loadView } from '#framework/view/viewSources';
@@ -60,7 +60,7 @@ const stages: readonly Stage[] = [
 /** The loads between the login and the first screen. */
 export class LoadManager {
   static get it(): LoadManager {
-    return single(this);
+    return singleton(this);
   }
 
   isLoaded = false;

@@ -1,6 +1,6 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { Language } from '#framework/Language';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { AccountManager } from '../login/AccountManager';
 import { Bridge } from './Bridge';
@@ -9,7 +9,7 @@ import { type Reply, SdkPlatform } from './SdkPlatform';
 /** What the plain login and a shell's statistics ask for. Without a shell there is little to do. */
 export class SdkUtil {
   static get it(): SdkUtil {
-    return single(this);
+    return singleton(this);
   }
 
   private readonly bridge = SdkPlatform.isNative ? new Bridge(globalThis.nativeRuntime!) : null;

@@ -1,4 +1,4 @@
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { Dictionary, set2Arr } from '#framework/util/Dictionary';
 import { RefLoader } from '../RefLoader';
 import { refs } from '../refs';
@@ -47,7 +47,7 @@ export class FunctionOpenRefMgr extends refs(functionOpenRef, {
   all: 'getFunctionOpenRefList',
 }) {
   static override get it(): FunctionOpenRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   private foreshows: readonly FunctionForeshowRef[] | undefined;
@@ -71,7 +71,7 @@ export const PoolInfoRefMgr = refs(poolInfoRef, { id: 'getPoolInfoRefById', all:
 
 export class PoolRefMgr extends refs(poolRef, { id: 'getPoolRefById', all: 'getAllRefs' }) {
   static override get it(): PoolRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   getPoolRefByStar(pool: number, star: number): PoolRef | null {
@@ -84,7 +84,7 @@ export class ActivityCopyPriceRefMgr extends refs(activityCopyPriceRef, {
   all: 'getActivityCopyPriceRefList',
 }) {
   static override get it(): ActivityCopyPriceRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   private readonly byTimeAndType = Dictionary.create<ActivityCopyPriceRef>();
@@ -106,7 +106,7 @@ export class ActivityCopyPriceRefMgr extends refs(activityCopyPriceRef, {
 
 export class AttrSrcParamRefMgr extends refs(attrSrcParamRef, { id: 'getRefById', all: 'listRefs' }) {
   static override get it(): AttrSrcParamRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   private readonly refs = this.listRefs();
@@ -119,7 +119,7 @@ export class AttrSrcParamRefMgr extends refs(attrSrcParamRef, { id: 'getRefById'
 
 export class HolidayRefMgr extends refs(holidayRef, { id: 'getHolidayRefById', all: 'getHolidayRefList' }) {
   static override get it(): HolidayRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   private readonly byType = Dictionary.create<HolidayRef[]>();

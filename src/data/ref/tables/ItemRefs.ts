@@ -1,5 +1,5 @@
 import { parseRewards } from '#data/item/rewardText';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { Dictionary } from '#framework/util/Dictionary';
 import { refs } from '../refs';
 import type { RowOf } from '../table';
@@ -15,7 +15,7 @@ export const ItemTypeRefMgr = refs(itemTypeRef, { id: 'getItemTypeRefById', all:
 
 export class ItemComposeRefMgr extends refs(itemComposeRef, { id: 'getItemComposeRefById', all: 'getItemComposeRef' }) {
   static override get it(): ItemComposeRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   /** The fewest of an item that a recipe asks for as its first ingredient. */

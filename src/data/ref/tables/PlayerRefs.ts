@@ -1,4 +1,4 @@
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { RefLoader } from '../RefLoader';
 import { refs } from '../refs';
 import type { RowOf } from '../table';
@@ -58,7 +58,7 @@ export class InteractionOptionRefMgr extends refs(interactionOptionRef, {
   by: { getInteractionOptionRefs: 'operateRefId' },
 }) {
   static override get it(): InteractionOptionRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   private readonly deeds = RefLoader.it.gainDict(interactionRef);

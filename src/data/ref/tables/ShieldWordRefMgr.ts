@@ -1,5 +1,5 @@
 import { SysLog } from '#framework/log/loggers';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { refs } from '../refs';
 import type { RowOf } from '../table';
 import { shieldWordRef } from './tables';
@@ -14,7 +14,7 @@ export const ShieldWordUtil = {
 
 export class ShieldWordRefMgr extends refs(shieldWordRef, { id: 'getShieldWordRefById', all: 'listStored' }) {
   static override get it(): ShieldWordRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   private readonly words = this.listStored().flatMap((row) => {

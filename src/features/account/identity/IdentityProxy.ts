@@ -1,6 +1,6 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { BaseProxy } from '#framework/facade/BaseProxy';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { lookForCalm } from '#framework/view/whenIdle';
@@ -30,8 +30,8 @@ export class IdentityProxy extends BaseProxy {
 
   override onRegister(): void {
     // The level itself comes with the player's record.
-    hear(CmdCode.LevelUpBc, this);
-    hear(CmdCode.PlayerPrankBc, this, ({ prank }) => {
+    handleBroadcast(CmdCode.LevelUpBc, this);
+    handleBroadcast(CmdCode.PlayerPrankBc, this, ({ prank }) => {
       if (prank?.targetId === GlobalData.player.playerId) GlobalData.player.prank = prank;
     });
     // At once: a new day's pay comes right behind.

@@ -1,6 +1,6 @@
 import type { RowOf } from '#data/ref/table';
 import { inTaskOrder } from '#features/town/task/TaskRules';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { Keyed } from '#framework/util/Keyed';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -30,7 +30,7 @@ export interface ShareState {
 /** What the player shared, whom she invited, and who invited her. */
 export class WxShareMgr {
   static get it(): WxShareMgr {
-    return single(this);
+    return singleton(this);
   }
 
   private readonly shares = new Keyed<CmdShareVO>(({ type }) => type);

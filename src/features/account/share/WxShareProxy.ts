@@ -6,8 +6,8 @@ import { BaseProxy } from '#framework/facade/BaseProxy';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { Http } from '#framework/net/Http';
-import { insist } from '#framework/net/insist';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
+import { retryRequest } from '#framework/net/retryRequest';
 import { Global } from '#framework/util/Global';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { AccountManager } from '#platform/login/AccountManager';
@@ -65,7 +65,7 @@ export class WxShareProxy extends BaseProxy {
   myInviterData = '';
 
   override onRegister(): void {
-    hear(CmdCode.ShareUpdateBc, this, ({ infos, tasks, dailyInviteCount }) => {
+    handleBroadcast(CmdCode.ShareUpdateBc, this, ({ infos, tasks, dailyInviteCount }) => {
       WxShareMgr.it.updateInvitees(infos);
       WxShareMgr.it.updateTasks(tasks);
       WxShareMgr.it.dailyInviteCount = dailyInviteCount;
@@ -202,7 +202,7 @@ export class WxShareProxy extends BaseProxy {
       shareInfo: JSON.stringify(inviter),
       targetId: inviter.playerId,
     });
-    await insist(this.sendCmdShareInfo);
+    await retryRequest(this.sendCmdShareInfo);
   };
 }
 

@@ -4,8 +4,8 @@ import type { RowOf, Table } from '#data/ref/table';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { SysLog } from '#framework/log/loggers';
-import { insist } from '#framework/net/insist';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
+import { retryRequest } from '#framework/net/retryRequest';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { FrameExecutor } from '#framework/util/FrameExecutor';
 import type { CmdEnumActivityType, CmdItemVO } from '#protocol/net';
@@ -75,7 +75,7 @@ export class ActivityRecords<T> {
   /** What she did may have changed without a word: asks for it anew, and once more when a busy server refuses. */
   ask(activityId = this.ids[0]): void {
     if (activityId !== undefined)
-      void insist(async () => this.entries.has(activityId) && this.kind.ask?.(activityId), 2);
+      void retryRequest(async () => this.entries.has(activityId) && this.kind.ask?.(activityId), 2);
   }
 
   /** The first one, unless another is named. */
@@ -126,7 +126,7 @@ export class ActivityRecords<T> {
 
   /** Keeps what the server says unasked. */
   hear<C extends BcCode>(code: C, ...[keep = keepNews]: Keep<T, Bc<C>>): void {
-    hear(code, this, (message) => {
+    handleBroadcast(code, this, (message) => {
       const { activityId } = message as typeof message & { readonly activityId?: string };
       this.change(activityId || undefined, (record) => keep(record, message));
     });

@@ -7,7 +7,7 @@ import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { NetLog } from '#framework/log/loggers';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { Keyed } from '#framework/util/Keyed';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -45,8 +45,12 @@ export class DynamicActivityProxy extends StateProxy<Keyed<DynamicActivityVO, st
   }
 
   override onRegister(): void {
-    hear(CmdCode.DynamicActivityAddOrUpdate, this, ({ dynamicActivityInfo: info }) => info && this.keep(info));
-    hear(CmdCode.DynamicActivityDelete, this, ({ activityId }) => this.drop(activityId));
+    handleBroadcast(
+      CmdCode.DynamicActivityAddOrUpdate,
+      this,
+      ({ dynamicActivityInfo: info }) => info && this.keep(info),
+    );
+    handleBroadcast(CmdCode.DynamicActivityDelete, this, ({ activityId }) => this.drop(activityId));
     clock.real.loop(Second, this, this.check);
   }
 

@@ -1,5 +1,5 @@
 import { ItemUtils } from '#data/item/ItemUtils';
-import { inOrder } from '#data/ref/rows';
+import { sortRows } from '#data/ref/rows';
 import { activityRecords } from '#features/activities/activity/ActivityRecords';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
 import { TaskProxy } from '#features/town/task/TaskProxy';
@@ -94,13 +94,13 @@ export class EasyPassProxy extends StateProxy<Board> {
     return this.seasons.get();
   }
 
-  getTypeRef = () => inOrder(this.season?.types ?? [])[0];
-  getRewardRefs = (): LevelRow[] => inOrder(this.season?.levels ?? [], 'level');
+  getTypeRef = () => sortRows(this.season?.types ?? [])[0];
+  getRewardRefs = (): LevelRow[] => sortRows(this.season?.levels ?? [], 'level');
   getRewardRef = (level: number): LevelRow | undefined => this.season?.levels.find((row) => row.level === level);
   getMaxLevel = (): number => this.season?.levels.length ?? 0;
   getDailyTaskRefById = (id: number): TaskRow | undefined => this.season?.daily.find(({ refId }) => refId === id);
   getWeeklyTaskRefById = (id: number): TaskRow | undefined => this.season?.weekly.find(({ refId }) => refId === id);
-  getExchangeRefs = (): ExchangeRow[] => inOrder(this.season?.exchanges ?? [], 'sort');
+  getExchangeRefs = (): ExchangeRow[] => sortRows(this.season?.exchanges ?? [], 'sort');
 
   // The player's pass
 

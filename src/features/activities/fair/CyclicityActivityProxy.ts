@@ -9,7 +9,7 @@ import { CyclicityType } from '#framework/enums/activities';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
@@ -99,7 +99,7 @@ export class CyclicityActivityProxy extends StateProxy<State> {
       fair.buyInvestment = true;
     });
     records.hear(CmdCode.CyclicityActivityChargeUpdateBc);
-    hear(CmdCode.CyclityActivityTreasureHistoryBc, this);
+    handleBroadcast(CmdCode.CyclityActivityTreasureHistoryBc, this);
   }
 
   // The fair, and what she did there

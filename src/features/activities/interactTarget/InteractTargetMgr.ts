@@ -1,7 +1,7 @@
 import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
 import { TaskProxy } from '#features/town/task/TaskProxy';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { type CmdTaskInfoVO, CmdTaskType, TaskState } from '#protocol/net';
 import { interactTargetRef } from './tables';
 
@@ -9,7 +9,7 @@ export type Target = RowOf<typeof interactTargetRef>;
 
 export class InteractTargetMgr extends refs(interactTargetRef, { id: 'getRefById', all: 'getRefs' }) {
   static override get it(): InteractTargetMgr {
-    return single(this);
+    return singleton(this);
   }
 
   get refArr(): Target[] {

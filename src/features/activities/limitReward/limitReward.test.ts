@@ -3,7 +3,7 @@ import { eWelfareType } from '#features/activities/welfare/welfareTabs';
 import { BuildingProxy } from '#features/business/building/BuildingProxy';
 import { totalIncome, welcomeWorkers } from '#features/business/building/world/buildings';
 import { DynamicActivityState } from '#framework/enums/activities';
-import { askServerTime } from '#framework/time/askServerTime';
+import { syncServerTime } from '#framework/time/syncServerTime';
 import { driver } from '#tests/driver/headless';
 import { startTestGame } from '#tests/driver/play';
 import { DAY } from '#world/Clock';
@@ -27,7 +27,7 @@ const earnings = () => DyLimitTimeActivityProxy.re.getDyLimitTimeActivityVO()[1]
 /** What is open goes by the client's clock, which else hears of the leap some time later. */
 async function later(ms: number): Promise<void> {
   world.clock.leap(ms);
-  await askServerTime();
+  await syncServerTime();
 }
 async function claimAll(): Promise<void> {
   await driver.tap('btnReceive');

@@ -1,7 +1,7 @@
 import { activityRecords } from '#features/activities/activity/ActivityRecords';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
-import { insist } from '#framework/net/insist';
 import { request } from '#framework/net/request';
+import { retryRequest } from '#framework/net/retryRequest';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { badgeOf } from './badges';
@@ -61,7 +61,7 @@ export class LimitTimeConsumeProxy extends RecordsProxy {
 
   sendLimitRankActivityReward = async (activityId: string): Promise<void> => {
     await this.records.send(CmdCode.LimitRankActivityReward, { activityId });
-    await insist(() => this.sendLimitRankActivityRankInfo(activityId), 2);
+    await retryRequest(() => this.sendLimitRankActivityRankInfo(activityId), 2);
   };
 
   readonly contests: ConsumeContests = {

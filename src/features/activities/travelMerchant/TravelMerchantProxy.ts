@@ -5,7 +5,7 @@ import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { NotifyName } from '#framework/facade/NotifyName';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type CmdTravelMerchantGift } from '#protocol/net';
 import { isSoldOn, type MerchantGift } from './TravelMerchantRules';
@@ -35,7 +35,7 @@ export class TravelMerchantProxy extends RecordsProxy {
   });
 
   override onRegister(): void {
-    hear(CmdCode.TravelMerchantGiftBuyBc, this, ({ gift }) => gift && this.keep(gift));
+    handleBroadcast(CmdCode.TravelMerchantGiftBuyBc, this, ({ gift }) => gift && this.keep(gift));
     AppFacade.it.listen(this, {
       // Whoever plays when he comes is greeted at once.
       [DynamicActivityNames.ACTIVITY_BEGIN]: ({ activityType }) => {

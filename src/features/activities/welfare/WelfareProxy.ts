@@ -3,7 +3,7 @@ import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { PlatformType } from '#framework/enums/platform';
 import { StateProxy } from '#framework/facade/StateProxy';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { Global } from '#framework/util/Global';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { AccountManager } from '#platform/login/AccountManager';
@@ -34,7 +34,7 @@ export class WelfareProxy extends StateProxy<State> {
   }
 
   override onRegister(): void {
-    hear(CmdCode.MonthSignInAgainBc, this, () => {
+    handleBroadcast(CmdCode.MonthSignInAgainBc, this, () => {
       if (this.state.month) this.state.month.signInAgain = IS_CHECK_IN;
     });
   }

@@ -1,6 +1,6 @@
 import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { globalTalentGiftRef, monthSignInRef, weekendRewardRef } from './tables';
 
 export type MonthSignInRef = RowOf<typeof monthSignInRef>;
@@ -16,7 +16,7 @@ export const GlobalTalentGiftRefMgr = refs(globalTalentGiftRef, {
 
 export class WeekendRewardRefMgr extends refs(weekendRewardRef, { id: 'getRow', all: 'getRefs' }) {
   static override get it(): WeekendRewardRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   /** The last round; those that follow repeat it. */

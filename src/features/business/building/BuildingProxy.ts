@@ -9,7 +9,7 @@ import { gameHooks } from '#framework/hooks';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { GameLog } from '#framework/log/loggers';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
@@ -44,9 +44,11 @@ export class BuildingProxy extends RandomEventProxy {
 
   override onRegister(): void {
     super.onRegister();
-    hear(CmdCode.IndustryInfoBc, this, ({ industry }) => FightUtil.changeProfit(() => this.setIndustryVO(industry)));
-    hear(CmdCode.IndustryInfoCanUnlockBc, this, this.onForSale);
-    hear(CmdCode.IndustryRecruitmentBc, this, this.onWorkers);
+    handleBroadcast(CmdCode.IndustryInfoBc, this, ({ industry }) =>
+      FightUtil.changeProfit(() => this.setIndustryVO(industry)),
+    );
+    handleBroadcast(CmdCode.IndustryInfoCanUnlockBc, this, this.onForSale);
+    handleBroadcast(CmdCode.IndustryRecruitmentBc, this, this.onWorkers);
   }
 
   override clear(): void {

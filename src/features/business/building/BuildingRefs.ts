@@ -1,6 +1,6 @@
 import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { workerPrices } from './BuildingRules';
 import {
   buildingMoneySkillRef,
@@ -22,7 +22,7 @@ export type BuildingRandomEventRewardRef = RowOf<typeof buildingRandomEventRewar
 
 export class BuildingRefMgr extends refs(buildingRef, { id: 'getBuildingRefById', all: 'getAllRefs' }) {
   static override get it(): BuildingRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   /** The shop whose furnishing a board compares. */
@@ -33,7 +33,7 @@ export class BuildingRefMgr extends refs(buildingRef, { id: 'getBuildingRefById'
 
 export class IndustryLevelRefMgr extends refs(industryLevelRef, { id: 'getIndustryLevelRefById', all: 'getAllRefs' }) {
   static override get it(): IndustryLevelRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   getMaxLevel(): number {
@@ -43,7 +43,7 @@ export class IndustryLevelRefMgr extends refs(industryLevelRef, { id: 'getIndust
 
 export class WorkerPriceRefMgr extends refs(workerPriceRef, { id: 'getWorkerPriceRefById', all: 'getAllRefs' }) {
   static override get it(): WorkerPriceRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   private readonly prices = new Map<number, readonly number[]>();
@@ -74,7 +74,7 @@ export const BuildingRandomEventRewardRefMgr = refs(buildingRandomEventRewardRef
 
 export class BuildingMoneySkillRefMgr extends refs(buildingMoneySkillRef, { id: 'rowOf' }) {
   static override get it(): BuildingMoneySkillRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   getBuildingMoneySkillRefById = (id: number, level: number): BuildingMoneySkillRef | null =>

@@ -6,7 +6,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { ExpireTimerProxy } from '#framework/time/ExpireTimerProxy';
 import { longToNumber } from '#framework/util/longToNumber';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -51,11 +51,11 @@ export class IndustryProxy extends StateProxy<Inside> {
   }
 
   override onRegister(): void {
-    hear(CmdCode.BuildingFurnitureUnlockBc, this, ({ refId }) => this.unlock(refId));
-    hear(CmdCode.BuildingFurnitureSlotUnlockBc, this, ({ refId, furnitureRefId }) =>
+    handleBroadcast(CmdCode.BuildingFurnitureUnlockBc, this, ({ refId }) => this.unlock(refId));
+    handleBroadcast(CmdCode.BuildingFurnitureSlotUnlockBc, this, ({ refId, furnitureRefId }) =>
       this.state.slots.set(refId, furnitureRefId),
     );
-    hear(CmdCode.BuildingFlowerSendBc, this, ({ record }) => record && this.receive(record));
+    handleBroadcast(CmdCode.BuildingFlowerSendBc, this, ({ record }) => record && this.receive(record));
   }
 
   // Furniture

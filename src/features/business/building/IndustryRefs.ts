@@ -1,8 +1,8 @@
 import { RefLoader } from '#data/ref/RefLoader';
 import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
-import { single } from '#framework/single';
-import { oneOf } from '#framework/util/oneOf';
+import { singleton } from '#framework/singleton';
+import { pickRandom } from '#framework/util/pickRandom';
 import {
   buildingCustomerEventRef,
   buildingDecorateRef,
@@ -26,7 +26,7 @@ export class IndustryRefMgr extends refs(buildingFurnitureSlotRef, {
   by: { slotsOf: 'buildingRefId' },
 }) {
   static override get it(): IndustryRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   private readonly pieces = RefLoader.it.gain(buildingFurnitureRef);
@@ -67,7 +67,7 @@ export class IndustryRefMgr extends refs(buildingFurnitureSlotRef, {
 
   /** Somebody who may pass by in the street; nobody where the table knows none. */
   getRandomEventRef(): BuildingCustomerEventRef | undefined {
-    return oneOf(this.customers.values().filter(({ type }) => type === 1));
+    return pickRandom(this.customers.values().filter(({ type }) => type === 1));
   }
 
   getShopperRef(id: number): BuildingShopperRef | null {

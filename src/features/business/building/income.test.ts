@@ -3,7 +3,7 @@ import { LuckyCatProxy } from '#features/business/luckyCat/LuckyCatProxy';
 import { bringCat } from '#features/business/luckyCat/world/cats';
 import { TempleProxy } from '#features/business/temple/TempleProxy';
 import { FightUtil } from '#features/partners/fight/FightUtil';
-import { askServerTime } from '#framework/time/askServerTime';
+import { syncServerTime } from '#framework/time/syncServerTime';
 import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
 import { startTestGame } from '#tests/driver/play';
@@ -34,7 +34,7 @@ it('a first shop earns by its cat, a god and a rose what the world pays for it',
   await TempleProxy.re.sendFiveGodsUnlock(PLUM);
   note();
   world.clock.advance(HALF_HOUR);
-  await askServerTime();
+  await syncServerTime();
   await driver.until(() => IndustryProxy.re.getIndustryEffect(BOUTIQUE) > 0);
   note();
   expect(incomes).toEqual([

@@ -1,5 +1,5 @@
 import { type BuildingShopperRef, IndustryRefMgr } from '#features/business/building/IndustryRefs';
-import { oneOf } from '#framework/util/oneOf';
+import { pickRandom } from '#framework/util/pickRandom';
 import { Actor } from '#kit/map/actor/Actor';
 import { IndustryEvent } from './IndustryEvent';
 
@@ -19,7 +19,7 @@ export class ActorIndustry extends Actor {
 
   protected override init(): void {
     const event = IndustryRefMgr.it.getCustomerEventRef(this.vo!.refId);
-    const id = typeof this.extInfo === 'number' ? this.extInfo : oneOf(event?.npcId ?? []);
+    const id = typeof this.extInfo === 'number' ? this.extInfo : pickRandom(event?.npcId ?? []);
     this.setDialogue(
       event?.eventType ?? IndustryEvent.Stroll,
       id === undefined ? null : IndustryRefMgr.it.getShopperRef(id),
@@ -50,5 +50,5 @@ export class ActorIndustry extends Actor {
 
 export function lineOf(shopper: BuildingShopperRef | null, kind: IndustryEvent): string {
   const lines = kind === IndustryEvent.Stroll ? shopper?.dialogue1 : shopper?.dialogue2;
-  return lines ? oneOf(lines.split('#'))! : '...';
+  return lines ? pickRandom(lines.split('#'))! : '...';
 }

@@ -3,7 +3,7 @@ import type { Node } from '#engine/Node';
 import { BuildingRefMgr } from '#features/business/building/BuildingRefs';
 import type { BuildingCustomerEventRef } from '#features/business/building/IndustryRefs';
 import { MathUtil } from '#framework/util/MathUtil';
-import { oneOf } from '#framework/util/oneOf';
+import { pickRandom } from '#framework/util/pickRandom';
 import { type BaseBehavior, EBehaviorType } from '#kit/map/actor/behaviors';
 import { Place } from '#kit/map/Place';
 import { type ActorIndustry, PERSON_SIZE } from './ActorIndustry';
@@ -49,7 +49,7 @@ export class Customers extends Place<ActorIndustry> {
 
   /** One more group, unless somebody is there for everything already. */
   private addEvent(): void {
-    const event = oneOf(this.events.filter(({ refId }) => !this.people.some(({ vo }) => vo!.refId === refId)));
+    const event = pickRandom(this.events.filter(({ refId }) => !this.people.some(({ vo }) => vo!.refId === refId)));
     if (!event) return;
     const [least = 1, most = 1] = event.count.split('_').map(Number);
     const shoppers = shoppersOf(event, MathUtil.randomInt(least, most));

@@ -1,4 +1,4 @@
-import { oneOf } from '#framework/util/oneOf';
+import { pickRandom } from '#framework/util/pickRandom';
 import { IndustryEvent } from './IndustryEvent';
 
 /** The level that opens a place or an area: the second number of "unused_level". */
@@ -26,7 +26,7 @@ export function shoppersOf(
 ): (number | undefined)[] {
   const rest = [...npcId];
   return Array.from({ length: count }, () => {
-    const one = repeat === 1 ? oneOf(rest) : undefined;
+    const one = repeat === 1 ? pickRandom(rest) : undefined;
     if (one !== undefined) rest.splice(rest.indexOf(one), 1);
     return one;
   });

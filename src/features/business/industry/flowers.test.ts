@@ -7,7 +7,7 @@ import { totalIncome } from '#features/business/building/world/buildings';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { askServerTime } from '#framework/time/askServerTime';
+import { syncServerTime } from '#framework/time/syncServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
 import { startTestGame } from '#tests/driver/play';
@@ -44,7 +44,7 @@ it("a friend's rose stands in the shop each half hour, and counts until it wilts
   const seen = [[income(), vases('IndustryMain')]];
   for (let roses = 1; roses <= 3; roses++) {
     world.clock.advance(HALF_HOUR);
-    await askServerTime();
+    await syncServerTime();
     await driver.sees('IndustryGiveFlowerTips');
     await driver.closeView('IndustryGiveFlowerTips');
     await driver.advance(1100);

@@ -1,7 +1,7 @@
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { StateProxy } from '#framework/facade/StateProxy';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { Keyed } from '#framework/util/Keyed';
 import { longToNumber } from '#framework/util/longToNumber';
 import { CmdCode } from '#protocol/codes';
@@ -18,11 +18,13 @@ export class LuckyCatProxy extends StateProxy<Keyed<LuckyCatVO>> {
   }
 
   override onRegister(): void {
-    hear(CmdCode.BuildingBellCreateBc, this, ({ buildingRefId, posRefId }) => {
+    handleBroadcast(CmdCode.BuildingBellCreateBc, this, ({ buildingRefId, posRefId }) => {
       const cat = this.getLuckyCatVO(buildingRefId);
       if (cat) cat.posRefId = [...cat.posRefId, ...posRefId];
     });
-    hear(CmdCode.BuildingCatActiveBc, this, ({ buildingRefId, catLevel }) => this.setLevel(buildingRefId, catLevel));
+    handleBroadcast(CmdCode.BuildingCatActiveBc, this, ({ buildingRefId, catLevel }) =>
+      this.setLevel(buildingRefId, catLevel),
+    );
   }
 
   /** A new day: whoever shows a cat looks again whether it has something for her. */

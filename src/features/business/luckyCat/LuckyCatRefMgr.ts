@@ -1,7 +1,7 @@
 import { RefLoader } from '#data/ref/RefLoader';
 import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { levelRow } from './LuckyCatRules';
 import { bellPosRef, buildingCatRef, catLevelRef } from './tables';
 
@@ -11,7 +11,7 @@ export type CatLevelRef = RowOf<typeof catLevelRef>;
 /** The shops' cats, their levels, and where their bells lie. */
 export class LuckyCatRefMgr extends refs(catLevelRef, { all: 'getCatLevelRefs' }) {
   static override get it(): LuckyCatRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   private readonly cats = RefLoader.it.gainDict(buildingCatRef);

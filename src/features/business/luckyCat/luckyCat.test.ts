@@ -5,7 +5,7 @@ import { totalIncome } from '#features/business/building/world/buildings';
 import type { IndustryScene } from '#features/business/industry/interior';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { settings } from '#framework/config/settings';
-import { askServerTime } from '#framework/time/askServerTime';
+import { syncServerTime } from '#framework/time/syncServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
 import { startTestGame } from '#tests/driver/play';
@@ -30,7 +30,7 @@ await driver.closeView('BuildingBuySucDialog');
 const cat = () => LuckyCatProxy.re.getLuckyCatVO(BOUTIQUE)!;
 async function pass(ms: number): Promise<void> {
   world.clock.advance(ms);
-  await askServerTime();
+  await syncServerTime();
 }
 /** Money a minute, as the client counts it. The world has to agree. */
 function income(): number {

@@ -2,8 +2,8 @@ import { getConstantRefNumber } from '#data/ref/constants';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
-import { insist } from '#framework/net/insist';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
+import { retryRequest } from '#framework/net/retryRequest';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { ExpireTimerProxy } from '#framework/time/ExpireTimerProxy';
 import { Keyed } from '#framework/util/Keyed';
@@ -38,7 +38,7 @@ export class SuperFactoryProxy extends StateProxy<Factories> {
   }
 
   override onRegister(): void {
-    hear(CmdCode.SuperFactoryPlunderRefreshBc, this);
+    handleBroadcast(CmdCode.SuperFactoryPlunderRefreshBc, this);
     SocketMgr.it.on(CmdCode.SuperFactoryPlunderBc, this, (message) => {
       const target = new SuperFactoryPlunderInfoVO(message.info ?? {});
       if (!this.state.targets.has(target.playerId)) return;
@@ -101,7 +101,7 @@ export class SuperFactoryProxy extends StateProxy<Factories> {
    */
   async sendSuperFactoryComplete(refId: number, fastComplete: boolean): Promise<void> {
     await request(CmdCode.SuperFactoryComplete, { refId, fastComplete }, ({ info }) => this.keep([info]));
-    await insist(() => this.sendSuperFactoryInfo());
+    await retryRequest(() => this.sendSuperFactoryInfo());
   }
 
   sendSuperFactoryPlunderList = (refId: number) =>

@@ -1,6 +1,6 @@
 import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { tierOf } from './SuperFactoryRules';
 import * as tables from './tables';
 
@@ -24,7 +24,7 @@ export class SuperFactoryPlunderRewardRefMgr extends refs(tables.superFactoryPlu
   all: 'getAllRefs',
 }) {
   static override get it(): SuperFactoryPlunderRewardRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   /** For a strength in ten-thousandths of the player's own. */

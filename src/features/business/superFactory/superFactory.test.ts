@@ -6,7 +6,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
-import { askServerTime } from '#framework/time/askServerTime';
+import { syncServerTime } from '#framework/time/syncServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { driver } from '#tests/driver/headless';
 import { closeRewardDialog, startTestGame } from '#tests/driver/play';
@@ -72,7 +72,7 @@ it('sets five partners to work, shows who raided them, and brings the goods home
   expect(await driver.text('SuperFactoryAlertDialog')).toContain('\n0\n');
   // Each raid lowers what she can take home at once.
   world.clock.advance(TWO_HOURS / 2);
-  await askServerTime();
+  await syncServerTime();
   memory().productions[1]!.raiders = ['a', 'b', 'c'];
   await re.sendSuperFactoryInfo();
   expect(await driver.text('SuperFactoryAlertDialog')).toContain('\n12\n');
@@ -104,7 +104,7 @@ it('goes on with what somebody makes next, and turns away once nothing is left t
   await driver.open('SuperFactoryPlunderDialog', [target!, 1]);
   await driver.tap('btnOnekey');
   world.clock.leap(TWO_HOURS);
-  await askServerTime();
+  await syncServerTime();
   await driver.tap('btnPlunder');
   await driver.until(() => listed()!.endTime > world.clock.now());
   memory().robbed[`${target!.playerId}_1_${listed()!.endTime / 1000}`] = 3;

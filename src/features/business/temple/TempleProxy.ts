@@ -2,8 +2,8 @@ import { FightUtil } from '#features/partners/fight/FightUtil';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
-import { insist } from '#framework/net/insist';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
+import { retryRequest } from '#framework/net/retryRequest';
 import { Keyed } from '#framework/util/Keyed';
 import { CmdCode } from '#protocol/codes';
 import type { CmdFiveGodsDirectBuyInfo, CmdFiveGodsInfo } from '#protocol/net';
@@ -23,15 +23,15 @@ export class TempleProxy extends StateProxy<Temple> {
   }
 
   override onRegister(): void {
-    hear(CmdCode.FiveGodsConditionUnlockBc, this, ({ infos }) => this.state.gods.patch(infos));
-    hear(CmdCode.FiveGodsDirectBuyInfoBc, this, ({ info }) => {
+    handleBroadcast(CmdCode.FiveGodsConditionUnlockBc, this, ({ infos }) => this.state.gods.patch(infos));
+    handleBroadcast(CmdCode.FiveGodsDirectBuyInfoBc, this, ({ info }) => {
       this.state.packs = info ?? null;
     });
-    hear(CmdCode.FiveGodsDirectBuyPayBc, this, ({ buyId }) => {
+    handleBroadcast(CmdCode.FiveGodsDirectBuyPayBc, this, ({ buyId }) => {
       if (this.state.packs) this.state.packs.buyRefIds.push(buyId);
       else void this.sendFiveGodsDirectBuyInfo();
       // A god came with it.
-      void insist(this.sendFiveGodsInfo);
+      void retryRequest(this.sendFiveGodsInfo);
     });
   }
 

@@ -1,6 +1,6 @@
 import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { type GodLevel, type GodSkill, type GodStage, rowAt } from './TempleRules';
 import * as tables from './tables';
 
@@ -18,7 +18,7 @@ const Packs = refs(tables.fiveGodsDirectBuyRef, { id: 'get', all: 'all' });
 /** The temple's tables. Past its last stage or level, a god stays at that one. */
 export class TempleRefMgr {
   static get it(): TempleRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   getRefs = (): GodRef[] => Gods.it.all();

@@ -1,6 +1,6 @@
 import { FightProxy } from '#features/story/battle/FightProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import type { Answer } from '#framework/net/SocketMgr';
 import { CmdCode } from '#protocol/codes';
 import type { CmdArenaRankVO, CmdTopInfo } from '#protocol/net';
@@ -37,7 +37,7 @@ export class ArenaProxy extends StateProxy<Arena> {
   }
 
   override onRegister(): void {
-    hear(CmdCode.ArenaRankBc, this, ({ currRank, playerVO, topInfo }) => {
+    handleBroadcast(CmdCode.ArenaRankBc, this, ({ currRank, playerVO, topInfo }) => {
       const { vo } = this.state;
       if (!vo) return;
       vo.currRank = currRank;

@@ -1,5 +1,5 @@
 import { refs } from '#data/ref/refs';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { arenaPartitionRef, arenaRankRef, arenaRankRewardRef } from './tables';
 
 export const ArenaRankRefMgr = refs(arenaRankRef, { id: 'getArenaRankRefById', all: 'getAllRefs' });
@@ -8,7 +8,7 @@ export const ArenaPartitionRefMgr = refs(arenaPartitionRef, { id: 'getArenaParti
 /** A row has three keys: its reward, the age of the server, and its place in the list. */
 export class ArenaRankRewardRefMgr extends refs(arenaRankRewardRef, { id: 'rowOf', all: 'getAllRefs' }) {
   static override get it(): ArenaRankRewardRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   getArenaRankRewardRefById = (refId: number, serverOpenDays: number, sort: number) =>

@@ -4,7 +4,7 @@ import { CommonRankVO } from '#features/contests/rank/CommonRankVO';
 import { rankStageRef } from '#features/contests/rankContest/tables';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { Language } from '#framework/Language';
-import { insist } from '#framework/net/insist';
+import { retryRequest } from '#framework/net/retryRequest';
 import { longToNumber } from '#framework/util/longToNumber';
 import { CmdCode } from '#protocol/codes';
 import {
@@ -65,7 +65,7 @@ export class KFChallengeGuildRankProxy extends KfContestProxy {
     AppFacade.it.listen(this, {
       // Both kinds of contests announce a paid pack alike.
       [CmdCode.KfRankActivityGiftChargeBc]: ({ activityId }) => {
-        if (this.records.get(activityId)) void insist(() => this.sendRankActivityGiftList(activityId));
+        if (this.records.get(activityId)) void retryRequest(() => this.sendRankActivityGiftList(activityId));
       },
       // Its places aren't hers any more.
       [CmdCode.GuildExit]: () => {

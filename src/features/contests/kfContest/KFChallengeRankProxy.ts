@@ -2,7 +2,7 @@ import { activityRecords } from '#features/activities/activity/ActivityRecords';
 import { CommonRankVO } from '#features/contests/rank/CommonRankVO';
 import { rankStageRef } from '#features/contests/rankContest/tables';
 import { Language } from '#framework/Language';
-import { hear } from '#framework/net/request';
+import { handleBroadcast } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { type ContestViews, type Kind, nothingKnown } from './contest';
@@ -54,7 +54,7 @@ export class KFChallengeRankProxy extends KfContestProxy {
 
   override onRegister(): void {
     super.onRegister();
-    hear(CmdCode.KfRankActivityGiftChargeBc, this, ({ activityId, giftId }) =>
+    handleBroadcast(CmdCode.KfRankActivityGiftChargeBc, this, ({ activityId, giftId }) =>
       this.records.get(activityId)?.bought.add(giftId),
     );
   }

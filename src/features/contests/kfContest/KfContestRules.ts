@@ -1,11 +1,11 @@
-import { inOrder } from '#data/ref/rows';
+import { sortRows } from '#data/ref/rows';
 import { longToNumber } from '#framework/util/longToNumber';
 import type { Body } from '#protocol/message';
 import type { CmdRankDataInfo } from '#protocol/net';
 
 /** What a contest keeps of her has the name of this row, the first of all, whichever is in force. */
 export const firstConfig = <C extends { readonly refId: number }>(configs: readonly C[]): C | undefined =>
-  inOrder(configs)[0];
+  sortRows(configs)[0];
 
 type Scored = Pick<Body<CmdRankDataInfo>, 'extInfo' | 'playerScore' | 'serverId'>;
 

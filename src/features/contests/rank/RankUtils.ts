@@ -1,7 +1,7 @@
 import type { RowOf } from '#data/ref/table';
 import { ArenaUtils } from '#features/contests/arena/ArenaUtils';
 import { Language } from '#framework/Language';
-import { oneOf } from '#framework/util/oneOf';
+import { pickRandom } from '#framework/util/pickRandom';
 import { CmdRankType } from '#protocol/net';
 import { RankSortRefMgr, RankWorshipCountRefMgr } from './RankRefs';
 import { ERankClassifyType } from './RankRules';
@@ -43,7 +43,7 @@ export const RankUtils = {
 
   /** What whoever leads it may say to those who pay their respects. */
   getCountRef: (kind: number): RowOf<typeof rankWorshipCountRef> | undefined =>
-    oneOf(RankWorshipCountRefMgr.it.getRefsOfBoard(kind)),
+    pickRandom(RankWorshipCountRefMgr.it.getRefsOfBoard(kind)),
 
   /** 0 for who isn't on it. */
   placeOn: (kind: number, rank: number): number => (rank < 0 || (kind === arena && rank > LAST_OF_ARENA) ? 0 : rank),

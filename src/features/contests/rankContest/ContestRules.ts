@@ -1,4 +1,4 @@
-import { inOrder } from '#data/ref/rows';
+import { sortRows } from '#data/ref/rows';
 import { rankRange } from '#framework/util/rankRange';
 import { CmdRankType } from '#protocol/net';
 
@@ -93,7 +93,7 @@ export const bandOf = <B extends Band>(bands: readonly B[], place: number): B | 
 /** The tables of contests between servers hold several configurations: the first open one is in force. */
 export const configInForce = <C extends { readonly refId: number; readonly open: number }>(
   configs: readonly C[],
-): C | undefined => inOrder(configs).find(({ open }) => open === 1);
+): C | undefined => sortRows(configs).find(({ open }) => open === 1);
 
 /** Rewards and gifts come in groups. The configuration in force names those that count; without one there are none. */
 export const ofGroup = <R extends { readonly group: number }>(

@@ -5,7 +5,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { BaseProxy } from '#framework/facade/BaseProxy';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { NotifyName } from '#framework/facade/NotifyName';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import {
@@ -42,7 +42,7 @@ export class DyRankActivityProxy extends BaseProxy {
   private lastOpenActivityId = '';
 
   override onRegister(): void {
-    hear(CmdCode.DynamicRankActivityBuyBc, this, this.keepGift);
+    handleBroadcast(CmdCode.DynamicRankActivityBuyBc, this, this.keepGift);
     AppFacade.it.listen(this, {
       [DynamicActivityNames.ACTIVITY_REWARDING]: (types) => {
         if (types.includes(RankActivity)) void this.sendDynamicRankActivityInfo();

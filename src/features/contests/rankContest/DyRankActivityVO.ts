@@ -1,4 +1,4 @@
-import { inOrder } from '#data/ref/rows';
+import { sortRows } from '#data/ref/rows';
 import type { RowOf } from '#data/ref/table';
 import { Markup } from '#engine/text/markup';
 import { activityTable } from '#features/activities/activity/activityTable';
@@ -21,7 +21,7 @@ export type RewardRow = RowOf<typeof rankActivityRewardRef> & Places;
 export type GuildRewardRow = RowOf<typeof rankActivityGuildRewardRef> & Places;
 
 const withPlaces = <R extends { readonly refId: number; readonly rank: string }>(rows: readonly R[]): (R & Places)[] =>
-  inOrder(rows).map((row) => ({ ...row, ...placesOf(row) }));
+  sortRows(rows).map((row) => ({ ...row, ...placesOf(row) }));
 
 const lastPlace = (rows: readonly Places[]): number => Math.max(-1, ...rows.map(({ rank2 }) => rank2));
 
@@ -47,7 +47,7 @@ export class DyRankActivityVO {
     this.stages = activityTable(info, rankStageRef);
     this.rankRewards = withPlaces(activityTable(info, rankActivityRewardRef));
     this.guildRewards = withPlaces(activityTable(info, rankActivityGuildRewardRef));
-    const gifts = inOrder(activityTable(info, rankActivityRechargeRef));
+    const gifts = sortRows(activityTable(info, rankActivityRechargeRef));
     this.giftBuyInfo = new Map(
       gifts.map((row) => {
         const bought = before?.giftBuyInfo.get(row.refId)?.buyCount;

@@ -1,5 +1,5 @@
 import { StateProxy } from '#framework/facade/StateProxy';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 
 /** Contests may reward scores on the way, too: which of those rewards she had, by contest. */
@@ -16,7 +16,7 @@ export class RankStageRewardProxy extends StateProxy<Map<string, readonly number
 
   /** The board of a contest has something new for her. Whose contest it is asks for it. */
   override onRegister(): void {
-    hear(CmdCode.DynamicRankActivityBc, this);
+    handleBroadcast(CmdCode.DynamicRankActivityBc, this);
   }
 
   sendRankStageInfo = (activityId: string) =>

@@ -9,7 +9,7 @@ import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { Keyed } from '#framework/util/Keyed';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -87,9 +87,11 @@ export class SpokesmanProxy extends StateProxy<State> {
       this.infoVO.addRP(rp);
       AppFacade.it.tell(CmdCode.SpokesmanRedPacketBc, rp);
     });
-    hear(CmdCode.SpokesmanPermissionBc, this, ({ vo }) => vo && this.infoVO.addPreVo(vo));
-    hear(CmdCode.SpokesmanPermissionCancelBc, this, ({ uuid }) => this.infoVO.removeSpokesmanPermissionCancel(uuid));
-    hear(CmdCode.SpokesmanPrankOtherBc, this);
+    handleBroadcast(CmdCode.SpokesmanPermissionBc, this, ({ vo }) => vo && this.infoVO.addPreVo(vo));
+    handleBroadcast(CmdCode.SpokesmanPermissionCancelBc, this, ({ uuid }) =>
+      this.infoVO.removeSpokesmanPermissionCancel(uuid),
+    );
+    handleBroadcast(CmdCode.SpokesmanPrankOtherBc, this);
     it.on(CmdCode.SpokesmanSettlementBc, this, (message) => void this.settle(message));
     AppFacade.it.listen(this, { [NotifyName.FRIEND_OPERATE]: this.markFriends });
   }

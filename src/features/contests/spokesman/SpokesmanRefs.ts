@@ -1,6 +1,6 @@
 import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { honoursOf, pointsFor } from './SpokesmanRules';
 import * as tables from './tables';
 
@@ -11,7 +11,7 @@ export const SpokesmanCountRefMgr = refs(tables.spokesmanCountRef, { id: 'getRef
 
 export class SpokesmanRewardRefMgr extends refs(tables.spokesmanRewardRef, { all: 'getAllRefs' }) {
   static override get it(): SpokesmanRewardRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   /** What the spokesman wears. */
@@ -25,7 +25,7 @@ export class SpokesmanRewardRefMgr extends refs(tables.spokesmanRewardRef, { all
 /** What contests bring in wealth points: their lists of rewards tell it, too. */
 export class SpokesmanRankRefMgr extends refs(tables.spokesmanRankRef, { by: { getRefsByType: 'type' } }) {
   static override get it(): SpokesmanRankRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   getRefByType = (contest: number, place: number): RankRow | null => pointsFor(contest, place);

@@ -6,7 +6,7 @@ import type { RowOf } from '#data/ref/table';
 import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { GameLog } from '#framework/log/loggers';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import { CmdBlessLotteryInfo } from '#protocol/net';
@@ -24,7 +24,7 @@ export class BlessLotteryProxy extends StateProxy<{ info: CmdBlessLotteryInfo | 
   }
 
   override onRegister(): void {
-    hear(CmdCode.BlessLotteryActiveBc, this, this.keep);
+    handleBroadcast(CmdCode.BlessLotteryActiveBc, this, this.keep);
   }
 
   /** A new day has a new fortune. */

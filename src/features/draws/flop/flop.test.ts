@@ -5,7 +5,7 @@ import { hasGiftRed } from '#features/activities/activity/keyGame';
 import { eNews } from '#features/people/chat/ChatRules';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { gameHooks } from '#framework/hooks';
-import { askServerTime } from '#framework/time/askServerTime';
+import { syncServerTime } from '#framework/time/syncServerTime';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
 import { closeRewardDialog, startTestGame, waitForText } from '#tests/driver/play';
@@ -97,7 +97,7 @@ it('sells no tickets and turns no card any more when the game ends while she loo
   await driver.tap('imgGift');
   await driver.sees('FlopGiftView');
   world.clock.leap(flop().activity.endTime - world.clock.now());
-  await askServerTime();
+  await syncServerTime();
   await driver.until(() => !driver.views().includes('FlopGiftView'));
   const tips = vi.spyOn(gameHooks, 'showTips');
   await driver.tap('FlopMainView/btnOne');

@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import { PoolRefMgr } from '#data/ref/tables/CommonRefs';
 import { StateProxy } from '#framework/facade/StateProxy';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import type { WishTreeCostType } from '#protocol/net';
 import { DrawPools } from './DrawPools';
@@ -27,7 +27,7 @@ export class WishTreeProxy extends StateProxy<State> {
   }
 
   override onRegister(): void {
-    hear(CmdCode.IosRatingBc, this, () => {
+    handleBroadcast(CmdCode.IosRatingBc, this, () => {
       this.iosRating = true;
     });
   }

@@ -3,7 +3,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { RankActivityTitleRefMgr } from '#features/contests/rankContest/ContestRefs';
 import { gameHooks } from '#framework/hooks';
 import { SocketMgr } from '#framework/net/SocketMgr';
-import { askServerTime } from '#framework/time/askServerTime';
+import { syncServerTime } from '#framework/time/syncServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdDynamicBanquetInfoRspMsg } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
@@ -62,7 +62,7 @@ it('puts its badge out at the hour at which it ends', async () => {
   await re.sendBanquetInfo();
   await driver.until(isLit);
   world.clock.leap(2 * MINUTE);
-  await askServerTime();
+  await syncServerTime();
   await driver.until(() => !isLit());
 });
 

@@ -10,8 +10,8 @@ import { Second } from '#framework/constants';
 import { DynamicActivityState } from '#framework/enums/activities';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
-import { insist } from '#framework/net/insist';
 import { request } from '#framework/net/request';
+import { retryRequest } from '#framework/net/retryRequest';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { longToNumber } from '#framework/util/longToNumber';
 import { newestFirst } from '#framework/util/newestFirst';
@@ -248,7 +248,7 @@ export class FeastProxy extends RecordsProxy {
   sendReceptionNegotiaveClose = (id: number | bigint) =>
     this.records.send(CmdCode.ReceptionNegotiaveClose, { ...this.body, id }, this.refreshList);
   /** After whatever was done with somebody on it. */
-  private refreshList = (): void => void insist(this.sendReceptionNegotiaveList, 2);
+  private refreshList = (): void => void retryRequest(this.sendReceptionNegotiaveList, 2);
 
   sendReceptionNegotiaveCountReward = (refId: number) =>
     this.records.send(CmdCode.ReceptionNegotiaveCountReward, { ...this.body, refId }, (record) => {

@@ -7,7 +7,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { NetRefusal } from '#framework/net/NetRefusal';
-import { askServerTime } from '#framework/time/askServerTime';
+import { syncServerTime } from '#framework/time/syncServerTime';
 import { MathUtil } from '#framework/util/MathUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import type { PackRow } from '#kit/cell/PackRow';
@@ -56,7 +56,7 @@ const run = () => reception.runs(player)[0]!;
 async function at(time: number): Promise<void> {
   const { clock } = world;
   clock.leap(clock.startOf(clock.dayOf()) + time - clock.now());
-  await askServerTime();
+  await syncServerTime();
   await driver.advance(2000);
   await driver.settle();
 }
@@ -178,7 +178,7 @@ it('asks her to help her guild only as long as she can', async () => {
   await re.sendReceptionInfo();
   await driver.until(() => isLit('event.info.guild'));
   world.clock.leap(2 * MINUTE);
-  await askServerTime();
+  await syncServerTime();
   await driver.until(() => !isLit('event.info.guild'));
   expect([re.getGuilds().length, isLit('event.info')]).toEqual([1, false]);
 });

@@ -4,7 +4,7 @@ import type { DynamicActivityVO } from '#features/activities/activity/DynamicAct
 import { DialogueRefMgr } from '#features/story/plot/DialogueRefMgr';
 import { ClothingStageRefMgr } from '#features/wardrobe/dress/DressRefs';
 import { Keyed } from '#framework/util/Keyed';
-import { oneOf } from '#framework/util/oneOf';
+import { pickRandom } from '#framework/util/pickRandom';
 import * as tables from './tables';
 
 export type ObservatoryConfig = RowOf<typeof tables.observatoryConfigRef>;
@@ -60,5 +60,5 @@ export class ObservatoryRefMgr {
   getAstrologyRef = (chooseParam: string) => this.outcomes.get(chooseParam);
   getAstrologyCardRef = (refId: number) => this.cards.get(refId);
   getAstrologyGuestRef = (refId: number) => this.guests.get(refId);
-  getRandomAstrologyGuestRef = () => oneOf(this.guests.all);
+  getRandomAstrologyGuestRef = () => pickRandom(this.guests.all);
 }

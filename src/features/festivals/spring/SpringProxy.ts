@@ -4,7 +4,7 @@ import { activityRecords, type RecordOf } from '#features/activities/activity/Ac
 import { Counts } from '#features/activities/activity/Counts';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { hear } from '#framework/net/request';
+import { handleBroadcast } from '#framework/net/request';
 import { Keyed } from '#framework/util/Keyed';
 import { CmdCode } from '#protocol/codes';
 import {
@@ -77,7 +77,7 @@ export class SpringProxy extends RecordsProxy {
   });
 
   override onRegister(): void {
-    hear(CmdCode.SpringFestivalRedPackRainBigRewardBc, this, (news) => {
+    handleBroadcast(CmdCode.SpringFestivalRedPackRainBigRewardBc, this, (news) => {
       this.msg = news;
     });
     this.records.hear(CmdCode.SpringFestivalAskInfoBc, (record, { record: asked }) => {

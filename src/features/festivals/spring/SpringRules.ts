@@ -1,4 +1,4 @@
-import { inOrder } from '#data/ref/rows';
+import { sortRows } from '#data/ref/rows';
 import type { RowOf } from '#data/ref/table';
 import type { Schedule } from '#features/activities/activity/ActivityRules';
 import { Day, Second } from '#framework/constants';
@@ -15,7 +15,7 @@ export const dayAt = ({ startTime }: Times, day: number): number => startTime + 
 
 /** The parts that are shown, in order: packets, the wish tree, scrolls. */
 export const partsAt = (times: Times, parts: readonly Part[], now: number): Part[] =>
-  inOrder(parts).filter(({ showDay }) => {
+  sortRows(parts).filter(({ showDay }) => {
     const [from = 0, to = 0] = showDay.split('_').map((day) => times.openTime + Number(day) * Day);
     return from <= now && now < to;
   });

@@ -1,4 +1,4 @@
-import { inOrder } from '#data/ref/rows';
+import { sortRows } from '#data/ref/rows';
 import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
@@ -23,7 +23,7 @@ export const SpringUtils = {
     const record = SpringProxy.re.records.get();
     const packets = record && packetsIn(record);
     if (!packets) return false;
-    const rain = inOrder(record.rains).find((row) => {
+    const rain = sortRows(record.rains).find((row) => {
       const result = record.redPackRainInfos.get(row.refId);
       const isOver = result && (result.isOpenReward || caughtIn(result.countInfo) === 0);
       return !isOver && isRaining(record.activity, packets, row, TimerUtils.serverTime);

@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
-import { inOrder } from '#data/ref/rows';
+import { sortRows } from '#data/ref/rows';
 import { GetAwayRefMgr } from '#data/ref/tables/CommonRefs';
 import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
 import { SoulmateClothingRefMgr, SoulmateRefMgr } from '#features/story/soulmate/SoulmateRefs';
@@ -34,7 +34,7 @@ export function daysSince({ activity }: Spring, packets: Part, { day }: RedPack)
 
 /** At what time it begins to rain packets, each time today. */
 export function rainsToday({ activity, rains }: Spring, packets: Part): string[] {
-  const starts = inOrder(rains).map(
+  const starts = sortRows(rains).map(
     (rain) => dayAt(activity, packets.openDay + rain.openDay) + rain.startTime * Second,
   );
   const midnight = TimerUtils.getNowZeroPoint();
@@ -47,7 +47,7 @@ export const isReceived = ({ redPackIds }: Spring, { refId }: RedPack): boolean 
 
 /** The packet that waits for her today. */
 export const dueToday = (record: Spring, packets: Part): RedPack | undefined =>
-  inOrder(record.redPacks).find((pack) => daysSince(record, packets, pack) === 0 && !isReceived(record, pack));
+  sortRows(record.redPacks).find((pack) => daysSince(record, packets, pack) === 0 && !isReceived(record, pack));
 
 /** A partner, or the soulmate who wears these clothes; and by which number they are drawn. */
 export function giverOf({ talentId }: RedPack): { readonly name: string; readonly picture: number } {

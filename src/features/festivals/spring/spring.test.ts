@@ -4,7 +4,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Node } from '#engine/Node';
 import { stage } from '#engine/Stage';
 import type { Label } from '#engine/ui/Label';
-import { askServerTime } from '#framework/time/askServerTime';
+import { syncServerTime } from '#framework/time/syncServerTime';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import type { ViewName } from '#framework/view/Views';
@@ -216,7 +216,7 @@ it('shows what a scroll brings until its words are there, then gives it', async 
 it('trades words no more once they are gathered', async () => {
   await driver.open('ScrollsExchangeDialog');
   world.clock.leap(11 * DAY);
-  await askServerTime();
+  await syncServerTime();
   await driver.until(() => !driver.views().includes('ScrollsExchangeDialog'));
   expect(record().activity.isOver).toBe(true);
   // Nor is she called to what stays shut.

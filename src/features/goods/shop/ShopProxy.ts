@@ -14,8 +14,8 @@ import { eShopId, eShopType, ShopItemBuyType } from '#framework/enums/shops';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { gameHooks } from '#framework/hooks';
 import { Language, type TextKey } from '#framework/Language';
-import { insist } from '#framework/net/insist';
 import { request } from '#framework/net/request';
+import { retryRequest } from '#framework/net/retryRequest';
 import { sendOnce } from '#framework/net/sendOnce';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
@@ -95,7 +95,7 @@ export class ShopProxy extends StateProxy<Shops> {
     });
 
   /** For the goods or limits of a new time, when everybody asks at once. */
-  renewShopInfo = (shopId: number) => insist(() => this.requestShopInfo(shopId), 2);
+  renewShopInfo = (shopId: number) => retryRequest(() => this.requestShopInfo(shopId), 2);
 
   requestShopRefresh = (shopId: number) =>
     request(CmdCode.ShopRefresh, { shopId }, (answer) => this.getShopExchangeVO(shopId).setCmdShopInfo(answer));

@@ -6,7 +6,7 @@ import type { RowOf } from '#data/ref/table';
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { eActivityCopyPrice } from '#framework/enums/activities';
 import { eShopId, eShopRefreshType } from '#framework/enums/shops';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { longToNumber } from '#framework/util/longToNumber';
 import { FULL_PRICE, shopCost } from './ShopRules';
 import { shopItemPriceRef, shopItemRef, shopRef, shopRefreshRef } from './tables';
@@ -21,7 +21,7 @@ export const DYERS: readonly number[] = [eShopId.ColouredGlaze, eShopId.building
 
 export class ShopRefMgr extends refs(shopRef, { id: 'rowOf', all: 'shopRefDict' }) {
   static override get it(): ShopRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   /** Dyers have new goods each night, and a price of their own for others, also where the table leaves that out. */
@@ -49,7 +49,7 @@ export class ShopItemRefMgr extends refs(shopItemRef, {
   by: { getShopItems: 'shopId' },
 }) {
   static override get it(): ShopItemRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   getShopItemByItemId(shopId: number, itemId: number): ShopItemRef | null {
@@ -63,7 +63,7 @@ export class ShopItemPriceRefMgr extends refs(shopItemPriceRef, {
   by: { tiersOf: 'shopItemId' },
 }) {
   static override get it(): ShopItemPriceRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   isFixedPriceShopItem(shopItemId: number): boolean {
@@ -85,7 +85,7 @@ export class ShopRefreshRefMgr extends refs(shopRefreshRef, {
   all: 'shopRefreshRefDict',
 }) {
   static override get it(): ShopRefreshRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   getShopRefreshRefById(shopId: number, vipLevel: number): ShopRefreshRef | null {

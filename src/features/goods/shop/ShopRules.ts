@@ -1,5 +1,5 @@
 import { parseRewards } from '#data/item/rewardText';
-import { inOrder } from '#data/ref/rows';
+import { sortRows } from '#data/ref/rows';
 import { Day, Second } from '#framework/constants';
 import { eShopRefreshType, PurchaseAuthority, ShopItemBuyType } from '#framework/enums/shops';
 import { share } from '#framework/util/share';
@@ -151,6 +151,6 @@ interface RefreshPrice {
 
 /** What a refresh of a kind costs after so many that were paid; before the first price is reached, that one. */
 export function refreshCost(rows: readonly RefreshPrice[], kind: number, paid: number): string {
-  const own = inOrder(rows.filter(({ type }) => type === kind));
+  const own = sortRows(rows.filter(({ type }) => type === kind));
   return (own.findLast(({ time }) => time <= paid + 1) ?? own[0])?.cost ?? '';
 }

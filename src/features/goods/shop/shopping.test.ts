@@ -6,7 +6,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { NetRefusal } from '#framework/net/NetRefusal';
 import { SocketMgr } from '#framework/net/SocketMgr';
-import { askServerTime } from '#framework/time/askServerTime';
+import { syncServerTime } from '#framework/time/syncServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
 import { GameMgr } from '#platform/procedure/GameMgr';
@@ -40,7 +40,7 @@ const boughtBricks = (): number => ShopProxy.re.getShopExchangeVO(GENERAL).getPu
 
 async function pass(ms: number): Promise<void> {
   world.clock.advance(ms);
-  await askServerTime();
+  await syncServerTime();
 }
 
 async function toTheCity(): Promise<void> {

@@ -7,7 +7,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { GameLog } from '#framework/log/loggers';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -93,8 +93,8 @@ export class GuildProxy extends StateProxy<Guild> {
   }
 
   override onRegister(): void {
-    hear(CmdCode.GuildMemberTypeBc, this, this.onMemberType);
-    hear(CmdCode.GuildLogInfoBc, this, ({ logInfo }) => {
+    handleBroadcast(CmdCode.GuildMemberTypeBc, this, this.onMemberType);
+    handleBroadcast(CmdCode.GuildLogInfoBc, this, ({ logInfo }) => {
       if (!logInfo) return;
       this.state.log.unshift(logInfo);
       // Nothing else tells of what somebody else taught the guild, of who would like to join it, or was let in.
@@ -103,16 +103,16 @@ export class GuildProxy extends StateProxy<Guild> {
       if (logInfo.refId === applied || logInfo.refId === joined) this.askForApplicants();
       if (logInfo.refId === joined) void this.sendGuildMemberListReqMsg();
     });
-    hear(CmdCode.GuildChangeBaseInfoBc, this, ({ guildOptInfo }) => {
+    handleBroadcast(CmdCode.GuildChangeBaseInfoBc, this, ({ guildOptInfo }) => {
       if (!guildOptInfo) return;
       this.update(guildOptInfo);
       // An officer changed its signs. Such news have no place for a new name or notice.
       if (guildOptInfo.declaration) void this.sendGuildInfoReqMsg();
     });
-    hear(CmdCode.GuildBossUpdateBc, this, ({ bossInfo }) => {
+    handleBroadcast(CmdCode.GuildBossUpdateBc, this, ({ bossInfo }) => {
       this.state.trial.boss = bossInfo;
     });
-    hear(CmdCode.GuildExitBc, this, ({ playerId }) => {
+    handleBroadcast(CmdCode.GuildExitBc, this, ({ playerId }) => {
       if (playerId === GlobalData.player.playerId) this.leave();
       else this.dropMember(playerId);
     });

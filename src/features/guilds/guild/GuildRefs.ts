@@ -1,6 +1,6 @@
 import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import type { SkillRows } from './GuildRules';
 import {
   guildBadgeRef,
@@ -39,7 +39,7 @@ export const GuildSkillRefMgr = refs(guildSkillRef, { id: 'getGuildSkillRefById'
 
 export class GuildSkillLevelRefMgr extends refs(guildSkillLevelRef, { id: 'rowOf' }) {
   static override get it(): GuildSkillLevelRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   getGuildSkillLevelRefById = (skill: number, level: number): GuildSkillLevelRef | null =>
@@ -51,7 +51,7 @@ export class GuildSkillLevelLimitRefMgr extends refs(guildSkillLevelLimitRef, {
   all: 'getAllRefs',
 }) {
   static override get it(): GuildSkillLevelLimitRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   getGuildSkillLevelLimitRefById = (guildLevel: number, skill: number): GuildSkillLevelLimitRef | null =>

@@ -7,7 +7,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eAttributeType } from '#framework/enums/talents';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
-import { askServerTime } from '#framework/time/askServerTime';
+import { syncServerTime } from '#framework/time/syncServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
 import { GameMgr } from '#platform/procedure/GameMgr';
@@ -117,7 +117,7 @@ it('calls her to build for nothing again once she has rested', async () => {
   await GuildProxy.re.sendGuildConstructReqMsg(1);
   await driver.until(() => !isCalled());
   world.clock.leap(HOUR);
-  await askServerTime();
+  await syncServerTime();
   await driver.until(isCalled);
 });
 

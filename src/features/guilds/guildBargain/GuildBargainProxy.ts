@@ -1,7 +1,7 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { StateProxy } from '#framework/facade/StateProxy';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { Keyed } from '#framework/util/Keyed';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -35,8 +35,8 @@ export class GuildBargainProxy extends StateProxy<Bargains> {
   }
 
   override onRegister(): void {
-    hear(CmdCode.GuildBargainActivityBc, this, ({ info }) => info && this.renew(info));
-    hear(CmdCode.GuildBargainBc, this, ({ info }) => this.state.activity.patch(info));
+    handleBroadcast(CmdCode.GuildBargainActivityBc, this, ({ info }) => info && this.renew(info));
+    handleBroadcast(CmdCode.GuildBargainBc, this, ({ info }) => this.state.activity.patch(info));
     AppFacade.it.listen(this, { [CmdCode.GuildExit]: () => this.clear() });
   }
 

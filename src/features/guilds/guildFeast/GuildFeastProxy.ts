@@ -2,7 +2,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { longToNumber } from '#framework/util/longToNumber';
 import { CmdCode } from '#protocol/codes';
 import {
@@ -31,17 +31,17 @@ export class GuildFeastProxy extends StateProxy<Feast> {
   }
 
   override onRegister(): void {
-    hear(CmdCode.GuildFeastTaskBc, this, ({ tasks }) => tasks.forEach(this.state.vo.setTask));
-    hear(CmdCode.GuildFeastSetTimeBc, this, (news) => this.setTime(news));
-    hear(CmdCode.GuildFeastHostChangeBc, this, ({ host }) => {
+    handleBroadcast(CmdCode.GuildFeastTaskBc, this, ({ tasks }) => tasks.forEach(this.state.vo.setTask));
+    handleBroadcast(CmdCode.GuildFeastSetTimeBc, this, (news) => this.setTime(news));
+    handleBroadcast(CmdCode.GuildFeastHostChangeBc, this, ({ host }) => {
       this.state.vo.host = host;
     });
-    hear(
+    handleBroadcast(
       CmdCode.GuildFeastEnterOrLeaveBc,
       this,
       ({ enter, player }) => player && this.state.vo.updatEattendPlayer(enter, player),
     );
-    hear(CmdCode.GuildFeastFireworkBc, this);
+    handleBroadcast(CmdCode.GuildFeastFireworkBc, this);
     // Also at the login, when she joins, and each midnight, when a stage may begin.
     AppFacade.it.listen(this, {
       [CmdCode.GuildInfo]: this.ask,

@@ -1,6 +1,6 @@
 import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { weekStart } from '#framework/time/week';
 import { type FeastConfig, type FeastStage, momentOf } from './FeastRules';
 import { guildFeastConfigRef, guildFeastDonateRef, guildFeastTaskRef, guildFeastTimeRef } from './tables';
@@ -16,7 +16,7 @@ const Rewards = refs(guildFeastDonateRef, { id: 'get', all: 'all' });
 /** The feast's tables. */
 export class GuildFeastRefMgr {
   static get it(): GuildFeastRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   getConfigRef = (): FeastConfig => Config.it.all()[0]!;

@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { Language } from '#framework/Language';
-import { askServerTime } from '#framework/time/askServerTime';
+import { syncServerTime } from '#framework/time/syncServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdGuildFeastInfoRspMsg } from '#protocol/net';
@@ -35,7 +35,7 @@ const isLit = (...path: (string | number)[]): boolean => RPMgr.isShow(RPGuildFea
 
 async function later(ms: number): Promise<void> {
   world.clock.leap(ms);
-  await askServerTime();
+  await syncServerTime();
   // A new day asks again, and draws the page anew.
   await driver.advance(1000);
   await driver.settle();

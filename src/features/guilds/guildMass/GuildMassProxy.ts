@@ -1,6 +1,6 @@
 import { activityTable } from '#features/activities/activity/activityTable';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type CmdTaskGuildRewardVO, type CmdTaskInfoVO } from '#protocol/net';
 import { guildMassCtrl } from './badges';
@@ -22,8 +22,8 @@ export class GuildMassProxy extends GuildTasksProxy<GuildMassTaskRef, GuildMassT
 
   override onRegister(): void {
     super.onRegister();
-    hear(CmdCode.DyGuildMassTaskBc, this, ({ taskInfos }) => this.keepTasks(taskInfos));
-    hear(CmdCode.DyTaskGuildRewardBc, this, ({ info }) => {
+    handleBroadcast(CmdCode.DyGuildMassTaskBc, this, ({ taskInfos }) => this.keepTasks(taskInfos));
+    handleBroadcast(CmdCode.DyTaskGuildRewardBc, this, ({ info }) => {
       this.state.guild = info;
     });
   }

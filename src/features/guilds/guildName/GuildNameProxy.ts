@@ -4,7 +4,7 @@ import type { DynamicActivityVO } from '#features/activities/activity/DynamicAct
 import { GuildTasksProxy } from '#features/guilds/guildMass/GuildTasksProxy';
 import { FuncOpenProxy } from '#features/town/funcOpen/FuncOpenProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { type CmdDyGuildNameInfo, CmdEnumActivityType, type CmdTaskInfoVO } from '#protocol/net';
 import { RPGuildNamePath } from './badges';
@@ -25,8 +25,8 @@ export class GuildNameProxy extends GuildTasksProxy<GuildSameNameTaskRef, GuildN
 
   override onRegister(): void {
     super.onRegister();
-    hear(CmdCode.DyGuildNameBc, this, ({ taskInfos }) => this.keepTasks(taskInfos));
-    hear(CmdCode.DyGuildNameRewardBc, this, ({ info }) => this.keepGuild(info));
+    handleBroadcast(CmdCode.DyGuildNameBc, this, ({ taskInfos }) => this.keepTasks(taskInfos));
+    handleBroadcast(CmdCode.DyGuildNameRewardBc, this, ({ info }) => this.keepGuild(info));
   }
 
   protected rowsOf(activity: DynamicActivityVO): readonly GuildSameNameTaskRef[] {

@@ -5,7 +5,7 @@ import { Second } from '#framework/constants';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { Keyed } from '#framework/util/Keyed';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -32,7 +32,7 @@ export class GuildNoctivagantProxy extends StateProxy<Night> {
   }
 
   override onRegister(): void {
-    hear(CmdCode.GuildNoctivagantChangeBc, this, ({ infos }) => this.keep(infos));
+    handleBroadcast(CmdCode.GuildNoctivagantChangeBc, this, ({ infos }) => this.keep(infos));
     AppFacade.it.listen(this, {
       [CmdCode.GuildExit]: () => {
         this.clear();

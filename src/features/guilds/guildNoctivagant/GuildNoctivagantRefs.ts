@@ -1,7 +1,7 @@
 import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
 import { SysLog } from '#framework/log/loggers';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { guildNoctivagantRewardRef, guildNoctivagantTitleRef } from './tables';
 
 export type GuildNoctivagantRewardRef = RowOf<typeof guildNoctivagantRewardRef>;
@@ -16,7 +16,7 @@ function warn(table: string, key: number): void {
 
 export class GuildNoctivagantRefMgr {
   static get it(): GuildNoctivagantRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   getRewardRef = (id: number): GuildNoctivagantRewardRef | null => rewards.it.rowOf(id);

@@ -3,7 +3,7 @@ import { GuildProxy } from '#features/guilds/guild/GuildProxy';
 import { eGuildLog } from '#features/guilds/guild/GuildRules';
 import type { MainShopView } from '#features/town/mainCity/view/MainShopView';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { askServerTime } from '#framework/time/askServerTime';
+import { syncServerTime } from '#framework/time/syncServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdMemberType } from '#protocol/net';
@@ -77,7 +77,7 @@ it('begins each night with an empty street and another title, while she looks on
   await driver.tap('btnDress');
   await opened(ROOM);
   world.clock.leap(DAY);
-  await askServerTime();
+  await syncServerTime();
   await GuildNoctivagantProxy.re.sendGuildNoctivagantInfo();
   expect(driver.views().at(-1)).toBe(STREET);
   const walkers = GuildNoctivagantProxy.re.getPlayers().filter(hasJoined);

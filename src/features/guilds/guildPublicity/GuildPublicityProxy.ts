@@ -6,7 +6,7 @@ import { onAny } from '#framework/facade/EventMap';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { longToNumber } from '#framework/util/longToNumber';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -46,8 +46,8 @@ export class GuildPublicityProxy extends StateProxy<State> {
   }
 
   override onRegister(): void {
-    hear(CmdCode.GuildPublicityInfoChangeBc, this, ({ guildInfo }) => this.keep({ guild: guildInfo }));
-    hear(CmdCode.PlayerGuildPublicityInfoBc, this, ({ playerInfo }) => this.keep({ player: playerInfo }));
+    handleBroadcast(CmdCode.GuildPublicityInfoChangeBc, this, ({ guildInfo }) => this.keep({ guild: guildInfo }));
+    handleBroadcast(CmdCode.PlayerGuildPublicityInfoBc, this, ({ playerInfo }) => this.keep({ player: playerInfo }));
     AppFacade.it.listen(
       this,
       onAny([CmdCode.GuildInfo, CmdCode.GuildExit], () => void this.sendGuildPublicityInfo()),

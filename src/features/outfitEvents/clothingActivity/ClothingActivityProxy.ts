@@ -3,7 +3,7 @@ import { Counts } from '#features/activities/activity/Counts';
 import { keepNews } from '#features/activities/activity/keepNews';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
 import { RankProxy } from '#features/contests/rank/RankProxy';
-import { insist } from '#framework/net/insist';
+import { retryRequest } from '#framework/net/retryRequest';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdRankType } from '#protocol/net';
 import { specialCodeExchangeRef, specialCodeRankRef, specialCodeShopDirectRef, specialCodeShopRef } from './tables';
@@ -64,7 +64,7 @@ export class ClothingActivityProxy extends RecordsProxy {
 
   async sendClothingActivityTakeRankReward(activityId: string): Promise<void> {
     await this.records.send(CmdCode.ClothingActivityTakeRankReward, { activityId });
-    await insist(() => RankProxy.re.sendRankInfo(CmdRankType.clothingActivity), 2);
+    await retryRequest(() => RankProxy.re.sendRankInfo(CmdRankType.clothingActivity), 2);
   }
 
   /** The answer has what this purchase adds, a broadcast how many there are. */

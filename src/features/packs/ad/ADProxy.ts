@@ -5,7 +5,7 @@ import { Second } from '#framework/constants';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { sendOnce } from '#framework/net/sendOnce';
 import { Keyed } from '#framework/util/Keyed';
@@ -40,7 +40,7 @@ export class ADProxy extends StateProxy<Films> {
   }
 
   override onRegister(): void {
-    hear(CmdCode.AdRewardBc, this, ({ vo }) => this.keep(vo));
+    handleBroadcast(CmdCode.AdRewardBc, this, ({ vo }) => this.keep(vo));
   }
 
   /** The count of the day begins anew. */

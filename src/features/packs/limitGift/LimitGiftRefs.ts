@@ -1,6 +1,6 @@
 import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { GiftTrigger } from './LimitGiftRules';
 import { limitGiftRef } from './tables';
 
@@ -8,7 +8,7 @@ export type LimitGiftRef = RowOf<typeof limitGiftRef>;
 
 export class LimitGiftRefMgr extends refs(limitGiftRef, { id: 'getLimitGiftRefById', all: 'getLimitGiftRefs' }) {
   static override get it(): LimitGiftRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   /** Who runs short of one of these is offered something. */

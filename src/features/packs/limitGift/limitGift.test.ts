@@ -4,7 +4,7 @@ import { ItemVO } from '#data/item/ItemVO';
 import { Hour, Minute } from '#framework/constants';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
-import { askServerTime } from '#framework/time/askServerTime';
+import { syncServerTime } from '#framework/time/syncServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { GameMgr } from '#platform/procedure/GameMgr';
 import { CmdPayType } from '#protocol/net';
@@ -38,7 +38,7 @@ const toStreet = (): Promise<void> => meet('MainCityView');
 
 async function later(ms: number): Promise<void> {
   world.later(ms);
-  await askServerTime();
+  await syncServerTime();
 }
 
 it('has nothing to show while no pack is open', async () => {

@@ -1,7 +1,7 @@
 import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
 import { Second } from '#framework/constants';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { Keyed } from '#framework/util/Keyed';
 import { longToNumber } from '#framework/util/longToNumber';
 import type { CmdNewHandGiftInfo } from '#protocol/net';
@@ -14,7 +14,7 @@ const Rows = refs(newHandGiftRef, { id: 'get' });
 /** The pack for new players: there is only the first. */
 export class NewHandGiftMgr {
   static get it(): NewHandGiftMgr {
-    return single(this);
+    return singleton(this);
   }
 
   readonly infos = new Keyed<CmdNewHandGiftInfo>(({ refId }) => refId);

@@ -1,7 +1,7 @@
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { NewHandGiftMgr } from './NewHandGiftMgr';
 
@@ -22,11 +22,11 @@ export class NewHandGiftProxy extends StateProxy<Waiting> {
   }
 
   override onRegister(): void {
-    hear(CmdCode.NewHandGiftActiveBc, this, ({ infos }) => {
+    handleBroadcast(CmdCode.NewHandGiftActiveBc, this, ({ infos }) => {
       NewHandGiftMgr.it.updateInfo(infos);
       this.state.isNew = infos.length > 0;
     });
-    hear(CmdCode.NewHandGiftBuyBc, this, ({ info }) => info && NewHandGiftMgr.it.updateInfo([info]));
+    handleBroadcast(CmdCode.NewHandGiftBuyBc, this, ({ info }) => info && NewHandGiftMgr.it.updateInfo([info]));
     AppFacade.it.listen(this, {
       [NotifyName.OFFLINE_VIEW_CLOSE]: () => {
         this.state.offlineClose = true;

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import type { MainCityView } from '#features/town/mainCity/view/MainCityView';
-import { askServerTime } from '#framework/time/askServerTime';
+import { syncServerTime } from '#framework/time/syncServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
@@ -30,7 +30,7 @@ it('opens by itself with the sixth level, once she is back on the street', async
 
 it('is not for sale after a day, but what was paid for arrives once', async () => {
   world.later(24 * HOUR);
-  await askServerTime();
+  await syncServerTime();
   await driver.until(() => NewHandGiftMgr.it.getEndTime() <= world.clock.now());
   await driver.until(() => !icon().visible);
   await toCity(driver);

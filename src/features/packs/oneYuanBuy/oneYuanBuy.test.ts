@@ -8,7 +8,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { eGetWayType } from '#framework/jump/eGetWayType';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
-import { askServerTime } from '#framework/time/askServerTime';
+import { syncServerTime } from '#framework/time/syncServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdEnumActivityType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
@@ -112,7 +112,7 @@ it('asks her no longer whether she wants everything once the sale is over', asyn
   await driver.sees('CommonAlertDialog');
   await driver.settle();
   world.clock.leap(record().activity.endTime - world.clock.now());
-  await askServerTime();
+  await syncServerTime();
   await driver.until(() => !driver.views().includes('RechargeDiamondView'));
   expect(driver.views()).not.toContain('CommonAlertDialog');
 });

@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { Day, Hour, Minute } from '#framework/constants';
-import { askServerTime } from '#framework/time/askServerTime';
+import { syncServerTime } from '#framework/time/syncServerTime';
 import { driver } from '#tests/driver/headless';
 import { closeRewardDialog, startTestGame } from '#tests/driver/play';
 import { DIAMONDS, grant, ownedCount } from '#world/kit/goods';
@@ -26,7 +26,7 @@ const { re } = ZeroMoneyShoppingProxy;
 
 const later = async (ms: number): Promise<void> => {
   world.later(ms);
-  await askServerTime();
+  await syncServerTime();
 };
 
 it('calls to an offer until she has looked at it, whatever its number', async () => {

@@ -3,7 +3,7 @@ import { clock } from '#engine/Clock';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { AppFacade } from '#framework/facade/AppFacade';
-import { insist } from '#framework/net/insist';
+import { retryRequest } from '#framework/net/retryRequest';
 import { Keyed } from '#framework/util/Keyed';
 import { longToNumber } from '#framework/util/longToNumber';
 import { CmdCode } from '#protocol/codes';
@@ -82,7 +82,7 @@ export function tellStrength(talent = 0): void {
 export function askAfterNews(owner: object, type: number, ask: () => Promise<unknown>): void {
   AppFacade.it.listen(owner, {
     [CmdCode.ItemBc](ids) {
-      if (ids.some((id) => ItemRefMgr.it.getItemRef(id)?.type === type)) clock.frameOnce(1, owner, insist, [ask]);
+      if (ids.some((id) => ItemRefMgr.it.getItemRef(id)?.type === type)) clock.frameOnce(1, owner, retryRequest, [ask]);
     },
   });
 }

@@ -2,8 +2,8 @@ import { SoulmateProxy } from '#features/story/soulmate/SoulmateProxy';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { GameLog } from '#framework/log/loggers';
-import { insist } from '#framework/net/insist';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
+import { retryRequest } from '#framework/net/retryRequest';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { Keyed } from '#framework/util/Keyed';
 import { CmdCode } from '#protocol/codes';
@@ -40,7 +40,7 @@ export class GlobalTalentProxy extends StateProxy<Cities> {
   }
 
   override onRegister(): void {
-    hear(CmdCode.GlobalTalentUnlockBc, this, ({ talents }) =>
+    handleBroadcast(CmdCode.GlobalTalentUnlockBc, this, ({ talents }) =>
       this.state.talents.patch(talents.filter(({ refId }) => !this.getTalent(refId))),
     );
     SocketMgr.it.on(CmdCode.GlobalTalentCityUnlockBc, this, ({ cities }) => {
@@ -130,7 +130,7 @@ export class GlobalTalentProxy extends StateProxy<Cities> {
 
   async sendGlobalTalentLevelReward(refId: number, level: number) {
     const answer = await request(CmdCode.GlobalTalentLevelReward, { refId, level });
-    await insist(this.sendGlobalTalentList);
+    await retryRequest(this.sendGlobalTalentList);
     return answer;
   }
 

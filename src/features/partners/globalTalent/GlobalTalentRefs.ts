@@ -1,6 +1,6 @@
 import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import * as tables from './tables';
 
 export type GlobalTalentCityRef = RowOf<typeof tables.globalTalentCityRef>;
@@ -23,7 +23,7 @@ export class GlobalTalentLevelRefMgr extends refs(tables.globalTalentLevelRef, {
   by: { levelsOf: 'talentRefId' },
 }) {
   static override get it(): GlobalTalentLevelRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   getGlobalTalentLevelRefById = (level: number, talent: number): GlobalTalentLevelRef | null =>

@@ -1,6 +1,6 @@
 import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import * as rules from './PetRules';
 import * as tables from './tables';
 
@@ -14,7 +14,7 @@ export const PetRefMgr = refs(tables.petRef, { id: 'getPetRefById', all: 'getAll
 
 export class PetLevelRefMgr extends refs(tables.petLevelRef, { id: 'rowOf', all: 'getAllRefs' }) {
   static override get it(): PetLevelRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   getPetLevelRef = (pet: number, level = 1): PetLevelRef | null => this.rowOf(`${pet}_${level}`);
@@ -23,7 +23,7 @@ export class PetLevelRefMgr extends refs(tables.petLevelRef, { id: 'rowOf', all:
 
 export class PetSoulRefMgr extends refs(tables.petSoulRef, { id: 'rowOf', all: 'getAllRefs' }) {
   static override get it(): PetSoulRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   getPetSoulRef = (pet: number, level = 0): PetSoulRef | null => this.rowOf(`${pet}_${level}`);
@@ -32,7 +32,7 @@ export class PetSoulRefMgr extends refs(tables.petSoulRef, { id: 'rowOf', all: '
 
 export class PetStarRefMgr extends refs(tables.petStarRef, { id: 'rowOf', all: 'getAllRefs' }) {
   static override get it(): PetStarRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   getPetStarRef = (pet: number, star = 0): PetStarRef | null => this.rowOf(`${pet}_${star}`);
@@ -41,7 +41,7 @@ export class PetStarRefMgr extends refs(tables.petStarRef, { id: 'rowOf', all: '
 
 export class PetBookRefMgr extends refs(tables.petBookRef, { id: 'getPetRefById', all: 'getAllRefs' }) {
   static override get it(): PetBookRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   private readonly pets = new Set(this.getAllRefs().flatMap(({ petId }) => petId));

@@ -1,7 +1,7 @@
 import type { AttributeType } from '#features/partners/fight/AttributeRules';
 import { FightAttributionVO } from '#features/partners/fight/FightAttributionVO';
 import { eAttributeType } from '#framework/enums/talents';
-import { forget, single } from '#framework/single';
+import { resetSingleton, singleton } from '#framework/singleton';
 import { TalentMapRefMgr, type TalentRef, TalentRefMgr } from './TalentRefs';
 import type { Talent } from './TalentRules';
 
@@ -59,7 +59,7 @@ export class TalentBookVO {
 /** The book of all partners, a chapter for each country. */
 export class TalentBookMgr {
   static ins(): TalentBookMgr {
-    return single(this);
+    return singleton(this);
   }
 
   private readonly chapters = new Map<number, TalentBookVO[]>();
@@ -99,7 +99,7 @@ export class TalentBookMgr {
   }
 
   static clear(): void {
-    forget(TalentBookMgr);
+    resetSingleton(TalentBookMgr);
   }
 
   private get pages(): TalentBookVO[] {

@@ -10,7 +10,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { GameLog } from '#framework/log/loggers';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { Keyed } from '#framework/util/Keyed';
 import { longToNumber } from '#framework/util/longToNumber';
 import { CmdCode } from '#protocol/codes';
@@ -47,10 +47,10 @@ export class TalentProxy extends StateProxy<Partners> {
   }
 
   override onRegister(): void {
-    hear(CmdCode.TalentPowerBc, this, this.onPower);
-    hear(CmdCode.TalentActiveBc, this, ({ newTalent }) => newTalent && this.keep([newTalent]));
-    hear(CmdCode.TalentOnBattleBc, this, ({ talentInfo }) => this.updateTalentOnBattle(talentInfo));
-    hear(CmdCode.TalentTrainingUpdateBc, this, ({ talentRefId, trainingInfo }) =>
+    handleBroadcast(CmdCode.TalentPowerBc, this, this.onPower);
+    handleBroadcast(CmdCode.TalentActiveBc, this, ({ newTalent }) => newTalent && this.keep([newTalent]));
+    handleBroadcast(CmdCode.TalentOnBattleBc, this, ({ talentInfo }) => this.updateTalentOnBattle(talentInfo));
+    handleBroadcast(CmdCode.TalentTrainingUpdateBc, this, ({ talentRefId, trainingInfo }) =>
       this.changeOne(talentRefId, (talent) => talent.updateTrainingInfo(trainingInfo)),
     );
     AppFacade.it.listen(this, { [CmdCode.IndustryTalentOpera]: this.isBuilding });

@@ -1,7 +1,7 @@
 import { refs } from '#data/ref/refs';
-import { inOrder } from '#data/ref/rows';
+import { sortRows } from '#data/ref/rows';
 import type { RowOf } from '#data/ref/table';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { bandOf, type TRAINED } from './TalentRules';
 import * as tables from './tables';
 
@@ -23,7 +23,7 @@ export const FettersSkillRefMgr = refs(tables.fettersSkillRef, { id: 'getFetters
 
 export class TalentLevelRefMgr extends refs(tables.talentLevelRef, { id: 'rowOf' }) {
   static override get it(): TalentLevelRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   getTalentLevelRefById = (refId: number, level: number): TalentLevelRef | null => this.rowOf(`${refId}_${level}`);
@@ -32,7 +32,7 @@ export class TalentLevelRefMgr extends refs(tables.talentLevelRef, { id: 'rowOf'
 /** The steps of a partner towards her stars. */
 export class TalentStarRefMgr extends refs(tables.talentStarRef, { id: 'rowOf', by: { stepsOf: 'refId' } }) {
   static override get it(): TalentStarRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   getTalentStarRef2ById = (talent: number, lv: number): TalentStarRef | null =>
@@ -47,7 +47,7 @@ export class TalentStarRefMgr extends refs(tables.talentStarRef, { id: 'rowOf', 
 
 export class TalentMaxRefMgr extends refs(tables.talentMaxRef, { id: 'rowOf' }) {
   static override get it(): TalentMaxRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   getTalentMaxRefById = (qualification: number, star: number): TalentMaxRef | null =>
@@ -56,7 +56,7 @@ export class TalentMaxRefMgr extends refs(tables.talentMaxRef, { id: 'rowOf' }) 
 
 export class TalentTrainingRefMgr extends refs(tables.talentTrainingRef, { by: { bandsOf: 'qualification' } }) {
   static override get it(): TalentTrainingRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   getTalentTrainingRefById = (level: number, qualification: number): TalentTrainingRef =>
@@ -64,7 +64,7 @@ export class TalentTrainingRefMgr extends refs(tables.talentTrainingRef, { by: {
 
   /** The level from which on somebody can be trained as far as that; 0 when there is none. */
   levelFor(qualification: number, column: (typeof TRAINED)[number][1], value: number): number {
-    const bands = inOrder(this.bandsOf(qualification), 'level');
+    const bands = sortRows(this.bandsOf(qualification), 'level');
     const at = bands.findIndex((band) => band[column] >= value);
     return at < 0 ? 0 : (bands[at - 1]?.level ?? 0) + 1;
   }
@@ -76,7 +76,7 @@ export class TalentProficiencyRefMgr extends refs(tables.talentProficiencyRef, {
   by: { pointsOf: 'starMap' },
 }) {
   static override get it(): TalentProficiencyRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   getTalentProficiencyRefByMapId = (map: number): TalentProficiencyRef[] =>
@@ -89,7 +89,7 @@ export class TalentAureoleRefMgr extends refs(tables.talentAureoleRef, {
   by: { rowsOf: 'order' },
 }) {
   static override get it(): TalentAureoleRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   getRefById = (order: number, refId: number, level: number): TalentAureoleRef | null =>
@@ -98,7 +98,7 @@ export class TalentAureoleRefMgr extends refs(tables.talentAureoleRef, {
 
 export class SkillConfigRefMgr extends refs(tables.skillConfigRef, { id: 'rowOf' }) {
   static override get it(): SkillConfigRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   getSkillConfigRefById = (id: number, level: number): SkillConfigRef | null => this.rowOf(`${id}_${level}`);
@@ -106,7 +106,7 @@ export class SkillConfigRefMgr extends refs(tables.skillConfigRef, { id: 'rowOf'
 
 export class TalentMapRefMgr extends refs(tables.talentMapRef, { id: 'rowOf' }) {
   static override get it(): TalentMapRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   getTalentMapRefById = (qualification: number, level: number): TalentMapRef | null =>

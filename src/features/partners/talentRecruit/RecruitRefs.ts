@@ -3,7 +3,7 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
 import { PoolRefMgr } from '#data/ref/tables/CommonRefs';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { poolItemRef, talentTaskRef } from './tables';
 
 export type TalentTaskRef = RowOf<typeof talentTaskRef>;
@@ -27,7 +27,7 @@ export class TalentTaskRefMgr extends refs(talentTaskRef, {
   by: { rowsOf: 'group' },
 }) {
   static override get it(): TalentTaskRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   getTalentTaskRefs = (group: number, sort: number): TalentTaskRef[] =>

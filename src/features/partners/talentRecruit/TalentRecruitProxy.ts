@@ -14,7 +14,7 @@ import { TaskProxy } from '#features/town/task/TaskProxy';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eITEM_TYPE } from '#framework/enums/items';
 import { StateProxy } from '#framework/facade/StateProxy';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
@@ -74,7 +74,7 @@ export class TalentRecruitProxy extends StateProxy<Recruiting> {
   }
 
   override onRegister(): void {
-    hear(CmdCode.WishListBc, this, ({ items }) => this.keepWishes(items));
+    handleBroadcast(CmdCode.WishListBc, this, ({ items }) => this.keepWishes(items));
   }
 
   // Requests

@@ -4,7 +4,7 @@ import { setOf, sumOf } from '#features/partners/companion/attributeSets';
 import type { AttributeType } from '#features/partners/fight/AttributeRules';
 import type { FightAttributionVO } from '#features/partners/fight/FightAttributionVO';
 import { GameLog } from '#framework/log/loggers';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import * as tables from './tables';
 import * as rules from './VehicleRules';
 
@@ -21,7 +21,7 @@ export const VehicleRefMgr = refs(tables.vehicleRef, {
 
 export class VehicleLevelRefMgr extends refs(tables.vehicleLevelRef, { id: 'rowOf' }) {
   static override get it(): VehicleLevelRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   private readonly sets = new Map<string, FightAttributionVO>();
@@ -54,7 +54,7 @@ export class VehicleInscriptionRefMgr extends refs(tables.vehicleInscriptionRef,
   by: { stagesOf: 'vehicleRefId' },
 }) {
   static override get it(): VehicleInscriptionRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   readonly maxOrder = Math.max(0, ...this.getAllRefs().map(({ order }) => order));
@@ -84,7 +84,7 @@ export class VehicleInscriptionLevelRefMgr extends refs(tables.vehicleInscriptio
   by: { before: 'nextId' },
 }) {
   static override get it(): VehicleInscriptionLevelRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   readonly maxOrder = Math.max(0, ...this.getAllRefs().map(({ order }) => order));

@@ -1,6 +1,6 @@
 import { FightAttributionVO } from '#features/partners/fight/FightAttributionVO';
 import { Language } from '#framework/Language';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { Dictionary } from '#framework/util/Dictionary';
 import { StringUtil } from '#framework/util/StringUtil';
 import {
@@ -19,7 +19,7 @@ import { ZodiacVO } from './ZodiacVO';
 /** The player's sky: how bright each star is, and what all of them give her partners. */
 export class ZodiacMgr {
   static get it(): ZodiacMgr {
-    return single(this);
+    return singleton(this);
   }
 
   /** For who lays out stars: the map tells where it was tapped. */

@@ -1,7 +1,7 @@
 import { ActivityRecords } from '#features/activities/activity/ActivityRecords';
 import { BaseProxy } from '#framework/facade/BaseProxy';
-import { insist } from '#framework/net/insist';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
+import { retryRequest } from '#framework/net/retryRequest';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { dyFirstChargeCtrl } from './badges';
@@ -22,7 +22,7 @@ export class DyFirstChargeProxy extends BaseProxy {
   });
 
   override onRegister(): void {
-    hear(CmdCode.DynamicFirstChargeActiveBc, this, ({ activityId, refId }) =>
+    handleBroadcast(CmdCode.DynamicFirstChargeActiveBc, this, ({ activityId, refId }) =>
       this.getDyFirstChargeVO(activityId)?.setRewardCanTake(refId),
     );
   }
@@ -47,6 +47,6 @@ export class DyFirstChargeProxy extends BaseProxy {
 
   async sendFirstChargeDailyReward(activityId: string, refId: eFirstType, days: number): Promise<void> {
     await request(CmdCode.DynamicFirstChargeDailyReward, { activityId, refId, days });
-    await insist(() => this.sendFirstChargeInfoList(activityId));
+    await retryRequest(() => this.sendFirstChargeInfoList(activityId));
   }
 }

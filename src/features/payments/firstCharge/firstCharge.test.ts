@@ -5,7 +5,7 @@ import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import type { IconEntry } from '#features/town/mainCity/icons';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eReceiveStatus } from '#framework/enums/views';
-import { askServerTime } from '#framework/time/askServerTime';
+import { syncServerTime } from '#framework/time/syncServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { ABTestMgr } from '#platform/abtest/ABTestMgr';
 import { driver } from '#tests/driver/headless';
@@ -51,7 +51,7 @@ async function claim(tier: eFirstType, day: number): Promise<void> {
 
 async function nextDay(): Promise<void> {
   world.clock.leap(DAY);
-  await askServerTime();
+  await syncServerTime();
   await re.sendFirstChargeInfoList(record().activityId);
 }
 

@@ -1,12 +1,12 @@
 import { GlobalData } from '#data/player/GlobalData';
-import { inOrder } from '#data/ref/rows';
+import { sortRows } from '#data/ref/rows';
 import type { RowOf } from '#data/ref/table';
 import { ActivityRecords } from '#features/activities/activity/ActivityRecords';
 import { activityTable } from '#features/activities/activity/activityTable';
 import { BargainProxy } from '#features/story/bargain/BargainProxy';
 import { MainlineProxy } from '#features/story/mainline/MainlineProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { Keyed } from '#framework/util/Keyed';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -54,8 +54,8 @@ export class GrowFundProxy extends StateProxy<Infos> {
   });
 
   override onRegister(): void {
-    hear(CmdCode.DynamicGrowFundBuyBc, this, ({ info }) => this.keep(info));
-    hear(CmdCode.DynamicGrowFundProgressUpdateBc, this, ({ infos }) => this.state.patch(infos));
+    handleBroadcast(CmdCode.DynamicGrowFundBuyBc, this, ({ info }) => this.keep(info));
+    handleBroadcast(CmdCode.DynamicGrowFundProgressUpdateBc, this, ({ infos }) => this.state.patch(infos));
   }
 
   override clear(): void {
@@ -113,7 +113,7 @@ export class GrowFundProxy extends StateProxy<Infos> {
     const [page, info] = [this.page(activityId), this.getFundInfo(activityId)];
     if (!page || !info) return [];
     const fund = { ...info, progress: longToNumber(info.progress) };
-    return inOrder(page.tasks).map(
+    return sortRows(page.tasks).map(
       (task) => new GrowFundItemVO(page, task, rowState(fund, task, page.row.rewardType), fund.progress >= task.count),
     );
   }

@@ -6,8 +6,8 @@ import { eReceiveStatus } from '#framework/enums/views';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
-import { insist } from '#framework/net/insist';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
+import { retryRequest } from '#framework/net/retryRequest';
 import type { Answer } from '#framework/net/SocketMgr';
 import { Keyed } from '#framework/util/Keyed';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -26,7 +26,7 @@ export class ActivityProxy extends StateProxy<Keyed<CmdMonthlyCardInfo>> {
   }
 
   override onRegister(): void {
-    hear(CmdCode.MonthlyCardBc, this, ({ info }) => {
+    handleBroadcast(CmdCode.MonthlyCardBc, this, ({ info }) => {
       if (info && this.state.has(info.refId)) FightUtil.changeProfit(() => this.state.patch([info]));
     });
   }
@@ -59,12 +59,12 @@ export class ActivityProxy extends StateProxy<Keyed<CmdMonthlyCardInfo>> {
 
   async sendMonthlyCardDailyReward(refId: number): Promise<void> {
     await request(CmdCode.MonthlyCardDailyReward, { refId });
-    await insist(() => this.sendMonthlyCardInfo());
+    await retryRequest(() => this.sendMonthlyCardInfo());
   }
 
   async sendMonthlyCardMainlineCulReward(refId: number): Promise<void> {
     await request(CmdCode.MonthlyCardMainlineCulReward, { refId });
-    await insist(() => this.sendMonthlyCardInfo());
+    await retryRequest(() => this.sendMonthlyCardInfo());
   }
 
   canPushMonthCard({ refId, dailyPushCount, pushCount }: CmdMonthlyCardInfo): boolean {

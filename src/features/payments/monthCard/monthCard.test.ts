@@ -4,7 +4,7 @@ import { totalIncome } from '#features/business/building/world/buildings';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { eMonthCardType } from '#framework/enums/activities';
 import { GameLog } from '#framework/log/loggers';
-import { askServerTime } from '#framework/time/askServerTime';
+import { syncServerTime } from '#framework/time/syncServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdPayType } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
@@ -29,7 +29,7 @@ const pay = (refId: number, productId: number): unknown =>
   });
 const ui = () => (ViewMgr.it.getMediator('MonthCardView') as MonthCardView).ui;
 const look = async (): Promise<void> => {
-  await askServerTime();
+  await syncServerTime();
   await re.sendMonthlyCardInfo();
 };
 const shown = () => {
@@ -55,7 +55,7 @@ it('has the next gift ready after midnight, without a new login', async () => {
   await driver.until(() => !RPMgr.isShow(monthCardCtrl.path()));
   world.clock.advance(DAY);
   await driver.until(() => re.canReceive(silver));
-  await askServerTime();
+  await syncServerTime();
   await driver.until(() => RPMgr.isShow(monthCardCtrl.path()));
   expect(shown()).toEqual([true, false, false, '还有29天']);
 });

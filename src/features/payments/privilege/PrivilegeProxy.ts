@@ -1,7 +1,7 @@
 import { OpenMgr } from '#features/town/funcOpen/OpenMgr';
 import { Second } from '#framework/constants';
 import { StateProxy } from '#framework/facade/StateProxy';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { ExpireTimerProxy } from '#framework/time/ExpireTimerProxy';
 import { Keyed } from '#framework/util/Keyed';
 import { longToNumber } from '#framework/util/longToNumber';
@@ -34,7 +34,7 @@ export class PrivilegeProxy extends StateProxy<Keyed<Privilege>> {
   }
 
   override onRegister(): void {
-    hear(CmdCode.SystemPrivilegeBuyBc, this, ({ info }) => this.keep(info));
+    handleBroadcast(CmdCode.SystemPrivilegeBuyBc, this, ({ info }) => this.keep(info));
   }
 
   /** With the day the gifts come back. */

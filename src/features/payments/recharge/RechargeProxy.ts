@@ -8,7 +8,7 @@ import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { GameLog } from '#framework/log/loggers';
 import { Http } from '#framework/net/Http';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { Global } from '#framework/util/Global';
 import { longToNumber } from '#framework/util/longToNumber';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -37,7 +37,7 @@ export class RechargeProxy extends StateProxy<Recharge> {
   }
 
   override onRegister(): void {
-    hear(CmdCode.PaySuccess, this, ({ payChannelInfo }) => {
+    handleBroadcast(CmdCode.PaySuccess, this, ({ payChannelInfo }) => {
       if (!payChannelInfo) return;
       this.count(payChannelInfo);
       const { underWay } = this.state;

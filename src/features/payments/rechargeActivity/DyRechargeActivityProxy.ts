@@ -1,7 +1,7 @@
 import { activityRecords } from '#features/activities/activity/ActivityRecords';
 import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
 import { BaseProxy } from '#framework/facade/BaseProxy';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { longToNumber } from '#framework/util/longToNumber';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type CmdRechargeInfo, type CmdSignInRechargeInfo } from '#protocol/net';
@@ -30,9 +30,9 @@ export class DyRechargeActivityProxy extends BaseProxy {
     const keepAll = ({ rechargeInfos }: { readonly rechargeInfos: readonly CmdRechargeInfo[] }): void => {
       for (const info of rechargeInfos) this.setRechargeInfoByActivity(info);
     };
-    hear(CmdCode.DailyRechargeBc, this, keepAll);
-    hear(CmdCode.AccRechargeBc, this, keepAll);
-    hear(CmdCode.SignInRechargeBc, this, this.setSignInRechargeInfo);
+    handleBroadcast(CmdCode.DailyRechargeBc, this, keepAll);
+    handleBroadcast(CmdCode.AccRechargeBc, this, keepAll);
+    handleBroadcast(CmdCode.SignInRechargeBc, this, this.setSignInRechargeInfo);
   }
 
   override clear(): void {

@@ -1,7 +1,7 @@
 import type { RowOf } from '#data/ref/table';
 import { activityRecords, type RecordOf } from '#features/activities/activity/ActivityRecords';
 import { RecordsProxy } from '#features/activities/activity/RecordsProxy';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { RechargeEggState } from './RechargeEggRules';
@@ -35,7 +35,7 @@ export class DyRechargeEggProxy extends RecordsProxy {
 
   override onRegister(): void {
     // For who looks on while others draw.
-    hear(CmdCode.DyRechargeEggLotteryBc, this);
+    handleBroadcast(CmdCode.DyRechargeEggLotteryBc, this);
     this.records.hear(CmdCode.DyRechargeEggRechargeBc, (nest, { rewardNum }) =>
       Object.assign(nest, { state: isRecharge, rewardNum }),
     );

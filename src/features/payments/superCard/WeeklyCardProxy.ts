@@ -1,5 +1,5 @@
 import { StateProxy } from '#framework/facade/StateProxy';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { Keyed } from '#framework/util/Keyed';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -16,7 +16,7 @@ export class WeeklyCardProxy extends StateProxy<Keyed<CmdWeeklyCardInfo>> {
   }
 
   override onRegister(): void {
-    hear(CmdCode.WeeklyCardBc, this, ({ info }) => info && this.state.patch([info]));
+    handleBroadcast(CmdCode.WeeklyCardBc, this, ({ info }) => info && this.state.patch([info]));
   }
 
   /** Its next gift is ready. */

@@ -1,13 +1,13 @@
 import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { weeklyCardRef } from './tables';
 
 export type WeeklyCardRef = RowOf<typeof weeklyCardRef>;
 
 export class WeeklyCardRefMgr extends refs(weeklyCardRef, { all: 'all' }) {
   static override get it(): WeeklyCardRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   /** There is one. */

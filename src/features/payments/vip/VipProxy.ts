@@ -1,12 +1,12 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 import { GlobalData } from '#data/player/GlobalData';
-import { inOrder } from '#data/ref/rows';
+import { sortRows } from '#data/ref/rows';
 import { ActivityCopyPriceRefMgr } from '#data/ref/tables/CommonRefs';
 import { clock } from '#engine/Clock';
 import { Minute, Second } from '#framework/constants';
 import { StateProxy } from '#framework/facade/StateProxy';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { Keyed } from '#framework/util/Keyed';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -37,9 +37,9 @@ export class VipProxy extends StateProxy<Vip> {
   }
 
   override onRegister(): void {
-    hear(CmdCode.VipModuleChallengeCountBc, this, ({ countInfo }) => this.keep(countInfo));
+    handleBroadcast(CmdCode.VipModuleChallengeCountBc, this, ({ countInfo }) => this.keep(countInfo));
     // One that was ordered and paid twice is told twice.
-    hear(CmdCode.VipChargeGiftBc, this, ({ vipLevel }) => {
+    handleBroadcast(CmdCode.VipChargeGiftBc, this, ({ vipLevel }) => {
       if (!this.isBuyChargeGift(vipLevel)) this.state.charged.push(vipLevel);
     });
     clock.loop(Second, this, this.checkRestored);
@@ -105,7 +105,7 @@ export class VipProxy extends StateProxy<Vip> {
   getMoreWithVip(itemId: number): { readonly level: number; readonly more: number } | null {
     const { vipLevel } = GlobalData.player;
     const own = countRow(vipLevel, itemId)?.canBuyLimit ?? 0;
-    const next = inOrder(VipModuleChallengeCountRefMgr.it.getAllRefs()).find(
+    const next = sortRows(VipModuleChallengeCountRefMgr.it.getAllRefs()).find(
       (row) => row.itemRefId === itemId && row.refId > vipLevel && row.canBuyLimit > own,
     );
     return next ? { level: next.refId, more: next.canBuyLimit - own } : null;

@@ -1,6 +1,6 @@
 import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import * as tables from './tables';
 import { opensWith } from './VipRules';
 
@@ -12,7 +12,7 @@ const ChargeGifts = refs(tables.vipLimitGiftRef, { id: 'get', all: 'all' });
 
 export class VipLevelRefMgr extends refs(tables.vipLevelRef, { id: 'getVipLevelRefById', all: 'getAllRefs' }) {
   static override get it(): VipLevelRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   getVipLimitGiftRef = (level: number): VipLimitGiftRef | null => ChargeGifts.it.get(level);

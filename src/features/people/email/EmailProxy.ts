@@ -2,7 +2,7 @@ import { clock } from '#engine/Clock';
 import { Second } from '#framework/constants';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { StateProxy } from '#framework/facade/StateProxy';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { Keyed } from '#framework/util/Keyed';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
@@ -26,7 +26,7 @@ export class EmailProxy extends StateProxy<Keyed<EmailData>> {
   }
 
   override onRegister(): void {
-    hear(CmdCode.EmailAddBc, this, ({ email }) => {
+    handleBroadcast(CmdCode.EmailAddBc, this, ({ email }) => {
       if (email && !this.getEmail(email.emailId)) this.state.patch([new EmailData(email)]);
     });
     clock.real.loop(Second, this, this.dropExpired);

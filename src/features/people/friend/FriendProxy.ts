@@ -2,7 +2,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import type { EventBody } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { longToNumber } from '#framework/util/longToNumber';
 import { AccountManager } from '#platform/login/AccountManager';
@@ -57,15 +57,15 @@ export class FriendProxy extends StateProxy<Friends> {
   }
 
   override onRegister(): void {
-    hear(CmdCode.FriendRewardGiftBc, this, ({ playerId }) => {
+    handleBroadcast(CmdCode.FriendRewardGiftBc, this, ({ playerId }) => {
       this.each(playerId, (friend) => (friend.canRewardGift = true));
       this.exchanged();
     });
-    hear(CmdCode.FriendValueBc, this, ({ playerId, friendValue }) => {
+    handleBroadcast(CmdCode.FriendValueBc, this, ({ playerId, friendValue }) => {
       this.each(playerId, (friend) => (friend.friendValue = longToNumber(friendValue)));
       this.exchanged();
     });
-    hear(CmdCode.FriendBecomeBc, this, ({ friend }) => {
+    handleBroadcast(CmdCode.FriendBecomeBc, this, ({ friend }) => {
       if (!friend) return;
       const info = FriendInfo.parse(friend);
       this.drop(Friend, [info.playerId]);
@@ -74,16 +74,18 @@ export class FriendProxy extends StateProxy<Friends> {
       this.getList(Friend).push(info);
       this.changed();
     });
-    hear(CmdCode.FriendDeleteBc, this, ({ playerId }) => {
+    handleBroadcast(CmdCode.FriendDeleteBc, this, ({ playerId }) => {
       this.drop(Friend, [playerId]);
       this.changed();
     });
-    hear(CmdCode.FriendApplyBc, this, ({ player }) => {
+    handleBroadcast(CmdCode.FriendApplyBc, this, ({ player }) => {
       if (!player) return;
       this.drop(Invite, [player.playerId]);
       this.getList(Invite).push(FriendInfo.parse(player));
     });
-    hear(CmdCode.FriendReceiveFlowerBc, this, (event) => this.state.flowers.setCmdFriendReceiveFlowerBC(event));
+    handleBroadcast(CmdCode.FriendReceiveFlowerBc, this, (event) =>
+      this.state.flowers.setCmdFriendReceiveFlowerBC(event),
+    );
   }
 
   override async dealOClock(): Promise<void> {

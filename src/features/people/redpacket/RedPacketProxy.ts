@@ -4,7 +4,7 @@ import { Second } from '#framework/constants';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { Keyed } from '#framework/util/Keyed';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -33,11 +33,11 @@ export class RedPacketProxy extends StateProxy<Packets> {
   }
 
   override onRegister(): void {
-    hear(CmdCode.RedPacketSendBc, this, ({ info }) => {
+    handleBroadcast(CmdCode.RedPacketSendBc, this, ({ info }) => {
       if (info) this.state.received.patch([info]);
       this.tellCount();
     });
-    hear(CmdCode.RedPacketNewBc, this, ({ baseInfo }) => {
+    handleBroadcast(CmdCode.RedPacketNewBc, this, ({ baseInfo }) => {
       if (baseInfo) this.state.own.patch([baseInfo]);
     });
     clock.real.loop(Second, this, this.redpacketTick);

@@ -1,7 +1,7 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { StateProxy } from '#framework/facade/StateProxy';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { type CmdBargainFinishRspMsg, CmdBargainStage, type CmdStageInfo } from '#protocol/net';
 import { BargainRefMgr } from './BargainRefMgr';
@@ -42,7 +42,7 @@ export class BargainProxy extends StateProxy<Deals> {
   }
 
   override onRegister(): void {
-    hear(CmdCode.BargainStageUnlockBc, this, ({ stageRefId }) => {
+    handleBroadcast(CmdCode.BargainStageUnlockBc, this, ({ stageRefId }) => {
       const news = stageRefId.filter((id) => !this.getLevelList().some((stage) => stage.stageRefId === id));
       this.state.stages = [
         ...this.getLevelList(),

@@ -1,7 +1,7 @@
 import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
 import { EnemyRefMgr } from '#features/partners/fight/FightRefs';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import type { BargainScoreRef, BargainStageRef } from './BargainRules';
 import * as tables from './tables';
 
@@ -20,7 +20,7 @@ const Rewards = refs(tables.bargainStageProcessRewardRef, { all: 'all' });
 /** The tables of negotiation. */
 export class BargainRefMgr {
   static get it(): BargainRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   getStage = (stage: number): BargainStageRef | null => Stages.it.get(stage);

@@ -1,12 +1,12 @@
 import { refs } from '#data/ref/refs';
 import { TalentRefMgr } from '#features/partners/talent/TalentRefs';
-import { single } from '#framework/single';
-import { oneOf } from '#framework/util/oneOf';
+import { singleton } from '#framework/singleton';
+import { pickRandom } from '#framework/util/pickRandom';
 import { fightWordRef } from './tables';
 
 export class FightWordRefMgr extends refs(fightWordRef, { all: 'getRefs' }) {
   static override get it(): FightWordRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   private said = '';
@@ -18,7 +18,7 @@ export class FightWordRefMgr extends refs(fightWordRef, { all: 'getRefs' }) {
       ({ word, country, order }) =>
         word !== this.said && row && country.includes(row.country) && order.includes(row.order),
     );
-    this.said = oneOf(words)?.word ?? '';
+    this.said = pickRandom(words)?.word ?? '';
     return this.said;
   }
 }

@@ -1,6 +1,6 @@
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import type { BattleTalentInfo } from '#protocol/net';
 import type { ResultType } from './FightType';
 
@@ -24,7 +24,7 @@ declare module '#framework/facade/EventMap' {
 /** Tells what happens in battles and with partners to everybody who listens. */
 export class GameLogic {
   static ins(): GameLogic {
-    return single(this);
+    return singleton(this);
   }
 
   postPlaySkillDone(): void {

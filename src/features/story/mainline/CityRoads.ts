@@ -1,5 +1,5 @@
 import { crossings, roads, type Spot } from '#assets/art/cityRoads';
-import { oneOf } from '#framework/util/oneOf';
+import { pickRandom } from '#framework/util/pickRandom';
 
 /** Node positions, counted from 1. */
 export const spPos = crossings;
@@ -19,7 +19,7 @@ export function findPath(from: number, to: number, random: () => number = Math.r
   const seen = new Set([from]);
   while (ways.length > 0) {
     const there = ways.filter((way) => way.at(-1) === to);
-    if (there.length > 0) return oneOf(there, random)!;
+    if (there.length > 0) return pickRandom(there, random)!;
     ways = ways.flatMap((way) =>
       (pathConnectionConfig[way.at(-1)!] ?? []).filter((next) => !seen.has(next)).map((next) => [...way, next]),
     );

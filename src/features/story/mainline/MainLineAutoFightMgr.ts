@@ -11,7 +11,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language, type TextKey } from '#framework/Language';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
@@ -37,7 +37,7 @@ const TIPS: Partial<Record<MainlineAutoFightState, TextKey>> = {
 /** Plays the story for her: its state, and the turns that it takes while she looks after her shops. */
 export class MainLineAutoFightMgr {
   static get it(): MainLineAutoFightMgr {
-    return single(this);
+    return singleton(this);
   }
 
   /** Money for the next step. */

@@ -6,7 +6,7 @@ import { MainlineAutoFightState } from '#framework/enums/mainline';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { GameLog } from '#framework/log/loggers';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
@@ -27,7 +27,7 @@ export class MainlineProxy extends Campaign {
   declare static readonly re: MainlineProxy;
 
   override onRegister(): void {
-    hear(CmdCode.MainStageCompleteBc, this);
+    handleBroadcast(CmdCode.MainStageCompleteBc, this);
     AppFacade.it.listen(this, {
       [CmdCode.MainStageCompleteBc]: ({ stageRefId }) => {
         const { run } = this.state;

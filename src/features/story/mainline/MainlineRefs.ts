@@ -1,7 +1,7 @@
 import { RefLoader } from '#data/ref/RefLoader';
 import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { stepsOf } from './MainlineRules';
 import { chapterRef, stageEventRef, stageNpcRef, stagePathRef, stageRef, stepRef } from './tables';
 
@@ -18,7 +18,7 @@ export class StageRefMgr extends refs(stageRef, {
   by: { levelsOf: 'chapterRefId' },
 }) {
   static override get it(): StageRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   /** The first chapter that has no scenes yet, or the last of all. */
@@ -52,7 +52,7 @@ export class StageRefMgr extends refs(stageRef, {
 /** Steps come in files of ten chapters, each read when the story gets there. */
 export class StepRefMgr {
   static get it(): StepRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   private readonly steps = new Map<number, Step>();

@@ -1,7 +1,7 @@
 import { RefLoader } from '#data/ref/RefLoader';
 import { StageRefMgr } from '#features/story/mainline/MainlineRefs';
 import { GameLog } from '#framework/log/loggers';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { Dictionary, set2Arr } from '#framework/util/Dictionary';
 import { type DialogueRow, dialogueCardRef, dialogueMainRef, dialogueOtherRef, dialogueSoulmateRef } from './tables';
 
@@ -34,7 +34,7 @@ class Scenes {
 /** The lines of all scenes, whoever tells them. */
 export class DialogueRefMgr {
   static get it(): DialogueRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   private readonly scenes = new Scenes().add(

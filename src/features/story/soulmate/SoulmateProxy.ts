@@ -1,5 +1,5 @@
 import { StateProxy } from '#framework/facade/StateProxy';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { Keyed } from '#framework/util/Keyed';
 import { longToNumber } from '#framework/util/longToNumber';
 import { CmdCode } from '#protocol/codes';
@@ -37,8 +37,12 @@ export class SoulmateProxy extends StateProxy<Soulmates> {
   }
 
   override onRegister(): void {
-    hear(CmdCode.SoulmateUnlockBc, this, ({ soulmate }) => soulmate && this.state.known.patch([infoOf(soulmate)]));
-    hear(CmdCode.SoulmateIntimacyInfoBc, this, (message) => {
+    handleBroadcast(
+      CmdCode.SoulmateUnlockBc,
+      this,
+      ({ soulmate }) => soulmate && this.state.known.patch([infoOf(soulmate)]),
+    );
+    handleBroadcast(CmdCode.SoulmateIntimacyInfoBc, this, (message) => {
       const known = this.getSoulmateInfo(message.soulmateRefId);
       if (known) this.state.known.patch([{ ...infoOf(message), clothingRefId: known.clothingRefId }]);
     });

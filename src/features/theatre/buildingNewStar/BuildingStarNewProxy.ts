@@ -3,7 +3,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import {
   CmdBuildingStarNewPlayerInfo,
@@ -48,9 +48,9 @@ export class BuildingStarNewProxy extends StateProxy<NewStar> {
   }
 
   override onRegister(): void {
-    hear(CmdCode.BuildingStarNewInfoBc, this, (news) => this.state.main.setBuildingStarNewInfoBC(news));
+    handleBroadcast(CmdCode.BuildingStarNewInfoBc, this, (news) => this.state.main.setBuildingStarNewInfoBC(news));
     // Somebody passed her.
-    hear(CmdCode.BuildingStarNewHeatRankDownBc, this, () => void this.sendBuildingStarNewHeatRankInfo());
+    handleBroadcast(CmdCode.BuildingStarNewHeatRankDownBc, this, () => void this.sendBuildingStarNewHeatRankInfo());
     AppFacade.it.listen(this, {
       [DynamicActivityNames.ACTIVITY_ALL_REFRESH]: () => this.state.main.updateRefs(),
       [DynamicActivityNames.ACTIVITY_ADD_UPDATE]: ({ activityType }) => {

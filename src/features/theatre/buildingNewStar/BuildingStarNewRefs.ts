@@ -1,7 +1,7 @@
 import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
 import { rangeHolds } from '#features/theatre/buildingStar/BuildingStarRules';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { weekStart } from '#framework/time/week';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { lastOf, partnerEffect, windowOf } from './NewStarRules';
@@ -14,7 +14,7 @@ export class BuildingStarNewTimeRefMgr extends refs(tables.buildingStarNewTimeRe
   all: 'getRefs',
 }) {
   static override get it(): BuildingStarNewTimeRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   /** From the day of the auditions to that of the play. */
@@ -30,7 +30,7 @@ export class BuildingStarNewRankRefMgr extends refs(tables.buildingStarNewRankRe
   all: 'getRefs',
 }) {
   static override get it(): BuildingStarNewRankRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   getDifficultyRef(difficulty: number): Role | undefined {
@@ -63,7 +63,7 @@ export class BuildingStarNewPartnerEffectRefMgr extends refs(tables.buildingStar
   all: 'getRefs',
 }) {
   static override get it(): BuildingStarNewPartnerEffectRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   getRef = partnerEffect;

@@ -3,7 +3,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { Node } from '#engine/Node';
 import { Language } from '#framework/Language';
 import { SocketMgr } from '#framework/net/SocketMgr';
-import { askServerTime } from '#framework/time/askServerTime';
+import { syncServerTime } from '#framework/time/syncServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
@@ -158,7 +158,7 @@ it('changes over when the auditions end, and lets her play who won a role', asyn
   await driver.sees('DressMainView');
   await driver.settle();
   world.clock.leap(4 * DAY);
-  await askServerTime();
+  await syncServerTime();
   await driver.advance(2000);
   const late = ViewMgr.it.getMediator('DressMainView')!.view as DressMainViewUI;
   for (const piece of TEA) late.viewClothes.selected([piece]);
@@ -240,7 +240,7 @@ it('counts down to the next places as soon as the week is over, also while she l
   const { lbWait } = ViewMgr.it.getMediator('BuildingNewStarRankRewardView')!.ui;
   expect(lbWait.visible).toBe(false);
   world.clock.leap(3 * DAY);
-  await askServerTime();
+  await syncServerTime();
   await driver.advance(2000);
   expect([lbWait.visible, /\d/.test(lbWait.text)]).toEqual([true, true]);
 });
@@ -284,7 +284,7 @@ it('turns to the new week also when the line was lost as it began', async () => 
   ViewMgr.it.popAllWithoutMainUI();
   await re.sendBuildingStarNewLineUpSave(LANTERNS, [], false);
   world.clock.leap(4 * DAY);
-  await askServerTime();
+  await syncServerTime();
   await driver.open('BuildingNewStarAuditionView');
   await driver.open('BuildingNewStarRankRewardView');
   await driver.settle();
@@ -292,7 +292,7 @@ it('turns to the new week also when the line was lost as it began', async () => 
   expect(await driver.text('panel/0')).toContain(playerName);
   const lost = vi.spyOn(player, 'tell').mockImplementation(() => {});
   world.clock.leap(3 * DAY);
-  await askServerTime();
+  await syncServerTime();
   await driver.advance(2000);
   await driver.settle();
   lost.mockRestore();

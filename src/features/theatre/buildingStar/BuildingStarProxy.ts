@@ -8,8 +8,8 @@ import { TEMP_DATA_KEY } from '#framework/enums/TEMP_DATA_KEY';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
-import { insist } from '#framework/net/insist';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
+import { retryRequest } from '#framework/net/retryRequest';
 import type { Answer } from '#framework/net/SocketMgr';
 import { ExpireTimerProxy } from '#framework/time/ExpireTimerProxy';
 import { CmdCode } from '#protocol/codes';
@@ -73,28 +73,30 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
   }
 
   override onRegister(): void {
-    hear(CmdCode.BuildingStarAuditionResultBc, this, (result) => {
+    handleBroadcast(CmdCode.BuildingStarAuditionResultBc, this, (result) => {
       this.state.offer = result;
     });
-    hear(CmdCode.BuildingStarCastEndBc, this, (end) => {
+    handleBroadcast(CmdCode.BuildingStarCastEndBc, this, (end) => {
       this.state.castEnd = end;
     });
-    hear(CmdCode.BuildingStarTaskChangeBc, this, ({ task }) => this.state.tasks.setCmdBuildingStarTask(task));
-    hear(CmdCode.BuildingStarSeasonTaskChangeBc, this, ({ seasonTaskProgress, seasonTaskState }) =>
+    handleBroadcast(CmdCode.BuildingStarTaskChangeBc, this, ({ task }) =>
+      this.state.tasks.setCmdBuildingStarTask(task),
+    );
+    handleBroadcast(CmdCode.BuildingStarSeasonTaskChangeBc, this, ({ seasonTaskProgress, seasonTaskState }) =>
       Object.assign(this.state.main, { seasonTaskProgress, seasonTaskState }),
     );
-    hear(CmdCode.BuildingStarRestInviteBc, this, ({ playerId }) => this.state.rest.addReceives(playerId));
-    hear(CmdCode.BuildingStarRestInviteResultBc, this, ({ coopPlayer, playerId }) => {
+    handleBroadcast(CmdCode.BuildingStarRestInviteBc, this, ({ playerId }) => this.state.rest.addReceives(playerId));
+    handleBroadcast(CmdCode.BuildingStarRestInviteResultBc, this, ({ coopPlayer, playerId }) => {
       this.state.rest.setCoopPlayer(coopPlayer);
       this.state.rest.removeInvites(playerId);
     });
-    hear(CmdCode.BuildingStarGlobalInfoChangeBc, this, ({ globalInfo }) => {
+    handleBroadcast(CmdCode.BuildingStarGlobalInfoChangeBc, this, ({ globalInfo }) => {
       this.state.main.setGlobalInfo(globalInfo);
       // What she bought, signed and did in the last season is over with it.
       void this.sendBuildingStarInfo();
       void this.sendBuildingStarTaskInfoReq();
     });
-    hear(CmdCode.BuildingStarRankEndBc, this, ({ images }) => {
+    handleBroadcast(CmdCode.BuildingStarRankEndBc, this, ({ images }) => {
       for (const image of images) this.state.history.setTop1Info(image.rankType, image);
     });
     AppFacade.it.listen(this, {
@@ -102,7 +104,7 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
         if (SEASON_BOARDS.includes(type)) AppFacade.it.eventAll(NotifyName.BUILDING_STAR_RANK_SHOW, type);
       },
       // Which audition comes next depends on those that have begun.
-      [NotifyName.BUILDING_STAR_TIME_END_UPDATE]: () => void insist(this.sendBuildingStarInfo),
+      [NotifyName.BUILDING_STAR_TIME_END_UPDATE]: () => void retryRequest(this.sendBuildingStarInfo),
     });
   }
 
@@ -172,7 +174,7 @@ export class BuildingStarProxy extends StateProxy<Troupe> {
     const { castEnd } = this.state;
     if (!castEnd) return null;
     this.state.castEnd = null;
-    void insist(this.sendBuildingStarInfo);
+    void retryRequest(this.sendBuildingStarInfo);
     void this.sendBuildingStarRankTopHistoryReq();
     this.askPlaces();
     return castEnd;

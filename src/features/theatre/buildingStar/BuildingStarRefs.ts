@@ -1,7 +1,7 @@
 import { refs } from '#data/ref/refs';
 import { rows } from '#data/ref/rows';
 import type { RowOf } from '#data/ref/table';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { friendBonus, inPairs } from './BuildingStarRules';
 import * as tables from './tables';
 
@@ -34,7 +34,7 @@ export class BuildingStarPlayDifficultyRefMgr extends refs(tables.buildingStarPl
   all: 'getBuildingStarConfigRefs',
 }) {
   static override get it(): BuildingStarPlayDifficultyRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   /** For lists with two in a line. */
@@ -45,7 +45,7 @@ export class BuildingStarPlayDifficultyRefMgr extends refs(tables.buildingStarPl
 
 export class BuildingStarPlayRewardRefMgr extends refs(tables.buildingStarPlayRewardRef, { id: 'rowOf' }) {
   static override get it(): BuildingStarPlayRewardRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   getBuildingStarPlayRewardRef(playId: number, difficulty: number) {
@@ -55,7 +55,7 @@ export class BuildingStarPlayRewardRefMgr extends refs(tables.buildingStarPlayRe
 
 export class BuildingStarPlayStageRefMgr extends refs(tables.buildingStarPlayStageRef, { by: { actsOf: 'refId' } }) {
   static override get it(): BuildingStarPlayStageRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   getbuildingStarPlayStageTypeRefs(playId: number, difficulty: number): Act[] {
@@ -69,7 +69,7 @@ export class BuildingStarTaskRefMgr extends refs(tables.buildingStarTaskRef, {
   by: { getPlayIdBuildingStarTaskRefDict: 'playId' },
 }) {
   static override get it(): BuildingStarTaskRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   /** The plays that have tasks, for lists with two in a line. */
@@ -83,7 +83,7 @@ export class BuildingStarRankRewardRefMgr extends refs(tables.buildingStarRankRe
   by: { getBuildingStarRankRewardRefs: 'rankType' },
 }) {
   static override get it(): BuildingStarRankRewardRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   isRank(rankType: number, rank: number): boolean {
@@ -97,7 +97,7 @@ export class BuildingStarVitPriceRefMgr extends refs(tables.buildingStarVitPrice
   id: 'getBuildingStarVitPriceRefById',
 }) {
   static override get it(): BuildingStarVitPriceRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   /** The table has a row for each purchase. */
@@ -115,7 +115,7 @@ export class BuildingStarRestFriendEffectRefMgr extends refs(tables.buildingStar
   id: 'getBuildingStarRestFriendEffectRef',
 }) {
   static override get it(): BuildingStarRestFriendEffectRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   getBuildingStarRestFriendEffectRangeRef = friendBonus;

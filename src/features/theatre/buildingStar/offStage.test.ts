@@ -6,7 +6,7 @@ import { ClothingRefMgr } from '#features/wardrobe/dress/DressRefs';
 import { RPPath } from '#framework/enums/RPPath';
 import { Language } from '#framework/Language';
 import { NetRefusal } from '#framework/net/NetRefusal';
-import { askServerTime } from '#framework/time/askServerTime';
+import { syncServerTime } from '#framework/time/syncServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
 import { confirmAction } from '#kit/view/ask';
@@ -188,7 +188,7 @@ it('lets her rise once she is known, and pays every level once', async () => {
 
 async function pass(days: number): Promise<void> {
   world.clock.leap(days * DAY);
-  await askServerTime();
+  await syncServerTime();
 }
 
 it('ends a season: the winner is paid, and stands on the stage in what she chooses', async () => {

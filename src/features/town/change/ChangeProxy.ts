@@ -3,7 +3,7 @@ import { Minute } from '#framework/constants';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { Dictionary } from '#framework/util/Dictionary';
 import { longToNumber } from '#framework/util/longToNumber';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -45,13 +45,13 @@ export class ChangeProxy extends StateProxy<Known> {
   }
 
   override onRegister(): void {
-    hear(CmdCode.ChangeLogBc, this, ({ type, log }) => {
+    handleBroadcast(CmdCode.ChangeLogBc, this, ({ type, log }) => {
       if (!log) return;
       const known = this.getInfos(type);
       const goesOn = continues(log, known.at(-1));
       this.keep(type, [...(goesOn ? known.slice(0, -1) : known), log]);
     });
-    hear(CmdCode.ActivityRankScoreChangeBc, this, this.queue);
+    handleBroadcast(CmdCode.ActivityRankScoreChangeBc, this, this.queue);
   }
 
   // What changed

@@ -1,7 +1,7 @@
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { GameLog } from '#framework/log/loggers';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { Global } from '#framework/util/Global';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { lookForCalmSoon } from '#framework/view/whenIdle';
@@ -25,7 +25,7 @@ export class GuideMgr {
   static openOverlay: () => GuideMainScript;
 
   static get it(): GuideMgr {
-    return single(this);
+    return singleton(this);
   }
 
   /** In this visit she has been led back already to where she was. */

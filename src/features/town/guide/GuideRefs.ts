@@ -1,6 +1,6 @@
 import { refs } from '#data/ref/refs';
-import { inOrder } from '#data/ref/rows';
-import { single } from '#framework/single';
+import { sortRows } from '#data/ref/rows';
+import { singleton } from '#framework/singleton';
 import { GuideGroupVO } from './GuideGroupVO';
 import { GuideNewProxy } from './GuideNewProxy';
 import { GuideVO } from './GuideVO';
@@ -11,7 +11,7 @@ const ASKED = { id: 'getRef', all: 'getAllRefs', by: { getGroupRefs: 'group' } }
 /** The guide's groups, as far as she has come in each. */
 export class GuideNewRefMgr extends refs(guideNewRef, ASKED) {
   static override get it(): GuideNewRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   private ordered: readonly GuideGroupVO[] = [];
@@ -19,7 +19,7 @@ export class GuideNewRefMgr extends refs(guideNewRef, ASKED) {
   /** Some groups start in the course of this. */
   init(): void {
     this.clear();
-    const ids = inOrder(this.getAllRefs()).map(({ group }) => group);
+    const ids = sortRows(this.getAllRefs()).map(({ group }) => group);
     this.ordered = [...new Set(ids)].map((id) => GuideGroupVO.create(id, GuideNewProxy.re.findFinish(id)?.guideId));
     for (const group of this.ordered) group.init();
   }
@@ -46,7 +46,7 @@ export class GuideNewRefMgr extends refs(guideNewRef, ASKED) {
 /** Steps that lead her back to where she left a group. They are never kept. */
 export class GuideNewAuxiliaryRefMgr extends refs(guideNewAuxiliaryRef, ASKED) {
   static override get it(): GuideNewAuxiliaryRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   private steps: readonly GuideVO[] = [];

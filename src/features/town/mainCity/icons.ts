@@ -1,5 +1,5 @@
 import { RPPathMgr } from '#data/redpoint/RPPathMgr';
-import { inOrder } from '#data/ref/rows';
+import { sortRows } from '#data/ref/rows';
 import type { FunctionOpenRef } from '#data/ref/tables/CommonRefs';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 
@@ -30,7 +30,7 @@ export function iconsByPlace(
   activities: (fnId: number) => readonly string[],
 ): Record<EIconPlace, IconEntry[]> {
   const places: Record<EIconPlace, IconEntry[]> = { 1: [], 2: [], 3: [], 4: [] };
-  for (const row of inOrder(rows)) {
+  for (const row of sortRows(rows)) {
     const place = places[row.mainPosition as EIconPlace];
     if (row.type !== 1 || !place || !isShown(row)) continue;
     const running = activities(row.refId);

@@ -2,7 +2,7 @@ import { Animation } from '#engine/ani/Animation';
 import { clock } from '#engine/Clock';
 import { Node, type XY } from '#engine/Node';
 import { clearTweens, tween } from '#engine/Tween';
-import { oneOf } from '#framework/util/oneOf';
+import { pickRandom } from '#framework/util/pickRandom';
 import { BUBBLE_HEIGHT, speechBubble } from '#kit/map/actor/speechBubble';
 import { MainInterfaceDialogRefMgr } from './MainInterfaceDialogRefMgr';
 
@@ -99,7 +99,7 @@ export class MainLittlePeopleAnimation extends Node {
   play(cycle: Cycle): void {
     this.cycle = cycle;
     if (!this.parent) return;
-    const move = oneOf<Move>(CYCLES[cycle])!;
+    const move = pickRandom<Move>(CYCLES[cycle])!;
     if (cycle.endsWith('Point')) this.goBetweenPoints(move);
     else this.goFree(move);
   }
@@ -178,7 +178,7 @@ export class MainLittlePeopleAnimation extends Node {
   /** One line, until it falls silent. */
   speak(): void {
     const others = MainInterfaceDialogRefMgr.it.getRefs().filter(({ desc }) => desc !== said);
-    const line = oneOf(others)?.desc ?? said;
+    const line = pickRandom(others)?.desc ?? said;
     if (!this.heardOn || !line) return;
     said = line;
     this.fallSilent();

@@ -1,5 +1,5 @@
 import type { Node, XY } from '#engine/Node';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { type Cycle, MainLittlePeopleAnimation } from './MainLittlePeopleAnimation';
 
 export interface Stroll {
@@ -13,7 +13,7 @@ export interface Stroll {
 /** All small figures of the street: they pause and go on together. */
 export class MainLittlePeopleAnimationMgr {
   static ins(): MainLittlePeopleAnimationMgr {
-    return single(this);
+    return singleton(this);
   }
 
   private figures: MainLittlePeopleAnimation[] = [];

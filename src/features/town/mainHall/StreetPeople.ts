@@ -1,7 +1,7 @@
 import { clock } from '#engine/Clock';
 import type { Node } from '#engine/Node';
 import { Script } from '#engine/Script';
-import { oneOf } from '#framework/util/oneOf';
+import { pickRandom } from '#framework/util/pickRandom';
 import type { MainHallViewUI } from '#ui/mainHall/MainHallView';
 import type { MainLittlePeopleAnimation } from './MainLittlePeopleAnimation';
 import { MainLittlePeopleAnimationMgr } from './MainLittlePeopleAnimationMgr';
@@ -95,7 +95,7 @@ export class StreetPeople extends Script {
         return gap > ARM && gap < NEAR ? [[one, other] as const] : [];
       });
     });
-    const pair = oneOf(pairs);
+    const pair = pickRandom(pairs);
     if (!pair) return [];
     const [one, other] = pair;
     one.turnTo(other.x);

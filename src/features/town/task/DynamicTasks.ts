@@ -1,7 +1,7 @@
 import { AppFacade } from '#framework/facade/AppFacade';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { StateProxy } from '#framework/facade/StateProxy';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import type { CmdTaskInfoVO, CmdTaskType } from '#protocol/net';
 import { TaskList } from './TaskList';
@@ -20,7 +20,9 @@ export abstract class DynamicTasks extends StateProxy<Tasks> {
   }
 
   override onRegister(): void {
-    hear(CmdCode.DynamicTaskInfoVobc, this, ({ activityId, taskInfo }) => this.activity(activityId).merge(taskInfo));
+    handleBroadcast(CmdCode.DynamicTaskInfoVobc, this, ({ activityId, taskInfo }) =>
+      this.activity(activityId).merge(taskInfo),
+    );
     AppFacade.it.listen(this, {
       [DynamicActivityNames.ACTIVITY_REMOVE]: ({ activityId }) => this.state.activities.delete(activityId),
     });

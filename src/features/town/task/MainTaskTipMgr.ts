@@ -1,7 +1,7 @@
 import { clock } from '#engine/Clock';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { Global } from '#framework/util/Global';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
@@ -17,7 +17,7 @@ const STEP_MS = 100;
 /** Tells of each step of the current main task, at the top of the screen. */
 export class MainTaskTipMgr {
   static get it(): MainTaskTipMgr {
-    return single(this);
+    return singleton(this);
   }
 
   private tips: { readonly task: number; readonly text: string }[] = [];

@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { EventCenter } from '#framework/facade/EventCenter';
 import { NotifyName } from '#framework/facade/NotifyName';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { longToNumber } from '#framework/util/longToNumber';
 import { CmdCode } from '#protocol/codes';
 import { type CmdDollarRewardInfoRspMsg, type CmdTaskInfoVO, CmdTaskType, TaskState } from '#protocol/net';
@@ -36,8 +36,8 @@ export class TaskProxy extends DynamicTasks {
 
   override onRegister(): void {
     super.onRegister();
-    hear(CmdCode.TaskInfoVobc, this, ({ taskInfo }) => this.state.own.merge(taskInfo));
-    hear(CmdCode.DollarRewardInfoBc, this, this.keepTarget);
+    handleBroadcast(CmdCode.TaskInfoVobc, this, ({ taskInfo }) => this.state.own.merge(taskInfo));
+    handleBroadcast(CmdCode.DollarRewardInfoBc, this, this.keepTarget);
   }
 
   /** The daily tasks begin anew, and what the main line asks for may be over. */

@@ -1,6 +1,6 @@
 import { ItemProxy } from '#data/item/ItemProxy';
 import { refs } from '#data/ref/refs';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { FarmProxy } from './FarmProxy';
 import { isRipe } from './FarmRules';
@@ -11,7 +11,7 @@ const SOON = 100;
 
 export class FarmUnlockRefMgr extends refs(farmUnlockRef, { id: 'getFarmUnlockRefById', all: 'getRefs' }) {
   static override get it(): FarmUnlockRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   /** Something can be harvested. */
@@ -26,7 +26,7 @@ export class FarmUnlockRefMgr extends refs(farmUnlockRef, { id: 'getFarmUnlockRe
 
 export class FarmSeedRefMgr extends refs(farmSeedRef, { id: 'getFarmSeedRefById', all: 'getRefs' }) {
   static override get it(): FarmSeedRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   get hasSeed(): boolean {

@@ -3,7 +3,7 @@ import type { EInvestLogType } from '#framework/enums/investment';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { longToNumber } from '#framework/util/longToNumber';
 import { CmdCode } from '#protocol/codes';
 import {
@@ -48,13 +48,13 @@ export class InvestProxy extends StateProxy<War> {
   }
 
   override onRegister(): void {
-    hear(CmdCode.InvestStateBc, this, ({ state }) => this.turn(state));
-    hear(CmdCode.InvestCityStateBc, this, ({ vos }) => this.setCityInfoVOs(vos));
-    hear(CmdCode.InvestShopChargeBc, this, ({ shopInfo }) => {
+    handleBroadcast(CmdCode.InvestStateBc, this, ({ state }) => this.turn(state));
+    handleBroadcast(CmdCode.InvestCityStateBc, this, ({ vos }) => this.setCityInfoVOs(vos));
+    handleBroadcast(CmdCode.InvestShopChargeBc, this, ({ shopInfo }) => {
       if (shopInfo) this.state.info?.setShopInfo(shopInfo.refId, shopInfo.count);
     });
-    hear(CmdCode.InvestGuildPointBc, this, ({ vos }) => this.setGuildPointVOs(vos));
-    hear(CmdCode.InvestPointBc, this, ({ vos, battleLogs, outputInfos }) => {
+    handleBroadcast(CmdCode.InvestGuildPointBc, this, ({ vos }) => this.setGuildPointVOs(vos));
+    handleBroadcast(CmdCode.InvestPointBc, this, ({ vos, battleLogs, outputInfos }) => {
       const { info } = this.state;
       if (!info) return;
       info.outputInfos = outputInfos;

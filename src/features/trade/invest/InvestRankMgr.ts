@@ -2,7 +2,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import { serverName } from '#features/contests/rank/serverName';
 import { badgePath } from '#features/guilds/guild/GuildMainShowVO';
 import { Language } from '#framework/Language';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { longToNumber } from '#framework/util/longToNumber';
 import { MathUtil } from '#framework/util/MathUtil';
 import { PathUtil } from '#framework/util/PathUtil';
@@ -80,7 +80,7 @@ type Places = ReadonlyMap<number, InvestRankVO>;
 /** The boards of this week and of the last one. */
 export class InvestRankMgr {
   static get it(): InvestRankMgr {
-    return single(this);
+    return singleton(this);
   }
 
   private readonly boards = new Map<EInvestRankType, Places>();

@@ -1,6 +1,6 @@
-import { inOrder, rows } from '#data/ref/rows';
+import { rows, sortRows } from '#data/ref/rows';
 import type { RowOf } from '#data/ref/table';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import * as tables from './tables';
 
 export type InvestCityRef = RowOf<typeof tables.investCityRef>;
@@ -24,17 +24,17 @@ const LARGEST = 3;
 /** All that the war's design tables are asked, in client and world alike. */
 export class InvestRefMgr {
   static get it(): InvestRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   getConfig = (): RowOf<typeof tables.investConfigRef> => rows(tables.investConfigRef)[0]!;
   /** Nothing when purchases are used up. */
   getAtkBuyCountRef = (nth: number) => rows(tables.investAtkBuyCountRef).get(nth);
 
-  getRankRefs = () => inOrder(rows(tables.investRankRef));
-  getGuildRankRefs = () => inOrder(rows(tables.investGuildRankRef));
+  getRankRefs = () => sortRows(rows(tables.investRankRef));
+  getGuildRankRefs = () => sortRows(rows(tables.investGuildRankRef));
 
-  getCityRefs = (): readonly InvestCityRef[] => inOrder(rows(tables.investCityRef));
+  getCityRefs = (): readonly InvestCityRef[] => sortRows(rows(tables.investCityRef));
   getCityRef = (cityId: number) => rows(tables.investCityRef).get(cityId);
   getPointRef = (pointId: number) => rows(tables.investPointRef).get(pointId);
   getPointRefByCityId = (cityId: number) => rows(tables.investPointRef).by('cityId', cityId);
@@ -47,7 +47,7 @@ export class InvestRefMgr {
   getCoinRef = (days: number) => rows(tables.investCoinRef).find((row) => isInRange(row.days, days));
   getTalentLevelRefs = (level: number) =>
     rows(tables.investTalentLevelRef).find((row) => isInRange(row.level, Math.max(1, level)));
-  getWeatherRefs = (): readonly InvestWeatherRef[] => inOrder(rows(tables.investWeatherRef));
+  getWeatherRefs = (): readonly InvestWeatherRef[] => sortRows(rows(tables.investWeatherRef));
   getWeatherRef = (weatherId: number) => rows(tables.investWeatherRef).get(weatherId);
   getSameTeamSubRefs = () => rows(tables.investSameTeamSubRef);
   getSameTeamAddRefs = () => rows(tables.investSameTeamAddRef);
@@ -57,10 +57,10 @@ export class InvestRefMgr {
     this.getSameTeamAddRefs().find(({ count }) => isInRange(count, Math.max(1, held)));
 
   getItemDonateRef = (itemRefId: number) => rows(tables.investItemDonateRef).get(itemRefId);
-  getShopRefs = () => inOrder(rows(tables.investShopRef));
+  getShopRefs = () => sortRows(rows(tables.investShopRef));
   getShopRef = (refId: number) => rows(tables.investShopRef).get(refId);
 
-  getGuildPointRefs = (): readonly InvestGuildPointRef[] => inOrder(rows(tables.investGuildPointRef), 'pointId');
+  getGuildPointRefs = (): readonly InvestGuildPointRef[] => sortRows(rows(tables.investGuildPointRef), 'pointId');
   getGuildPointRef = (pointId: number) => rows(tables.investGuildPointRef).get(pointId);
   getGuildPointLevelRefs = (pointId: number) => rows(tables.investGuildPointLevelRef).by('guildPointId', pointId);
   getGuildPointLevelRef = (pointId: number, level: number) => rows(tables.investGuildPointLevelRef).get(pointId, level);

@@ -7,7 +7,7 @@ import { stage } from '#engine/Stage';
 import { GuildHelper } from '#features/guilds/guild/GuildHelper';
 import { Language } from '#framework/Language';
 import { NetRefusal } from '#framework/net/NetRefusal';
-import { askServerTime } from '#framework/time/askServerTime';
+import { syncServerTime } from '#framework/time/syncServerTime';
 import { MathUtil } from '#framework/util/MathUtil';
 import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
@@ -70,7 +70,7 @@ const idleRival = (besides = 0): Team =>
 
 async function later(ms: number): Promise<void> {
   world.clock.leap(ms);
-  await askServerTime();
+  await syncServerTime();
   await driver.advance(1000);
   await driver.settle();
 }

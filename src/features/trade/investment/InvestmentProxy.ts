@@ -2,7 +2,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import { elistType, eState } from '#framework/enums/investment';
 import { ITEM_QUALITY } from '#framework/enums/items';
 import { StateProxy } from '#framework/facade/StateProxy';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { Keyed } from '#framework/util/Keyed';
 import { longToNumber } from '#framework/util/longToNumber';
 import { CmdCode } from '#protocol/codes';
@@ -68,14 +68,14 @@ export class InvestmentProxy extends StateProxy<Investments> {
   }
 
   override onRegister(): void {
-    hear(CmdCode.InvestmentInfoBc, this, ({ info }) => {
+    handleBroadcast(CmdCode.InvestmentInfoBc, this, ({ info }) => {
       const project = this.getInvestmentInfoVO(longToNumber(info?.uniqueId));
       if (!project) return;
       project.baseInfo = new InvestmentBaseInfoVO(info);
       this.place(project);
     });
-    hear(CmdCode.InvestmentHistoryBc, this, ({ info }) => this.keepHistory(info));
-    hear(CmdCode.InvestmentInvitedBc, this, ({ invited }) => {
+    handleBroadcast(CmdCode.InvestmentHistoryBc, this, ({ info }) => this.keepHistory(info));
+    handleBroadcast(CmdCode.InvestmentInvitedBc, this, ({ invited }) => {
       if (invited) this.state.invitations.patch([new InvestmentWorldInfoVO(invited)]);
     });
   }

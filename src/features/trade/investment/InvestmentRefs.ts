@@ -1,6 +1,6 @@
 import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import * as tables from './tables';
 
 export type InvestmentRef = RowOf<typeof tables.investmentRef>;
@@ -13,7 +13,7 @@ export const InvestmentRewardRefMgr = refs(tables.investmentRewardRef, { id: 'ge
 
 export class InvestmentOrderRefMgr extends refs(tables.investmentOrderRef, { id: 'rowOf' }) {
   static override get it(): InvestmentOrderRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   getInvestmentOrderRefById = (kind: number, order: number): InvestmentOrderRef | null =>
@@ -25,7 +25,7 @@ export class InvestmentStepRefMgr extends refs(tables.investmentStepRef, {
   by: { getInvestmentStepRefById: 'id' },
 }) {
   static override get it(): InvestmentStepRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   getInvestmentStepRef = (kind: number, grid: number, process: number): InvestmentStepRef | null =>

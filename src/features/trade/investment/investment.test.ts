@@ -3,7 +3,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import { TaskProxy } from '#features/town/task/TaskProxy';
 import { elistType, eState } from '#framework/enums/investment';
 import { gameHooks } from '#framework/hooks';
-import { askServerTime } from '#framework/time/askServerTime';
+import { syncServerTime } from '#framework/time/syncServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdTaskInfoVO, CmdTaskType, TaskState } from '#protocol/net';
@@ -206,7 +206,7 @@ it('accepts an invitation, whose badge goes out then, or when it lapses', async 
 
   await invite();
   world.clock.leap(HOUR);
-  await askServerTime();
+  await syncServerTime();
   await driver.until(() => !RPMgr.isShow(badge));
 });
 

@@ -2,7 +2,7 @@ import { CommonProxy } from '#data/player/CommonProxy';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { Pages } from '#framework/util/Pages';
 import { CmdCode } from '#protocol/codes';
@@ -89,10 +89,10 @@ export class SilkRoadProxy extends StateProxy<Caravan> {
   }
 
   override onRegister(): void {
-    hear(CmdCode.SilkRoadEventBc, this, ({ events }) => {
+    handleBroadcast(CmdCode.SilkRoadEventBc, this, ({ events }) => {
       this.state.events = events;
     });
-    hear(CmdCode.SilkRoadLastRankTipsBc, this, ({ lastRankTips }) => {
+    handleBroadcast(CmdCode.SilkRoadLastRankTipsBc, this, ({ lastRankTips }) => {
       this.state.tips = lastRankTips;
     });
     AppFacade.it.listen(this, {

@@ -1,6 +1,6 @@
 import { type Rows, rows } from '#data/ref/rows';
 import type { RowOf } from '#data/ref/table';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { energyOf } from './TradeRules';
 import * as tables from './tables';
 
@@ -11,7 +11,7 @@ export type SilkRoadRandomRewardRef = RowOf<typeof tables.silkRoadRandomRewardRe
 /** All that the caravan's design tables are asked, in client and world alike. */
 export class SilkRoadRefMgr {
   static get it(): SilkRoadRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   getCityRefs = (): Rows<SilkRoadCityRef> => rows(tables.silkRoadCityRef);

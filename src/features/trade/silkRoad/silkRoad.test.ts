@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { Language } from '#framework/Language';
-import { askServerTime } from '#framework/time/askServerTime';
+import { syncServerTime } from '#framework/time/syncServerTime';
 import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { UIHelper } from '#kit/UIHelper';
@@ -124,7 +124,7 @@ it('shows the new prices when the hour changes them', async () => {
   await sees('ExchangeDialog');
   const before = await driver.text('listItem/2/lblCost');
   world.clock.advance(2 * HOUR);
-  await askServerTime();
+  await syncServerTime();
   await driver.until(() => world.clock.now() % DAY > 0);
   await expect.poll(() => driver.settle().then(() => driver.text('listItem/2/lblCost'))).not.toBe(before);
 });

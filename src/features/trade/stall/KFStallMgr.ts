@@ -1,6 +1,6 @@
 import { CommonRankVO } from '#features/contests/rank/CommonRankVO';
 import { serverName } from '#features/contests/rank/serverName';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { AccountManager } from '#platform/login/AccountManager';
 import type { CmdKFStallInfo, CmdKFStallWeekTips, CmdRankDataInfo } from '#protocol/net';
 import { KFStallVO } from './KFStallVO';
@@ -26,7 +26,7 @@ export const tagged = ({ serverId, playerName }: Stranger): string => `${serverT
 /** What is known of the night market, and of all boards of the stalls. */
 export class KFStallMgr {
   static get it(): KFStallMgr {
-    return single(this);
+    return singleton(this);
   }
 
   private stalls: ReadonlyMap<number, KFStallVO> | null = null;

@@ -1,7 +1,7 @@
 import { RankProxy } from '#features/contests/rank/RankProxy';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { BaseProxy } from '#framework/facade/BaseProxy';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { SocketMgr } from '#framework/net/SocketMgr';
 import { CmdCode } from '#protocol/codes';
 import type { CmdKFStallInfo } from '#protocol/net';
@@ -27,7 +27,7 @@ export class KFStallProxy extends BaseProxy {
   curBattleInfo: KFStallBattleVO | null = null;
 
   override onRegister(): void {
-    hear(CmdCode.KfStallUpdateBc, this, ({ stallInfos }) => {
+    handleBroadcast(CmdCode.KfStallUpdateBc, this, ({ stallInfos }) => {
       KFStallMgr.it.updateStallVO(stallInfos);
       // Whoever leaves her guild takes her team along.
       const hasLeft = ({ refId }: CmdKFStallInfo): boolean =>
@@ -35,8 +35,8 @@ export class KFStallProxy extends BaseProxy {
       if (stallInfos.some(hasLeft)) void StallProxy.re.askForTeams();
     });
     // A place there may be hers no more.
-    hear(CmdCode.KfStallAttackedBc, this, () => void StallProxy.re.askForTeams());
-    hear(CmdCode.KfStallEnemyListBc, this, ({ enemies }) => {
+    handleBroadcast(CmdCode.KfStallAttackedBc, this, () => void StallProxy.re.askForTeams());
+    handleBroadcast(CmdCode.KfStallEnemyListBc, this, ({ enemies }) => {
       KFStallMgr.it.enemyIds = enemies;
     });
   }

@@ -13,7 +13,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { Language } from '#framework/Language';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { longToNumber } from '#framework/util/longToNumber';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -52,9 +52,9 @@ export class StallProxy extends StateProxy<Stalls> {
   }
 
   override onRegister(): void {
-    hear(CmdCode.StallStreetUpdateBc, this);
+    handleBroadcast(CmdCode.StallStreetUpdateBc, this);
     // Somebody came to one of her stalls: it may be hers no more.
-    hear(CmdCode.StallAttackedBc, this, () => void this.askForTeams());
+    handleBroadcast(CmdCode.StallAttackedBc, this, () => void this.askForTeams());
     AppFacade.it.listen(this, {
       [NotifyName.FUC_OPEN_NEW]: (ids) => {
         if (ids.includes(eOpenRefId.stall)) void this.askForTeams();

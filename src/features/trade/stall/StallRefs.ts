@@ -1,6 +1,6 @@
 import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import * as tables from './tables';
 
 export type StallRef = RowOf<typeof tables.stallRef>;
@@ -15,7 +15,7 @@ export class StallRefMgr extends refs(tables.stallRef, {
   by: { ofArea: 'stallAreaRefId' },
 }) {
   static override get it(): StallRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   getStreet = (area: number, page: number): StallRef[] =>
@@ -27,7 +27,7 @@ export class StallRefMgr extends refs(tables.stallRef, {
 
 export class StallTeamRefMgr extends refs(tables.stallTeamRef, { id: 'getStallTeamRefById', all: 'getAllRefs' }) {
   static override get it(): StallTeamRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   getKeys = (): number[] => this.getAllRefs().map(({ stallTeamRefId }) => stallTeamRefId);

@@ -10,7 +10,7 @@ import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { Language } from '#framework/Language';
 import { ENetStatus, SocketMgr } from '#framework/net/SocketMgr';
-import { askServerTime } from '#framework/time/askServerTime';
+import { syncServerTime } from '#framework/time/syncServerTime';
 import { StringUtil } from '#framework/util/StringUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
@@ -84,7 +84,7 @@ async function go(...steps: readonly (readonly [control: string, view: string])[
 }
 async function later(ms: number): Promise<void> {
   world.clock.leap(ms);
-  await askServerTime();
+  await syncServerTime();
   await driver.advance(1000);
   await driver.settle();
 }

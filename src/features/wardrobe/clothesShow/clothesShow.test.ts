@@ -3,7 +3,7 @@ import { RPMgr } from '#data/redpoint/RPMgr';
 import type { Node } from '#engine/Node';
 import { hasGift } from '#features/activities/activity/goodsRows';
 import { gameHooks } from '#framework/hooks';
-import { askServerTime } from '#framework/time/askServerTime';
+import { syncServerTime } from '#framework/time/syncServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdPayType, type DynamicLotteryTimes } from '#protocol/net';
 import { driver } from '#tests/driver/headless';
@@ -153,7 +153,7 @@ it('shows the suit as large as the activity says', async () => {
 it('says that it is over on its last day, in place of asking for a draw', async () => {
   await driver.open('ClothesShowMain');
   world.clock.leap(re.records.get()!.activity.endTime - world.clock.now());
-  await askServerTime();
+  await syncServerTime();
   await driver.settle();
   const tips = vi.spyOn(gameHooks, 'showTips');
   const draws = vi.spyOn(re, 'sendClothesShowLottery');

@@ -2,7 +2,7 @@ import { GlobalData } from '#data/player/GlobalData';
 import { CommonMyRankVO, CommonRankVO } from '#features/contests/rank/CommonRankVO';
 import { VipLevelRefMgr } from '#features/payments/vip/VipRefs';
 import { StateProxy } from '#framework/facade/StateProxy';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { ClothingSuitShowBO } from './ClothingSuitShowBO';
 
@@ -20,12 +20,14 @@ export class ClothingSuitShowProxy extends StateProxy<ClothingSuitShowBO> {
 
   override onRegister(): void {
     // What she earned until then was counted by the theme before, and nobody wants a suit for that any more.
-    hear(CmdCode.ClothingSuitShowGlobalInfoChangeBc, this, ({ globalInfo }) => {
+    handleBroadcast(CmdCode.ClothingSuitShowGlobalInfoChangeBc, this, ({ globalInfo }) => {
       Object.assign(this.state, { globalInfo: globalInfo ?? null, isAsked: false });
       void this.sendClothingSuitShowInfoReqMsg();
     });
-    hear(CmdCode.ClothingSuitShowHelpChangeBc, this, ({ ask, receive }) => Object.assign(this.state, { ask, receive }));
-    hear(CmdCode.ClothingSuitShowReceiveBc, this, () => {
+    handleBroadcast(CmdCode.ClothingSuitShowHelpChangeBc, this, ({ ask, receive }) =>
+      Object.assign(this.state, { ask, receive }),
+    );
+    handleBroadcast(CmdCode.ClothingSuitShowReceiveBc, this, () => {
       this.state.isAsked = true;
     });
   }

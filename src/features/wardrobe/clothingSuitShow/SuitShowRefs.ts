@@ -1,6 +1,6 @@
 import { refs } from '#data/ref/refs';
 import { ClothingSuitTypeRefMgr } from '#features/wardrobe/dress/DressRefs';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import type { ShowConfig } from './SuitShowRules';
 import * as tables from './tables';
 
@@ -15,7 +15,7 @@ export class ClothingSuitShowConfigRefMgr extends refs(tables.clothingSuitShowCo
   id: 'getClothingSuitShowConfigRefById',
 }) {
   static override get it(): ClothingSuitShowConfigRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   getConfig(): ShowConfig | null {

@@ -4,7 +4,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { RPPath } from '#framework/enums/RPPath';
 import { gameHooks } from '#framework/hooks';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
-import { askServerTime } from '#framework/time/askServerTime';
+import { syncServerTime } from '#framework/time/syncServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { CmdFashionShowInfoRspMsg } from '#protocol/net';
@@ -50,7 +50,7 @@ function rowOf(view: 'ClothingSuitShowThemeFreeDialog', name: string): number {
 
 async function pass(time: number): Promise<void> {
   world.clock.leap(time);
-  await askServerTime();
+  await syncServerTime();
 }
 
 it('seats her best suits with one tap, which puts the badge out, and pays what it showed', async () => {

@@ -6,7 +6,7 @@ import { firstItem, ShopItemRefMgr } from '#features/goods/shop/ShopRefs';
 import { DressProxy } from '#features/wardrobe/dress/DressProxy';
 import { eShopId } from '#framework/enums/shops';
 import { DreamTypeEnum } from '#framework/enums/troupe';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { piecesOf, shownSuits } from './DreamRules';
 import { dreamRef } from './tables';
 
@@ -21,7 +21,7 @@ export class DreamRefMgr extends refs(dreamRef, {
   by: { getTypeAllRefs: 'type' },
 }) {
   static override get it(): DreamRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   /** The goods belong to some collection. */

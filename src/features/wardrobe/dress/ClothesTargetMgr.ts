@@ -1,8 +1,8 @@
 import { refs } from '#data/ref/refs';
-import { inOrder } from '#data/ref/rows';
+import { sortRows } from '#data/ref/rows';
 import type { RowOf } from '#data/ref/table';
 import { TaskProxy } from '#features/town/task/TaskProxy';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { type CmdTaskInfoVO, CmdTaskType, TaskState } from '#protocol/net';
 import { clothesTargetRef } from './tables';
 
@@ -11,11 +11,11 @@ export type ClothesTarget = RowOf<typeof clothesTargetRef>;
 /** What leads to the pieces of a suit that no shop sells. */
 export class ClothesTargetMgr extends refs(clothesTargetRef, { id: 'getRefById', all: 'allRefs' }) {
   static override get it(): ClothesTargetMgr {
-    return single(this);
+    return singleton(this);
   }
 
   get refArr(): ClothesTarget[] {
-    return inOrder(this.allRefs(), 'id');
+    return sortRows(this.allRefs(), 'id');
   }
 
   /** Until the last one is claimed. */

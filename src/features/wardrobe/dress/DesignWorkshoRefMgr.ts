@@ -1,6 +1,6 @@
 import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { directWorkshopMakeClothesRef, directWorkshopSuitUnlockRef } from './tables';
 
 export type SuitUnlock = RowOf<typeof directWorkshopSuitUnlockRef>;
@@ -14,7 +14,7 @@ export class DesignWorkshoRefMgr extends refs(directWorkshopSuitUnlockRef, {
   all: 'getSuitUnlockRefs',
 }) {
   static override get it(): DesignWorkshoRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   getMakeClothesRef(refId: number): MakeClothes | null {

@@ -1,5 +1,5 @@
 import { StateProxy } from '#framework/facade/StateProxy';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import type { CmdDesignWorkShopSuitInfo } from '#protocol/net';
 import { DesignWorkshopVO } from './DesignWorkshopVO';
@@ -14,7 +14,7 @@ export class DesignWorkshopProxy extends StateProxy<Map<number, DesignWorkshopVO
   }
 
   override onRegister(): void {
-    hear(CmdCode.DesignWorkShopSuitInfoChangeBc, this, ({ suitInfos }) => this.keep(suitInfos));
+    handleBroadcast(CmdCode.DesignWorkShopSuitInfoChangeBc, this, ({ suitInfos }) => this.keep(suitInfos));
   }
 
   sendDesignWorkShopInfo = () => request(CmdCode.DesignWorkShopInfo, null, ({ suitInfos }) => this.keep(suitInfos));

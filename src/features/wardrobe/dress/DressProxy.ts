@@ -3,7 +3,7 @@ import { getConstantRefValue } from '#data/ref/constants';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import {
@@ -85,12 +85,12 @@ export class DressProxy extends StateProxy<Wardrobe> {
   }
 
   override onRegister(): void {
-    hear(CmdCode.NewClothingBc, this, ({ clothing }) => {
+    handleBroadcast(CmdCode.NewClothingBc, this, ({ clothing }) => {
       for (const piece of clothing) this.state.newClothIds.add(piece);
       this.own(clothing);
       AppFacade.it.tell(NotifyName.CLOTH_LEVEL);
     });
-    hear(CmdCode.ClothingSuitActiveBc, this, ({ info }) => this.keepSuits(info));
+    handleBroadcast(CmdCode.ClothingSuitActiveBc, this, ({ info }) => this.keepSuits(info));
   }
 
   // Requests

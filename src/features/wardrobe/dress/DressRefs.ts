@@ -1,7 +1,7 @@
 import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
 import { SysLog } from '#framework/log/loggers';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import type { Piece, Stage, SubType } from './DressRules';
 import { levelCap, levelRow, type SuitLevel, type SuitStage, stageRow } from './SuitRules';
 import * as tables from './tables';
@@ -41,7 +41,7 @@ const AttributeRefs = refs(tables.clothingAttrRef, { id: 'rowOf', by: { levelsOf
 
 export class ClothingRefMgr extends refs(tables.clothingRef, { id: 'rowOf', all: 'getAllRefs' }) {
   static override get it(): ClothingRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   getClothingRefById(id: number): Piece | null {
@@ -70,7 +70,7 @@ export class ClothingTypeRefMgr extends refs(tables.clothingTypeRef, {
   all: 'getAllRefs',
 }) {
   static override get it(): ClothingTypeRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   /** What callers may ask to leave off a figure. */
@@ -91,7 +91,7 @@ const byId = (rows: readonly Stage[]): ReadonlyMap<number, Stage> => new Map(row
 /** Stages of the design tables and of activities that bring their own. */
 export class ClothingStageRefMgr extends refs(tables.clothingStageRef, { id: 'rowOf' }) {
   static override get it(): ClothingStageRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   private observatory = byId([]);
@@ -120,7 +120,7 @@ export class ClothingSuitRefMgr extends refs(tables.clothingSuitRef, {
   all: 'getAllRefs',
 }) {
   static override get it(): ClothingSuitRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   getSuitByType(types: readonly number[]): Suit[] {

@@ -11,7 +11,7 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { StateProxy } from '#framework/facade/StateProxy';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, type CmdGarmentShopInfo, type CmdGarmentShopItem } from '#protocol/net';
 import { garmentShopConfigRef, garmentShopRef, garmentTabRef } from './tables';
@@ -42,7 +42,7 @@ export class DressSaleProxy extends StateProxy<State> {
   }
 
   override onRegister(): void {
-    hear(CmdCode.GarmentShopBuyBc, this, this.keep);
+    handleBroadcast(CmdCode.GarmentShopBuyBc, this, this.keep);
     AppFacade.it.listen(this, {
       // The whole list has come: after the login, a reconnection, or at midnight.
       [DynamicActivityNames.ACTIVITY_ALL_REFRESH]: () => {

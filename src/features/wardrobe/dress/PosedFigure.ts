@@ -1,10 +1,10 @@
 import { Node } from '#engine/Node';
-import { Still } from '#engine/Still';
+import { NodeSnapshot } from '#engine/NodeSnapshot';
 import { DressHelper } from './DressHelper';
 
 /** Somebody dressed, in a box. Alive she moves; else a small picture stands there, and her clothes can be put away. */
 export class PosedFigure extends Node {
-  private readonly still = this.addChild(new Still());
+  private readonly still = this.addChild(new NodeSnapshot());
   private model: Node | null = null;
   /** What stands there now. */
   private shown = '';

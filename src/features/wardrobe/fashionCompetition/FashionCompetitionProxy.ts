@@ -7,8 +7,8 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { StateProxy } from '#framework/facade/StateProxy';
 import { Language } from '#framework/Language';
-import { insist } from '#framework/net/insist';
-import { hear, request } from '#framework/net/request';
+import { handleBroadcast, request } from '#framework/net/request';
+import { retryRequest } from '#framework/net/retryRequest';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
@@ -45,7 +45,11 @@ export class FashionCompetitionProxy extends StateProxy<State> {
 
   override onRegister(): void {
     // It counts for her entry.
-    hear(CmdCode.FashionCompetitionFriendLikeBc, this, () => void this.sendCmdFashionCompetitionInfoReqMsg());
+    handleBroadcast(
+      CmdCode.FashionCompetitionFriendLikeBc,
+      this,
+      () => void this.sendCmdFashionCompetitionInfoReqMsg(),
+    );
   }
 
   /** At midnight a new round may have begun. */
@@ -162,7 +166,7 @@ export class FashionCompetitionProxy extends StateProxy<State> {
     });
     // The names of both stay for a moment before the next pair comes.
     if (type === LikeType.pair)
-      clock.once(Second, this, () => void insist(this.sendCmdFashionCompetitionQueryReqMsg, 2));
+      clock.once(Second, this, () => void retryRequest(this.sendCmdFashionCompetitionQueryReqMsg, 2));
     else void this.sendCmdFashionCompetitionFriendRankReqMsg();
   }
 

@@ -1,6 +1,6 @@
 import { refs } from '#data/ref/refs';
 import type { RowOf } from '#data/ref/table';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { fashionCompetitionRef, fashionCompetitionRewardRef, fashionCompetitionRoundRef } from './tables';
 
 export type Round = RowOf<typeof fashionCompetitionRoundRef>;
@@ -16,7 +16,7 @@ export const FashionCompetitionRewardRefMgr = refs(fashionCompetitionRewardRef, 
 
 export class FashionCompetitionRefMgr extends refs(fashionCompetitionRef, { id: 'rowOf' }) {
   static override get it(): FashionCompetitionRefMgr {
-    return single(this);
+    return singleton(this);
   }
 
   getFashionCompetitionRef(): RowOf<typeof fashionCompetitionRef> {

@@ -7,7 +7,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 import { NetRefusal } from '#framework/net/NetRefusal';
-import { askServerTime } from '#framework/time/askServerTime';
+import { syncServerTime } from '#framework/time/syncServerTime';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CmdCode } from '#protocol/codes';
 import { driver } from '#tests/driver/headless';
@@ -40,7 +40,7 @@ const { FC_JOIN_BTN, FC_TO_LIKE_BTN, FC_TO_LIKE_BTN_CAN, FC_TAKE_FRIEND } = RPPa
 const lanterns = suits.get(LANTERNS)!.clothingRefIds;
 async function later(ms: number): Promise<void> {
   world.clock.leap(ms);
-  await askServerTime();
+  await syncServerTime();
   await re.sendCmdFashionCompetitionInfoReqMsg();
   await driver.settle();
 }

@@ -9,7 +9,7 @@ import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Language } from '#framework/Language';
 import { Global } from '#framework/util/Global';
-import { oneOf } from '#framework/util/oneOf';
+import { pickRandom } from '#framework/util/pickRandom';
 import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { view } from '#framework/view/view';
 import { MusicManager } from '#kit/sound/MusicManager';
@@ -218,7 +218,7 @@ export class LoginView extends view(LoginViewUI) {
     const { lbStory } = this.ui;
     const stories = readStories(GameConfig.gameConfig().channelJsonConfigs?.loading_story);
     const tell = (): void => {
-      lbStory.text = oneOf(stories) ?? '';
+      lbStory.text = pickRandom(stories) ?? '';
     };
     tell();
     lbStory.timerLoop(STORY_EVERY, tell);

@@ -1,5 +1,5 @@
 import { GlobalData } from '#data/player/GlobalData';
-import { inOrder } from '#data/ref/rows';
+import { sortRows } from '#data/ref/rows';
 import { goalClaims } from '#features/activities/activity/goalClaims';
 import { packRows } from '#features/activities/activity/goodsRows';
 import { dayQuestOf } from '#features/activities/activity/RowRules';
@@ -66,7 +66,7 @@ function pages({ activity, ...record }: Carnival, day: number) {
       }),
     },
     ...KINDS.map((kind) => {
-      const tasks = inOrder(
+      const tasks = sortRows(
         ofDay(record.tasks)
           .filter(({ type }) => type === kind)
           .map(dayQuestOf),

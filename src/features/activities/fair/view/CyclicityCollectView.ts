@@ -1,4 +1,4 @@
-import { inOrder } from '#data/ref/rows';
+import { sortRows } from '#data/ref/rows';
 import { exchangeRows } from '#features/activities/activity/goodsRows';
 import { CyclicityType } from '#framework/enums/activities';
 import { eITEM_TYPE } from '#framework/enums/items';
@@ -22,7 +22,7 @@ export class CyclicityCollectView extends view(CyclicityCollectViewUI, 0, FairPa
     const { re } = CyclicityActivityProxy;
     const { list, timeExchange } = this.ui;
     timeExchange.until(activity.closeTime);
-    const goods = inOrder(swaps).map((row) => ({ ...row, price: row.cost, most: row.count }));
+    const goods = sortRows(swaps).map((row) => ({ ...row, price: row.cost, most: row.count }));
     list.array = exchangeRows(goods, { count: collectInfo.of, buy: re.sendCyclicityActivityCollectExchange })
       .map((row) => ({ ...row, calls: true }))
       .sort((a, b) => Number(b.left > 0) - Number(a.left > 0));

@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { CommonProxy } from '#data/player/CommonProxy';
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { inOrder } from '#data/ref/rows';
+import { sortRows } from '#data/ref/rows';
 import { tween } from '#engine/Tween';
 import { Image } from '#engine/ui/Image';
 import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
@@ -58,7 +58,7 @@ export class PayPuzzleMain extends view(PayPuzzleMainUI, eOpenRefId.PayPuzzle, A
   private showPieces(puzzle: PayPuzzleVO, { refId }: PuzzleTab): void {
     const { boxPieces } = this.ui;
     // Their numbers say where they lie.
-    const tasks = inOrder(puzzle.getTaskRefs(refId));
+    const tasks = sortRows(puzzle.getTaskRefs(refId));
     const rows = Math.ceil(tasks.length / ACROSS);
     const across = Math.ceil(tasks.length / rows);
     boxPieces.destroyChildren();

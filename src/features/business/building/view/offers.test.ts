@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { askServerTime } from '#framework/time/askServerTime';
+import { syncServerTime } from '#framework/time/syncServerTime';
 import { driver } from '#tests/driver/headless';
 import { closeRewardDialog, startTestGame } from '#tests/driver/play';
 import { MINUTE } from '#world/Clock';
@@ -12,7 +12,7 @@ const { re } = BuildingProxy;
 
 async function openOffer(): Promise<void> {
   world.clock.leap(5 * MINUTE);
-  await askServerTime();
+  await syncServerTime();
   await re.sendBuildingRandomEventInfo();
   const offers = re.industryInfoVOs.flatMap(({ industryRefId }) => re.getBuildingRandomEventInfoVOs(industryRefId));
   await driver.open('ShopPromoteDialog', [offers[0]!]);
@@ -31,6 +31,6 @@ it('an offer stays open while others come, and closes when it is taken or has le
 
   await openOffer();
   world.clock.leap(15 * MINUTE);
-  await askServerTime();
+  await syncServerTime();
   await driver.until(() => !isOpen());
 });

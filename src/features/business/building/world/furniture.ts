@@ -1,5 +1,5 @@
 import { levelOf } from '#features/business/industry/IndustryRules';
-import { oneOf } from '#framework/util/oneOf';
+import { pickRandom } from '#framework/util/pickRandom';
 import { CmdCode } from '#protocol/codes';
 import { DAY } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
@@ -54,7 +54,7 @@ habit('furniture', DAY, (neighbour, _, random) => {
   const offers = piecesFor(neighbour).filter(
     ({ refId, preRefId }) => !owned[refId] && (!preRefId || owned[preRefId] !== undefined),
   );
-  const piece = oneOf(offers, random);
+  const piece = pickRandom(offers, random);
   if (!piece) return;
   owned[piece.refId] = neighbour.world.clock.now();
   placed[piece.slotId] = piece.refId;

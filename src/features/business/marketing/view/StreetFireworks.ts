@@ -10,7 +10,7 @@ import type { EventHandlers } from '#framework/facade/EventMap';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { Global } from '#framework/util/Global';
 import { longToNumber } from '#framework/util/longToNumber';
-import { oneOf } from '#framework/util/oneOf';
+import { pickRandom } from '#framework/util/pickRandom';
 import { Utils } from '#framework/util/Utils';
 import { LayerMgr } from '#framework/view/LayerMgr';
 import { ScreenAdapter } from '#framework/view/ScreenAdapter';
@@ -133,7 +133,7 @@ export class StreetFireworks extends SMediator {
     const box = this.boxOf(shop.industryRefId);
     const middle = boxShow.globalToLocal(box.centre());
     for (let greeted = 0; this.left > 0; greeted++) {
-      const kind = oneOf(KINDS)!;
+      const kind = pickRandom(KINDS)!;
       const burst = { x: middle.x, y: middle.y - HEIGHT };
       await new Promise<void>((done) => FireWorksEffectUtils.addSmallFireWork(kind, burst, done, boxShow));
       if (panel.destroyed) return;

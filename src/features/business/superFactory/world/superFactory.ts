@@ -2,7 +2,7 @@ import { playerLevelRef } from '#data/ref/tables/tables';
 import { PrivilegeType } from '#features/payments/privilege/PrivilegeRules';
 import { isFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { oneOf } from '#framework/util/oneOf';
+import { pickRandom } from '#framework/util/pickRandom';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import {
@@ -228,7 +228,7 @@ habit('factoryRaid', NEIGHBOURS * RAIDS_EVERY, (neighbour, players, random) => {
     const open = Object.values(memory(player).productions).filter(
       (one) => one.startTime <= time && time < endOf(one) && one.raiders.length < most,
     );
-    const production = oneOf(open, random);
+    const production = pickRandom(open, random);
     if (!production) continue;
     production.raiders.push(neighbour.record.nickname);
     if (player.isOnline) player.tell(CmdCode.SuperFactoryPlunderRefreshBc, {});

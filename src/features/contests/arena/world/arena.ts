@@ -2,7 +2,7 @@ import { bandOf } from '#features/contests/rankContest/ContestRules';
 import { write } from '#features/people/email/world/email';
 import { requireFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { oneOf } from '#framework/util/oneOf';
+import { pickRandom } from '#framework/util/pickRandom';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import { type CmdArenaChallengeRspMsg, type CmdBattleResultInfo, CmdRankType } from '#protocol/net';
@@ -195,7 +195,7 @@ source('arenaChallenge', { every: COMES_EVERY }, (elder, random) => {
     if (!place) continue;
     const near = arena.placesAround(player).slice(place, place + Math.ceil(place * REACH));
     const rivals = near.filter((id) => elder.world.players.get(id)?.isNeighbour ?? true);
-    const rival = oneOf(rivals, random);
+    const rival = pickRandom(rivals, random);
     const own = teamOf(player);
     if (rival) settle(player, rival, player.id, fight(arena.teamIn(player, rival, own), own, random));
   }

@@ -1,4 +1,4 @@
-import { inOrder } from '#data/ref/rows';
+import { sortRows } from '#data/ref/rows';
 import { DynamicActivityProxy } from '#features/activities/activity/DynamicActivityProxy';
 import { packRows } from '#features/activities/activity/goodsRows';
 import { NONE } from '#features/activities/activity/RowRules';
@@ -59,7 +59,7 @@ export class KFChallengeRankShopView extends view(DyRankActivityShopViewUI, eOpe
   protected show(contest: Contest): void {
     const { activityId } = contest.activity;
     const isGoing = DynamicActivityProxy.re.activityIsOpenAndGoing(activityId);
-    const gifts = inOrder(this.contests.getGiftRef(contest))
+    const gifts = sortRows(this.contests.getGiftRef(contest))
       .filter(({ type }) => type === this.type)
       .map((gift) => ({ ...gift, most: gift.buyLimit || NONE }));
     this.ui.listContent.array = packRows(gifts, {

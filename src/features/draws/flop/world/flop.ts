@@ -1,4 +1,4 @@
-import { oneOf } from '#framework/util/oneOf';
+import { pickRandom } from '#framework/util/pickRandom';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdPayType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
@@ -41,7 +41,7 @@ export const handlers: Handlers = {
   })),
   [CmdCode.FlopTakeReward]: flop.play((player, { index }, { board, pool, rows }) => {
     const closed = Array.from({ length: CARDS }, (_, place) => place).filter((place) => !(place in board.cards));
-    const place = index === ANY ? oneOf(closed) : closed.find((one) => one === index);
+    const place = index === ANY ? pickRandom(closed) : closed.find((one) => one === index);
     if (place === undefined) throw new Refusal('这张卡牌已经翻开了');
     const cost = rows(flopStageRef).find(({ refId }) => refId === board.stage)?.cost;
     const [won] = pool.draw(1, () => deduct(player, resolveGoods(cost ?? '')));

@@ -1,4 +1,4 @@
-import { oneOf } from '#framework/util/oneOf';
+import { pickRandom } from '#framework/util/pickRandom';
 import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdRedPointType } from '#protocol/net';
 import { HOUR } from '#world/Clock';
@@ -62,7 +62,7 @@ export const handlers: Handlers = {
     const closed = rows(puckyRef)
       .filter(({ round }) => round === state.round)
       .flatMap((_, place) => (place in state.open ? [] : place));
-    const place = index === ANY ? oneOf(closed) : closed.find((one) => one === index);
+    const place = index === ANY ? pickRandom(closed) : closed.find((one) => one === index);
     if (place === undefined) throw new Refusal('这只盒子已经打开了');
     const [won] = pool.draw(1, () => {
       if (pool.useFree()) return;

@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
-import { inOrder } from '#data/ref/rows';
+import { sortRows } from '#data/ref/rows';
 import { call } from '#engine/Handler';
 import type { Node } from '#engine/Node';
 import { DyActivityUtils } from '#features/activities/activity/DyActivityUtils';
@@ -68,7 +68,7 @@ export class TalaashView extends view(TalaashViewUI, eOpenRefId.Talaash, Activit
     ui.list.array = cards;
     ui.btnOnce.disabled = cards.every(({ reward }) => reward !== undefined);
     // Each bonus stands beside its own row or column.
-    ui.hList.array = inOrder(bonusesOf(board.rows, board.round), 'row').map(
+    ui.hList.array = sortRows(bonusesOf(board.rows, board.round), 'row').map(
       ({ row: place, reward }): Bonus => ({
         place,
         reward,
@@ -76,7 +76,7 @@ export class TalaashView extends view(TalaashViewUI, eOpenRefId.Talaash, Activit
         isTaken: board.rowRewardRefId.includes(place),
       }),
     );
-    ui.vlist.array = inOrder(bonusesOf(board.columns, board.round), 'col').map(
+    ui.vlist.array = sortRows(bonusesOf(board.columns, board.round), 'col').map(
       ({ col: place, reward }): Bonus => ({
         place,
         reward,

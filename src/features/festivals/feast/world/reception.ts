@@ -1,4 +1,4 @@
-import { oneOf } from '#framework/util/oneOf';
+import { pickRandom } from '#framework/util/pickRandom';
 import { CmdCode } from '#protocol/codes';
 import { HOUR, MINUTE } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
@@ -138,6 +138,6 @@ habit('receptionDish', 12 * HOUR, ({ record }, [player], random) => {
   const [run] = player ? reception.runs(player) : [];
   if (!run?.isOngoing) return;
   const dishes = run.rows(receptionItemRef);
-  const { feastScore, itemRefId } = oneOf(dishes, random)!;
+  const { feastScore, itemRefId } = pickRandom(dishes, random)!;
   cook(run, feastScore, { playerName: record.nickname, count: 1, itemRefId, score: feastScore });
 });

@@ -1,4 +1,4 @@
-import { oneOf } from '#framework/util/oneOf';
+import { pickRandom } from '#framework/util/pickRandom';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import type { CmdReceptionNegotiaveVO } from '#protocol/net';
@@ -188,7 +188,7 @@ duty('receptionFind', 3 * DAY, (member, guild, [player], random) => {
   const [run] = reception.runs(player!);
   if (!run?.isOngoing) return;
   const events = run.rows(receptionNegotiaveRef);
-  tellTalk(run, find(run, oneOf(events, random)!.refId, member, guild.id));
+  tellTalk(run, find(run, pickRandom(events, random)!.refId, member, guild.id));
 });
 
 /** Less than the strongest player does. */

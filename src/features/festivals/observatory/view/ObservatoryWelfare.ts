@@ -1,5 +1,5 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { inOrder } from '#data/ref/rows';
+import { sortRows } from '#data/ref/rows';
 import { view } from '#framework/view/view';
 import { ObservatoryWelfareUI } from '#ui/observatory/ObservatoryWelfare';
 import { ObservatoryProxy } from '../ObservatoryProxy';
@@ -28,7 +28,7 @@ export class ObservatoryWelfare extends view(ObservatoryWelfareUI, 0, Observator
     list0.array = refMgr.getSignRefs().filter(({ days }) => days < LAST_DAY);
     boxDay.dataSource = refMgr.getSignRef(LAST_DAY);
     boxDay.update(activityId);
-    const quests = inOrder(refMgr.getTaskRefs().map(questOf));
+    const quests = sortRows(refMgr.getTaskRefs().map(questOf));
     list1.array = tasks.claims(quests, activity.isOver, (id) =>
       ObservatoryProxy.re.sendObservatoryTaskReward(activityId, id),
     );

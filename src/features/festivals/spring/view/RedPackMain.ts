@@ -1,4 +1,4 @@
-import { inOrder } from '#data/ref/rows';
+import { sortRows } from '#data/ref/rows';
 import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
@@ -28,7 +28,7 @@ export class RedPackMain extends view(RedPackMainUI, 0, ActivityRecordPage) {
     const packets = packetsIn(record);
     lbRain.text = packets ? StringUtil.format(Language.springRains, rainsToday(record, packets).join('　')) : '';
     const isFirst = list.length === 0;
-    list.array = packets ? inOrder(record.redPacks).map((pack) => ({ record, packets, pack })) : [];
+    list.array = packets ? sortRows(record.redPacks).map((pack) => ({ record, packets, pack })) : [];
     // The last ones lie below the edge.
     if (packets && isFirst) list.scrollTo(list.array.findIndex(({ pack }) => daysSince(record, packets, pack) === 0));
   }

@@ -1,4 +1,4 @@
-import { inOrder } from '#data/ref/rows';
+import { sortRows } from '#data/ref/rows';
 import { clock } from '#engine/Clock';
 import type { HitArea } from '#engine/Node';
 import { clearTweens, tween } from '#engine/Tween';
@@ -7,8 +7,8 @@ import { Second } from '#framework/constants';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
 import { sendOnce } from '#framework/net/sendOnce';
-import { oneOf } from '#framework/util/oneOf';
 import { PathUtil } from '#framework/util/PathUtil';
+import { pickRandom } from '#framework/util/pickRandom';
 import { view } from '#framework/view/view';
 import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
@@ -66,7 +66,7 @@ export class RedPackRainDialog extends view(RedPackRainDialogUI)<Spring['rains']
   private letWave(record: Spring): void {
     const { imgGuest0, imgGuest1, imgGuest2, imgGuest3 } = this.ui;
     const packets = packetsIn(record);
-    const packs = inOrder(record.redPacks);
+    const packs = sortRows(record.redPacks);
     const today = packs.findIndex((pack) => packets && daysSince(record, packets, pack) === 0);
     const first = Math.max(0, today);
     const guests = [...packs.slice(first), ...packs.slice(0, first)].map(giverOf);
@@ -108,7 +108,7 @@ export class RedPackRainDialog extends view(RedPackRainDialogUI)<Spring['rains']
   private drop(): void {
     const { boxRain, imgBox } = this.ui;
     const left = RAIN_KINDS.map((_, index) => index).filter((index) => this.falling[index]! > 0);
-    const kind = oneOf(left);
+    const kind = pickRandom(left);
     if (kind === undefined) return;
     this.falling[kind]!--;
     const packet = boxRain.addChild(new Image());

@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { CommonProxy } from '#data/player/CommonProxy';
-import { inOrder } from '#data/ref/rows';
+import { sortRows } from '#data/ref/rows';
 import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { Language } from '#framework/Language';
 import { view } from '#framework/view/view';
@@ -61,7 +61,7 @@ export class ScrollsExchangeDialog extends view(ScrollsExchangeDialogUI, 0, Acti
       this.word = word;
       this.updateUI();
     };
-    listWord.array = inOrder(record.scrolls).map((scroll) => ({ scroll, chosen: this.word, choose }));
+    listWord.array = sortRows(record.scrolls).map((scroll) => ({ scroll, chosen: this.word, choose }));
     listRecord.array = tradeRows(record);
     boxNone.visible = this.isOnRecords && listRecord.length === 0;
     btnGive.gray = !canGive(ItemUtils.getResItemNum(this.word));

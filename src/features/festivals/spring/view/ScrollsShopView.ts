@@ -1,5 +1,5 @@
 import { CommonProxy } from '#data/player/CommonProxy';
-import { inOrder } from '#data/ref/rows';
+import { sortRows } from '#data/ref/rows';
 import { exchangeRows } from '#features/activities/activity/goodsRows';
 import { wareOf } from '#features/activities/activity/RowRules';
 import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
@@ -23,7 +23,7 @@ export class ScrollsShopView extends view(ScrollsShopViewUI, 0, ActivityRecordPa
   }
 
   protected override show({ activity, exchangeInfos, exchanges }: Spring): void {
-    const goods = exchangeRows(inOrder(exchanges).map(wareOf), {
+    const goods = exchangeRows(sortRows(exchanges).map(wareOf), {
       count: exchangeInfos.of,
       buy: (refId) => SpringProxy.re.sendSpringFestivalExchange(activity.activityId, refId),
     });

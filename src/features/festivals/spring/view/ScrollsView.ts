@@ -1,6 +1,6 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { inOrder } from '#data/ref/rows';
+import { sortRows } from '#data/ref/rows';
 import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -44,7 +44,7 @@ export class ScrollsView extends view(ScrollsViewUI, 0, ActivityRecordPage) {
     const { boxEffect, boxScrolls, imgReward, imgRewardDone } = this.ui;
     const { item1, item2, item3, item4, item5, item6, item7, item8 } = this.ui;
     const isWhole = areAllClaimed(record);
-    const scrolls = inOrder(record.scrolls);
+    const scrolls = sortRows(record.scrolls);
     boxScrolls.scale(Math.min(1, IN_FULL / scrolls.length));
     for (const [index, item] of [item1, item2, item3, item4, item5, item6, item7, item8].entries()) {
       const scroll = scrolls[index];

@@ -1,4 +1,4 @@
-import { oneOf } from '#framework/util/oneOf';
+import { pickRandom } from '#framework/util/pickRandom';
 import { CmdCode } from '#protocol/codes';
 import { DAY, MINUTE, SECOND } from '#world/Clock';
 import { type Handlers, Refusal } from '#world/handlers';
@@ -138,7 +138,7 @@ habit('springWish', DAY, (neighbour, players, random) => {
     const all = wordsIn(run);
     const spare = all.filter((word) => canGive(ownedCount(player, word)));
     const choice = spare.length > 0 ? spare : all;
-    wish(neighbour, player, oneOf(choice, random)!);
+    wish(neighbour, player, pickRandom(choice, random)!);
   }
 });
 

@@ -6,7 +6,7 @@ import { SILK_COIN } from '#features/trade/silkRoad/world/caravan/caravan';
 import { piecesOf } from '#features/wardrobe/dream/DreamRules';
 import { dreamRef } from '#features/wardrobe/dream/tables';
 import { eShopId } from '#framework/enums/shops';
-import { oneOf } from '#framework/util/oneOf';
+import { pickRandom } from '#framework/util/pickRandom';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import type { CmdItemVO, CmdShopInfoRspMsg } from '#protocol/net';
@@ -79,7 +79,7 @@ function fill(player: Player, shop: Shop, id: number): void {
   const others = draw(rows, DRAWN, {
     without: (row, drawn) => pinned.includes(row) || drawn.includes(row),
   });
-  const bargain = (): number => (id === eShopId.ColouredGlaze ? FULL_PRICE : oneOf(BARGAINS)!);
+  const bargain = (): number => (id === eShopId.ColouredGlaze ? FULL_PRICE : pickRandom(BARGAINS)!);
   shop.isSeen = false;
   shop.shelf = Object.fromEntries([...pinned, ...others].map((row) => [row.id, bargain()]));
 }

@@ -1,6 +1,6 @@
 import { write } from '#features/people/email/world/email';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
-import { oneOf } from '#framework/util/oneOf';
+import { pickRandom } from '#framework/util/pickRandom';
 import { CmdCode } from '#protocol/codes';
 import { ChatChannel, CmdGuildFeastStatus, TaskState } from '#protocol/net';
 import { HOUR, MINUTE } from '#world/Clock';
@@ -202,8 +202,8 @@ inGuilds('cheers', { every: CHEERS_EVERY, reach: CHEERS_EVERY }, (world, guild, 
     const came = arrivalOf(own, one);
     if (now - CHEERS_EVERY < came && came <= now) tellGuest(guild, one, true);
   }
-  const one = oneOf(others, random);
+  const one = pickRandom(others, random);
   if (!one || own.guests.length === 0) return;
   if (random() < 0.5) fire(world, own, one, 1 + Math.floor(3 * random()));
-  else say(one, ChatChannel.Guild, { msg: oneOf(TOASTS, random)! });
+  else say(one, ChatChannel.Guild, { msg: pickRandom(TOASTS, random)! });
 });

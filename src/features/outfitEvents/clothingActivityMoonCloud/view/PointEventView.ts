@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { ItemVO } from '#data/item/ItemVO';
 import type { Badges } from '#data/redpoint/badges';
 import { RPMgr } from '#data/redpoint/RPMgr';
-import { inOrder } from '#data/ref/rows';
+import { sortRows } from '#data/ref/rows';
 import { ItemRefMgr } from '#data/ref/tables/ItemRefs';
 import { clock } from '#engine/Clock';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
@@ -87,7 +87,7 @@ export abstract class PointEventView extends view(CommonClothingActivityViewUI, 
     const { listPiece, txtItem, txtName, txtValue } = this.ui;
     txtValue.text = `${point}`;
     showEnough(txtItem, ItemUtils.getResItemNum(this.event.itemId), 1);
-    listPiece.array = inOrder(rewards, 'value').map((row): PieceRow => {
+    listPiece.array = sortRows(rewards, 'value').map((row): PieceRow => {
       const state = stepState(goalOf(row), point, rewardRefId);
       return {
         piece: ItemUtils.design2itemList(row.reward)[0]!,

@@ -1,4 +1,4 @@
-import { inOrder } from '#data/ref/rows';
+import { sortRows } from '#data/ref/rows';
 import { DyActivityUtils } from '#features/activities/activity/DyActivityUtils';
 import { DayStrip } from '#features/activities/activity/view/DayStrip';
 import { gameHooks } from '#framework/hooks';
@@ -18,7 +18,7 @@ export abstract class PointTaskView extends view(ClothingActivityMoonCloudTaskVi
   protected override begin(record: PointEvent): void {
     const { activity, quests, taskInfo } = record;
     const { list, listDay } = this.ui;
-    const ofDay = (day: number) => inOrder(quests.filter(({ days }) => days === day));
+    const ofDay = (day: number) => sortRows(quests.filter(({ days }) => days === day));
     const take = (id: number) => this.event.sendTakeTaskReward(activity.activityId, id);
     const fill = (day: number): void => {
       list.array = taskInfo.claims(ofDay(day), record.activity.isOver, take);

@@ -2,7 +2,7 @@ import { affordableLevels } from '#features/partners/talent/TalentRules';
 import { isFunctionOpen, openFunction } from '#features/town/funcOpen/world/levels';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { eAttributeType } from '#framework/enums/talents';
-import { oneOf } from '#framework/util/oneOf';
+import { pickRandom } from '#framework/util/pickRandom';
 import { CmdCode } from '#protocol/codes';
 import { CmdItemType, CmdRankType } from '#protocol/net';
 import { type Handlers, Refusal } from '#world/handlers';
@@ -59,7 +59,7 @@ function portion(kind: number, type: number): number {
 /** One attribute that still takes something has more of it. */
 function fill(pet: rules.Pet, hungry: readonly number[]): void {
   const soul = rules.soulOf(pet)!;
-  const type = oneOf(hungry)!;
+  const type = pickRandom(hungry)!;
   const value = Math.min(rules.capOf(soul, type), rules.injected(pet, type) + portion(pet.itemRefId!, type));
   const changed = RANGES[type] ?? [type];
   const others = pet.injectionInfo!.attrs!.filter((one) => !changed.includes(one.type!));

@@ -3,7 +3,7 @@ import { ePower } from '#features/contests/spokesman/SpokesmanRules';
 import { isUnder } from '#features/contests/spokesman/world/powers';
 import { isOffered } from '#features/trade/investment/world/projects';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
-import { oneOf } from '#framework/util/oneOf';
+import { pickRandom } from '#framework/util/pickRandom';
 import { isTextFit } from '#framework/util/textLength';
 import { CmdCode } from '#protocol/codes';
 import { ChatChannel, ChatType } from '#protocol/net';
@@ -73,7 +73,7 @@ function checkLine(player: Player, msg: string, type: number): void {
 
 function answerTo(text: string, random: () => number): string {
   const answers = topics.find(([about]) => about.test(text))?.[1] ?? smallTalk;
-  return oneOf(answers, random)!;
+  return pickRandom(answers, random)!;
 }
 
 const luck = ({ id, world }: Player): (() => number) => dice(world.store.data.openTime, id, world.clock.now());
@@ -149,7 +149,7 @@ source('streetTalk', { every: TALKS_EVERY, reach: KEPT_FOR, past: HOUR }, (elder
 source('contestTalk', { every: CONTEST_TALKS_EVERY, reach: KEPT_FOR, past: HOUR }, (elder, random) => {
   for (const { activityId } of contestRooms(elder)) {
     const speaker = listener(elder, CONTEST);
-    const lines = oneOf(contestTalks, random)!;
+    const lines = pickRandom(contestTalks, random)!;
     if (speaker) talkOn(speaker, { channel: CONTEST, activityId, lines }, random() * CONTEST_TALKS_EVERY);
   }
 });
@@ -162,7 +162,7 @@ duty('guildTalk', DAY / 4, (member) => {
 /** Every few hours somebody of the street has luck that all hear of. */
 source('luck', { every: LUCK_EVERY, past: 3 * LUCK_EVERY }, (elder, random) => {
   const neighbours = botsOf(elder);
-  const lucky = oneOf(neighbours, random)!;
+  const lucky = pickRandom(neighbours, random)!;
   announce(lucky, eNews.rarePartner, [lucky.record.nickname]);
 });
 
@@ -175,7 +175,7 @@ const greet = reaction('greeting', (friend, to: number) => {
 source('greetings', { every: DAY, at: MORNING * HOUR }, (elder, random) => {
   for (const player of playersOnServer(elder)) {
     const friends = friendsOf(player).filter(({ isNeighbour }) => isNeighbour);
-    const friend = oneOf(friends, random);
+    const friend = pickRandom(friends, random);
     if (friend) greet(friend, player.id, random() * WRITES_FOR * HOUR);
   }
 });

@@ -1,7 +1,7 @@
 import { isFunctionOpen, requireFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { oneOf } from '#framework/util/oneOf';
+import { pickRandom } from '#framework/util/pickRandom';
 import { randomInts } from '#framework/util/randomInts';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
@@ -212,7 +212,7 @@ ranks(CmdRankType.redPacketRank, (player) => purse(player).given);
 /** Four times a day somebody has a reason to be glad. */
 source('redPackets', { every: EVERY, at: 2 * HOUR, past: DAY }, (elder, random) => {
   const neighbours = botsOf(elder);
-  const sender = oneOf(neighbours, random)!;
+  const sender = pickRandom(neighbours, random)!;
   send(sender, nextId(sender), FROM_NEIGHBOURS);
 });
 

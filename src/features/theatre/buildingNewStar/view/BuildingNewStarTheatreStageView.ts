@@ -1,7 +1,7 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
-import { insist } from '#framework/net/insist';
+import { retryRequest } from '#framework/net/retryRequest';
 import { longToNumber } from '#framework/util/longToNumber';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
@@ -43,7 +43,7 @@ export class BuildingNewStarTheatreStageView extends view(BuildingNewStarTheatre
   private load(): void {
     const { re } = BuildingStarNewProxy;
     showStage(this.ui, re.getBuildingNewStarMainVO.getCurBuildingStarNewStyleRef()?.scriptId);
-    void insist(() => re.sendBuildingStarNewRankTopHistory(), 2);
+    void retryRequest(() => re.sendBuildingStarNewRankTopHistory(), 2);
   }
 
   private show(index: number): void {

@@ -3,7 +3,7 @@ import { clock } from '#engine/Clock';
 import { AppFacade } from '#framework/facade/AppFacade';
 import { onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
-import { insist } from '#framework/net/insist';
+import { retryRequest } from '#framework/net/retryRequest';
 import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
 import { MainTaskViewUI } from '#ui/task/MainTaskView';
@@ -32,7 +32,7 @@ export class MainTaskView extends MainTaskViewUI {
   private offerSweep(): void {
     // A server that was busy is told once more what she said, unless she has left meanwhile.
     const send = async (sweep: boolean) => this.destroyed || TaskProxy.re.requestTaskMainSweep(sweep);
-    const answer = (sweep: boolean) => () => void insist(() => send(sweep), 2);
+    const answer = (sweep: boolean) => () => void retryRequest(() => send(sweep), 2);
     UIHelper.showConfirmView(`${Language.p790}？`, answer(true), answer(false));
   }
 

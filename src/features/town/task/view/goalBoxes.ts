@@ -1,5 +1,5 @@
 import type { ItemVO } from '#data/item/ItemVO';
-import { inOrder } from '#data/ref/rows';
+import { sortRows } from '#data/ref/rows';
 import type { TextLike } from '#engine/text/markup';
 import type { ProgressBar } from '#engine/ui/ProgressBar';
 import { fillBetweenMarks } from '../TaskRules';
@@ -25,7 +25,7 @@ export function goalBoxes(
   goals: readonly Goal[],
   boxes: readonly DailyTaskRewardItem[] = boxesOn(bar, goals.length),
 ): void {
-  const steps = inOrder(goals, 'need');
+  const steps = sortRows(goals, 'need');
   bar.value = fillBetweenMarks(
     points,
     steps.map(({ need }) => need),

@@ -1,5 +1,5 @@
 import { write } from '#features/people/email/world/email';
-import { oneOf } from '#framework/util/oneOf';
+import { pickRandom } from '#framework/util/pickRandom';
 import { CmdCode } from '#protocol/codes';
 import { InvestState } from '#protocol/net';
 import { DAY, HOUR, MINUTE } from '#world/Clock';
@@ -115,8 +115,8 @@ function changeSky(elder: Player, random: Random): void {
       const { start = 0 } = war.weather[refId] ?? {};
       return start + duration * MINUTE <= now;
     });
-    const city = oneOf(clear, random);
-    const weather = oneOf(InvestRefMgr.it.getWeatherRefs(), random);
+    const city = pickRandom(clear, random);
+    const weather = pickRandom(InvestRefMgr.it.getWeatherRefs(), random);
     if (city && weather) war.weather[city.refId] = { id: weather.refId, start: now };
   }
   tellAll(elder, playersAcross(elder), CmdCode.InvestCityStateBc, (one) => ({ vos: cityVOs(one) }));
@@ -157,7 +157,7 @@ function settle(elder: Player, random: Random): void {
     const small = free.filter(({ type }) => type === SMALL);
     return free.filter(({ type }) => type !== SMALL || small.length > 1);
   });
-  const [team, point] = [oneOf(idle(elder), random), oneOf(open, random)];
+  const [team, point] = [pickRandom(idle(elder), random), pickRandom(open, random)];
   if (team && point) occupy(team, point.refId, purseFor(team, point.refId, random));
 }
 
@@ -168,7 +168,7 @@ function leave(elder: Player, random: Random): void {
   const others = Object.keys(warOf(elder).holds)
     .map(Number)
     .filter((id) => holderOf(elder, id).isNeighbour);
-  const point = oneOf(others, random);
+  const point = pickRandom(others, random);
   if (!point) return;
   goHome(elder, point, { type: EntryType.withdrawn });
   tellPoints(elder, [point]);
@@ -176,13 +176,13 @@ function leave(elder: Player, random: Random): void {
 
 function attack(elder: Player, random: Random): void {
   const { holds } = warOf(elder);
-  const target = oneOf(Object.keys(holds).map(Number), random);
+  const target = pickRandom(Object.keys(holds).map(Number), random);
   if (!target) return;
   const hold = holds[target]!;
   const holder = holderOf(elder, target);
   const teams = idle(elder).filter(({ guild }) => guild !== hold.guild);
   if (holder.isNeighbour) {
-    fight(oneOf(teams, random), target, random);
+    fight(pickRandom(teams, random), target, random);
     return;
   }
   const raids = (fighterOf(holder).today.raids[hold.team] ??= { all: 0, away: 0 });

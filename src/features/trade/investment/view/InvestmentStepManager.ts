@@ -5,7 +5,7 @@ import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import type { ProgressBar } from '#engine/ui/ProgressBar';
 import { eComicTag, InvestmentColor } from '#framework/enums/investment';
-import { single } from '#framework/single';
+import { singleton } from '#framework/singleton';
 import { type StepRun, stepRun } from '#kit/view/stepRun';
 import type { InvestmentInfoVO } from '../InvestmentInfoVO';
 import { InvestmentProxy } from '../InvestmentProxy';
@@ -45,7 +45,7 @@ interface Panel {
 /** Pays for a project, payment by payment, and turns the pages of its comic. */
 export class InvestmentStepManager {
   static get it(): InvestmentStepManager {
-    return single(this);
+    return singleton(this);
   }
 
   private panel: Panel | null = null;

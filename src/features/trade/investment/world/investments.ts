@@ -3,7 +3,7 @@ import { isFunctionOpen, requireFunctionOpen } from '#features/town/funcOpen/wor
 import { eGameServerMsgRefId } from '#framework/enums/chat';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { elistType, eState } from '#framework/enums/investment';
-import { oneOf } from '#framework/util/oneOf';
+import { pickRandom } from '#framework/util/pickRandom';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import { ChatChannel, type CmdItemVO } from '#protocol/net';
@@ -49,7 +49,7 @@ export function offerProjects(player: Player): void {
       id: projects.nextNumber(player.world),
       order: projects.someOrder(),
       grade: player.record.identityRefId,
-      kind: oneOf(choice)!,
+      kind: pickRandom(choice)!,
       state: notAccepted,
       paid: 0,
       payments: 0,
@@ -145,7 +145,7 @@ export function publish(player: Player, project: Project, place: 'street' | 'gui
   const readers = (mates && isForGuild ? membersOf(player.world, mates) : botsOf(player)).filter(
     ({ isNeighbour }) => isNeighbour,
   );
-  const reader = oneOf(readers);
+  const reader = pickRandom(readers);
   if (reader) chooses(reader, { owner: player.id, project: project.id }, Math.random() * OTHERS_ANSWER_WITHIN);
 }
 
@@ -287,7 +287,7 @@ const investors = (elder: Player): Player[] =>
 /** Every two hours or so a friend thinks of her. */
 source('projectInvitations', { every: HOUR }, (elder, random) => {
   for (const player of investors(elder)) {
-    const friend = oneOf(
+    const friend = pickRandom(
       friendsOf(player).filter(({ isNeighbour }) => isNeighbour),
       random,
     );
@@ -301,7 +301,7 @@ source('projectInvitations', { every: HOUR }, (elder, random) => {
 /** One or two an hour publish something, to everybody or to their guild. */
 source('projectNews', { every: 40 * MINUTE }, (elder, random) => {
   if (investors(elder).length === 0) return;
-  const neighbour = oneOf(botsOf(elder), random)!;
+  const neighbour = pickRandom(botsOf(elder), random)!;
   const forGuild = random() < 0.5 && guildOf(neighbour) !== undefined;
   const news = projects.published(elder);
   const project = { ...projects.inventedBy(neighbour, random), forGuild };

@@ -1,4 +1,4 @@
-import { inOrder } from '#data/ref/rows';
+import { sortRows } from '#data/ref/rows';
 import { exchangeRows } from '#features/activities/activity/goodsRows';
 import { ActivityRecordPage } from '#features/activities/activity/view/ActivityRecordPage';
 import { Language } from '#framework/Language';
@@ -15,7 +15,7 @@ export class ClothesShowExchange extends view(ClothesShowExchangeUI, 0, Activity
   /** The server counts her points with the show, wherever else they are. */
   protected override show({ activity, exchangeInfo, exchanges, playerInfo }: ClothesShow): void {
     const budget = playerInfo?.curScore ?? 0;
-    const goods = exchangeRows(inOrder(exchanges).map(exchangeOf), {
+    const goods = exchangeRows(sortRows(exchanges).map(exchangeOf), {
       count: exchangeInfo.of,
       buy: (refId, count) => ClothesShowProxy.re.sendClothesShowExchange(activity.activityId, refId, count),
     });

@@ -3,7 +3,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { RPPath } from '#framework/enums/RPPath';
 import { type EventHandlers, onAny } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
-import { insist } from '#framework/net/insist';
+import { retryRequest } from '#framework/net/retryRequest';
 import { view } from '#framework/view/view';
 import type { RowButton } from '#kit/cell/PersonRow';
 import { bindTabs } from '#kit/view/bindTabs';
@@ -91,7 +91,7 @@ export class ClothingSuitShowHelpDialog extends view(ClothingSuitShowHelpDialogU
   }
 }
 
-const askAll = (): void => void insist(ClothingSuitShowProxy.re.sendCmdClothingSuitShowHelpInfoReqMsg, 2);
+const askAll = (): void => void retryRequest(ClothingSuitShowProxy.re.sendCmdClothingSuitShowHelpInfoReqMsg, 2);
 
 /** A suit and whoever lends or wants it. */
 function rowOf(suitRefId: number, name: string): SuitRow[] {

@@ -1,7 +1,7 @@
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import type { EventHandlers } from '#framework/facade/EventMap';
 import { Language } from '#framework/Language';
-import { insist } from '#framework/net/insist';
+import { retryRequest } from '#framework/net/retryRequest';
 import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { ClothingSuitShowTarPlayerViewUI } from '#ui/clothingSuitShow/ClothingSuitShowTarPlayerView';
@@ -23,7 +23,7 @@ export class ClothingSuitShowTarPlayerView extends view(
   }
 
   private visit(): void {
-    void insist(() => ClothingSuitShowProxy.re.sendCmdClothingSuitShowVisitReqMsg(this.args), 2);
+    void retryRequest(() => ClothingSuitShowProxy.re.sendCmdClothingSuitShowVisitReqMsg(this.args), 2);
   }
 
   private showVisit(): void {

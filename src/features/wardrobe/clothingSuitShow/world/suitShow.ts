@@ -2,7 +2,7 @@ import { vipLevelRef } from '#features/payments/vip/tables';
 import { isFunctionOpen, requireFunctionOpen } from '#features/town/funcOpen/world/levels';
 import { hasSuit } from '#features/wardrobe/dress/world/dress';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
-import { oneOf } from '#framework/util/oneOf';
+import { pickRandom } from '#framework/util/pickRandom';
 import { CmdCode } from '#protocol/codes';
 import type { Body } from '#protocol/message';
 import type { CmdClothingSuitShowHelp, CmdClothingSuitShowInfo } from '#protocol/net';
@@ -405,7 +405,7 @@ source('suitAdmirers', { every: DAY, at: 10 * HOUR }, (elder, random) => {
     const others = everybody(player.world, player.record.serverId).filter(
       (one) => one.isNeighbour && hasRoom(one) && !asking.includes(one.id) && !blockedBy(player).includes(one),
     );
-    const [suit, admirer] = [oneOf(suitsOf(player), random), oneOf(others, random)];
+    const [suit, admirer] = [pickRandom(suitsOf(player), random), pickRandom(others, random)];
     if (suit && admirer) wish(admirer, player, suit.refId);
   }
 });

@@ -1,5 +1,5 @@
 import { eGameServerMsgRefId } from '#framework/enums/chat';
-import { oneOf } from '#framework/util/oneOf';
+import { pickRandom } from '#framework/util/pickRandom';
 import { CmdCode } from '#protocol/codes';
 import { ChatChannel } from '#protocol/net';
 import { MINUTE, SECOND } from '#world/Clock';
@@ -42,7 +42,7 @@ export const handlers: Handlers = {
 
 /** Every half hour a neighbour shows what she wears, unless she sleeps. */
 source('clothingShare', { every: 30 * MINUTE, reach: KEPT_FOR }, (elder, random) => {
-  const neighbour = oneOf(botsOf(elder), random)!;
+  const neighbour = pickRandom(botsOf(elder), random)!;
   if (!presenceOf(neighbour).online) return;
   const words = message(eGameServerMsgRefId.dressShare, { clothingRefIds: outfitOf(neighbour), bg: BACKDROP });
   say(neighbour, ChatChannel.World, words);

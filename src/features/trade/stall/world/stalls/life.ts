@@ -1,4 +1,4 @@
-import { oneOf } from '#framework/util/oneOf';
+import { pickRandom } from '#framework/util/pickRandom';
 import { DAY, HOUR, MINUTE, MONDAY } from '#world/Clock';
 import { dice } from '#world/kit/chance';
 import { definePlayerState } from '#world/kit/defineState';
@@ -74,7 +74,7 @@ function fillStreets(any: Player, random: Random): void {
   const free = stalls.filter(({ stallRefId }) => !holdingAt(any, { stall: stallRefId, index: 1 }));
   const people = botsOf(any).filter((one) => canHold(one) && !streets.holdings.some(({ player }) => player === one.id));
   for (let missing = HELD - streets.holdings.length; missing > 0 && people.length > 0; missing--) {
-    const row = oneOf(free, random)!;
+    const row = pickRandom(free, random)!;
     const last = Math.max(...stalls.map(({ stallLevel }) => stallLevel));
     const nth = Math.floor(((last - row.stallLevel + random()) / last) * people.length);
     free.splice(free.indexOf(row), 1);
@@ -113,7 +113,7 @@ function fillMarket(any: Player, random: Random): void {
 function strangers(any: Player, random: Random): Guild | undefined {
   const [, night] = markets(any);
   const busy = night.holdings.filter(({ stall }) => isOfGuild(stall)).map(({ player }) => player);
-  return oneOf(
+  return pickRandom(
     guildsAcross(any).filter(({ members }) => !busy.some((id) => id in members)),
     random,
   );
@@ -153,7 +153,7 @@ function raid(neighbour: Player, player: Player, random: Random): void {
   const open = holdingsOf(player).filter(
     ({ isFirst, since: begun, end, stall }) => !isFirst && now >= begun + QUIET && end > now && !isOfGuild(stall),
   );
-  const target = oneOf(open, random);
+  const target = pickRandom(open, random);
   if (!target || areMates(neighbour, player) || own.today >= MOST_RAIDS) return;
   if (!canHold(neighbour) || holdingsOf(neighbour).length > 0) return;
   own.today++;

@@ -4,7 +4,7 @@ import { longToNumber } from '../util/longToNumber';
 import { TimerManager } from './TimerManager';
 
 /** Sets the game's clock by the server's. */
-export async function askServerTime(): Promise<void> {
+export async function syncServerTime(): Promise<void> {
   const { systemStamp } = await SocketMgr.it.send(CmdCode.HeartBeat);
   TimerManager.instance.syncTime(longToNumber(systemStamp));
 }

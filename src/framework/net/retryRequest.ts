@@ -11,7 +11,7 @@ const TIMES = 6;
  * Asks for what nothing else would ask for again before her next login, such as what she has just won: until the server
  * tells, ever more seldom and so many times. Who has lost the line, or left, is told everything anew.
  */
-export async function insist(ask: () => Promise<unknown>, times = TIMES, pause = PAUSE): Promise<void> {
+export async function retryRequest(ask: () => Promise<unknown>, times = TIMES, pause = PAUSE): Promise<void> {
   try {
     await ask();
   } catch (reason) {
@@ -21,4 +21,5 @@ export async function insist(ask: () => Promise<unknown>, times = TIMES, pause =
 }
 
 /** By now she does something else, and no tap of hers shall be lost. */
-const again = (...rest: Parameters<typeof insist>): void => void SocketMgr.it.quietly(() => insist(...rest));
+const again = (...rest: Parameters<typeof retryRequest>): void =>
+  void SocketMgr.it.quietly(() => retryRequest(...rest));

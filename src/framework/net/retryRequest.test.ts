@@ -4,8 +4,8 @@ import { gameHooks } from '#framework/hooks';
 import { Global } from '#framework/util/Global';
 import { CmdCode } from '#protocol/codes';
 import { fakeServer } from '#tests/driver/fakeServer';
-import { insist } from './insist';
 import { NetRefusal } from './NetRefusal';
+import { retryRequest } from './retryRequest';
 import { SocketMgr } from './SocketMgr';
 
 async function pass(seconds: number): Promise<void> {
@@ -21,7 +21,7 @@ it('asks again, ever more seldom, until the server tells', async () => {
     await pass(seconds);
     return ask.mock.calls.length;
   };
-  await insist(ask);
+  await retryRequest(ask);
   expect([await asked(9), await asked(1), await asked(19), await asked(60)]).toEqual([1, 2, 2, 3]);
 });
 
@@ -31,7 +31,7 @@ it.each([
   ['where the server always refuses', 1, undefined, 6],
 ])('gives up %s', async (_, result, times, asked) => {
   const ask = vi.fn().mockRejectedValue(new NetRefusal(result));
-  await insist(ask, times);
+  await retryRequest(ask, times);
   await pass(900);
   expect(ask).toHaveBeenCalledTimes(asked);
 });
@@ -43,7 +43,7 @@ it('covers the screen only for the first time', async () => {
   });
   const covers = vi.spyOn(gameHooks, 'showBusy');
   Global.isShowNetLoading = true;
-  await insist(() => SocketMgr.it.send(CmdCode.WishTree), 2);
+  await retryRequest(() => SocketMgr.it.send(CmdCode.WishTree), 2);
   await pass(10);
   Global.isShowNetLoading = false;
   expect(server.askedFor(CmdCode.WishTree)).toHaveLength(2);

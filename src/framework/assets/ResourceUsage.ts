@@ -9,7 +9,7 @@ interface Hold {
 }
 
 /** Who needs which resource. What is shown, still loading or claimed is held; a sweep frees the rest. */
-export class Holds {
+export class ResourceUsage {
   private readonly holds = new Map<string, Hold>();
   private readonly usedBy = new Map<Node, Set<string>>();
 
