@@ -1,11 +1,11 @@
 import { defineConfig } from 'vite';
+import { chunkPreload } from './tools/lib/chunkPreload.ts';
 import { slimPixi } from './tools/lib/slimPixi.ts';
-import { sureCode } from './tools/lib/sureCode.ts';
 import { writeOut } from './tools/lib/writeOut.ts';
 
 export default defineConfig({
   base: './',
-  plugins: [slimPixi(), writeOut(), sureCode()],
+  plugins: [slimPixi(), writeOut(), chunkPreload()],
   build: {
     target: ['es2020', 'safari15'],
     chunkSizeWarningLimit: 2000,

@@ -3,8 +3,8 @@ import { draw } from '#assets/art/catalogue';
 import { maokenFile } from '../fonts/maoken';
 import { FREDOKA, NOTO } from '../fonts/sources';
 import { cached, hashOf } from '../lib/cached';
-import { drawSvg } from './draughtsmen';
 import { encode, VERSION } from './encode';
+import { drawSvg } from './renderPool';
 
 /** Every path has a picture: it is this one's where the renderer fails. */
 const SPARE = 'ui/kit/missing.png';

@@ -16,7 +16,7 @@ const SETTINGS = [
   'index.html',
   'vite.config.ts',
   'tools/lib/slimPixi.ts',
-  'tools/lib/sureCode.ts',
+  'tools/lib/chunkPreload.ts',
   'tools/lib/writeOut.ts',
   'tsconfig.json',
   'package.json',

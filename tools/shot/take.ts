@@ -5,9 +5,9 @@ import { type HostName, putHost } from '#tests/driver/hosts/host';
 import { DAY } from '#world/Clock';
 import { endRecruitWeek, runAllActivities, setRichStart } from '#world/testing/past';
 import { startWorld } from '#world/world';
-import { keptChromium } from '../browser/kept';
+import { sharedChromium } from '../browser/sharedBrowser';
 import { clientFiles } from '../lib/client';
-import { standIns } from '../lib/standIns';
+import { stubMissingModules } from '../lib/stubMissingModules';
 import { progress } from '../lib/terminal';
 import { withSpecimens } from './frames/plugin';
 import { frameSheet, type Portrait } from './frames/sheet';
@@ -68,12 +68,12 @@ async function inStudio(
   use: (studio: Studio) => Promise<void>,
 ): Promise<void> {
   sayOnce();
-  const browser = await keptChromium();
+  const browser = await sharedChromium();
   try {
     // What somebody hasn't written yet is only replaced when it has to be.
     const build = (...more: Plugin[]) => clientFiles({ mode: 'shot', plugins: [...more, ...plugins] });
     const [resources, page] = await Promise.all([
-      build().catch(() => build(standIns)),
+      build().catch(() => build(stubMissingModules)),
       browser.newPage(tall ? TALL_PHONE : PHONE),
     ]);
     const world = await startWorld({ port: 0, resources });

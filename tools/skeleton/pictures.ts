@@ -1,7 +1,7 @@
 import { createCanvas, ImageData } from '@napi-rs/canvas';
 import { art, group, toSvg } from '#assets/art/svg';
-import { drawSvg } from '../art/draughtsmen';
 import { encode } from '../art/encode';
+import { drawSvg } from '../art/renderPool';
 import { maokenFile } from '../fonts/maoken';
 import { FREDOKA, NOTO } from '../fonts/sources';
 

@@ -1,7 +1,7 @@
 import { createServer } from 'node:http';
 import { type BrowserServer, chromium } from 'playwright-core';
 import { launchOptions } from './chromium';
-import { keptPlace } from './kept';
+import { keptPlace } from './sharedBrowser';
 
 const IDLE = 10 * 60_000;
 

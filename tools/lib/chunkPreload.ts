@@ -4,7 +4,7 @@ import type { Plugin } from 'vite';
 const HELPER = /vite\/preload-helper\.js$/;
 
 /** Lets `bringCode` stand before each `import()`, with the names of all files that it needs. */
-export const sureCode = (): Plugin => ({
+export const chunkPreload = (): Plugin => ({
   name: 'sure-code',
   apply: 'build',
   enforce: 'pre',

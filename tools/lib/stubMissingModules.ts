@@ -7,7 +7,7 @@ const MARK = '\0stand-in:';
  * Somebody's half-written feature must not keep everybody else from a picture: empty classes stand in for what it
  * imports and hasn't got yet.
  */
-export const standIns: Plugin = {
+export const stubMissingModules: Plugin = {
   name: 'stand-ins',
   enforce: 'pre',
   async resolveId(request, importer, options) {

@@ -20,7 +20,7 @@ interface Job {
 
 type Reply = Drawn | { readonly failure: string };
 
-const EASEL = fileURLToPath(new URL('./easel.mjs', import.meta.url));
+const WORKER = fileURLToPath(new URL('./renderWorker.mjs', import.meta.url));
 const MOST = Math.max(1, Math.min(4, availableParallelism() - 1));
 
 const waiting: Job[] = [];
@@ -37,36 +37,40 @@ export function drawSvg(svg: string, options: ResvgRenderOptions, form: Job['for
 
 function next(): void {
   if (waiting.length === 0) return;
-  const easel = idle.pop() ?? (hired < MOST ? hire() : null);
-  if (easel) work(easel, waiting.shift()!);
+  const worker = idle.pop() ?? (hired < MOST ? hire() : null);
+  if (worker) work(worker, waiting.shift()!);
 }
 
 function hire(): ChildProcess {
   hired++;
-  const easel = fork(EASEL, { execArgv: [], serialization: 'advanced', stdio: ['ignore', 'ignore', 'ignore', 'ipc'] });
-  easel.once('exit', () => {
+  const worker = fork(WORKER, {
+    execArgv: [],
+    serialization: 'advanced',
+    stdio: ['ignore', 'ignore', 'ignore', 'ipc'],
+  });
+  worker.once('exit', () => {
     hired--;
-    const at = idle.indexOf(easel);
+    const at = idle.indexOf(worker);
     if (at >= 0) idle.splice(at, 1);
     next();
   });
-  return easel;
+  return worker;
 }
 
 /** Only somebody at work keeps this process from ending. */
-function work(easel: ChildProcess, { svg, options, form, resolve, reject }: Job): void {
-  easel.ref();
-  easel.channel?.ref();
+function work(worker: ChildProcess, { svg, options, form, resolve, reject }: Job): void {
+  worker.ref();
+  worker.channel?.ref();
   const onExit = (): void => reject(new Error('the renderer broke off'));
-  easel.once('exit', onExit);
-  easel.once('message', (reply: Reply) => {
-    easel.off('exit', onExit);
-    easel.unref();
-    easel.channel?.unref();
-    idle.push(easel);
+  worker.once('exit', onExit);
+  worker.once('message', (reply: Reply) => {
+    worker.off('exit', onExit);
+    worker.unref();
+    worker.channel?.unref();
+    idle.push(worker);
     if ('data' in reply) resolve(reply);
     else reject(new Error(reply.failure));
     next();
   });
-  easel.send({ svg, options, form });
+  worker.send({ svg, options, form });
 }

@@ -35,12 +35,12 @@ export async function keptPlace(): Promise<Place> {
  * The Chromium that was used last in this work tree, while it is still there. All who work here share it; each gets
  * pages and a profile of his own.
  */
-export async function keptChromium(): Promise<Browser> {
+export async function sharedChromium(): Promise<Browser> {
   chromiumPath();
   const place = await keptPlace();
   let address = await ask(place);
   if (!address)
-    spawn(process.execPath, ['tools/run.mjs', 'browser/keeper'], { detached: true, stdio: 'ignore' }).unref();
+    spawn(process.execPath, ['tools/run.mjs', 'browser/browserDaemon'], { detached: true, stdio: 'ignore' }).unref();
   for (const start = performance.now(); !address && performance.now() - start < PATIENCE; ) {
     await setTimeout(ASK_EVERY);
     address = await ask(place);
