@@ -22,24 +22,24 @@ import { RandomEventProxy } from './RandomEventProxy';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** The shop, and the way that led there. */
+    /** Id of the shop to show, optionally with the source that led there. */
     [NotifyName.BUILDING_SHOW_BUILDING_DETAIL]: number | readonly [id: number, source: string | number];
   }
 }
 
-/** The obtain way of the street itself. */
+/** Navigation target of the street, opened if the player has no shop. */
 const MAIN_SHOP = 101;
-/** Where the news of a shop for sale doesn't disturb. */
+/** Views in which a dialog about a new shop for sale may open. */
 const CALM_VIEWS: readonly (string | undefined)[] = ['MainCityView', 'MainlineChapterView'];
 const BROKEN_ANSWER = '接受数据错误,请检查';
 
-/** The player's shops, and all that is asked of the server about them. */
+/** The player's shops and the requests about them. */
 export class BuildingProxy extends RandomEventProxy {
   static override readonly NAME: string = 'BuildingProxy';
   declare static readonly re: BuildingProxy;
 
   private readonly shops = new Map<number, IndustryInfoVO>();
-  /** What a shop earned before its latest level. */
+  /** Income per minute of the shop before its latest level-up, for the dialog that compares both. */
   profitBefore = 0;
 
   override onRegister(): void {
@@ -57,9 +57,6 @@ export class BuildingProxy extends RandomEventProxy {
     this.profitBefore = 0;
   }
 
-  // The shops
-
-  /** In the order of the street. */
   get industryInfoVOs(): IndustryInfoVO[] {
     return [...this.shops.values()];
   }
@@ -129,7 +126,7 @@ export class BuildingProxy extends RandomEventProxy {
         }
         shop.setTalentInfo(answer.talentInfo);
       });
-      // Whoever sits in a shop has left her post in another city.
+      // A partner who gets a position in a shop gives up the post in another city.
       const seated = type === eUP_AND_DOWN.up && TalentProxy.re.getTalentInfoVO(refId!);
       if (seated) seated.oldCityIndex = 0;
     });
@@ -140,7 +137,7 @@ export class BuildingProxy extends RandomEventProxy {
       FightUtil.changeProfit(() => this.setOneIndustryVO(industry ?? {})),
     );
 
-  /** Begins a shop anew. Nobody celebrates that its income fell. */
+  /** Dismisses the workers of a shop. Shows no income change, since the income only falls. */
   sendResetIndustry = (buildingRefId: number) =>
     request(CmdCode.ResetIndustry, { buildingRefId }, ({ industry }) => {
       if (industry) this.setOneIndustryVO(industry);
@@ -154,7 +151,7 @@ export class BuildingProxy extends RandomEventProxy {
       GlobalData.player.buildingTenCount = tenCount;
     });
 
-  // What the server tells
+  // Broadcasts
 
   private onWorkers({ buildingRefId, workerNum }: CmdIndustryRecruitmentBC): void {
     const shop = this.getIndustryInfoVO(buildingRefId);
@@ -176,7 +173,7 @@ export class BuildingProxy extends RandomEventProxy {
     return CALM_VIEWS.includes(ViewMgr.it.getTop()?.mediatorName);
   }
 
-  // Where other features send the player
+  // Navigation from other features
 
   openBuildingDetailByLevel(level: number, source = ''): void {
     const shop = this.byId().find(({ buildBaseInfoVO }) => buildBaseInfoVO.level < level);
@@ -207,7 +204,7 @@ export class BuildingProxy extends RandomEventProxy {
     this.show(shops.find(hasRoom) ?? shops[0]);
   }
 
-  /** The smallest one costs least. */
+  /** Shows the open shop with the lowest level: its next level is the cheapest. */
   openBuildingExtension(): void {
     const shops = this.byId();
     const [smallest] = shops

@@ -8,13 +8,13 @@ import {
   BuildingRefMgr,
 } from './BuildingRefs';
 
-/** Something that happens at one of the shops. */
+/** Random event at one of the shops. */
 export class BuildingRandomEventInfoVO {
   eventRefId = 0;
   buildingRefId = 0;
-  /** Where it stands, of the places that the shop has for it. */
+  /** Which spot of `BuildingRef.pos` the event takes. */
   index = 0;
-  /** By the server's clock; -1 when it stays until it is done. */
+  /** Server time in milliseconds; -1 if the event stays until it's completed. */
   expiredTime = -1;
 
   setBuildingRandomEventInfoVO(entry: Body<CmdBuildingRandomEventVO>): this {

@@ -25,7 +25,7 @@ export class BuildingRefMgr extends refs(buildingRef, { id: 'getBuildingRefById'
     return singleton(this);
   }
 
-  /** The shop whose furnishing a board compares. */
+  /** Shop whose furniture is compared in this ranking. */
   getRefByRankType(rankType: number): BuildingRef | undefined {
     return this.getAllRefs().find((shop) => shop.rankType === rankType);
   }
@@ -48,14 +48,14 @@ export class WorkerPriceRefMgr extends refs(workerPriceRef, { id: 'getWorkerPric
 
   private readonly prices = new Map<number, readonly number[]>();
 
-  /** What each worker of a shop costs, the first one first. */
+  /** Price of each worker of a shop, in the order of hiring. */
   pricesOf(building: number): readonly number[] {
     let prices = this.prices.get(building);
     if (!prices) this.prices.set(building, (prices = workerPrices(this.getAllRefs(), building)));
     return prices;
   }
 
-  /** Nobody else can be hired there. */
+  /** Whether the shop has hired every worker of its price list. */
   workNumIsMax(building: number, workers: number): boolean {
     return workers >= this.pricesOf(building).length;
   }

@@ -19,7 +19,7 @@ it.each([
   ],
   // (1400 + 12 x 65) x 2.5 = 5450
   ['of level 6 with a dozen workers', shopIncome(level(1400, 65, 1.5), 12), 5450],
-  // 300 x 1.1 = 330, which floating-point numbers miss by a hair
+  // 300 x 1.1 = 330
   ['that comes out even', shopIncome(level(300, 0, 0.1), 0), 330],
 ])('the income of a shop %s', (_, income, expected) => expect(income).toBe(expected));
 

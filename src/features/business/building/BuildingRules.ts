@@ -1,29 +1,31 @@
 import { share } from '#framework/util/share';
 
-/** The level from which each of a shop's four positions can be taken. */
+/** Shop levels that open the four partner positions. */
 export const POSITION_LEVELS = [1, 5, 10, 15] as const;
 
-/** What a level is worth, as the table of levels says it. */
+/** Columns of `industryLevelRef` that the income depends on. */
 interface Level {
   readonly baseValue?: number;
   readonly singleWorkerValue?: number;
   readonly buffMultiple?: number;
 }
 
-/** What else adds to a shop's income. Ratios are in ten-thousandths. */
+/** Bonuses to a shop's income. Ratios are in ten-thousandths. */
 export interface Bonus {
-  /** Money that comes on top before the ratios, such as that of the decoration. */
+  /** Money per minute that is added before the ratios apply, such as that of the furniture. */
   readonly extra?: number;
-  /** The sum of all ratios but that of the flowers. */
+  /** Sum of all ratios except `flowers`. */
   readonly ratio?: number;
-  /** What the partners who work there bring by themselves. */
+  /** Money per minute from the partners who work in the shop. Only `flowers` raises it further. */
   readonly partners?: number;
   readonly flowers?: number;
 }
 
 const WHOLE = 10_000;
 
-/** Money a minute, whole. Ratios are added up as whole numbers: the result must not fall below one by a hair. */
+/**
+ * Money per minute, rounded down. Ratios are added as integers, so that rounding errors can't cost the player a coin.
+ */
 export function shopIncome(
   level: Level | null | undefined,
   workers: number,
@@ -35,17 +37,20 @@ export function shopIncome(
   return share(income, WHOLE + flowers);
 }
 
-/** Money a minute that the furniture of a shop adds: every piece that is owned counts, wherever it stands. */
+/** Money per minute from the furniture of a shop. Every owned piece counts, placed or not. */
 export const decorationValue = (
   owned: readonly { readonly slotId?: number; readonly attr?: number }[],
   shopOf: (slot: number) => number | undefined,
   shop: number,
 ): number => owned.reduce((sum, { slotId = 0, attr = 0 }) => (shopOf(slotId) === shop ? sum + attr : sum), 0);
 
-/** A band of the price table: up to worker `refId`, "step_base" for each shop under "b1", "b2" ... */
+/**
+ * Row of the worker price table. It applies up to worker number `refId` and has a column "step_base" for each shop:
+ * "b1", "b2", …
+ */
 export type PriceBand = { readonly refId?: number } & Readonly<Record<string, unknown>>;
 
-/** What each worker of a shop costs, the first one first. */
+/** Price of each worker of a shop, in the order of hiring. */
 export function workerPrices(bands: readonly PriceBand[], shop: number): number[] {
   const prices: number[] = [];
   for (const band of bands) {
@@ -59,8 +64,8 @@ export function workerPrices(bands: readonly PriceBand[], shop: number): number[
 }
 
 /**
- * What the next `count` workers cost together; those beyond the last one cost nothing, since nobody comes. The guild may
- * make it cheaper, by ten-thousandths.
+ * Total price of the next `count` workers; there are no workers beyond the end of `prices`. `discount` is that of the
+ * guild, in ten-thousandths.
  */
 export const hiringCost = (prices: readonly number[], workers: number, count: number, discount = 0): number =>
   share(
@@ -68,7 +73,7 @@ export const hiringCost = (prices: readonly number[], workers: number, count: nu
     WHOLE - discount,
   );
 
-/** How many of the wanted workers the money is enough for. */
+/** Number of workers that `money` pays for, at most `wanted`. */
 export function affordableWorkers(
   prices: readonly number[],
   workers: number,
@@ -82,10 +87,10 @@ export function affordableWorkers(
   return count;
 }
 
-/** The level that the shop before has to reach until this one can be bought; 0 for the first. */
+/** Level that the previous shop must reach before this one is for sale; 0 for the first shop. */
 export const levelToUnlock = (shop: number): number => (shop === 1 ? 0 : 2 * shop - 1);
 
-/** The first row for an event whose levels "from_to" hold the player's. */
+/** First reward row of an event whose `levelRange` "from_to" includes the player's level. */
 export const rewardOfEvent = <R extends { readonly eventRefId?: number; readonly levelRange?: string }>(
   rows: readonly R[],
   event: number,

@@ -12,24 +12,24 @@ import { type BuildingRandomEventRewardRef, BuildingRandomEventRewardRefMgr } fr
 import { rewardOfEvent } from './BuildingRules';
 import { IndustryProxy } from './IndustryProxy';
 
-/** One term of a shop's income. */
+/** Row in the breakdown of a shop's income. */
 export interface ProfitRow {
-  /** The group that it belongs to, "0" to "3". */
+  /** Group of the row: "0" basic income, "1" extra income, "2" bonuses, "3" temporary bonuses. */
   readonly name: string;
   readonly countOne: string;
   readonly countTwo: string;
-  /** The obtain way that raises it, or `OPEN_APPOINTMENT`. */
+  /** Navigation target where the player can raise this value, or `OPEN_APPOINTMENT`. */
   readonly way?: number;
   readonly wayParam?: unknown;
 }
 
-/** Leads to the partners who work in the shop. */
+/** Special value of `ProfitRow.way`: opens the partner positions of the shop. */
 export const OPEN_APPOINTMENT = -2;
 const GRADES = 108;
 const { operate } = eAttributeType;
 
 export class BuildingUtil {
-  /** Money before the bonuses. */
+  /** Rows in money per minute, before the bonuses of `buildingIncreaseNum`. */
   static buildingBasicsProfit(building: number): ProfitRow[] {
     const { buildBaseInfoVO, workerNum } = BuildingProxy.re.getIndustryInfoVO(building)!;
     const { baseValue, singleWorkerValue } = buildBaseInfoVO;
@@ -48,7 +48,7 @@ export class BuildingUtil {
     ];
   }
 
-  /** What multiplies it. */
+  /** Rows in percent, which raise the income of `buildingBasicsProfit`. */
   static buildingIncreaseNum(building: number): ProfitRow[] {
     const { industryLevelRef } = BuildingProxy.re.getIndustryInfoVO(building)!.buildBaseInfoVO;
     const identity = PlayerIdentityRefMgr.it.getPlayerIdentityRefById(GlobalData.player.identityRefId);
@@ -61,17 +61,17 @@ export class BuildingUtil {
     ];
   }
 
-  /** What all partners in a shop add by their skills, in ten-thousandths. */
+  /** Sum of the income bonuses from the skills of a shop's partners, in ten-thousandths. */
   static skillAddALLNum(building: number): number {
     return partnersOf(building).reduce((sum, id) => sum + sources.buildingSkill(id, building), 0);
   }
 
-  /** How many shops are for sale, hers, or neither. */
+  /** Number of shops in this state. */
   static getBuildUnlockNum(state: eBUILDING_INDUSTRY_STATE): number {
     return BuildingProxy.re.industryInfoVOs.filter((shop) => shop.state === state).length;
   }
 
-  /** The next shop that is hers, round at both ends of the street. */
+  /** Next open shop in this direction. Continues at the other end of the street. */
   static getSwitchBuilding(building: number, direction: eBUILDING_DIRECTION): number {
     const open = BuildingProxy.re.industryInfoVOs
       .filter(({ isOpen }) => isOpen)
@@ -81,14 +81,14 @@ export class BuildingUtil {
     return open.at((open.indexOf(building) + step) % open.length) ?? building;
   }
 
-  /** What an event offers to the player at her level. */
+  /** Reward row of an event for the player's level. */
   static getRandomEventReward(event: number): BuildingRandomEventRewardRef | undefined {
     const rows = BuildingRandomEventRewardRefMgr.it.getBuildingRandomEventRewardRefList();
     return rewardOfEvent(rows, event, GlobalData.player.level);
   }
 }
 
-/** What other features add, if they do. */
+/** Rows for income that other features add. Leaves out those without a value. */
 const sourceRows = (
   name: string,
   read: (source: IncomeSource) => number | undefined,
@@ -102,5 +102,5 @@ const sourceRows = (
 const partnersOf = (building: number): number[] =>
   (BuildingProxy.re.getIndustryInfoVO(building)?.talentInfo ?? []).map(({ refId }) => refId).filter((id) => id > 0);
 const money = (amount: number): string => `+${MathUtil.brief(amount)}`;
-/** From ten-thousandths. */
+/** Formats ten-thousandths as "+12.5%". */
 const percent = (ratio: number): string => `+${MathUtil.toFixed(ratio / 100, 2)}%`;

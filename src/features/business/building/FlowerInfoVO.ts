@@ -15,18 +15,18 @@ import { BuildingRefMgr } from './BuildingRefs';
 import { bloomingEffects, shopForFlower, withGift } from './FlowerRules';
 import { IndustryRefMgr } from './IndustryRefs';
 
-/** The flowers that stand in one shop. */
+/** Flowers in one shop. */
 type Vases = CmdFlowerAddVO;
 
-/** Flowers that the player and others gave each other. */
+/** Flowers that the player has given and received. */
 export class FlowerInfoVO {
-  /** What she gave today, by kind, and to whom. */
+  /** Flowers given today, by kind. `sendPlayers` holds the players who got them. */
   send: CmdFlowerItemVO[] = [];
   sendPlayers = new Set<number>();
-  /** The latest flower of each giver, whatever shop it went to. */
+  /** Latest flower from each player, in any shop. */
   private readonly records = new Keyed<CmdFlowerGiftVO>(({ playerId }) => playerId);
   private readonly effects = new Keyed<Vases>(({ buildingId }) => buildingId);
-  /** How many of each kind ever went to somebody, and came from her. */
+  /** Number of flowers ever given to each player, by kind. `allGet` counts those received. */
   private readonly allSend = new Keyed<CmdFlowerSendRecordVO>(({ playerId }) => playerId);
   private readonly allGet = new Keyed<CmdFlowerSendRecordVO>(({ playerId }) => playerId);
 
@@ -39,18 +39,18 @@ export class FlowerInfoVO {
     this.allGet.fill(allGet);
   }
 
-  /** A new day: everybody can be given to again. */
+  /** Resets the daily limits. */
   zeroClear(): void {
     this.send = [];
     this.sendPlayers = new Set();
   }
 
-  // What can be given today
+  // Daily limits
 
   get giveTimer(): number {
     return this.sendPlayers.size;
   }
-  /** Below 0 when she gave more than was free. */
+  /** Free flowers left today. Negative if the player has given more than the free ones. */
   get getFreeTimer(): number {
     return (IndustryRefMgr.it.getFlowerRefs()[0]?.dailyFree ?? 0) - this.giveTimer;
   }
@@ -66,13 +66,16 @@ export class FlowerInfoVO {
   getAllSendTimer = (player: number): number => countOf(this.allSend.get(player)?.records);
   getAllGetTimer = (player: number): number => countOf(this.allGet.get(player)?.records);
 
-  // What stands in the shops
+  // Flowers in the shops
 
   getEffectInfo(): Keyed<Vases> {
     return this.effects;
   }
 
-  /** What counts in a shop now, the best first, in ten-thousandths; with a list, in that of somebody else. */
+  /**
+   * Effects of the flowers that count in a shop now, best first, in ten-thousandths. Pass `others` for another player's
+   * shop.
+   */
   getIndustryEffects(building: number, others?: readonly Vases[]): number[] {
     const { it } = IndustryRefMgr;
     const vases = others ? others.find(({ buildingId }) => buildingId === building) : this.effects.get(building);
@@ -83,7 +86,7 @@ export class FlowerInfoVO {
     return this.getIndustryEffects(building, others).reduce((sum, effect) => sum + effect, 0);
   }
 
-  /** The shop of somebody else that a flower should go to, or 0. */
+  /** Shop of another player that the next flower should go to, or 0. See `shopForFlower`. */
   getCanGiveflowerIndustry(effects: readonly Vases[], industry: readonly CmdOtherIndustryVO[]): number {
     return shopForFlower(
       BuildingRefMgr.it
@@ -99,12 +102,12 @@ export class FlowerInfoVO {
     );
   }
 
-  /** The latest first. */
+  /** Latest flower from each player, newest first. */
   getRecords(): CmdFlowerGiftVO[] {
     return newestFirst(this.records.all, ({ sendTime }) => sendTime);
   }
 
-  // What comes and goes
+  // Giving and receiving
 
   flowerSend({ flowerRefId, count }: CmdFlowerGiftVO, receiver: number): void {
     this.send = withMore(this.send, flowerRefId, count);

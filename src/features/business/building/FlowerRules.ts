@@ -1,14 +1,14 @@
 import { Second } from '#framework/constants';
 import { longToNumber } from '#framework/util/longToNumber';
 
-/** One flower of a friend, as client and world keep it. */
+/** Flower from a friend, as client and local server store it. */
 interface Gift {
   readonly playerId: number;
   readonly flowerRefId: number;
   readonly sendTime: number | bigint;
 }
 
-/** What a kind of flower does, as its table says it. */
+/** Columns of `buildingFlowerRef` that the rules need. */
 interface Flower {
   readonly addEffect?: string;
   readonly duration?: number;
@@ -16,14 +16,14 @@ interface Flower {
 
 type FlowerOf = (kind: number) => Flower | null | undefined;
 
-/** In ten-thousandths of a shop's income. */
+/** Income bonus of a flower, in ten-thousandths. */
 export const flowerEffect = (flower: Flower | null | undefined): number =>
   Number(flower?.addEffect?.split('_')[1] ?? 0);
 
 export const wiltsAt = ({ sendTime, flowerRefId }: Gift, flowerOf: FlowerOf): number =>
   longToNumber(sendTime) + Second * (flowerOf(flowerRefId)?.duration ?? 0);
 
-/** The effects that count: the best of what still blooms, as many as the shop has room for. */
+/** Effects that count for a shop: those of the best flowers that still bloom, at most `room`. */
 export const bloomingEffects = (gifts: readonly Gift[], flowerOf: FlowerOf, room: number, now: number): number[] =>
   gifts
     .filter((gift) => wiltsAt(gift, flowerOf) > now)
@@ -32,15 +32,15 @@ export const bloomingEffects = (gifts: readonly Gift[], flowerOf: FlowerOf, room
     .sort((a, b) => b - a)
     .slice(0, room);
 
-/** The latest flower of each friend stands in a shop: a new one takes the place of that before. */
+/** Adds a flower to a shop. It replaces the earlier flower from the same player. */
 export const withGift = <G extends Gift>(gifts: readonly G[], gift: G): G[] => [
   ...gifts.filter(({ playerId }) => playerId !== gift.playerId),
   gift,
 ];
 
 /**
- * The first open shop with room for another flower. Where there is none: 0 while some shop isn't open yet, else the
- * first, where the flower joins the others.
+ * Finds the shop for a new flower: the first open one with room. If all open shops are full, the result is 0 as long as
+ * other shops are locked, and otherwise the first shop.
  */
 export function shopForFlower(
   shops: readonly number[],
@@ -54,6 +54,6 @@ export function shopForFlower(
 export const giversOf = (flowers: readonly { readonly playerName: string }[]): string =>
   [...new Set(flowers.map(({ playerName }) => playerName))].join('、');
 
-/** Whether today's next flower costs nothing. */
+/** Whether the next flower of this kind is free today. */
 export const isFlowerFree = (kind: number, freeKind: number, givenToday: number, dailyFree: number): boolean =>
   kind === freeKind && givenToday < dailyFree;

@@ -6,7 +6,7 @@ import type { CmdBuildingBaseVO, CmdIndustryVO, CmdPositionVO } from '#protocol/
 import { type BuildingRef, BuildingRefMgr, type IndustryLevelRef, IndustryLevelRefMgr } from './BuildingRefs';
 import { POSITION_LEVELS } from './BuildingRules';
 
-/** Which shop, and how far it is built. */
+/** Id and level of a shop. */
 export class BuildBaseInfoVO {
   refId = 0;
   level = 0;
@@ -31,18 +31,18 @@ export class BuildBaseInfoVO {
   }
 }
 
-/** A place in a shop where a partner can work. */
+/** Position in a shop where a partner can work. */
 export class PositionVO {
-  /** The partner, -1 for none. */
+  /** Partner id, or -1 if the position is empty. */
   refId = -1;
   unlock = true;
-  /** When it opens; empty once it is open. */
+  /** Text with the shop level that unlocks the position; empty if it's unlocked. */
   notUnlockString = '';
 
   constructor(readonly index: number) {}
 }
 
-/** One of the player's shops. The proxy replaces the whole record with each that the server sends. */
+/** Shop of the player. `BuildingProxy` replaces the object whenever the server sends the shop. */
 export class IndustryInfoVO {
   buildBaseInfoVO = new BuildBaseInfoVO();
   workerNum = 0;
@@ -65,7 +65,9 @@ export class IndustryInfoVO {
     return this;
   }
 
-  /** Only taken positions need to be listed. One that is taken is open, whatever the level. */
+  /**
+   * Sets who works in the shop. Positions missing in `taken` are empty. A taken position is unlocked at any shop level.
+   */
   setTalentInfo(taken: readonly Body<CmdPositionVO>[]): void {
     const { level } = this.buildBaseInfoVO;
     this.talentInfo = POSITION_LEVELS.map((opensAt, index) => {
@@ -80,12 +82,12 @@ export class IndustryInfoVO {
     });
   }
 
-  /** After a new level: who works there stays. */
+  /** Unlocks positions after a level-up. The partners keep theirs. */
   setTalentInfoUnlock(): void {
     this.setTalentInfo(this.talentInfo.filter(({ refId }) => refId > 0));
   }
 
-  /** Where a partner works, or -1. */
+  /** Index of the partner's position, or -1. */
   getTalentIndexInfo(partner: number): number {
     return this.talentInfo.findIndex(({ refId }) => refId === partner);
   }

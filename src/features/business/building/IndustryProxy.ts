@@ -21,27 +21,30 @@ import { IndustryRefMgr } from './IndustryRefs';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Those that came in one moment. */
+    /** Flowers that the player has just received. */
     [NotifyName.IndustryFlowersCome]: readonly CmdFlowerGiftVO[];
   }
 }
 
-/** When time leaps, the flowers of many hours come at once. */
+/**
+ * Milliseconds in which received flowers are collected for one announcement. Many arrive at once when the server time
+ * jumps.
+ */
 const MOMENT = 300;
 
 interface Inside {
-  /** Every piece that is hers. */
+  /** Owned furniture, placed or not. */
   readonly furniture: Set<number>;
-  /** The piece in each slot. */
+  /** Placed furniture by slot. */
   readonly slots: Map<number, number>;
   readonly flowers: FlowerInfoVO;
-  /** Whose flowers came since she last looked through them. */
+  /** Players whose flowers the player hasn't looked at yet. */
   newGivers: number[];
-  /** What nobody has been told of yet. */
+  /** Received flowers that haven't been announced yet. */
   arrived: CmdFlowerGiftVO[];
 }
 
-/** What stands inside the player's shops: furniture, and flowers from friends. */
+/** Furniture and flowers in the player's shops. */
 export class IndustryProxy extends StateProxy<Inside> {
   static override readonly NAME: string = 'IndustryProxy';
   declare static readonly re: IndustryProxy;
@@ -71,12 +74,12 @@ export class IndustryProxy extends StateProxy<Inside> {
     return this.state.furniture.has(id);
   }
 
-  /** 0 for none. */
+  /** Furniture id, or 0 if the slot is empty. */
   getSlotFurnitureId(slot: number): number {
     return this.state.slots.get(slot) ?? 0;
   }
 
-  /** Money a minute. Every piece counts, whether or not it stands in its slot. */
+  /** Money per minute from the furniture. Every owned piece counts, placed or not. */
   getDecorationValue(building: number): number {
     const refs = IndustryRefMgr.it;
     const pieces = [...this.state.furniture].flatMap((id) => refs.getFurnitureRef(id) ?? []);
@@ -105,7 +108,7 @@ export class IndustryProxy extends StateProxy<Inside> {
   }
 
   getFlowerInfoVO = (): FlowerInfoVO => this.state.flowers;
-  /** In ten-thousandths. */
+  /** Income bonus from flowers, in ten-thousandths. */
   getIndustryEffect = (building: number): number => this.state.flowers.getIndustryEffect(building);
   getCanGiveflowerIndustry: FlowerInfoVO['getCanGiveflowerIndustry'] = (effects, industry) =>
     this.state.flowers.getCanGiveflowerIndustry(effects, industry);
@@ -142,7 +145,7 @@ export class IndustryProxy extends StateProxy<Inside> {
   }
 }
 
-/** Those that wilt in the same second are told of once. */
+/** Schedules `IndustryFlowerEnd`. Flowers that wilt in the same second share one notification. */
 function remindOfEnd(flower: CmdFlowerGiftVO): void {
   const end = wiltsAt(flower, (kind) => IndustryRefMgr.it.getFlowerRef(kind));
   if (end > TimerUtils.serverTime) {

@@ -20,7 +20,7 @@ export type BuildingCustomerEventRef = RowOf<typeof buildingCustomerEventRef>;
 export type BuildingShopperRef = RowOf<typeof buildingShopperRef>;
 export type BuildingFlowerRef = RowOf<typeof buildingFlowerRef>;
 
-/** What can stand inside the shops, and where. */
+/** Design tables for the inside of the shops: furniture, decoration, customers and flowers. */
 export class IndustryRefMgr extends refs(buildingFurnitureSlotRef, {
   id: 'getSlotRef',
   by: { slotsOf: 'buildingRefId' },
@@ -46,12 +46,14 @@ export class IndustryRefMgr extends refs(buildingFurnitureSlotRef, {
     return this.furniture.get(id);
   }
 
-  /** What she can choose from, in the order of the table. */
+  /** Furniture of this kind for a slot, in the order of the table. */
   getFurnitureRefs(slot: number, kind: number): readonly BuildingFurnitureRef[] {
     return this.kinds.get(`${slot}_${kind}`) ?? [];
   }
 
-  /** What lies beside the furniture: a list of rows for each group, of which the first that fits is shown. */
+  /**
+   * Decoration beside the furniture, in groups. Of each group, only the first row that matches the furniture is shown.
+   */
   getDecorateRefs(building: number): BuildingDecorateRef[][] {
     const groups = this.decorations.values().sort(([a], [b]) => a!.refId - b!.refId);
     return groups.filter(([first]) => first!.buildingRefId === building);
@@ -65,7 +67,7 @@ export class IndustryRefMgr extends refs(buildingFurnitureSlotRef, {
     return this.customers.values().filter(({ buildingRefId }) => buildingRefId === building);
   }
 
-  /** Somebody who may pass by in the street; nobody where the table knows none. */
+  /** Random passer-by for the street, if the table has any. */
   getRandomEventRef(): BuildingCustomerEventRef | undefined {
     return pickRandom(this.customers.values().filter(({ type }) => type === 1));
   }
@@ -74,12 +76,12 @@ export class IndustryRefMgr extends refs(buildingFurnitureSlotRef, {
     return this.shoppers.get(id);
   }
 
-  /** "unused_level": from when on an area is open. */
+  /** Condition "unused_level": the shop level that opens an area. */
   getAreaCondition(building: number, area: number): string | undefined {
     return this.getSlotRefs(building).find((slot) => slot.area === area)?.condition;
   }
 
-  /** The level after this one opens another part of the shop. */
+  /** Whether the next shop level opens another area. */
   getNextLevelUnlockArea(building: number, level: number): boolean {
     const areaAt = (at: number): number | undefined =>
       this.getSlotRefs(building).find(({ condition }) => Number(condition.split('_')[1]) === at)?.area;
@@ -90,7 +92,7 @@ export class IndustryRefMgr extends refs(buildingFurnitureSlotRef, {
     return this.flowers.get(item);
   }
 
-  /** The cheapest first. */
+  /** Kinds of flowers, the cheapest first. Only the first row has the daily limits. */
   getFlowerRefs(): BuildingFlowerRef[] {
     return this.flowers.values();
   }

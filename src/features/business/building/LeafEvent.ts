@@ -7,7 +7,7 @@ import type { Body } from '#protocol/message';
 import type { CmdBuildingRandomEventVO, CmdItemVO } from '#protocol/net';
 import { type BuildingRandomEventRef, BuildingRandomEventRefMgr } from './BuildingRefs';
 
-/** A matter that waits for the owner of the shops, bound to none of them. */
+/** Random event for the owner of the shops that belongs to no single shop. */
 export class LeafEventVO {
   readonly expiredTime: number;
   readonly buildEventRef: BuildingRandomEventRef | null;
@@ -18,7 +18,7 @@ export class LeafEventVO {
   }
 }
 
-/** Sends how the owner settled something. */
+/** Sends the player's decision to the server. Building 0 marks events that belong to no single shop. */
 type Settle = (building: 0, event: number, choice?: number) => Promise<unknown>;
 
 export abstract class LeafEvent {
@@ -27,22 +27,22 @@ export abstract class LeafEvent {
     private readonly settle: Settle,
   ) {}
 
-  /** What somebody says who comes with it. */
+  /** Words of the visitor who brings the event. */
   abstract readonly desc: string;
 
-  /** Lets the owner settle it. */
+  /** Opens the dialog for the player's decision, or completes the event if there is none to make. */
   abstract openEvent(): Promise<unknown> | undefined;
 
-  /** `choice` is the option that she took, from 1, or the partner whom she sent. */
+  /** `choice` is the chosen option, counted from 1, or the id of the partner who was sent. */
   complete = (choice?: number): Promise<unknown> => this.settle(0, this.vo.buildEventRef!.id, choice);
 
-  /** Tells how it ended. */
+  /** Shows the outcome and the rewards. */
   openReward(reward: readonly Body<CmdItemVO>[], success: boolean, choice: number): void {
     ViewMgr.it.push('ShopManagementSubDialog', [this, success, choice, reward]);
   }
 }
 
-/** Asks for a decision. */
+/** Event with two options. */
 export class ChooseEvent extends LeafEvent {
   readonly desc = Language.eventChoice;
   openEvent(): undefined {
@@ -50,7 +50,7 @@ export class ChooseEvent extends LeafEvent {
   }
 }
 
-/** Needs a partner's help. */
+/** Errand that the player sends a partner on. */
 export class SendEvent extends LeafEvent {
   readonly desc = Language.eventErrand;
   openEvent(): undefined {
@@ -58,7 +58,7 @@ export class SendEvent extends LeafEvent {
   }
 }
 
-/** Somebody brings a present. */
+/** Visit that brings a present. */
 export class ThankEvent extends LeafEvent {
   readonly desc = Language.eventThanks;
   openEvent = (): Promise<unknown> => this.complete();
@@ -74,7 +74,7 @@ const KINDS: Readonly<Record<number, new (vo: LeafEventVO, settle: Settle) => Le
   [eBUILDING_RANDOM_EVENT_TYP.thank]: ThankEvent,
 };
 
-/** Nothing for events of other kinds, which stand at a shop. */
+/** Returns null for events of other kinds: those belong to a shop. */
 export function leafEventOf(entry: Body<CmdBuildingRandomEventVO>, settle: Settle): LeafEvent | null {
   const vo = new LeafEventVO(entry);
   const Kind = KINDS[vo.buildEventRef?.type ?? 0];

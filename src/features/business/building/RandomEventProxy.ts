@@ -14,15 +14,15 @@ import { type LeafEvent, leafEventOf } from './LeafEvent';
 
 interface Events {
   readonly atShops: Map<number, BuildingRandomEventInfoVO[]>;
-  /** The matter that is next for the owner, and how many there are. */
+  /** Current owner event. `waiting` counts it, too. */
   current: LeafEvent | null;
   waiting: number;
-  /** What the latest answer brought to an end; nothing when that was over already. */
+  /** Event that the latest response has completed; undefined if it had expired before. */
   ended?: BuildingRandomEventInfoVO | LeafEvent | null | undefined;
   oneKey: boolean;
 }
 
-/** What happens at the shops, and the matters that wait for their owner one after the other. */
+/** Random events at the shops, and owner events, which are handled one after another. */
 export abstract class RandomEventProxy extends StateProxy<Events> {
   protected fresh(): Events {
     return { atShops: new Map(), current: null, waiting: 0, oneKey: false };
@@ -32,7 +32,7 @@ export abstract class RandomEventProxy extends StateProxy<Events> {
     AppFacade.it.listen(this, { [CmdCode.PlayerBc]: this.checkNextFixedTime });
   }
 
-  // At the shops
+  // Shop events
 
   getBuildingRandomEventInfoVOs(building: number): readonly BuildingRandomEventInfoVO[] {
     return this.state.atShops.get(building) ?? [];
@@ -60,7 +60,7 @@ export abstract class RandomEventProxy extends StateProxy<Events> {
   private keep(entry: Body<CmdBuildingRandomEventVO>): void {
     const event = new BuildingRandomEventInfoVO().setBuildingRandomEventInfoVO(entry);
     const { buildingRefId, eventRefId, expiredTime } = event;
-    // Over before it was told: nothing would ever end it.
+    // Skip events that have already expired: no timer would remove them.
     if (expiredTime !== -1 && expiredTime <= TimerUtils.serverTime) return;
     this.state.atShops.set(buildingRefId, [...this.getBuildingRandomEventInfoVOs(buildingRefId), event]);
     if (expiredTime === -1) return;
@@ -72,7 +72,7 @@ export abstract class RandomEventProxy extends StateProxy<Events> {
     ExpireTimerProxy.re.removeByNotifierName(event.expiredTime, NotifyName.REMOVE_RANDOM_EVENT, typeOf(event));
   }
 
-  // Waiting for the owner
+  // Owner events
 
   getEvent(): LeafEvent | null {
     return this.state.current;
@@ -96,7 +96,7 @@ export abstract class RandomEventProxy extends StateProxy<Events> {
     return this.state.current;
   }
 
-  // When the server has new ones
+  // Refresh times
 
   randomTime(time: number): void {
     if (time) ExpireTimerProxy.re.add(time, { name: NotifyName.REFRESH_RANDOM_LIST_EVENT });
@@ -118,7 +118,10 @@ export abstract class RandomEventProxy extends StateProxy<Events> {
       this.setEventCount(count);
     });
 
-  /** Building 0 stands for the matter that waits for the owner; `choice` counts from 1. */
+  /**
+   * Completes a shop event, or the current owner event if `buildingRefId` is 0. `choice` is the chosen option, counted
+   * from 1, or the id of the partner who was sent.
+   */
   sendBuildingRandomEventComplete = (buildingRefId: number, eventRefId: number, choice = 0): Promise<unknown> => {
     const body = { buildingRefId, eventRefId, ...(choice && { chooseRefId: choice }) };
     return request(CmdCode.BuildingRandomEventComplete, body, (answer) => {
@@ -146,5 +149,5 @@ export abstract class RandomEventProxy extends StateProxy<Events> {
     });
 }
 
-/** Several may end in the same second. */
+/** Timer type, so that several events can expire in the same second. */
 const typeOf = ({ buildingRefId, eventRefId }: BuildingRandomEventInfoVO): string => `${buildingRefId}_${eventRefId}`;

@@ -13,7 +13,7 @@ import { type CmdBuildingLevelUpRspMsg, type CmdItemVO, TaskState } from '#proto
 import { BuildingProxy } from './BuildingProxy';
 import { LeafEvent } from './LeafEvent';
 
-/** What the player sees of what her shops told. */
+/** Shows dialogs, tips and rewards after messages from the server about the shops. */
 export const afterBuilding: EventHandlers = {
   [CmdCode.UnlockIndustry]({ industry }) {
     ViewMgr.it.popByName('BuildingBuildlDialog');
@@ -21,7 +21,8 @@ export const afterBuilding: EventHandlers = {
   },
   [CmdCode.BuildingLevelUp]: showLevelUp,
   [CmdCode.ResetIndustry]: ({ reward }) => showAny(reward),
-  // She hears of a shop for sale where that doesn't disturb, and not before she took what she had worked for.
+  // Announce a shop for sale only in a view where that doesn't interrupt the player, and after the reward of the
+  // current main task was claimed.
   [CmdCode.IndustryInfoCanUnlockBc]: ({ buildingRefId }) =>
     BuildingProxy.re.getIndustryInfoVO(buildingRefId) &&
     whenIdle(
@@ -30,7 +31,7 @@ export const afterBuilding: EventHandlers = {
         ViewMgr.it.isFree &&
         TaskProxy.re.getFirstMainTask()?.state !== TaskState.Achieved,
       () => {
-        // She may have bought it meanwhile.
+        // The player may have bought the shop by now.
         const { state } = BuildingProxy.re.getIndustryInfoVO(buildingRefId)!;
         if (state === eBUILDING_INDUSTRY_STATE.canUnlock) ViewMgr.it.push('IndustryUnlockTips', buildingRefId);
       },

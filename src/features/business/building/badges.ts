@@ -16,7 +16,7 @@ import {
 } from './chances';
 import type { IndustryInfoVO } from './IndustryInfoVO';
 
-/** Matters wait for the owner of the shops. */
+/** Badge for owner events that wait for a decision. */
 export const leafEventCtrl = badges({
   fnId: eOpenRefId.boxEvent,
   below: () => RPPathMgr.fnId(EFnId.industry),
@@ -27,10 +27,10 @@ export const leafEventCtrl = badges({
 const { DOLLAR, OLD_CITY_ITEM2 } = eCURRENCY_INITIAL_TYPE;
 const { BuildingInfoList, BuildingFurnitureUnlockBc, TalentList, TalentActiveBc } = CmdCode;
 
-/** All badges of the shops hang below the street, each shop's below its own. */
+/** Places the badges of all shops below that of the street. */
 const shop = { fnId: EFnId.mainShop, below: () => RPPathMgr.fnId(EFnId.mainShop) };
 
-/** A badge for each shop, by "shop.name". */
+/** Creates a badge for each shop and each check, with the key "shop.name". */
 const each = (checks: Readonly<Record<string, (shop: IndustryInfoVO) => boolean>>) => ({
   '': () =>
     Object.fromEntries(
@@ -40,7 +40,7 @@ const each = (checks: Readonly<Record<string, (shop: IndustryInfoVO) => boolean>
     ),
 });
 
-/** A shop can grow, or hire. */
+/** Badges of shops that can be levelled up or hire workers. */
 export const growCtrl = badges({
   ...shop,
   on: [BuildingInfoList, NotifyName.FIGHT_ATTR_CHANGE, CmdCode.PlayerBc],
@@ -49,7 +49,7 @@ export const growCtrl = badges({
   lights: each({ Extend: checkBuildExtensionRP, Extension: checkBuildPeopleEnough }),
 });
 
-/** A shop could have better furniture. */
+/** Badges of shops for which the player can buy furniture. */
 export const decorateCtrl = badges({
   ...shop,
   on: [BuildingInfoList, BuildingFurnitureUnlockBc, NotifyName.FIGHT_ATTR_CHANGE, CmdCode.PlayerBc],
@@ -57,7 +57,7 @@ export const decorateCtrl = badges({
   lights: each({ Decorate: checkBuildDecorateBuild }),
 });
 
-/** A shop could have better partners. */
+/** Badges of shops that could employ another or a better partner. */
 export const settleCtrl = badges({
   ...shop,
   on: [BuildingInfoList, TalentList, TalentActiveBc, NotifyName.FIGHT_ATTR_CHANGE],

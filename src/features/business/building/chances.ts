@@ -13,19 +13,20 @@ import type { IndustryInfoVO } from './IndustryInfoVO';
 import { IndustryProxy } from './IndustryProxy';
 import { type BuildingFurnitureRef, type BuildingFurnitureSlotRef, IndustryRefMgr } from './IndustryRefs';
 
-// What the player could do for her shops at this moment.
+// Conditions of the shop badges: what the player can afford or improve now.
 
-/** Of furniture. */
 export const KINDS = [1, 2, 3] as const;
 const { DIAMONDS, DOLLAR } = eCURRENCY_INITIAL_TYPE;
 
-/** The next level of a shop can be paid. */
+/** Whether the player can afford the shop's next level. */
 export function checkBuildExtensionRP({ isOpen, buildBaseInfoVO }: IndustryInfoVO): boolean {
   const cost = buildBaseInfoVO.industryLevelRef?.cost;
   return isOpen && !!cost && ItemUtils.isCostEnough(cost);
 }
 
-/** Ten more workers, or the last few, can be paid. */
+/**
+ * Whether the shop has room for workers, and the player can afford the next ten, or the last ones of the price list.
+ */
 export function checkBuildPeopleEnough({ isOpen, industryRefId, workerNum }: IndustryInfoVO): boolean {
   const prices = WorkerPriceRefMgr.it.pricesOf(industryRefId);
   const discount = GuildProxy.re.getHiringDiscount(industryRefId);
@@ -34,7 +35,7 @@ export function checkBuildPeopleEnough({ isOpen, industryRefId, workerNum }: Ind
   return isOpen && hasRoom && price > 0 && ItemUtils.getResItemNum(DOLLAR) >= price;
 }
 
-/** Somebody could take a free place, or would do better than who sits there. */
+/** Whether an idle partner could fill an empty position, or would earn more than a partner who works there. */
 export function checkBuildAppointment({ isOpen, industryRefId, talentInfo }: IndustryInfoVO): boolean {
   if (!isOpen) return false;
   TalentProxy.re.isBuilding();
@@ -44,11 +45,11 @@ export function checkBuildAppointment({ isOpen, industryRefId, talentInfo }: Ind
   );
 }
 
-/** Some furniture of a shop can be bought. */
+/** Whether the player can buy any furniture for the shop. */
 export const checkBuildDecorateBuild = ({ isOpen, industryRefId }: IndustryInfoVO): boolean =>
   isOpen && IndustryRefMgr.it.getSlotRefs(industryRefId).some(({ refId }) => checkBuildDecorateSlot(refId));
 
-/** A shop has grown enough for a place. */
+/** Whether the shop's level is high enough for a furniture slot. */
 export const isSlotOpen = ({ buildingRefId, condition }: BuildingFurnitureSlotRef): boolean =>
   levelOf(condition) <= (BuildingProxy.re.getIndustryInfoVO(buildingRefId)?.buildBaseInfoVO.level ?? 0);
 
@@ -57,13 +58,13 @@ export function checkBuildDecorateSlot(slot: number): boolean {
   return row !== null && isSlotOpen(row) && KINDS.some((kind) => checkBuildDecorateSlotType(slot, kind));
 }
 
-/** Nobody is called to spend diamonds. */
+/** Ignores furniture that costs diamonds: badges don't prompt players to spend those. */
 export const checkBuildDecorateSlotType = (slot: number, kind: number): boolean =>
   IndustryRefMgr.it
     .getFurnitureRefs(slot, kind)
     .some((piece) => ItemUtils.design2itemList(piece.cost)[0]?.itemRefId !== DIAMONDS && canBuyFurniture(piece));
 
-/** A piece that is not hers yet, and could be. */
+/** Whether the player doesn't own the piece yet, meets its conditions and can pay for it. */
 export function canBuyFurniture({ refId, playerLevel, preRefId, cost }: BuildingFurnitureRef): boolean {
   const { re } = IndustryProxy;
   const [first] = ItemUtils.design2itemList(cost);

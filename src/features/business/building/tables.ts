@@ -7,7 +7,7 @@ export const buildingRef = table('BuildingRef', 'refId', {
   type: 'int',
   imgBuilding: 'str@getBuildingIcon',
   desc: 'text',
-  /** The condition of the purchase in words. */
+  /** Text of the condition for buying the shop. */
   taskDesc: 'text',
   cost: 'reward',
   targetLocation: 'int>GetAwayRef',
@@ -17,7 +17,7 @@ export const buildingRef = table('BuildingRef', 'refId', {
   rankType: 'int',
 });
 
-/** The levels of every shop; `cost` leads to the next one. */
+/** Levels, the same for every shop. `cost` is the price of the next level. */
 export const industryLevelRef = table('IndustryLevelRef', 'refId', {
   refId: 'int',
   baseValue: 'num',
@@ -26,7 +26,7 @@ export const industryLevelRef = table('IndustryLevelRef', 'refId', {
   cost: 'reward',
 });
 
-/** Up to how many workers (`refId`) which price holds: "step_base", a column for each shop. */
+/** Worker prices. A row applies up to worker number `refId` and has a column "step_base" for each shop. */
 export const workerPriceRef = table('WorkerPriceRef', 'refId', {
   refId: 'int',
   b1: 'str',
@@ -39,10 +39,10 @@ export const workerPriceRef = table('WorkerPriceRef', 'refId', {
   b8: 'str',
 });
 
-/** How far the owner of the shops has come: the experience that a level takes, and its bonus in ten-thousandths. */
+/** Levels of the shop owner: required experience, and income bonus in ten-thousandths. */
 export const managerLevelRef = table('ManagerLevelRef', 'level', { level: 'int', exp: 'int', effect: 'int' });
 
-/** Money targets, counted from 1 without gaps. */
+/** Targets for the money earned. Their ids count from 1 without gaps. */
 export const dollarRewardRef = table('DollarRewardRef', 'refId', {
   refId: 'int',
   title: 'text',
@@ -52,42 +52,42 @@ export const dollarRewardRef = table('DollarRewardRef', 'refId', {
   reward: 'reward',
 });
 
-/** What may happen at a shop, or to its owner. */
+/** Random events at a shop or for the owner. */
 export const buildingRandomEventRef = table('BuildingRandomEventRef', 'id', {
   id: 'int',
   /** See `eBUILDING_RANDOM_EVENT_TYP`. */
   type: 'int',
   icon: 'str',
   title: 'text',
-  /** The two options of a choice; otherwise what is said of a success and of a failure. */
+  /** The two options of a choice. Other events: texts for success and failure. */
   text1: 'text',
   text2: 'text',
   cost1: 'reward',
   cost2: 'reward',
-  /** What is said after each option. */
+  /** Texts shown after the first and the second option. */
   result1: 'text',
   result2: 'text',
   npc: 'str@getHeadImgUrl@getPaintingLargeBase',
-  /** Whom an errand asks for, 0 for anybody. */
+  /** Gender and country of the partner that an errand asks for, 0 for any. */
   gender: 'int',
   country: 'int',
-  /** The attribute that decides how well a partner does it, 0 for none. */
+  /** Attribute that a partner's chance of success depends on, 0 for none. */
   configType: 'int',
 });
 
-/** What an event brings to players of some levels, "from_to". */
+/** Rewards and prices of an event, by player level "from_to". */
 export const buildingRandomEventRewardRef = table('BuildingRandomEventRewardRef', 'refid', {
   refid: 'int',
   eventRefId: 'int',
   levelRange: 'str',
   reward1: 'reward',
-  /** For the second option, or when a partner fails. */
+  /** Reward for the second option, or if the partner fails. */
   reward2: 'reward',
   orgPrice: 'reward',
   price: 'reward',
 });
 
-/** Places for furniture inside the shops; `condition` ends with the level that opens the place and its area. */
+/** Furniture slots in the shops. `condition` is "unused_level": the shop level that opens the slot and its area. */
 export const buildingFurnitureSlotRef = table('BuildingFurnitureSlotRef', 'refId', {
   refId: 'int',
   buildingRefId: 'int>BuildingRef',
@@ -96,7 +96,7 @@ export const buildingFurnitureSlotRef = table('BuildingFurnitureSlotRef', 'refId
   area: 'int',
   condition: 'str',
   furnitureName: 'text',
-  /** What shows an open place where nothing stands. */
+  /** Picture of the slot while it's empty. */
   icon: 'str@getFurniture',
 });
 
@@ -104,60 +104,63 @@ export const buildingFurnitureRef = table('BuildingFurnitureRef', 'refId', {
   refId: 'int',
   slotId: 'int>BuildingFurnitureSlotRef',
   type: 'int',
-  /** Money a minute that it adds to its shop. */
+  /** Money per minute that the piece adds to its shop. */
   attr: 'num',
   name: 'text',
   playerLevel: 'int>PlayerLevelRef',
   cost: 'reward',
-  /** The piece that has to be owned first, or 0. */
+  /** Piece that the player must own first, or 0. */
   preRefId: 'parent',
   icon: 'str@getFurnitureIcon',
   desc: 'text',
-  /** The quality of its frame. */
+  /** Quality, which selects the frame around the picture. */
   order: 'int',
-  /** A picture for each image of the slot, joined by ","; the second list while somebody uses it. */
+  /** Pictures for the images of the slot, joined by ",". Those of `resUrl1` replace them while the piece is in use. */
   resUrl: 'str@getFurniture',
   resUrl1: 'str@getFurniture',
 });
 
-/** What lies beside the furniture of a slot: for some of its pieces, joined by ",", or for all. */
+/**
+ * Decoration beside the furniture of a slot. `condition` lists the pieces that it goes with, joined by ","; empty for
+ * all.
+ */
 export const buildingDecorateRef = table('BuildingDecorateRef', [], {
   refId: 'int',
   buildingRefId: 'int>BuildingRef',
   slotId: 'int>BuildingFurnitureSlotRef',
   condition: 'str',
   resUrl: 'str@getFurniture',
-  /** How many images of the scene show it. */
+  /** Number of images in the scene that show the decoration. */
   quantity: 'int',
 });
 
-/** Who comes into a shop, or works there. Places are "x,y" in the scene. */
+/** Customers and staff in the shops. Positions are "x,y" in the scene. */
 export const buildingCustomerEventRef = table('BuildingCustomerEventRef', 'refId', {
   refId: 'int',
   buildingRefId: 'int>BuildingRef',
   /** See `IndustryEvent`. */
   eventType: 'int',
   area: 'int',
-  /** The slot whose furniture is used. */
+  /** Furniture slot that is used. */
   furniture: 'int>BuildingFurnitureSlotRef',
-  /** How many come together, "least_most". */
+  /** Size of a group, "min_max". */
   count: 'str',
-  /** 1 = all of them different. */
+  /** 1 = no character appears twice in a group. */
   repeat: 'int',
   npcId: 'ints>BuildingShopperRef',
-  /** Where they come from, do something, pay and go. */
+  /** Positions where customers enter (`point`), use the furniture, pay and leave (`point2`). */
   point: 'str',
   eventPoint: 'str',
   payment: 'str',
   point2: 'str',
   action: 'str',
-  /** 1 = the furniture looks different meanwhile. */
+  /** 1 = the furniture shows `resUrl1` while in use. */
   change: 'int',
-  /** 1 = may also pass by in the street. */
+  /** 1 = can also pass by in the street. */
   type: 'int',
 });
 
-/** People in the shops: their skeleton, and what they say passing by and shopping, joined by "#". */
+/** Characters in the shops: skeleton, and lines that they say when strolling and when shopping, joined by "#". */
 export const buildingShopperRef = table('BuildingShopperRef', 'refId', {
   refId: 'int',
   model: 'str',
@@ -165,15 +168,15 @@ export const buildingShopperRef = table('BuildingShopperRef', 'refId', {
   dialogue2: 'text',
 });
 
-/** How many flowers of friends count for a shop at one time. */
+/** Maximum number of flowers that count for a shop at the same time. */
 export const buildingFlowerConfigRef = table('BuildingFlowerConfigRef', 'buildingId', {
   buildingId: 'int>BuildingRef',
   recLimit: 'int',
 });
 
 /**
- * What a flower does for a shop: `addEffect` ends with ten-thousandths, `duration` is in seconds. The first row says for
- * all how many are free a day, and how many people can be given to; 0 for any number.
+ * Flowers as gifts for a friend's shop. `addEffect` ends with the income bonus in ten-thousandths, `duration` is in
+ * seconds. Only the first row has the daily limits: free flowers, and players to give flowers to (0 for any number).
  */
 export const buildingFlowerRef = table('BuildingFlowerRef', 'itemRefId', {
   itemRefId: 'int>ItemRef',
@@ -183,7 +186,7 @@ export const buildingFlowerRef = table('BuildingFlowerRef', 'itemRefId', {
   sendLimit: 'int',
 });
 
-/** What a partner's skill does for shops: `effect` lists [shop, or 0 for all; unused; ten-thousandths]. */
+/** Partner skills that raise the income of shops. `effect` lists [shop or 0 for all, unused, ten-thousandths]. */
 export const buildingMoneySkillRef = table('BuildingMoneySkillRef', ['id', 'level'], {
   id: 'int',
   level: 'int',

@@ -1,4 +1,4 @@
-/** The street of shops: buying, hiring, building, earning. */
+/** Texts about the shops: buying, hiring, levels and income. */
 export const buildings = {
   p37: ' {0}级',
   p47: '{0}级开放',

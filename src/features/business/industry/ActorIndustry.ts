@@ -3,18 +3,21 @@ import { pickRandom } from '#framework/util/pickRandom';
 import { Actor } from '#kit/map/actor/Actor';
 import { IndustryEvent } from './IndustryEvent';
 
-/** In a shop and before it, people are shown this large. */
+/** Scale of people in a shop and in the street before it. */
 export const PERSON_SIZE = 0.8;
 
-/** A customer, somebody of the staff, or a passer-by. Made with a shopper's id, or as one of those of her event. */
+/**
+ * Customer, staff member or passer-by. `extInfo` is the shopper's id; without one, the event's shoppers are drawn from
+ * at random.
+ */
 export class ActorIndustry extends Actor {
   private shopper: BuildingShopperRef | null = null;
   private dialogue = '';
-  /** Beside the others of her group. */
+  /** Index within a group, whose members stand side by side. */
   aside = 0;
-  /** Sits or works at a piece of furniture. */
+  /** Whether the character sits or works at a piece of furniture. */
   isPlaced = false;
-  /** Behind a curtain. */
+  /** Whether the furniture hides the character, such as behind a curtain. */
   isHidden = false;
 
   protected override init(): void {

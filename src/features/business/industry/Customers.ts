@@ -11,7 +11,7 @@ import { alphaOf, freeSeat, getBehavior, getRole, pointOf } from './behaviour';
 import { shoppersOf } from './IndustryRules';
 import type { IndustryScene } from './interior';
 
-/** The first ones come in here. */
+/** Position where the first groups appear. Later groups start at the `point` of their event. */
 const ENTRANCE = { x: 2136, y: 244 };
 const FIRST_GROUPS = 3;
 const FIRST_TIMES = [1500, 3000, 4500] as const;
@@ -19,11 +19,11 @@ const EVERY = 5000;
 const HESITATION = 1000;
 const ONE_AFTER_ANOTHER = 300;
 
-/** Those who come into a shop, look around, buy and go. */
+/** Customers of a shop, who enter, look around, buy and leave. */
 export class Customers extends Place<ActorIndustry> {
-  /** What they may come for. */
+  /** Events to choose from when a new group enters. */
   events: readonly BuildingCustomerEventRef[] = [];
-  /** Somebody pays. */
+  /** Called when a customer pays. */
   onPay = (): void => {};
   private groups = 0;
 
@@ -47,7 +47,7 @@ export class Customers extends Place<ActorIndustry> {
     clock.loop(EVERY, this, this.addEvent, [], false);
   }
 
-  /** One more group, unless somebody is there for everything already. */
+  /** Lets a group enter for a random event that has no customers yet. */
   private addEvent(): void {
     const event = pickRandom(this.events.filter(({ refId }) => !this.people.some(({ vo }) => vo!.refId === refId)));
     if (!event) return;

@@ -14,16 +14,16 @@ import { TwinkleGlowFilterScript } from '#kit/effect/TwinkleGlowFilterScript';
 import { levelOf } from './IndustryRules';
 import type { IndustryScene } from './interior';
 
-/** What a room asks of its shop. */
+/** Shop whose furniture is shown: the player's own, or that of another player. */
 export interface Furnished {
   readonly level: number;
   getSlotFurnitureId(slot: number): number;
 }
 
-/** The furniture of a shop's room, and the decoration that goes with it. */
+/** Shows furniture and decoration in the room of a shop. */
 export class Furniture {
   readonly slots: readonly BuildingFurnitureSlotRef[];
-  /** What each place shows. */
+  /** Id of the displayed piece, by slot. */
   private readonly shown = new Map<number, number>();
 
   constructor(
@@ -31,7 +31,7 @@ export class Furniture {
     private readonly shop: Furnished,
   ) {
     this.slots = IndustryRefMgr.it.getSlotRefs(scene.dataSource);
-    // Places say when they open.
+    // A tap on a locked slot shows the level that opens it.
     for (const { refId, condition } of this.slots) {
       scene.getChildByName(`${refId}_1`)?.on('click', this, () => {
         const opens = levelOf(condition);
@@ -40,7 +40,7 @@ export class Furniture {
     }
   }
 
-  /** All that stands in the shop. */
+  /** Shows the placed furniture, and covers areas that are still locked. */
   update(): void {
     this.shown.clear();
     for (const slot of this.slots) this.put(this.shop.getSlotFurnitureId(slot.refId), slot);
@@ -52,7 +52,7 @@ export class Furniture {
     }
   }
 
-  /** A piece that she looks at before she buys it. */
+  /** Shows a piece in its slot before the player buys it. */
   preview(piece: number): void {
     const slot = IndustryRefMgr.it.getSlotRef(IndustryRefMgr.it.getFurnitureRef(piece)?.slotId ?? 0);
     if (slot?.buildingRefId !== this.scene.dataSource) return;
@@ -60,13 +60,13 @@ export class Furniture {
     this.decorate((id) => this.shown.get(id));
   }
 
-  /** Some pieces look different while somebody uses them. */
+  /** Switches between the normal and the in-use picture, if the piece has both. */
   use(slot: number, inUse: boolean): void {
     const row = IndustryRefMgr.it.getFurnitureRef(this.shown.get(slot) ?? 0);
     if (row) dress(this.imagesOf(slot), (inUse && row.resUrl1) || row.resUrl);
   }
 
-  /** Lets a place twinkle, and tells where it is. */
+  /** Highlights a slot and returns its position. */
   pointAt(slot: number): XY | undefined {
     const images = this.imagesOf(slot);
     for (const image of images) image.addScript(TwinkleGlowFilterScript).flush();
@@ -88,7 +88,7 @@ export class Furniture {
     dress(this.imagesOf(refId), row ? row.resUrl : icon);
   }
 
-  /** Groups of which nothing fits the furniture show nothing. */
+  /** Shows the decoration that matches the furniture. Groups without a match stay empty. */
   private decorate(pieceIn: (slot: number) => number | undefined): void {
     for (const group of IndustryRefMgr.it.getDecorateRefs(this.scene.dataSource)) {
       const { refId, slotId } = group[0]!;
@@ -103,7 +103,7 @@ export class Furniture {
 const fits = ({ condition }: BuildingDecorateRef, piece: number): boolean =>
   !condition || condition.split(',').includes(String(piece));
 
-/** One picture after another, a frame each. Those without a name show nothing. */
+/** Sets one picture per frame. Images without a name are cleared. */
 function dress(images: readonly Image[], names: string): void {
   const list = names.split(',');
   for (const [place, image] of images.entries()) {

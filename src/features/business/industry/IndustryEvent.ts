@@ -1,8 +1,8 @@
-/** What people come into a shop for. */
+/** Activities of customers and staff in a shop. */
 export enum IndustryEvent {
   Stroll = 1,
   Buy = 2,
-  /** Never comes by itself. */
+  /** Never chosen at random. */
   Reception = 3,
   Staff = 4,
   Interact = 5,

@@ -1,7 +1,7 @@
 import { pickRandom } from '#framework/util/pickRandom';
 import { IndustryEvent } from './IndustryEvent';
 
-/** The level that opens a place or an area: the second number of "unused_level". */
+/** Parses the condition "unused_level" of a slot or an area, and returns the shop level that opens it. */
 export const levelOf = (condition: string | undefined): number => Number(condition?.split('_')[1] ?? 0);
 
 interface Comers {
@@ -10,7 +10,7 @@ interface Comers {
   readonly furniture: number;
 }
 
-/** Who may come: only to open parts of the shop, and only for furniture that stands there. */
+/** Filters the events that can take place: the area is open, and the furniture is there. */
 export const eventsOf = <E extends Comers>(
   events: readonly E[],
   { isOpen, isFurnished }: { isOpen(area: number): boolean; isFurnished(slot: number): boolean },
@@ -19,7 +19,7 @@ export const eventsOf = <E extends Comers>(
     ({ eventType, area, furniture }) => eventType !== IndustryEvent.Reception && isOpen(area) && isFurnished(furniture),
   );
 
-/** Who the members of a group are; undefined = anybody of the event's people. */
+/** Picks the members of a group. Undefined stands for any shopper of the event. */
 export function shoppersOf(
   { repeat, npcId }: { readonly repeat: number; readonly npcId: readonly number[] },
   count: number,

@@ -1,4 +1,4 @@
-/** A place in a shop: `refId` is who sits there, 0 or below for nobody. */
+/** Partner position in a shop. `refId` is the partner, or 0 and below if it's empty. */
 interface Place {
   readonly index: number;
   readonly refId: number;
@@ -11,8 +11,8 @@ interface Move {
 }
 
 /**
- * Who leaves and who sits down, so that the best sit in the open places, the very best in the first. Whoever is in her
- * place already stays.
+ * Lists the moves that bring the best partners into the unlocked positions, in the order of `ranked`. Partners who
+ * already have the right position stay.
  */
 export function seatTheBest(
   places: readonly Place[],

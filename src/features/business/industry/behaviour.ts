@@ -23,9 +23,9 @@ import type { Seat, Seats } from './seats';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Somebody begins to use a piece of furniture. */
+    /** Customer who begins to use a piece of furniture. */
     [NotifyName.BehaviorAction]: ActorVO | null;
-    /** A slot, and whether it is in use. */
+    /** Furniture slot, and whether it's in use. */
     [NotifyName.SwitchFurnitureSkin]: readonly [slot: number, inUse: boolean];
   }
 }
@@ -42,14 +42,14 @@ const lines: Readonly<Partial<Record<IndustryEvent, readonly EBehaviorType[]>>> 
   [IndustryEvent.Rest]: [Move, Rest, ActionEnd, Move, CheckOut, Move],
 };
 
-/** What they do one after another. */
+/** Steps of a customer's visit. */
 export const getBehaviorLine = (kind: IndustryEvent): readonly EBehaviorType[] => lines[kind] ?? [];
 
 const SHADED = 0.5;
-/** People of a group stand this far apart. */
+/** Distance between the members of a group, in pixels. */
 const ELBOW = 58;
 
-/** "x,y" */
+/** Parses "x,y". */
 export function pointOf(text: string): XY {
   const [x = 0, y = 0] = text.split(',').map(Number);
   return { x, y };
@@ -57,7 +57,7 @@ export function pointOf(text: string): XY {
 
 const eventOf = (actor: Actor) => IndustryRefMgr.it.getCustomerEventRef(actor.vo?.refId ?? 0);
 
-/** What the customer does now, by the step that her record holds; nothing once she is through. */
+/** Behaviour for the current step, which `actor.vo.data` counts; null after the last step. */
 export function getBehavior(actor: ActorIndustry): BaseBehavior | null {
   const event = eventOf(actor);
   if (!event) return null;
@@ -94,7 +94,7 @@ function wayTo(actor: ActorIndustry, goal: XY): readonly XY[] | null {
   return [...way.slice(0, -1), besideOthers(actor, goal)];
 }
 
-/** Where there is room, friends don't stand in one another. */
+/** Moves a member of a group aside, so that the members don't overlap, if the map has room there. */
 function besideOthers({ aside, map }: ActorIndustry, { x, y }: XY): XY {
   const place = { x: x + aside * ELBOW, y: y - (aside * ELBOW) / 4 };
   return map?.isMoveableByMapPos(place.x, place.y) ? place : { x, y };
@@ -127,13 +127,16 @@ export function initPos(
   seats.set(slot, [...(seats.get(slot) ?? []), { direction, index, x, y, fixed, exist, face, hide }]);
 }
 
-/** Also for whose looks come late. */
+/** Opacity: 0 if hidden, half if something on the map covers the character. */
 export function alphaOf({ x, y, map, isHidden, isPlaced }: ActorIndustry): number {
   if (isHidden) return 0;
   return !isPlaced && map?.isShileByMapPos(x, y) ? SHADED : 1;
 }
 
-/** Seats a customer who begins to use furniture, and lets her rise again. Answers with the seat, if there is one. */
+/**
+ * Seats a customer who begins to use furniture, and lets the customer stand up at the end. Returns the seat, if there
+ * is one.
+ */
 export function behaviorHandle(
   scene: Node,
   seats: Seats,
@@ -168,7 +171,7 @@ function showUse({ furniture, change }: BuildingCustomerEventRef, inUse: boolean
   if (change === 1) AppFacade.it.sendNotification(NotifyName.SwitchFurnitureSkin, [furniture, inUse]);
 }
 
-/** Of whoever rises, or leaves in a hurry. Others may still sit at the same piece. */
+/** Frees the customer's seat. The furniture stays in use while others sit there. */
 export function freeSeat(seats: Seats, actor: ActorIndustry): Seat | undefined {
   const event = eventOf(actor);
   const own = seats.get(event?.furniture ?? 0) ?? [];
@@ -188,7 +191,7 @@ function take(scene: Node, slot: number, actor: ActorIndustry, { direction, inde
   actor.setAlpha(alphaOf(actor));
 }
 
-/** Among the scene's children, so far before or behind the first picture of a slot. */
+/** Inserts a character `index` layers in front of the first image of a slot, or behind it if negative. */
 export function putBeside(scene: Node, slot: number, actor: Node, index: number): void {
   const anchor = scene.getChildByName(`${slot}_1`);
   if (!anchor) return;

@@ -27,12 +27,12 @@ await BuildingProxy.re.sendUnlockIndustry(BOUTIQUE);
 await driver.sees('BuildingBuySucDialog');
 await driver.closeView('BuildingBuySucDialog');
 
-/** How many flowers can be seen in the shop on the screen. */
+/** Number of flowers visible in the shop. */
 function vases(view: 'IndustryMain' | 'IndustryViewOthers'): number {
   const scene = ViewMgr.it.getMediator(view)!.ui.panel.getChildAt(0) as IndustryScene;
   return scene.flowerBox.children.filter((image) => image.name !== '' && (image as Image).skin).length;
 }
-/** Money a minute, as the client counts it. The world has to agree. */
+/** Money per minute on the client. The local server must compute the same. */
 function income(): number {
   const client = FightUtil.getBuildingTotalDollarProfit();
   expect(totalIncome(player)).toBe(client);
@@ -67,7 +67,7 @@ it('she gives one back, once a day, and sees it in the shop of her friend', asyn
   await driver.sees('IndustryViewOthers');
   const shop = ViewMgr.it.getMediator('IndustryViewOthers')!.getArgs()[1];
   expect([vases('IndustryViewOthers'), flowerEffectIn(requirePlayer(world, playerId), shop)]).toEqual([0, 0]);
-  // Also when her own shop of the same kind is open below.
+  // Customers must walk in here, too, while the player's own shop of the same kind is open below.
   const room = ViewMgr.it.getMediator('IndustryViewOthers')!.ui.panel.getChildAt(0)!;
   const customers = room.findScript(Customers)!;
   await driver.until(() => customers.people.some(({ y }) => y > 300));
@@ -75,7 +75,7 @@ it('she gives one back, once a day, and sees it in the shop of her friend', asyn
   await driver.until(() => vases('IndustryViewOthers') === 1);
   expect(flowerEffectIn(requirePlayer(world, playerId), shop)).toBe(300);
   await expect(IndustryProxy.re.sendBuildingFlowerSend(playerId, shop, 200127)).rejects.toBeDefined();
-  // At midnight she can give again, also while she is still there.
+  // The button works again after midnight, even if the view stayed open.
   const button = (): Promise<string> => driver.text('btnGive');
   expect(await button()).toBe(Language.givenToday);
   await skipDays(world);

@@ -14,7 +14,7 @@ import { Customers } from './Customers';
 import type { IndustryScene } from './interior';
 
 const MINUTES = 5;
-/** The longest that anybody does one thing: a walk through the whole shop. */
+/** Maximum number of seconds for one step of a visit, such as a walk through the whole shop. */
 const PATIENCE = 40;
 
 let world: World;
@@ -69,7 +69,7 @@ it.each([1, 2, 3, 4, 5, 6, 7, 8])(
     await driver.closeView('IndustryMain');
     await driver.settle();
     expect(loader.paths.filter((path) => PICTURES.test(path))).toEqual([]);
-    // Badges are looked at some time after the news.
+    // Badges are updated with a delay: wait for their timers to end.
     await driver.until(() => clock.count <= before);
     expect(made.mock.results.filter(({ value }) => !value.destroyed)).toEqual([]);
   },

@@ -48,7 +48,7 @@ beforeAll(async () => {
   await driver.settle();
 });
 
-/** What stands in a place of the room. */
+/** Picture shown in a furniture slot. */
 const picture = (slot: number): string => {
   const room = ViewMgr.it.getMediator('IndustryMain')!.ui.panel.getChildAt(0)!;
   return (room.getChildByName(`${slot}_1`) as Image).skin;
@@ -66,11 +66,11 @@ it('shows a piece on trial in the room, and leaves no trace of it', async () => 
   await driver.tap('btnClose');
   await driver.until(() => picture(RACK) === before[0]);
   expect(room()).toEqual(before);
-  // The shop goes on earning meanwhile.
+  // The shop keeps earning money during the test.
   expect(ownedCount(player, MONEY)).toBeGreaterThanOrEqual(money);
 });
 
-/** Money a minute, in every place that tells it. */
+/** Money per minute, from every place that shows or computes it. */
 function income() {
   const { ui } = ViewMgr.it.getMediator('IndustryMain')!;
   const decoration = BuildingUtil.buildingBasicsProfit(BOUTIQUE).find(
@@ -121,7 +121,7 @@ it('seats the best partners with one tap', async () => {
   await driver.tap('btnSettle');
   const seated = () => shop().talentInfo.flatMap(({ refId }) => (refId > 0 ? [refId] : []));
   const worth = (id: number) => FightUtil.getTalentDollarProfit(BOUTIQUE, id);
-  // The weakest sits in the first place.
+  // Put the weakest partner into the first position.
   const ranked = people.sort((a, b) => worth(b) - worth(a));
   await BuildingProxy.re.sendIndustryTalentOpera(BOUTIQUE, { index: 0, refId: 101 }, eUP_AND_DOWN.down);
   await BuildingProxy.re.sendIndustryTalentOpera(BOUTIQUE, { index: 0, refId: ranked.at(-1)! }, eUP_AND_DOWN.up);
@@ -138,7 +138,7 @@ it('seats the best partners with one tap', async () => {
 const hundreds = (count: number): void => void setMoney(100 * count);
 
 it.each([
-  // From the next level on it also takes bricks.
+  // The following level also costs bricks, so the badge goes out in spite of the money.
   ['Extend', () => hundreds(53), () => BuildingProxy.re.sendBuildingLevelUp(BOUTIQUE).then(() => hundreds(1e6))],
   ['Extension', () => hundreds(19), () => BuildingProxy.re.sendIndustryRecruitment(BOUTIQUE, 10)],
   ['Decorate', () => hundreds(8), () => IndustryProxy.re.sendBuildingFurnitureUnlock(BETTER_RACK)],

@@ -10,17 +10,20 @@ import { ActorIndustry, PERSON_SIZE } from './ActorIndustry';
 import { behaviorHandle, getRole, initPos, putBeside } from './behaviour';
 import { type Seat, type Seats, seatPlaces, staffPlaces } from './seats';
 
-/** The row of the map on which the wall with the door stands. */
+/** Row of the map with the wall and the door. */
 const WALL_ROW = 13;
 const MAP_MIDDLE = 1728;
 
-/** In the street behind the room. */
+/** Whether a position is in the street behind the room. */
 export const isOutside = ({ x, y }: XY): boolean => y / 32 - (x - MAP_MIDDLE) / 64 < WALL_ROW;
 
-/** What all shops have in common inside: seats, staff, and who stands before whom. */
+/**
+ * Creates the base class for the room of a shop: seats, staff, and the drawing order of people. The seats of
+ * `fixedSlots` are reserved for particular shoppers.
+ */
 export function interior(Layout: new () => IndustryScene1UI, building: number, fixedSlots: readonly number[] = []) {
   return class extends Layout {
-    /** The shop that it shows. */
+    /** Shop id. */
     dataSource = building;
     readonly _posDict: Seats = new Map();
     readonly _staffPosDict: Seats = new Map();
@@ -31,7 +34,7 @@ export function interior(Layout: new () => IndustryScene1UI, building: number, f
       this.bg.skin = BigResPathUtils.getIndustrySceneBg();
     }
 
-    /** Fills the tables of seats. */
+    /** Loads the seats and the staff positions of this shop. */
     update(): void {
       const isHere = ([slot]: readonly [number, ...unknown[]]): boolean => Math.floor(slot / 100) % 10 === building;
       this._posDict.clear();
@@ -44,7 +47,7 @@ export function interior(Layout: new () => IndustryScene1UI, building: number, f
       return this._posDict.get(slot) ?? [];
     }
 
-    /** Those who are there already stay. */
+    /** Adds staff for new events. Staff members who are already present stay. */
     updateStaff(events: readonly BuildingCustomerEventRef[]): void {
       for (const { refId, furniture, action } of events) {
         const station = this._staffPosDict.get(furniture)?.[0];
@@ -69,7 +72,7 @@ export function interior(Layout: new () => IndustryScene1UI, building: number, f
       behaviorHandle(this, this._posDict, actor, fixedSlots);
     }
 
-    /** Whoever walks stands before the furniture, the nearest in front; in the street, behind the walls. */
+    /** Draws walking people in front of the furniture, sorted by y, and people in the street behind the walls. */
     sortPeople(): void {
       const depth = (node: Node): number => {
         if (node === this.bg) return -2;

@@ -13,7 +13,7 @@ const LANES = [
   ['pos_left1', 'pos_left2'],
 ] as const;
 
-/** Somebody always passes by on each lane of the street before a shop. */
+/** Keeps one passer-by walking on each lane of the street outside the shop. */
 export function letPass(street: Node): void {
   for (const lane of LANES) pass(street, lane, 0);
 }

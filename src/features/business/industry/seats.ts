@@ -1,22 +1,22 @@
-/** Where somebody sits or stands at a piece of furniture. */
+/** Position where a character sits or stands at a piece of furniture. */
 export interface Seat {
-  /** True: to the right. */
+  /** True = the character faces right. */
   readonly direction: boolean;
-  /** How far before the first picture of its slot, among the scene's children. */
+  /** Number of layers in front of the slot's first image; negative = behind it. */
   readonly index: number;
   readonly x: number;
   readonly y: number;
-  /** The only shopper who sits here, or 0. */
+  /** Id of the only shopper who may sit here, or 0. */
   readonly fixed: number;
-  /** Who sits here now: an actor's `uniqueId`. */
+  /** `uniqueId` of the actor who sits here, or "". */
   exist: string;
-  /** The ending of the animation that is played here. */
+  /** Suffix of the animation that is played here. */
   readonly face: string;
-  /** Whoever sits here can't be seen. */
+  /** Whether the furniture hides the character. */
   readonly hide: boolean;
 }
 
-/** The seats of each slot. */
+/** Seats by furniture slot. */
 export type Seats = Map<number, Seat[]>;
 
 type Place = readonly [slot: number, direction: boolean, index: number, x: number, y: number, more?: Partial<Seat>];
@@ -24,7 +24,6 @@ type Place = readonly [slot: number, direction: boolean, index: number, x: numbe
 const R = true;
 const L = false;
 
-/** Where customers sit. */
 export const seatPlaces: readonly Place[] = [
   [31205, R, -1, 1878, 574],
   [31205, L, 1, 2027, 635, { face: '03' }],
@@ -83,7 +82,6 @@ export const seatPlaces: readonly Place[] = [
   [31815, R, 1, 1507, 1450],
 ];
 
-/** Where the staff stands. */
 export const staffPlaces: readonly Place[] = [
   [31110, L, 2, 1297, 889],
   [31111, L, 2, 1066, 990],

@@ -1,4 +1,4 @@
-/** Flowers that friends give to each other's shops. */
+/** Texts about flowers as gifts for friends' shops. */
 export const flowers = {
   w58: '{0}前送到了{1}',
   w59: '今天已经给她送过花了',

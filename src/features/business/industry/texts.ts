@@ -1,4 +1,4 @@
-/** Inside the shops: furniture, and who works there. */
+/** Texts for the inside of the shops: furniture and partners. */
 export const industry = {
   m15: '+{0}/分钟',
   m16: '这里还没有开放，先扩建店铺吧',
@@ -6,7 +6,7 @@ export const industry = {
   m25: '+{0}/分钟',
   m32: '要先买下同一处的前一件',
   p305: '购买成功',
-  /** By the kind of furniture, from 1. */
+  /** Indexed by the kind of furniture, which counts from 1. */
   IndustryTypeTabName: ['', '雅致', '华美', '珍藏'],
   p266: '在职',
   p267: '席位已满，先请一位伙伴歇一歇吧',

@@ -23,7 +23,7 @@ import { POSITION_LEVELS } from '../BuildingRules';
 
 export type BuildArgs = readonly [building: number, source?: string];
 
-/** Offers a shop for sale, or leads to what has to be done first. */
+/** Offers a shop for sale. If it's still locked, a button leads to what the player must do first. */
 export class BuildingBuildlDialog extends view(BuildingBuildlDialogUI, EFnId.industry)<BuildArgs> {
   protected override listens(): EventHandlers {
     return { [CmdCode.LevelUpBc]: this.updateUI };
@@ -63,7 +63,7 @@ export class BuildingBuildlDialog extends view(BuildingBuildlDialogUI, EFnId.ind
     ui.btnBuild.visible = !locked;
   }
 
-  /** The way may lead to the shop before, which is shown here, too. */
+  /** Closes the dialog, unless the navigation target has reopened it for the previous shop. */
   private goto(): void {
     const { args } = this;
     GetWayMgr.it.pushMediatorOfIdWithoutArgs(this.row.targetLocation);

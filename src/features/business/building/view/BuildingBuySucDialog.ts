@@ -19,14 +19,14 @@ import { GROWN } from './parts';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** The shop that was bought. */
+    /** Id of the shop that was bought. */
     [NotifyName.BUILDING_BUY_SUC_CLOSE]: number;
   }
 }
 
 export type BuySucArgs = readonly [building: number, source?: string];
 
-/** A shop has just been bought. */
+/** Congratulates the player on a new shop. */
 export class BuildingBuySucDialog extends view(BuildingBuySucDialogUI, EFnId.industry)<BuySucArgs> {
   protected override updateUI(): void {
     const { ui } = this;
@@ -37,9 +37,9 @@ export class BuildingBuySucDialog extends view(BuildingBuySucDialogUI, EFnId.ind
     ui.htmlMoney.html = HtmlTextUtil.format(Language.p271, MathUtil.brief(FightUtil.getBuildingDollarProfit(building)));
     TipsManager.instance.hideGains();
     celebrate(ui, 'great', GROWN);
-    // She goes in next, and would find the room without floor and walls.
+    // Preload floor and walls: the player usually enters the new shop next.
     const release = fetchAhead([`industry/room/${row.imgBuilding}.png`, BigResPathUtils.getIndustrySceneBg()]);
-    // She may as well stay outside.
+    // Release them after loading, in case the player stays outside.
     void loader.idle().then(release);
     ui.on('click', this, this.destroy);
     this.isGuideReady = true;

@@ -20,7 +20,7 @@ import { type IndustryLevelRef, IndustryLevelRefMgr } from '../BuildingRefs';
 import type { IndustryInfoVO } from '../IndustryInfoVO';
 import { IndustryRefMgr } from '../IndustryRefs';
 
-/** Raises a shop by one level. */
+/** Offers the next level of a shop. */
 export class BuildingExtensionDialog extends view(BuildingExtensionDialogUI, EFnId.industry)<
   readonly [building: number]
 > {
@@ -40,7 +40,7 @@ export class BuildingExtensionDialog extends view(BuildingExtensionDialogUI, EFn
     ui.labNextMultiple.text = multiple(next);
     ui.imgMultiple.visible = !!next;
     ui.labNextMultiple.visible = !!next;
-    // Most levels leave it as it is.
+    // Hide the multiplier if the next level doesn't change it, as most levels don't.
     for (const part of [ui.lbSpeed, ui.boxSpeed]) {
       part.visible = next?.buffMultiple !== industryLevelRef?.buffMultiple;
     }
@@ -79,7 +79,7 @@ export class BuildingExtensionDialog extends view(BuildingExtensionDialogUI, EFn
       return;
     }
     if (!ItemUtils.checkAndShowConsumeEnoughWithLog(this.cost, tap)) return;
-    // Whoever opens this again before the answer sees the old price.
+    // `sendOnce` prevents a second purchase: if reopened before the response, this dialog still shows the old price.
     void submit(this.ui.btnExtension, () =>
       sendOnce(shop, () => BuildingProxy.re.sendBuildingLevelUp(shop.industryRefId)),
     );

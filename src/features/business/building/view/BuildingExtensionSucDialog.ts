@@ -14,7 +14,7 @@ import { GROWN } from './parts';
 
 export type ExtensionSucArgs = readonly [building: number, oldLevel: number, oldProfit: number];
 
-/** A shop has grown by a level. */
+/** Congratulates the player on a shop's new level. */
 export class BuildingExtensionSucDialog extends view(BuildingExtensionSucDialogUI, EFnId.industry)<ExtensionSucArgs> {
   protected override updateUI(): void {
     const { ui } = this;

@@ -9,7 +9,7 @@ import { BuildingMakeMoneyDialogUI } from '#ui/building/BuildingMakeMoneyDialog'
 import { BuildingProxy } from '../BuildingProxy';
 import { speedText } from './parts';
 
-/** What all shops earn together. */
+/** Lists all shops with their income. */
 export class BuildingMakeMoneyDialog extends view(BuildingMakeMoneyDialogUI, EFnId.industry)<
   readonly [source?: string] | undefined
 > {

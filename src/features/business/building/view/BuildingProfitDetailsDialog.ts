@@ -10,7 +10,7 @@ import { speedText } from './parts';
 const ROW_HEIGHT = 60;
 const TITLE_HEIGHT = 62;
 
-/** What a shop's income is made of. */
+/** Breakdown of a shop's income. */
 export class BuildingProfitDetailsDialog extends view(BuildingProfitDetailsDialogUI, EFnId.industry)<
   readonly [building: number]
 > {

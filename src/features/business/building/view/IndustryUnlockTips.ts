@@ -9,7 +9,7 @@ import { view } from '#framework/view/view';
 import { IndustryUnlockTipsUI } from '#ui/building/IndustryUnlockTips';
 import { BuildingRefMgr } from '../BuildingRefs';
 
-/** Another shop of the street can be bought. */
+/** Announces that another shop is for sale. */
 export class IndustryUnlockTips extends view(IndustryUnlockTipsUI)<number> {
   protected override updateUI(): void {
     const { imgBuilding, lbName, htmlMoney, btnGoto } = this.ui;

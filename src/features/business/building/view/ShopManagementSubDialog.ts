@@ -11,7 +11,7 @@ import { showOutcome } from './showOutcome';
 
 type ResultArgs = readonly [event: LeafEvent, success: boolean, option: number, reward: readonly Body<CmdItemVO>[]];
 
-/** How a matter ended that the owner decided, or sent a partner to. */
+/** Outcome of an owner event: of the player's choice, or of a partner's errand. */
 export class ShopManagementSubDialog extends view(ShopManagementSubDialogUI, EFnId.industry)<ResultArgs> {
   protected override updateUI(): void {
     const [{ vo }, success, option, reward] = this.args;

@@ -13,7 +13,7 @@ import { BuildingProxy } from '../BuildingProxy';
 import type { BuildingRandomEventInfoVO } from '../BuildingRandomEventInfoVO';
 import { BuildingUtil } from '../BuildingUtil';
 
-/** A bargain that somebody brings to one of the shops. */
+/** Special offer of a visitor at one of the shops. */
 export class ShopPromoteDialog extends view(ShopPromoteDialogUI, EFnId.industry)<
   readonly [event: BuildingRandomEventInfoVO]
 > {
@@ -25,7 +25,7 @@ export class ShopPromoteDialog extends view(ShopPromoteDialogUI, EFnId.industry)
     );
   }
 
-  /** It closes with its own bargain: others come and go meanwhile. */
+  /** Closes the dialog when its own offer is gone. Other offers may come and go while it's open. */
   private checkOffer(): void {
     const [{ buildingRefId, eventRefId }] = this.args;
     if (!BuildingProxy.re.getBuildingRandomEventInfoVO(buildingRefId, eventRefId)) this.destroy();

@@ -13,7 +13,7 @@ const MESSENGER = 'zc_01';
 
 type Place = readonly [bubble: BuildingRandomAnimationBox, messenger: Node];
 
-/** On the street: whoever has something to offer stands before the shop, under a bubble. */
+/** Shows the visitors with special offers in the street: in front of a shop, each under a bubble. */
 export class StreetEvents extends SMediator {
   static override readonly NAME: string = 'StreetEvents';
 

@@ -6,8 +6,8 @@ const FIRST_MS = 400;
 const NEXT_MS = 120;
 
 /**
- * Acts on a tap, and again and again while the finger stays, until `act` says that there is nothing more to do, or the
- * server refuses what it asked for.
+ * Calls `act` on a tap, and repeatedly while the button is held, until `act` returns false or the server refuses its
+ * request.
  */
 export function holdRepeat(button: Button, act: () => boolean): void {
   let repeated = false;

@@ -1,8 +1,8 @@
 import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 
-/** Heard when a shop opens or grows. */
+/** Sound when a shop is bought or levelled up. */
 export const GROWN = '29kuojianchenggong';
 
-/** Money a minute, as it is written everywhere. */
+/** Formats money per minute, such as "2310/分钟". */
 export const speedText = (profit: number): string => `${MathUtil.brief(profit)}/${Language.p159}`;

@@ -7,14 +7,14 @@ import type { CmdItemVO } from '#protocol/net';
 import type { ShopManagementSubDialogUI } from '#ui/building/ShopManagementSubDialog';
 
 interface Outcome {
-  /** The picture of who tells it. */
+  /** Image path of the speaker's portrait. */
   readonly person: string;
   readonly words: string;
   readonly success: boolean;
   readonly reward: readonly Body<CmdItemVO>[];
 }
 
-/** How something ended that somebody was sent to: it is stamped, and the experience that it brought stays unsaid. */
+/** Shows the outcome of an event, with a stamp for success or failure. Leaves owner experience out of the rewards. */
 export function showOutcome(ui: ShopManagementSubDialogUI, { person, words, success, reward }: Outcome): void {
   const { imgPerson, labCount, listItem, imgSuc, boxItem } = ui;
   imgPerson.skin = person;

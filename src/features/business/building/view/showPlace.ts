@@ -1,7 +1,7 @@
 import type { ItemTalentBox } from '#features/partners/talent/view/item/ItemTalentBox';
 import { pushView } from '#kit/view/tap';
 
-/** Says which place of which shop a cell shows. A tap lets the player choose who works there. */
+/** Binds a cell to a partner position of a shop. A tap lets the player choose the partner. */
 export function showPlace(box: ItemTalentBox, building: number, index: number): void {
   box.industryRefId = building;
   box.index = index;

@@ -26,7 +26,10 @@ import { hiringCost, levelToUnlock, POSITION_LEVELS, shopIncome, workerPrices } 
 import { buildingRef, dollarRewardRef, industryLevelRef, workerPriceRef } from '../tables';
 import { decorationOf, furnish, furnitureInfo } from './furniture';
 
-/** Counters add five seconds of income at once: they run ahead by up to that, or twice that after a loan. */
+/**
+ * Milliseconds of income that are paid in advance if the player is short of money. The client's counter adds five
+ * seconds of income at a time, so it runs ahead of the server: by up to five seconds, or ten after an advance.
+ */
 const AHEAD = 10_000;
 const RENOWN_A_LEVEL = 10;
 const LOCKED = 0;
@@ -43,17 +46,17 @@ const playerLevels = loadRows(playerLevelRef);
 interface Shop {
   level: number;
   workers: number;
-  /** What she paid for them; some come by themselves. */
+  /** Money that the player paid for the workers. Some workers join for free. */
   wages?: number;
 }
 
 interface Street {
   readonly shops: Record<number, Shop>;
-  /** Until when the income is paid. */
+  /** Time up to which the income has been paid. */
   paid: number;
-  /** Earned, but not yet told to the tasks. */
+  /** Earned money that hasn't been reported to the tasks yet. */
   untold: number;
-  /** Money below one coin. */
+  /** Fraction of a coin that is still to be paid. */
   rest: number;
   target: number;
   earned: number;
@@ -66,7 +69,7 @@ const street = definePlayerState<Street>(
   ({ record }) => ({ shops: shopsOfNeighbour(record.level) }),
 );
 
-/** One more shop every few levels, each as far as somebody gets who plays on without haste. */
+/** Shops of a bot at this level, like those of a player who progresses without haste. */
 function shopsOfNeighbour(level: number): Record<number, Shop> {
   const open = shops.filter(({ refId }) => levelToUnlock(refId) < level);
   const workers = playerLevels.get(level)!.maxWorkerNum;
@@ -93,7 +96,7 @@ ranks(CmdRankType.makeMoney, (player) => totalIncome(player));
 
 export const openShops = (player: Player): number[] => Object.keys(street(player).shops).map(Number);
 
-/** Money a minute. */
+/** Money per minute from all shops. */
 export const totalIncome = (player: Player): number =>
   Object.entries(street(player).shops).reduce((sum, [id, shop]) => sum + incomeOf(player, Number(id), shop), 0);
 
@@ -101,7 +104,7 @@ measures
   .set('income', { now: totalIncome, daily: (player) => totalIncome(player) * growthOf(player) })
   .set('earn', { daily: (player) => (totalIncome(player) * DAY) / MINUTE });
 
-/** Of one shop, or of all. */
+/** Sum over one shop, or over all shops if `only` is 0. */
 function sumOf(player: Player, only: number, count: (shop: Shop, id: number) => number): number {
   const own = Object.entries(street(player).shops).filter(([id]) => !only || Number(id) === only);
   return own.reduce((sum, [id, shop]) => sum + count(shop, Number(id)), 0);
@@ -116,7 +119,7 @@ traces
   .set('target', (player) => street(player).target - 1)
   .set('seat', (player, only) => sumOf(player, only, (_, id) => seatsOf(player, id).filter(Boolean).length));
 
-/** Pays what was earned until now. The client counts along, so nobody has to be told at once. */
+/** Pays the income up to `now`. Sends no message, since the client counts along. */
 function settle(player: Player, now = player.world.clock.now()): void {
   const own = street(player);
   const until = Math.max(own.paid, now);
@@ -138,7 +141,9 @@ function credit(player: Player, money: number): void {
   own.earned += money;
 }
 
-/** What her shops bring at once, for whoever grants it: it counts as earned, in contests too. */
+/**
+ * Counts a reward in money as earned by the shops, also for tasks and contests. The caller grants the returned goods.
+ */
 export function earned(player: Player, money: number): Goods {
   credit(player, money);
   tellEarnings(player);
@@ -148,19 +153,19 @@ export function earned(player: Player, money: number): Goods {
 export const incomeOfMinutes = (player: Player, minutes: number): Goods =>
   earned(player, totalIncome(player) * minutes);
 
-/** Whoever comes back is paid as much as her client will tell her. */
+/** Pays the offline income: the same amount that the client shows after the login. */
 function settleAbsence(player: Player): void {
   const { record, world } = player;
   const own = street(player);
   if (record.offlineTime === 0) return;
   settle(player, record.offlineTime);
-  // A world that was killed noted no farewell; until then she was paid.
+  // After a crash of the server, `offlineTime` is out of date: the player was still paid until `paid`.
   record.offlineTime = own.paid;
   const now = world.clock.now();
   const minutes = offlineMinutes(now - own.paid, identities.get(record.identityRefId)?.lastOfflineTime ?? 0);
   earn(player, totalIncome(player) * minutes);
   const counted = own.paid + minutes * MINUTE;
-  // The last seconds count for the visit that begins.
+  // Less than a minute remains unpaid: count it as online time. Time beyond the offline limit is never paid.
   own.paid = now - counted < MINUTE ? counted : now;
 }
 
@@ -185,7 +190,7 @@ function industry(player: Player, refId: number): Body<CmdIndustryVO> {
   };
 }
 
-/** As others see them, furnished like those of everybody. */
+/** Shops as other players see them. First puts furniture into slots that are open but empty. */
 export const shopsToVisit = (player: Player): Body<CmdOtherIndustryVO>[] =>
   shops.map(({ refId }) => {
     const own = street(player).shops[refId];
@@ -202,7 +207,7 @@ export const shopsToVisit = (player: Player): Body<CmdOtherIndustryVO>[] =>
     };
   });
 
-/** Only places that somebody has. */
+/** Taken partner positions of a shop. */
 const positions = (player: Player, shop: number): Body<CmdPositionVO>[] =>
   seatsOf(player, shop).flatMap((refId, index) => (refId ? { index, refId } : []));
 
@@ -215,17 +220,17 @@ function openShop(player: Player, refId: number): Shop {
 const roomIn = ({ record }: Player, { workers }: Shop): number =>
   Math.max(0, (playerLevels.get(record.level)?.maxWorkerNum ?? 0) - workers);
 
-/** Until she rises or opens another shop, nobody can be hired. */
+/** Whether no shop has room for another worker. Levelling up or opening another shop makes room. */
 export function isFull(player: Player): boolean {
   const own = Object.values(street(player).shops);
   return own.length > 0 && own.every((shop) => roomIn(player, shop) === 0);
 }
 
-/** All shops are as large as they can be. */
+/** Whether all shops have reached the highest level. */
 const isWhole = (player: Player): boolean =>
   shops.every(({ refId }) => !levels.get((street(player).shops[refId]?.level ?? 0) + 1));
 
-/** No partner is left without a place in a shop, or no place is free. */
+/** Whether every partner works in a shop, or no position is free. */
 const isSeated = (player: Player): boolean =>
   talentsOf(player).every(({ buildingRefId }) => buildingRefId) ||
   Object.entries(street(player).shops).every(([id, { level }]) =>
@@ -240,7 +245,7 @@ ends
   .set('levelUp', isWhole)
   .set('seat', isSeated);
 
-/** Workers who come by themselves, to the first shops with room for them; all of them or nobody. */
+/** Adds workers for free, to the first shops with room. Adds none and refuses if there isn't room for all of them. */
 export function welcomeWorkers(player: Player, count: number): void {
   const shops = Object.entries(street(player).shops);
   if (shops.reduce((room, [, shop]) => room + roomIn(player, shop), 0) < count) {
@@ -302,7 +307,7 @@ export const handlers: Handlers = {
     recordAction(player, 'hire', count, buildingRefId);
     return { buildingRefId, workerNum: shop.workers, workerCost: 0 };
   },
-  // The shop stays as large as it is; its workers leave, and she has her money back.
+  // Dismisses the workers and refunds what the player paid for them. The shop keeps its level.
   [CmdCode.ResetIndustry]: (player, { buildingRefId: refId }) => {
     const shop = openShop(player, refId);
     if (shop.workers === 0) throw new Refusal('这间铺子还没有伙计');
@@ -368,7 +373,7 @@ export function start(world: World): void {
     if (!wasReached && isTargetReached(player)) player.tell(CmdCode.DollarRewardInfoBc, dollarInfo(player));
   });
   world.events.on('card', (player, card) => {
-    // Adding it up takes longer than all the rest, and few who look at a card ask for it.
+    // Computed only on access: it's slow, and few readers of a profile need it.
     Object.defineProperty(card, 'makeMoneySpeed', { get: () => totalIncome(player), enumerable: true });
   });
   world.events.on('profile', (player, record) => {

@@ -12,7 +12,7 @@ beforeEach(async () => {
   await game.client.send(CmdCode.UnlockIndustry, { buildingRefId: 1 });
 });
 
-/** The first news of an attribute of the player. */
+/** Waits for the next update of a player attribute. */
 async function toldOf(key: string) {
   for (;;) {
     const { attr } = await game.client.next(CmdCode.PlayerBc);
@@ -25,7 +25,7 @@ const visitors = async () => (await game.client.send(CmdCode.BuildingRandomEvent
 
 it('brings a bargain to an open shop, says when the next one is due, and sells it once', async () => {
   expect(await visitors()).toEqual([]);
-  // The client asks at the full second.
+  // Clients count whole seconds, so they ask up to a second early.
   game.clock.advance(1.5 * MINUTE - 900);
   const told = toldOf('nextRandomTime');
   const [visitor] = await visitors();

@@ -11,15 +11,18 @@ import { buildingRandomEventRef, buildingRandomEventRewardRef } from '../tables'
 import { openShops } from './buildings';
 import { mattersOf, settle } from './matters';
 
-/** The kind of event that stands at a shop. */
+/** Type of events that take place at a shop: a visitor with a special offer. */
 const BARGAIN = 4;
 const FIRST = 1.5 * MINUTE;
 const NEXT = 3 * MINUTE;
 const STAYS = 10 * MINUTE;
 const MOST = 3;
-/** Clients count whole seconds: they ask a little before the time that they were told, and only once. */
+/**
+ * Tolerance in milliseconds. Clients count whole seconds, so they ask slightly before the announced time, and only
+ * once.
+ */
 const EARLY = 2000;
-/** Places at each shop where somebody can stand. */
+/** Number of spots at each shop where a visitor can stand. */
 const SPOTS = 2;
 
 const bargains = loadRows(buildingRandomEventRef).filter(({ type }) => type === BARGAIN);
@@ -35,7 +38,7 @@ interface Visit {
 interface Visits {
   here: Visit[];
   next: number;
-  /** How many there were: they come in turn. */
+  /** Number of visits so far, which selects the next shop and offer. */
   count: number;
 }
 
@@ -45,7 +48,7 @@ const visits = definePlayerState<Visits>('visits', ({ world }) => ({
   count: 0,
 }));
 
-/** Somebody comes to one of the open shops when it is time; whoever waited too long has left. */
+/** Removes expired visits, and adds the next one when it's due. */
 function refresh(player: Player): Visits {
   const own = visits(player);
   const now = player.world.clock.now();

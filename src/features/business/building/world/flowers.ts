@@ -11,7 +11,7 @@ import type { Player } from '#world/Player';
 import { isFlowerFree } from '../FlowerRules';
 import { openShops } from './buildings';
 
-/** So many people of the street are everybody's friends. */
+/** Number of bots that give flowers to every player. */
 const FRIENDS = 3;
 
 const [rose] = flowers;
@@ -32,7 +32,7 @@ function give(giver: Player, receiver: Player, buildingId: number, kind: number)
   return record;
 }
 
-/** Her friends' turns are half an hour apart, and each brings a rose to everybody who has room for it. */
+/** Every half hour, the next of these bots gives a rose to each player who has room for it. */
 habit('rose', FRIENDS * 30 * MINUTE, (neighbour, players) => {
   if (neighbour.id % (NEIGHBOURS / FRIENDS) !== 0) return;
   for (const player of players) {

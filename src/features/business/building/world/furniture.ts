@@ -18,22 +18,22 @@ const pieces = loadRows(buildingFurnitureRef);
 const slots = loadRows(buildingFurnitureSlotRef);
 
 interface Furniture {
-  /** When each piece was bought. */
+  /** Time of purchase by furniture id. */
   readonly owned: Record<number, number>;
-  /** What stands in each slot. */
+  /** Furniture id by slot. */
   readonly placed: Record<number, number>;
 }
 
 const furniture = definePlayerState<Furniture>('furniture', () => ({ owned: {}, placed: {} }), furnitureOfNeighbour);
 
-/** What somebody of her level can buy, slot by slot from the plainest piece on. */
+/** Furniture that a player of this level can buy. In each slot, the plainest piece comes first. */
 const piecesFor = ({ record }: Player) =>
   pieces.filter(({ slotId, playerLevel }) => {
     const shop = slots.get(slotId)?.buildingRefId ?? 0;
     return levelToUnlock(shop) < record.level && playerLevel <= record.level;
   });
 
-/** In each slot she came so far, and still wishes for the rest. */
+/** Initial furniture of a bot: in each slot, a random part of what its level allows. */
 function furnitureOfNeighbour(player: Player): Furniture {
   const own: Furniture = { owned: {}, placed: {} };
   const { openTime } = player.world.store.data;
@@ -65,7 +65,7 @@ const piecesIn = new Map(
   loadRows(buildingRef).map(({ refId }) => [refId, pieces.filter(({ slotId }) => shopOf(slotId) === refId)]),
 );
 
-/** Money a minute that it adds to a shop. */
+/** Money per minute that the furniture adds to a shop. */
 export function decorationOf(player: Player, shop: number): number {
   const { owned } = furniture(player);
   return decorationValue(piecesIn.get(shop)?.filter(({ refId }) => refId in owned) ?? [], () => shop, shop);
@@ -73,7 +73,7 @@ export function decorationOf(player: Player, shop: number): number {
 
 for (const { refId, rankType } of loadRows(buildingRef)) ranks(rankType, (player) => decorationOf(player, refId));
 
-/** A place that opens comes with its first piece: nobody visits an empty shop. */
+/** Puts the first piece into each empty slot that the shop's level opens, for free. */
 export function furnish(player: Player, shop: number, level: number): void {
   const { owned, placed } = furniture(player);
   const now = player.world.clock.now();

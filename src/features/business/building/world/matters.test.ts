@@ -58,7 +58,7 @@ it('brings more with the time, as many as there is room for, and with a card at 
   await settle(TEAHOUSE, 2);
   game.clock.advance(2 * MINUTE);
   expect(await waiting()).toEqual([ROADWORK, 5]);
-  // After her first hours they take their time.
+  // New events take longer to arrive after the player's first three hours.
   Object.assign(game.player.record, { registerTime: game.clock.now() - 180 * MINUTE });
   game.clock.advance(45 * MINUTE);
   expect(await waiting()).toEqual([ROADWORK, 8]);

@@ -19,12 +19,12 @@ import { rewardOfEvent } from '../BuildingRules';
 import { buildingRandomEventRef, buildingRandomEventRewardRef } from '../tables';
 
 const FIRST = 5;
-/** Everybody wants to meet the new owner: in her first hours there is always something to do. */
+/** Time after registration in which events arrive more often. */
 const FIRST_HOURS = 3 * HOUR;
 const [EVERY, EVERY_AT_FIRST] = [15 * MINUTE, 2 * MINUTE];
-/** Clients ask at the full second before the time that they were told. */
+/** Tolerance in milliseconds: clients ask at the full second before the announced time. */
 const EARLY = 2000;
-/** Neighbours in the table are alike; steps of this many rows mix them, and meet each row in turn. */
+/** Consecutive rows of the table are similar. Steps of this many rows mix them, and still reach every row. */
 const STEP = 5;
 
 const rows = loadRows(buildingRandomEventRef).filter(({ type }) => type !== kinds.marketing);
@@ -33,11 +33,11 @@ const levels = loadRows(playerLevelRef);
 
 type Row = (typeof rows)[number];
 
-/** What waits for the owner of the shops, to be settled one after the other. */
+/** Events for the owner of the shops, which are completed one after another. */
 interface Matters extends Supply {
-  /** How many were settled: the next one follows from it. */
+  /** Number of completed events, which selects the next one. */
   done: number;
-  /** When one more comes, 0 when there is no room for it. */
+  /** Time when another event arrives; 0 if there is no room for it. */
   next: number;
   oneKey: boolean;
 }
@@ -63,7 +63,7 @@ function refresh(player: Player): Matters {
   return own;
 }
 
-/** How things stand, as answers carry it. */
+/** Number of waiting events and the next one, as responses contain them. */
 export function mattersOf(player: Player) {
   if (!isFunctionOpen(player, eOpenRefId.boxEvent)) return { count: 0, oneKey: false };
   const { count, done, oneKey } = refresh(player);
@@ -78,20 +78,23 @@ export function bringMatters(player: Player, count: number): void {
   refresh(player);
 }
 
-/** The next one is done. */
+/** Removes the current event after its completion. */
 function finish(player: Player): void {
   const own = matters(player);
   Object.assign(own, { count: own.count - 1, done: own.done + 1 });
   recordAction(player, 'event');
 }
 
-/** How surely a partner does an errand, in percent. */
+/** Chance in percent that a partner succeeds in an errand. */
 export function chance(player: Player, { configType }: Pick<Row, 'configType'>, talent: number): number {
   const value = configType === eAttributeType.power ? powerOf(player, talent) : attributeOf(player, talent, configType);
   return chanceOf(configType, value, levels.get(player.record.level)?.configValue);
 }
 
-/** `choice` is the option that was taken, from 1, or the partner who was sent. */
+/**
+ * Decides success and rewards of an event, and deducts its cost. `choice` is the chosen option, counted from 1, or the
+ * id of the partner who was sent.
+ */
 function outcome(player: Player, row: Row, choice: number): { readonly success: boolean; readonly goods: Goods[] } {
   const reward = rewardOfEvent(rewards, row.id, player.record.level);
   if (!reward) throw new Refusal('这桩事已经办完了');
@@ -117,7 +120,7 @@ export function settle(player: Player, eventRefId: number, chooseRefId: number) 
   return { buildingRefId: 0, eventRefId, chooseRefId, success, reward, count, ...(nextEvent && { nextEvent }) };
 }
 
-/** Without her, nothing is paid for, and the best partner goes. */
+/** Choice for automatic completion: the option that costs nothing, or the partner with the best chance. */
 function easiest(player: Player, row: Row): number {
   if (row.type !== kinds.talent) return 2;
   const [best] = talentsOf(player)

@@ -24,13 +24,13 @@ import { submit } from '#kit/view/tap';
 import type { IndustryMainUI } from '#ui/industry/IndustryMain';
 
 const { DOLLAR, RENOWN } = eCURRENCY_INITIAL_TYPE;
-/** "No more workers at this level." */
+/** Code of the tip "No more workers at this level". */
 const NO_ROOM = 1005;
 const TRAIL_MS = 500;
-/** How much larger the star of several workers is. */
+/** Scale of the flying star if several workers are hired at once. */
 const CROWD = 1.8;
 
-/** The workers of a shop, and the button that hires one more, or ten. */
+/** Worker count of a shop, and the button that hires one or ten more. */
 export class Hiring {
   private newcomer: Node | null = null;
 
@@ -66,12 +66,15 @@ export class Hiring {
     labNumber.text = `${workers}/${this.most}`;
     labNumber.getScript(CommonLabelEffectScript).updateNumber(workers);
     imgCheck.selected = this.wanted > 1;
-    // A tap tells what brings more room.
+    // Gray but still active: a tap shows how to get room for more workers.
     btnExtension.gray = this.isFull;
     this.showPrice();
   }
 
-  /** Of as many as there is room for. With nobody left to hire, the last price stays. */
+  /**
+   * Shows the price of the next workers, limited to the free room. If the shop is full, the price of one more worker
+   * stays visible.
+   */
   showPrice(): void {
     const prices = WorkerPriceRefMgr.it.pricesOf(this.building());
     const next = Math.min(this.workers, prices.length - 1);
@@ -88,7 +91,7 @@ export class Hiring {
     });
   }
 
-  /** False when there is no point in trying again at once. */
+  /** Returns false if the button must stop repeating while it's held. */
   private hire(): boolean {
     const { workers, most } = this;
     const building = this.building();
@@ -120,7 +123,7 @@ export class Hiring {
     return this.ui.globalToLocal(node.centre());
   }
 
-  /** Whoever was hired shows up beside the number. */
+  /** Plays the animation of a new worker beside the worker count. */
   welcome(): void {
     const { ui } = this;
     this.newcomer?.destroy();
@@ -128,7 +131,7 @@ export class Hiring {
     this.newcomer = EffectHelper.playOnceAtlas(EffectParams.create('building/PeopelAdd', at), ui);
   }
 
-  /** From the button to the number of workers; it ends with the view at the latest. */
+  /** Lets a star fly from the button to the worker count. */
   private flyStar(size: number): void {
     const { ui } = this;
     const [from, to] = [this.middleOf(ui.btnExtension), this.middleOf(ui.playerNumTxtBox)];

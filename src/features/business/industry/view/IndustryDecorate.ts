@@ -1,9 +1,9 @@
 import { IndustryDecorateUI } from '#ui/industry/IndustryDecorate';
 import { IndustryDecorateScript } from './IndustryDecorateScript';
 
-/** The furniture of a shop, below its room. */
+/** Panel below the room of a shop where the player chooses furniture. */
 export class IndustryDecorate extends IndustryDecorateUI {
-  /** The shop, and the place that she came for, or 0. */
+  /** Shop id, and the slot to select first, or 0. */
   dataSource: readonly [building: number, slot: number] = [0, 0];
 
   static create(building: number, slot = 0): IndustryDecorate {

@@ -21,15 +21,15 @@ const TABS_IN_SIGHT = 4;
 const ARROW_MS = 300;
 const BADGE_MS = 500;
 
-/** Leads through the places of a shop, the kinds of furniture for each, and the pieces. */
+/** Lets the player choose a slot, a kind of furniture and a piece. */
 export class IndustryDecorateScript extends SMediator {
   static override readonly NAME: string = 'IndustryDecorateScript';
 
   private slots: readonly BuildingFurnitureSlotRef[] = [];
-  /** The place on show, once one is open. */
+  /** Selected slot; null until an open slot has been selected. */
   private slot: BuildingFurnitureSlotRef | null = null;
   private kind = 1;
-  /** What is on trial in each place. */
+  /** Previewed furniture by slot. */
   private readonly trials = new Map<number, number>();
 
   protected override listens(): EventHandlers {
@@ -63,7 +63,7 @@ export class IndustryDecorateScript extends SMediator {
     imgRight.on('click', this, () => listTab.tweenTo(listTab.startIndex + TABS_IN_SIGHT, ARROW_MS));
   }
 
-  /** Begins where she came for, or where something can be bought. */
+  /** Selects the requested slot, or else the first one for which something can be bought. */
   flush(): void {
     const [building, wanted] = this.panel.dataSource;
     this.slots = IndustryRefMgr.it.getSlotRefs(building);
@@ -91,7 +91,7 @@ export class IndustryDecorateScript extends SMediator {
     return slot ? KINDS.filter((kind) => IndustryRefMgr.it.getFurnitureRefs(slot.refId, kind).length > 0) : [];
   }
 
-  /** The room shows a place that she chose in the panel. */
+  /** Selects a slot. `shows` also highlights it in the room. */
   private chooseSlot(slot: BuildingFurnitureSlotRef, shows: boolean): void {
     if (!isSlotOpen(slot)) {
       gameHooks.showTips(Language.m16);
@@ -117,7 +117,7 @@ export class IndustryDecorateScript extends SMediator {
     list.scrollTo(Math.max(0, pieces.findIndex((piece) => piece.refId === standing) - 2));
   }
 
-  /** Something was bought, placed or paid: what she looks at stays. */
+  /** Updates prices and badges, and keeps the selection. */
   private refresh(): void {
     const { listTab, listType, list } = this.panel;
     for (const each of [listTab, listType, list]) each.refresh();
@@ -128,7 +128,7 @@ export class IndustryDecorateScript extends SMediator {
     if (this.slot) this.trials.set(this.slot.refId, piece);
   }
 
-  /** Something can be bought in places out of sight. */
+  /** Puts a badge on an arrow if something can be bought for slots that are out of view on that side. */
   private showArrowBadges(): void {
     const { listTab, imgLeft, imgRight } = this.panel;
     const start = listTab.startIndex;

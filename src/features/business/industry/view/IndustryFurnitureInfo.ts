@@ -12,7 +12,7 @@ import { view } from '#framework/view/view';
 import { IndustryFurnitureInfoUI } from '#ui/industry/IndustryFurnitureInfo';
 import { buyFurniture } from './buyFurniture';
 
-/** What there is to know of a piece of furniture, before and after it is bought. */
+/** Details of a piece of furniture, with a button to buy it. */
 export class IndustryFurnitureInfo extends view(IndustryFurnitureInfoUI, EFnId.industry)<BuildingFurnitureRef> {
   protected override onInitUI(): void {
     this.ui.price.btnBuy.clickHandler = () => void this.buy();
@@ -46,7 +46,7 @@ export class IndustryFurnitureInfo extends view(IndustryFurnitureInfoUI, EFnId.i
       gameHooks.showTips(this.condition);
       return;
     }
-    // Who lacks something is led to where that comes from.
+    // If the player can't pay, `buyFurniture` shows where to get more money. Close this dialog then, too.
     const isShort = !ItemUtils.isCostEnough(this.args.cost);
     if ((await buyFurniture(this.ui.price.btnBuy, this.args)) || isShort) this.destroy();
   }

@@ -11,7 +11,7 @@ import { view } from '#framework/view/view';
 import { CmdCode } from '#protocol/codes';
 import { IndustryGiveFlowerUI } from '#ui/industry/IndustryGiveFlower';
 
-/** Who sent flowers, and what they do for a shop. */
+/** Lists the flowers from friends and their effect on a shop. */
 export class IndustryGiveFlower extends view(IndustryGiveFlowerUI)<readonly [building: number]> {
   protected override listens(): EventHandlers {
     const { BuildingFlowerSend, BuildingFlowerSendBc, HourRefreshBc } = CmdCode;
@@ -40,5 +40,5 @@ export class IndustryGiveFlower extends view(IndustryGiveFlowerUI)<readonly [bui
   }
 }
 
-/** From ten-thousandths. */
+/** Formats ten-thousandths as "+12.5%". */
 const percent = (effect: number): string => `+${effect / 100}%`;

@@ -35,7 +35,7 @@ import { Room } from './Room';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** A place of the room whose furniture she wants to choose. */
+    /** Slot of the room for which the player wants to choose furniture. */
     [NotifyName.IndustrySceneClickSlot]: number;
   }
 }
@@ -46,9 +46,9 @@ const SWITCH_MS = 500;
 const FOLDED = 148;
 const UNFOLDED = 236;
 const ZOOM_STEP = 10;
-/** What the furniture covers of the room, beyond the bar at the lower edge. */
+/** Height in pixels by which the furniture panel shortens the room. */
 const LOWER_PART = 350;
-/** Inside a shop: she watches customers come and go, hires, and goes on to the next shop. */
+/** Inside view of a shop, where the player watches customers, hires workers and switches to other shops. */
 export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryArgs> {
   private _industryRefId = 0;
   private _isOpen = false;
@@ -62,7 +62,7 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
     return {
       ...onAny([NotifyName.FIGHT_ATTR_CHANGE, WorkerTenCount, IndustryInfoBc], this.updateData),
       ...onAny([BuildingFurnitureUnlock, BuildingFurnitureUnlockBc, NotifyName.IndustryFlowerEnd], this.updateData),
-      // There is room for more workers.
+      // A higher player level makes room for more workers.
       [CmdCode.LevelUpBc]: this.updateData,
       ...onAny([CmdCode.ItemBc, NotifyName.ITEM_FREQUENTLY_CHANGED], () => this.hiring.showPrice()),
       [CmdCode.IndustryRecruitment]: () => this.hiring.welcome(),
@@ -109,7 +109,7 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
 
   override collectGuideNode(): void {
     const { btnExtension, btnClose, imgTen, btnExtend, btnSettle, btnDecorate } = this.ui;
-    /** Something in the panel over the lower edge, while it is there. */
+    /** Finds a node for the guide in the bottom panel, while that panel is open. */
     const within =
       <P extends Node>(Panel: new () => P, part: (panel: P) => Node | null | undefined) =>
       () =>
@@ -132,7 +132,7 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
     this.setGuideUI(uid45, firstPlace);
   }
 
-  /** Whenever it opens, and also when it is asked for another shop. */
+  /** Called when the view opens, and when it's opened again for another shop. */
   protected override updateUI(): void {
     this.enter(this.args[0]);
     this.room.show(this._industryRefId);
@@ -147,7 +147,7 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
     this.playSound(false);
   }
 
-  /** What goes on in this shop can be heard, far behind the music. */
+  /** Starts or stops the background sound of this shop. */
   private playSound(on: boolean): void {
     const name = `shop${this._industryRefId}`;
     MusicManager.ins().stopSound(name);
@@ -176,12 +176,12 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
     RPMgr.setNode(btnLuckyCat, path('LuckyCat'));
   }
 
-  /** Whoever brings flowers into this shop is greeted. Nobody comes between her and the guide. */
+  /** Names the friends who have just brought flowers to this shop. Doesn't interrupt the guide. */
   private greet(flowers: readonly CmdFlowerGiftVO[]): void {
     const here = flowers.filter(({ buildingId }) => buildingId === this._industryRefId);
     const isHere = (): boolean => ViewMgr.it.getTop() === this;
     if (here.length === 0 || !isHere() || gameHooks.isGuided()) return;
-    // An answer may still be awaited.
+    // Wait for pending requests and for views that are still opening.
     whenIdle(
       () => !isHere() || ViewMgr.it.isFree,
       () => isHere() && ViewMgr.it.push('IndustryGiveFlowerTips', giversOf(here)),
@@ -221,13 +221,13 @@ export class IndustryMain extends view(IndustryMainUI, EFnId.industry)<IndustryA
     this.room.show(building, true);
   }
 
-  // What lies over the lower edge: who works here, and the furniture
+  // Bottom panels: partners and furniture
 
   private showSettle(): void {
     this.showPanel(() => IndustrySettle.create(this._industryRefId));
   }
 
-  /** The room ends above the furniture, so that all of it can be seen. */
+  /** Shortens the room, so that the furniture panel doesn't cover its lower part. */
   private showDecorate(slot = 0): void {
     this.showPanel(() => {
       this.ui.panel.bottom += LOWER_PART;

@@ -21,22 +21,22 @@ import { letPass } from '../passersBy';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** A place of the scene that the player should see. */
+    /** Position in the room to scroll to. */
     [NotifyName.IndustryScenePoint]: readonly [x: number, y: number];
-    /** A slot that she chose. */
+    /** Slot that the player has selected in the furniture panel. */
     [NotifyName.IndustrySelectedTab]: number;
-    /** A piece that she looks at before she buys it. */
+    /** Furniture that the player previews before buying it. */
     [NotifyName.IndustryFurniturePreview]: number;
     [NotifyName.IndustryDecorateClose]: undefined;
   }
 }
 
 const LEAD_SIZE = 1;
-/** The slot where she herself stands. */
+/** `sort` of the slot for the counter, where the player's character stands. */
 const COUNTER = 3;
 const CASHIER = 1;
 
-/** Brings the inside of a shop to life: its furniture, those who work there, and customers who come and go. */
+/** Fills the room of a shop with furniture, staff and customers. */
 export class IndustrySceneScript extends SMediator implements Furnished {
   static override readonly NAME: string = 'IndustrySceneScript';
 
@@ -62,7 +62,7 @@ export class IndustrySceneScript extends SMediator implements Furnished {
     return this.owner as IndustryScene;
   }
 
-  // What somebody else's shop answers for itself
+  // Data of the player's own shop. `IndustryViewOthersScript` overrides it for other players' shops.
 
   get industryRefId(): number {
     return this.scene.dataSource;
@@ -92,7 +92,7 @@ export class IndustrySceneScript extends SMediator implements Furnished {
     this.customers.onPay = () => this.thank();
   }
 
-  /** Furnishes the room and lets people in. */
+  /** Shows furniture, flowers, the lucky cat and people. */
   flush(): void {
     this.scene.update();
     this.refresh();
@@ -113,7 +113,7 @@ export class IndustrySceneScript extends SMediator implements Furnished {
     if (place) this.sendNotification(NotifyName.IndustryScenePoint, [place.x, place.y]);
   }
 
-  // Flowers of friends, and the cat
+  // Flowers and lucky cat
 
   protected showFlowers(): void {
     this.scene.flowerBox.show(this.getEffectNum());
@@ -127,7 +127,7 @@ export class IndustrySceneScript extends SMediator implements Furnished {
 
   // People
 
-  /** Customers come, and staff stands, where there is furniture for them. */
+  /** Selects customers and staff by the open areas and the furniture. */
   private invite(): void {
     const { industryRefId: building, level } = this;
     const events = eventsOf(IndustryRefMgr.it.getCustomerEventRefs(building), {
@@ -139,7 +139,7 @@ export class IndustrySceneScript extends SMediator implements Furnished {
     this.scene.updateStaff(events.filter(isStaff));
   }
 
-  /** The heart of the shop, also before it stands there. */
+  /** First image of the counter's slot, also while the slot is empty. */
   get counter(): Node | null {
     return this.scene.getChildByName(`${this.counterSlot}_1`);
   }
@@ -147,7 +147,7 @@ export class IndustrySceneScript extends SMediator implements Furnished {
     return this.furniture.slots.find(({ sort }) => sort === COUNTER)?.refId ?? 0;
   }
 
-  /** She herself, behind the middle of her counter. */
+  /** Places the player's character behind the counter. */
   private placeLead(): void {
     const { counter } = this;
     this.lead?.destroy();

@@ -1,9 +1,9 @@
 import { IndustrySettleUI } from '#ui/industry/IndustrySettle';
 import { IndustrySettleScript } from './IndustrySettleScript';
 
-/** Who works in a shop, below its room. */
+/** Panel below the room of a shop where the player assigns partners. */
 export class IndustrySettle extends IndustrySettleUI {
-  /** The shop. */
+  /** Shop id. */
   dataSource = 0;
 
   static create(building: number): IndustrySettle {

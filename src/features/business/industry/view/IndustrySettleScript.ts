@@ -22,7 +22,7 @@ declare module '#framework/facade/EventMap' {
   }
 }
 
-/** Keeps the four places of a shop up to date, and fills them with one tap. */
+/** Shows the four partner positions of a shop, and fills them with one tap. */
 export class IndustrySettleScript extends SMediator {
   static override readonly NAME: string = 'IndustrySettleScript';
 
@@ -55,7 +55,7 @@ export class IndustrySettleScript extends SMediator {
     this.sendNotification(NotifyName.IndustrySettleClose);
   }
 
-  /** The best of those who sit here or nowhere. */
+  /** Assigns the best of the partners who work in this shop or nowhere. */
   private seatBest(): void {
     const { dataSource: building, btnAuto } = this.panel;
     const worth = (id: number): number => FightUtil.getTalentDollarProfit(building, id);
@@ -76,7 +76,7 @@ export class IndustrySettleScript extends SMediator {
         ...leave.map((place) => BuildingProxy.re.sendIndustryTalentOpera(building, place, down)),
         ...sit.map((place) => BuildingProxy.re.sendIndustryTalentOpera(building, place, up)),
       ]);
-      // Each change was told by itself; what all of them bring is what she wants to know.
+      // Show the total change of income once, after all moves.
       const after = FightUtil.getBuildingTotalDollarProfit();
       if (after !== before) new BuildingMakeSpeedItem().setData(before, after, Language.p541);
     });

@@ -4,7 +4,7 @@ import * as scenes from '../scenes';
 import { IndustrySceneScript } from './IndustrySceneScript';
 import { IndustryViewOthersScript } from './IndustryViewOthersScript';
 
-/** By the order of the street. */
+/** Room classes in the order of the shop ids, which count from 1. */
 const SCENES = [
   scenes.IndustryScene1,
   scenes.IndustryScene2,
@@ -19,7 +19,10 @@ const SCENES = [
 export const IndustryUtils = {
   ...behaviour,
 
-  /** The inside of a shop with its life; of somebody else's, once it is told what stands there. */
+  /**
+   * Creates the room of a shop. For another player's shop, pass false for `fill`, set `shops` on its script and then
+   * call `flush`.
+   */
   getScene(building: number, visiting = false, fill = true): IndustryScene | null {
     const Scene = SCENES[building - 1];
     if (!Scene) return null;

@@ -21,7 +21,10 @@ import type { IndustryScene } from '../interior';
 import { IndustryUtils } from './IndustryUtils';
 import { IndustryViewOthersScript } from './IndustryViewOthersScript';
 
-/** Her shops, the one to look at, and her name where it is known. Shop 0: none has room for a flower. */
+/**
+ * Shops of the other player, id of the shop to show, and the owner's name if known. Shop id 0 means that no shop has
+ * room for a flower.
+ */
 type Args = readonly [shops: OtherShops, building: number, owner?: string];
 
 const SIZE = 0.8;
@@ -34,14 +37,14 @@ interface Cell {
   readonly lbCount: Label;
 }
 
-/** A visit in somebody else's shop, with a flower for her. */
+/** Shop of another player, where the player can give a flower. */
 export class IndustryViewOthers extends view(IndustryViewOthersUI)<Args> {
   private scene: IndustryScene | null = null;
 
   protected override listens(): EventHandlers {
     return {
       [CmdCode.BuildingFlowerSend]: ({ record }) => record && this.onGiven(record),
-      // On a new day she can give again.
+      // Flowers can be given again on a new day.
       ...onAny([CmdCode.ItemBc, CmdCode.HourRefreshBc], this.showFlowers),
     };
   }
@@ -121,7 +124,7 @@ export class IndustryViewOthers extends view(IndustryViewOthersUI)<Args> {
     }
   }
 
-  /** It stands among the others at once. */
+  /** Adds the new flower to the data of the shop on the screen. */
   private onGiven(record: CmdFlowerGiftVO): void {
     const { effectInfo } = this.args[0];
     const { buildingId } = record;

@@ -5,14 +5,14 @@ import type { EventHandlers } from '#framework/facade/EventMap';
 import { CmdCode } from '#protocol/codes';
 import { IndustrySceneScript } from './IndustrySceneScript';
 
-/** The inside of somebody else's shop. She is told of it before she fills it. */
+/** Fills the room of another player's shop. Set `shops` before the call of `flush`. */
 export class IndustryViewOthersScript extends IndustrySceneScript {
   static override readonly NAME = 'IndustryViewOthersScript';
 
   shops!: OtherShops;
 
   protected override listens(): EventHandlers {
-    // By then the flower stands among the others.
+    // Wait until `IndustryViewOthers` has added the new flower to `shops`.
     const soon = (): void => clock.frameOnce(3, this, this.showFlowers);
     return { [CmdCode.BuildingFlowerSend]: soon };
   }

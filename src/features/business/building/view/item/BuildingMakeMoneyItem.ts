@@ -14,7 +14,7 @@ import type { IndustryInfoVO } from '../../IndustryInfoVO';
 import { speedText } from '../parts';
 import { showPlace } from '../showPlace';
 
-/** What one shop earns, and the way to it. */
+/** Income, workers and partners of a shop, with a button that opens it. */
 export class BuildingMakeMoneyItem extends BuildingMakeMoneyItemUI {
   private shop: IndustryInfoVO | undefined;
 

@@ -5,7 +5,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { BuildingProfitDetailsItemUI } from '#ui/building/item/BuildingProfitDetailsItem';
 import { OPEN_APPOINTMENT, type ProfitRow } from '../../BuildingUtil';
 
-/** One term of a shop's income, and where to raise it. */
+/** Row in the breakdown of a shop's income, with a button to where the player can raise the value. */
 export class BuildingProfitDetailsItem extends BuildingProfitDetailsItemUI {
   set dataSource(row: ProfitRow) {
     this.lbName.text = row.countOne;

@@ -9,7 +9,7 @@ import { pushView } from '#kit/view/tap';
 import { BuildingRandomAnimationBoxUI } from '#ui/building/item/BuildingRandomAnimationBox';
 import type { BuildingRandomEventInfoVO } from '../../BuildingRandomEventInfoVO';
 
-/** Hangs over a shop where there is something to be had. */
+/** Bubble over a shop with a special offer. A tap opens the offer. */
 export class BuildingRandomAnimationBox extends BuildingRandomAnimationBoxUI {
   private record!: BuildingRandomEventInfoVO;
   private readonly bobbing = new Timeline()

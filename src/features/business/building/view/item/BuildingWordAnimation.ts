@@ -3,11 +3,11 @@ import { tween } from '#engine/Tween';
 import { MathUtil } from '#framework/util/MathUtil';
 import { BuildingWordAnimationUI } from '#ui/building/item/BuildingWordAnimation';
 
-/** The money that rises over a shop. */
+/** Earned money that floats up over a shop. */
 export class BuildingWordAnimation extends BuildingWordAnimationUI {
   private amount = 0;
 
-  /** Not rounded. */
+  /** Exact amount. The label abbreviates it. */
   get originNum(): number {
     return this.amount;
   }

@@ -1,6 +1,6 @@
 import { CompareItemUI } from '#ui/building/item/CompareItem';
 
-/** A value now and after the next step; without one there is only the value. */
+/** Compares the current value with the next one. Without `next`, shows only the current value. */
 export class CompareItem extends CompareItemUI {
   show(name: string, now: string, next = ''): void {
     this.lbName.text = name;

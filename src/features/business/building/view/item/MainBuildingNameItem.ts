@@ -5,9 +5,9 @@ import type { BuildingRef } from '../../BuildingRefs';
 import { settleCtrl } from '../../badges';
 import type { IndustryInfoVO } from '../../IndustryInfoVO';
 
-/** The sign at the foot of a shop in the street. */
+/** Name plate of a shop in the street. */
 export class MainBuildingNameItem extends MainBuildingNameItemUI {
-  /** Of a shop that is not bought: for sale, the next one to be, or too far away for a sign. */
+  /** Shows a shop that the player hasn't bought. The plate is hidden unless the shop is for sale or the next to be. */
   setInitData({ name }: BuildingRef, isForSale: boolean, isNext = false): void {
     this.visible = isForSale || isNext;
     this.show(name, isForSale ? Language.p265 : '', isForSale ? '0' : '', isForSale);
@@ -17,7 +17,7 @@ export class MainBuildingNameItem extends MainBuildingNameItemUI {
 
   setData({ buildBaseInfoVO: { refId, ref, level }, workerNum }: IndustryInfoVO): void {
     this.visible = true;
-    // Its badge says what can be done inside.
+    // Badge of the whole shop: lit if anything inside can be improved.
     const calls = RPMgr.isShow(settleCtrl.path(refId));
     this.show(ref!.name, level ? `Lv.${level}` : Language.p265, `${workerNum}`, calls);
     this.catTips.show(refId);
