@@ -63,7 +63,7 @@ beforeEach(() => {
   registerProxies([ExpireTimerProxy, BuildingProxy, IndustryProxy, TalentProxy, TaskProxy]);
 });
 
-it('a new level opens places, raises the income and brings rewards', async () => {
+it('opens a partner position and shows the rewards when a shop levels up', async () => {
   const queue = vi.spyOn(DialogViewManager.ins(), 'push').mockReturnValue();
   const popup = vi.spyOn(dataHooks, 'showReward').mockReturnValue();
   const tip = vi.spyOn(gameHooks, 'showTips').mockReturnValue();
@@ -82,7 +82,7 @@ it('a new level opens places, raises the income and brings rewards', async () =>
   expect(popup.mock.calls[0]![0].map(({ itemRefId }) => itemRefId)).toEqual([MONEY]);
 });
 
-it('a partner who moves leaves only her own place', async () => {
+it("frees only the partner's old position when a partner moves to another shop", async () => {
   const two = [
     { index: 0, refId: 8 },
     { index: 1, refId: 7 },
@@ -96,7 +96,7 @@ it('a partner who moves leaves only her own place', async () => {
   ]);
 });
 
-it('news of a shop for sale wait until the player is back in the city, where only the last one counts', () => {
+it('offers only the latest shop for sale, once the player is back in the city', () => {
   const open = vi.spyOn(ViewMgr.it, 'push').mockReturnValue(undefined as never);
   BuildingProxy.re.setIndustryVO([shop(1, 5), shop(2, 0, LOCKED), shop(3, 0, LOCKED)]);
   top = 'BagView';
@@ -129,13 +129,13 @@ it.each<[string, object[], () => void, unknown]>([
     () => BuildingProxy.re.openBuildingExtension(),
     2,
   ],
-])('leads to the shop %s', (_, shops, lead, expected) => {
+])('opens the shop %s', (_, shops, lead, expected) => {
   BuildingProxy.re.setIndustryVO(shops);
   lead();
   expect(told.get(NotifyName.BUILDING_SHOW_BUILDING_DETAIL)).toEqual(expected);
 });
 
-it('furniture and the best flowers that still bloom add to the income', () => {
+it("adds furniture and the best blooming flowers to a shop's income", () => {
   TimerManager.instance.syncTime(NOON);
   BuildingProxy.re.setIndustryVO([shop(1, 4)]);
   const furnitures = [

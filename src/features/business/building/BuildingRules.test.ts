@@ -21,9 +21,9 @@ it.each([
   ['of level 6 with a dozen workers', shopIncome(level(1400, 65, 1.5), 12), 5450],
   // 300 x 1.1 = 330
   ['that comes out even', shopIncome(level(300, 0, 0.1), 0), 330],
-])('the income of a shop %s', (_, income, expected) => expect(income).toBe(expected));
+])('computes the income: %s', (_, income, expected) => expect(income).toBe(expected));
 
-it('prices workers by bands, each counting from its own beginning', () => {
+it('computes worker prices by band, restarting the steps in each band', () => {
   const prices = workerPrices(
     [
       { refId: 10, b1: '5_100' },
@@ -47,7 +47,7 @@ it.each([
   expect(affordableWorkers(prices, workers, wanted, money)).toBe(expected);
 });
 
-it('finds what an event brings at the level of the player, both ends included', () => {
+it('finds the event reward by player level, with both ends of the range included', () => {
   const rows = [
     { eventRefId: 1, levelRange: '1_5', price: 'a' },
     { eventRefId: 2, levelRange: '1_99', price: 'b' },

@@ -44,7 +44,7 @@ beforeEach(() => {
   TimerManager.instance.syncTime(NOON);
 });
 
-it('what happens at a shop ends at its time, also when several things do, or never', async () => {
+it('removes shop events when they expire, and keeps those without an end', async () => {
   const soon = NOON + 2000;
   await list([
     { buildingRefId: 1, eventRefId: 401, expiredTime: soon },
@@ -62,7 +62,7 @@ it('what happens at a shop ends at its time, also when several things do, or nev
   expect([at(1), at(2), at(3)]).toEqual([[], [], [401]]);
 });
 
-it('matters that wait come one after the other', async () => {
+it('shows the outcome only for the owner event that was completed', async () => {
   const open = vi.spyOn(ViewMgr.it, 'push').mockReturnValue(undefined as never);
   await list([{ eventRefId: CHOICE, expiredTime: -1 }], 2);
   await complete({ eventRefId: 999, count: 7 });
@@ -74,7 +74,7 @@ it('matters that wait come one after the other', async () => {
   expect([BuildingProxy.re.getEventLength(), BuildingProxy.re.getEvent()]).toEqual([0, null]);
 });
 
-it('the next player finds nothing of the last one', async () => {
+it('clears all events at logout', async () => {
   await list([{ buildingRefId: 1, eventRefId: 401, expiredTime: -1 }, { eventRefId: CHOICE }], 1);
   BuildingProxy.re.clear();
   expect([at(1), BuildingProxy.re.getEvent(), BuildingProxy.re.getEventLength()]).toEqual([[], null, 0]);

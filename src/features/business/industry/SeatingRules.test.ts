@@ -16,7 +16,7 @@ it.each([
   ['moves somebody up from the last place', places(7, 5, 0, 3), [7, 5, 3], '3@3', '3@2'],
   ['passes a closed place by', places(0, null, 0, null), [7, 5], '', '7@0 5@2'],
   ['sends home who may not stay', places(9, null, null, null), [], '9@0', ''],
-])('%s', (_, seats, ranked, leave, sit) => {
+])('assigns partners: %s', (_, seats, ranked, leave, sit) => {
   const best = seatTheBest(seats, ranked);
   expect([moves(best.leave), moves(best.sit)]).toEqual([leave, sit]);
 });

@@ -39,7 +39,7 @@ function income(): number {
   return client;
 }
 
-it("a friend's rose stands in the shop each half hour, and counts until it wilts", async () => {
+it("shows a friend's new rose every half hour, and counts it until it wilts", async () => {
   await driver.open('IndustryMain', [BOUTIQUE]);
   const seen = [[income(), vases('IndustryMain')]];
   for (let roses = 1; roses <= 3; roses++) {
@@ -59,7 +59,7 @@ it("a friend's rose stands in the shop each half hour, and counts until it wilts
   ]);
 });
 
-it('she gives one back, once a day, and sees it in the shop of her friend', async () => {
+it('lets the player give a friend one flower a day, and shows it in the shop', async () => {
   await driver.tap('btnFlower');
   await driver.sees('IndustryGiveFlower');
   const [{ playerId } = { playerId: 0 }] = IndustryProxy.re.getFlowerInfoVO().getRecords();
@@ -84,7 +84,7 @@ it('she gives one back, once a day, and sees it in the shop of her friend', asyn
   await driver.closeView('IndustryGiveFlower');
 });
 
-it('greets all at once who came while time leapt, and nobody while the guide shows her around', async () => {
+it('names all givers in one dialog after a time jump, but not during the guide', async () => {
   await driver.open('IndustryMain', [BOUTIQUE]);
   const opened = vi.spyOn(ViewMgr.it, 'push');
   const tips = vi.spyOn(gameHooks, 'showTips');
@@ -103,7 +103,7 @@ it('greets all at once who came while time leapt, and nobody while the guide sho
   expect(names.sort()).toEqual(friends.map(({ playerName }) => playerName).sort());
 });
 
-it('counts the best of what still blooms, as many as there is room for', () => {
+it('counts only the best blooming flowers, as many as the shop has room for', () => {
   const effects: Record<number, number> = { 1: 500, 2: 800, 3: 500, 4: 300, 5: 900 };
   const gifts = [1, 2, 3, 4, 5].map((id) => ({ playerId: id, flowerRefId: id, sendTime: id === 5 ? 0 : 1000 }));
   const flowerOf = (kind: number) => ({ addEffect: `1_${effects[kind]}`, duration: 60 });
@@ -114,7 +114,7 @@ it.each([
   ['the first with room', [1, 2, 3], [2, 3], 2],
   ['nowhere, while a shop is still closed', [1, 2], [], 0],
   ['the first, when all are open and full', [1, 2, 3], [], 1],
-])('a flower goes to %s', (_, open, withRoom, shop) => {
+])('picks the shop for a flower: %s', (_, open, withRoom, shop) => {
   expect(
     shopForFlower(
       [1, 2, 3],

@@ -35,7 +35,7 @@ const room = () => ViewMgr.it.getMediator('IndustryMain')!.ui.panel.getChildAt(0
 const people = () => room().findScript(Customers)!.people;
 
 it.each([1, 2, 3, 4, 5, 6, 7, 8])(
-  'shop %i lives on for five minutes, and leaves nothing behind',
+  'runs shop %i for five minutes without errors or leaks',
   async (shop) => {
     await driver.open('IndustryMain', [shop]);
     await driver.closeView('IndustryMain');
@@ -76,7 +76,7 @@ it.each([1, 2, 3, 4, 5, 6, 7, 8])(
   120_000,
 );
 
-it('rests while another screen covers it, and goes on afterwards', async () => {
+it('removes customers while another view covers the shop, and resumes afterwards', async () => {
   const live = async (seconds: number): Promise<void> => {
     for (let frame = 0; frame < seconds * 20; frame++) clock.step(50);
     await loader.idle();
@@ -96,7 +96,7 @@ it('rests while another screen covers it, and goes on afterwards', async () => {
   expect(people().length).toBeGreaterThan(0);
 });
 
-it('steps to the next shop, round at both ends of the street', async () => {
+it('switches to the next shop, also from one end of the street to the other', async () => {
   const { ui } = ViewMgr.it.getMediator('IndustryMain')!;
   const names: string[] = [];
   for (const arrow of ['imgLeftArrow', 'imgRightArrow', 'imgRightArrow']) {

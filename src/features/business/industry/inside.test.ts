@@ -54,7 +54,7 @@ const picture = (slot: number): string => {
   return (room.getChildByName(`${slot}_1`) as Image).skin;
 };
 
-it('shows a piece on trial in the room, and leaves no trace of it', async () => {
+it('previews furniture in the room, and restores the room afterwards', async () => {
   await enterShop();
   await driver.tap('btnDecorate');
   await driver.settle();
@@ -87,7 +87,7 @@ function income() {
   };
 }
 
-it('raises the income by what is bought, everywhere alike, and puts it into its place', async () => {
+it('shows the higher income everywhere after a furniture purchase', async () => {
   await enterShop();
   expect(income()).toEqual({ inside: '2310/分钟', aboveRoof: 2310, street: 2310, details: '+0', world: 2310 });
   await driver.tap('btnDecorate');
@@ -98,7 +98,7 @@ it('raises the income by what is bought, everywhere alike, and puts it into its 
   expect(income()).toEqual({ inside: '2331/分钟', aboveRoof: 2331, street: 2331, details: '+10', world: 2331 });
 });
 
-it('says so when there is nobody to seat, or nobody better', async () => {
+it('tells the player if there is no partner to assign, or no better one', async () => {
   await enterShop();
   await driver.tap('btnSettle');
   const tip = vi.spyOn(gameHooks, 'showTips');
@@ -113,7 +113,7 @@ it('says so when there is nobody to seat, or nobody better', async () => {
   expect(tip).toHaveBeenLastCalledWith(Language.bestAreSeated);
 });
 
-it('seats the best partners with one tap', async () => {
+it('assigns the best partners with one tap', async () => {
   const people = [101, 105, 109, 112];
   for (const id of people.slice(1)) addPartner(player, id);
   await driver.until(() => TalentProxy.re.getTalentNum() === people.length);
@@ -143,7 +143,7 @@ it.each([
   ['Extension', () => hundreds(19), () => BuildingProxy.re.sendIndustryRecruitment(BOUTIQUE, 10)],
   ['Decorate', () => hundreds(8), () => IndustryProxy.re.sendBuildingFurnitureUnlock(BETTER_RACK)],
   ['Settle', () => sendHome(), () => driver.tap('btnAuto')],
-])('puts the badge %s out with its cause', async (name, cause, act) => {
+])('turns off the badge %s once its cause is gone', async (name, cause, act) => {
   const isLit = () => RPMgr.isShow(settleCtrl.path(BOUTIQUE, name));
   hundreds(0);
   await driver.until(() => !isLit());
@@ -160,7 +160,7 @@ async function sendHome(): Promise<void> {
   await BuildingProxy.re.sendIndustryTalentOpera(BOUTIQUE, { index, refId }, eUP_AND_DOWN.down);
 }
 
-it('asks only for as many workers as there is room for, and tells in a full shop what makes more', async () => {
+it('prices only workers who fit in, and shows how to get room in a full shop', async () => {
   hundreds(1e6);
   await enterShop();
   const { btnExtension, labWorketNum } = ViewMgr.it.getMediator('IndustryMain')!.ui;

@@ -5,7 +5,7 @@ import { NetRefusal } from '#framework/net/NetRefusal';
 import { sendOnce } from '#framework/net/sendOnce';
 import { holdRepeat } from './holdRepeat';
 
-it('acts once on a tap, and goes on while the finger stays and there is something to do', () => {
+it('acts once on a tap, and repeats while the button is held', () => {
   const button = new Button();
   let done = 0;
   let most = 99;
@@ -28,7 +28,7 @@ it('acts once on a tap, and goes on while the finger stays and there is somethin
   button.destroy();
 });
 
-it('asks no more once the server has refused, however long the finger stays', async () => {
+it('stops repeating once the server has refused the request', async () => {
   const button = new Button();
   const ask = vi.fn().mockResolvedValueOnce(null).mockRejectedValue(new NetRefusal(1));
   holdRepeat(button, () => {

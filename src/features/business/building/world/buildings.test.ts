@@ -7,7 +7,7 @@ import { totalIncome, welcomeWorkers } from './buildings';
 const SHOP = 1;
 const game = setUpPlayer();
 
-it('lets the workers of a shop go for what she paid, but nothing for those who came by themselves', async () => {
+it('refunds the price of paid workers, but not of free ones, when a shop is reset', async () => {
   const { client, player } = game;
   player.record.items[MONEY] = 100_000;
   const reset = () => client.send(CmdCode.ResetIndustry, { buildingRefId: SHOP });
@@ -22,7 +22,7 @@ it('lets the workers of a shop go for what she paid, but nothing for those who c
   expect([industry!.workerNum, industry!.baseInfo!.level, ownedCount(player, MONEY)]).toEqual([0, 1, before]);
 });
 
-it('lends the seconds by which her counter runs ahead, once', async () => {
+it('pays up to ten seconds of income in advance if the player is short of money', async () => {
   const { client, player, clock } = game;
   player.record.items[MONEY] = 100_000;
   await client.send(CmdCode.UnlockIndustry, { buildingRefId: SHOP });

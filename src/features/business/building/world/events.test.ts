@@ -23,7 +23,7 @@ async function toldOf(key: string) {
 
 const visitors = async () => (await game.client.send(CmdCode.BuildingRandomEventInfo, {})).info;
 
-it('brings a bargain to an open shop, says when the next one is due, and sells it once', async () => {
+it('announces the next visitor of a shop, and sells each offer only once', async () => {
   expect(await visitors()).toEqual([]);
   // Clients count whole seconds, so they ask up to a second early.
   game.clock.advance(1.5 * MINUTE - 900);
@@ -44,7 +44,7 @@ it('brings a bargain to an open shop, says when the next one is due, and sells i
   expect(await visitors()).toEqual([]);
 });
 
-it('lets nobody wait for ever', async () => {
+it('removes visitors who have waited for ten minutes', async () => {
   game.clock.advance(2 * MINUTE);
   const [first] = await visitors();
   game.clock.advance(10 * MINUTE);

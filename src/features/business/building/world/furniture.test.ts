@@ -8,7 +8,7 @@ import { totalIncome } from './buildings';
 const game = setUpPlayer();
 const [BOUTIQUE, COUNTER, RACK, SECOND_RACK] = [1, 31101, 31110, 31111];
 
-it('gives each place of a shop its first piece as it opens, which adds nothing to the income', async () => {
+it('puts a free first piece into each slot that opens, without extra income', async () => {
   const { client, player } = game;
   player.record.items[MONEY] = 1_000_000;
   const furnished = async () =>
@@ -19,7 +19,7 @@ it('gives each place of a shop its first piece as it opens, which adds nothing t
   expect(await furnished()).toEqual([COUNTER, RACK, SECOND_RACK]);
 });
 
-it('sells what comes after, once, and puts it only where it fits', async () => {
+it('sells each piece once and in order, and places it only in its own slot', async () => {
   const { client, player } = game;
   player.record.items[MONEY] = 1_000_000;
   player.record.level = 30;
@@ -37,7 +37,7 @@ it('sells what comes after, once, and puts it only where it fits', async () => {
   expect(await set(RACK)).toMatchObject({ slotRefId: RACK, furnitureRefId: second });
 });
 
-it('compares the shops of neighbours, who add to them day by day', async () => {
+it('ranks the furniture of bots, who buy more every day', async () => {
   const { client, player } = game;
   const sum = async () => {
     const { rankInfos } = await client.send(CmdCode.RankInfo, { type: CmdRankType.buildingFurnitureValue1 });
