@@ -6,30 +6,30 @@ import type { Store } from './Store';
 
 const derive = promisify<string, string, number, Buffer>(scrypt);
 const HASH_BYTES = 32;
-/** How long an account's login and a checked login are good for. */
+/** Lifetimes of the login token and of the signature from the login check, in milliseconds. */
 const TOKEN_LIFE = 7 * DAY;
 const SIGN_LIFE = DAY / 2;
 
-/** Accounts are kept under their names, of which one that objects know already would be lost. */
+/** Valid account names. `__proto__` is excluded because accounts are stored in an object under their names. */
 const NAME = /^(?!__proto__$)[\p{L}\p{N}_.@-]{1,30}$/u;
 
 export type TokenState = 'valid' | 'expired' | 'wrong';
 
-/** Names and passwords, and the signatures that carry a login from service to service. */
+/** Registers accounts, and signs the tokens that prove a login to the HTTP services and the game server. */
 export class Accounts {
   constructor(
     private readonly store: Store,
     private readonly clock: Clock,
   ) {}
 
-  /** The reason for a refusal, or nothing once the account is made. */
+  /** Creates an account. Returns the reason for a refusal, or nothing on success. */
   async register(name: string, password: string): Promise<string | undefined> {
     if (!NAME.test(name)) return '账号请用 1 到 30 个字母、数字或汉字';
     if (password.length < 1 || password.length > 30) return '密码请用 1 到 30 个字符';
     const salt = randomBytes(16).toString('hex');
     const hash = (await derive(password, salt, HASH_BYTES)).toString('hex');
     const { accounts } = this.store.data;
-    // Whoever lost the answer on the way asks again, and hears that the account is hers.
+    // A client that lost the response repeats the registration with the same password: accept that.
     if (Object.hasOwn(accounts, name))
       return (await this.passwordFits(name, password)) ? undefined : '这个账号已经有人用了';
     accounts[name] = { salt, hash };
@@ -55,7 +55,7 @@ export class Accounts {
     return Number(end) < this.clock.now() ? 'expired' : 'valid';
   }
 
-  /** What the game server wants to see: the login was checked, by this world, not long ago. */
+  /** Signature of a successful login check, which the client shows to the game server. */
   loginSign(userType: string, openId: string, checkTime: number): string {
     return this.sign('login', userType, openId, checkTime);
   }

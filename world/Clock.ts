@@ -2,10 +2,10 @@ export const SECOND = 1000;
 export const MINUTE = 60 * SECOND;
 export const HOUR = 60 * MINUTE;
 export const DAY = 24 * HOUR;
-/** The servers keep Chinese time, wherever this machine stands. */
+/** Time zone of all servers: UTC+8 (China), independent of the time zone of this machine. */
 export const ZONE_HOURS = 8;
 const SHIFT = ZONE_HOURS * HOUR;
-/** The epoch began on a Thursday; weeks begin on Monday. */
+/** Start of the first Monday after the epoch, which began on a Thursday. Weeks begin on Monday. */
 export const MONDAY = 4 * DAY;
 
 const STEP = { slow: MINUTE, hour: HOUR, day: DAY, week: 7 * DAY };
@@ -17,7 +17,10 @@ interface Entry {
   due: number;
 }
 
-/** The next moment of something that happens once in `every`, counted from `at` on a day in China. */
+/**
+ * Returns when an event that repeats every `every` milliseconds happens next after `after`. `at` is its offset from
+ * midnight in server time; for weekly events add `MONDAY`.
+ */
 export function nextOf(every: number, after: number, at = 0): number {
   const origin = at - SHIFT;
   return origin + (Math.floor((after - origin) / every) + 1) * every;
@@ -25,14 +28,17 @@ export function nextOf(every: number, after: number, at = 0): number {
 
 const next = (beat: Beat, after: number): number => nextOf(STEP[beat], after, beat === 'week' ? MONDAY : 0);
 
-/** The world's time and what happens at it. Tests give it a source that stands still, and move it. */
+/**
+ * Server time, and callbacks that run at intervals. Tests pass a `source` that stands still, and move the clock
+ * themselves.
+ */
 export class Clock {
   private readonly entries: Entry[] = [];
   private moment: number | undefined;
 
   constructor(
     private readonly source: () => number = Date.now,
-    /** How far it was moved. */
+    /** Milliseconds by which the clock was moved forward. */
     public ahead = 0,
   ) {}
 
@@ -40,12 +46,12 @@ export class Clock {
     return this.moment ?? this.present;
   }
 
-  /** The same, also while the world makes up for a time when it stood still. */
+  /** Current time, also inside `at`, where `now()` returns a past moment. */
   get present(): number {
     return this.source() + this.ahead;
   }
 
-  /** Lets something happen at a moment that is over: until it is done, that is now. */
+  /** Runs `act` while `now()` returns `moment`: for events that were due in the past and are processed late. */
   at(moment: number, act: () => void): void {
     const before = this.moment;
     this.moment = moment;
@@ -56,32 +62,32 @@ export class Clock {
     }
   }
 
-  /** The number of a day in China. */
+  /** Number of a day since the epoch, in server time. */
   dayOf(time = this.now()): number {
     return Math.floor((time + SHIFT) / DAY);
   }
 
-  /** The number of a week, which begins on Monday. */
+  /** Number of a week since the epoch, in server time. Weeks begin on Monday. */
   weekOf(time = this.now()): number {
     return Math.floor((time + SHIFT - MONDAY) / STEP.week);
   }
 
-  /** When a day begins there. */
+  /** Time at which a day begins, by the number of the day. */
   startOf(day: number): number {
     return day * DAY - SHIFT;
   }
 
-  /** Its date, as UTC fields. */
+  /** Date of a day, by the number of the day. Read it with the UTC getters. */
   dateOf(day = this.dayOf()): Date {
     return new Date(day * DAY);
   }
 
-  /** `slow` comes each minute. What people do by themselves stands on the timeline. */
+  /** Runs a callback at each interval; `slow` is every minute. For what bots do, use `kit/timeline.ts`. */
   each(beat: Beat, run: (now: number) => void): void {
     this.entries.push({ beat, run, due: next(beat, this.now()) });
   }
 
-  /** Moves time on, stopping at everything that is due on the way. */
+  /** Moves the time forward, and runs every callback at the moment when it is due. */
   advance(ms: number): void {
     const end = this.now() + ms;
     for (let entry = this.first(); entry && entry.due <= end; entry = this.first()) {
@@ -91,19 +97,21 @@ export class Clock {
     this.ahead += Math.max(0, end - this.now());
   }
 
-  /** Moves time on in one leap, as for a machine that slept. */
+  /**
+   * Moves the time forward in one step, as after a machine's sleep: a callback that was due several times runs once.
+   */
   leap(ms: number): void {
     this.ahead += ms;
     this.tick();
   }
 
-  /** Moves time on hour by hour: what happens each minute makes up for the minutes between. */
+  /** Moves the time forward hour by hour. Callbacks for every minute run once an hour and have to catch up. */
   skip(ms: number): void {
     const end = this.now() + ms;
     while (this.now() < end) this.leap(Math.min(next('hour', this.now()), end) - this.now());
   }
 
-  /** Runs what has fallen due; what was missed several times runs once. */
+  /** Runs all callbacks that are due. One that was due several times runs once. */
   tick(): void {
     const now = this.now();
     for (const entry of this.entries) if (entry.due <= now) this.fire(entry);

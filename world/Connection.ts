@@ -8,16 +8,22 @@ import type { Player } from './Player';
 import { Session } from './Session';
 import type { World } from './world';
 
-/** A client's longest requests take some thousand bytes, and the longer one is, the longer all others may wait. */
+/**
+ * Maximum size of a request in bytes. The client's longest ones take a few thousand; larger ones would delay other
+ * players.
+ */
 export const MAX_FRAME = 1 << 17;
-/** What may wait for a slow phone. Who asks and never listens would fill the world's memory. */
+/** Maximum number of bytes that may wait for a slow client. Beyond that the connection is closed, to save memory. */
 const MOST_UNHEARD = 1 << 23;
-/** The socket's code for a line that broke: nobody said goodbye. */
+/** WebSocket close code of a connection that was lost without a closing handshake. */
 const BROKEN = 1006;
-/** Clients try for a minute to come back. */
+/**
+ * How long a player still counts as online after losing the connection, in milliseconds. Clients try to reconnect for a
+ * minute.
+ */
 const PATIENCE = 120_000;
 
-/** One client's socket. Requests are answered in the order in which they came. */
+/** WebSocket connection of one client. Requests are answered in the order in which they arrive. */
 export class Connection {
   private player: Player | undefined;
   private readonly codec = new FrameCodec();
@@ -25,7 +31,10 @@ export class Connection {
   constructor(
     readonly world: World,
     private readonly socket: WebSocket,
-    /** She came through a server in front of this world, as anybody can. */
+    /**
+     * Whether the client connected through a reverse proxy. Such a client may be anyone on the internet, so it gets no
+     * game-master commands.
+     */
     readonly isForwarded = false,
   ) {
     socket.on('message', (data: Buffer) => this.receive(data));
@@ -43,7 +52,7 @@ export class Connection {
     this.socket.close();
   }
 
-  /** A login: the player's older connection is told that it was replaced. */
+  /** Starts a new session after a login. An older client of the same player is notified and disconnected. */
   enter(player: Player): Session {
     this.sendHome(player);
     if (player.connection !== this) {
@@ -57,7 +66,10 @@ export class Connection {
     return player.visit;
   }
 
-  /** Takes the player's place back. Nobody else may have noticed that her line broke. */
+  /**
+   * Continues the player's session after a reconnect. Closes the old socket, which may not have noticed that it is
+   * dead.
+   */
   resume(player: Player): void {
     this.sendHome(player);
     if (player.connection !== this) player.connection?.close();
@@ -65,7 +77,10 @@ export class Connection {
     player.visit?.resume(this);
   }
 
-  /** The line is gone. The player can take her place back, and is expected to for so long. */
+  /**
+   * Detaches this connection from the player's session, which can be resumed. The player counts as online for another
+   * `patience` milliseconds.
+   */
   leave(patience = 0): void {
     const { player, world } = this;
     if (!player?.visit || player.connection !== this) return;
@@ -75,7 +90,7 @@ export class Connection {
     world.store.changed();
   }
 
-  /** One client plays one role: the one before leaves for good. */
+  /** Ends the session of the player who used this connection before: a client plays one role at a time. */
   private sendHome(next: Player): void {
     const { player } = this;
     if (!player || player === next || player.connection !== this) return;
@@ -110,7 +125,7 @@ export class Connection {
 
   private handle(code: ReqCode, body: Uint8Array): Uint8Array {
     const pair = CmdProto.requests[code];
-    // A code that this world does not know is answered with an empty message, which reads as defaults.
+    // An unknown command code is answered with an empty message, which decodes to default values.
     if (!pair) return new Uint8Array();
     const request = pair[0].decode(body);
     const login = logins[code];

@@ -1,9 +1,9 @@
 import { WebSocket } from 'ws';
 
-/** In milliseconds. Who asks for more than fits in waits until others had their turn. */
+/** Time slice in milliseconds. Messages that a client sends beyond it wait until other clients had their turn. */
 const TURN = 50;
 
-/** Lets others speak in between, however much somebody asks at once. What waits keeps its order. */
+/** WebSocket that keeps a client with many requests from blocking the others. Waiting messages keep their order. */
 export class FairSocket extends WebSocket {
   private turnEnds = 0;
   private waiting: [event: string | symbol, ...facts: unknown[]][] = [];
@@ -22,7 +22,7 @@ export class FairSocket extends WebSocket {
     const { waiting } = this;
     this.turnEnds = 0;
     this.waiting = [];
-    // Meanwhile nothing new is taken from the line.
+    // Pause reading from the socket while messages are waiting.
     if (waiting.length > 0) this.pause();
     else this.resume();
     for (const [event, ...facts] of waiting) this.emit(event, ...facts);

@@ -5,10 +5,10 @@ import { Session } from './Session';
 import type { PlayerRecord } from './Store';
 import type { World } from './world';
 
-/** One role on one server, online or not. */
+/** Role of an account on one server, online or not. Simulated players have this class, too. */
 export class Player {
   private ownVisit: Session | undefined;
-  /** Has from the beginning what somebody has who played this far: neighbours do, and players of some tests. */
+  /** Whether features start with the progress of an advanced player: true for bots, and in some tests. */
   hasPast: boolean;
 
   constructor(
@@ -19,7 +19,7 @@ export class Player {
     this.ownVisit = record.visit && Session.found(record.visit);
   }
 
-  /** From a login to the next one, also when the world is started again meanwhile. */
+  /** Session of the latest login. Kept until the next one, also when the server restarts. */
   get visit(): Session | undefined {
     return this.ownVisit;
   }
@@ -32,7 +32,7 @@ export class Player {
     return this.record.playerId;
   }
 
-  /** Somebody who lives here without anybody playing her. */
+  /** Whether this is a simulated player, without an account. */
   get isNeighbour(): boolean {
     return this.record.account === '';
   }
@@ -46,7 +46,10 @@ export class Player {
     return !!visit && (!!visit.connection || world.clock.now() < visit.expectedUntil);
   }
 
-  /** Says what happened. Who lost her line hears it when she is back, and who logs in finds the new state. */
+  /**
+   * Sends a broadcast. If the connection is lost, the message follows after the reconnect; without a session it is
+   * dropped.
+   */
   tell<C extends BcCode>(code: C, body: Body<Bc<C>>): void {
     this.visit?.tell(code, CmdProto.broadcasts[code].encode(body as never).finish());
   }

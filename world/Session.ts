@@ -2,36 +2,42 @@ import { randomUUID } from 'node:crypto';
 import { type Frame, FrameKind } from '#protocol/FrameCodec';
 import type { Connection } from './Connection';
 
-/** The latest messages that are kept for somebody whose line breaks; what is older she finds when she asks anew. */
+/** Maximum number of messages kept for a reconnect. The client requests older data again. */
 const KEPT = 300;
-/** And of these so many bytes. A login takes a quarter of a million; who asked for the longest answers would fill the memory. */
+/** Maximum total size of the messages kept for a reconnect, in bytes. The responses of a login take about 250,000. */
 const MOST_BYTES = 2_000_000;
 
-/** After a crash this may lag behind what she heard last. */
+/**
+ * Added to the saved broadcast number after a restart. A crash may have lost the latest numbers, and clients skip
+ * numbers that they have already received.
+ */
 const UNSAVED = 1000;
 
-/** As much of a visit as outlives the world that she came to. */
+/** Part of a session that is saved, so that clients can reconnect after a restart of the server. */
 export interface SessionRecord {
-  /** With it she takes her place back. */
+  /** Session id, which the client sends to reconnect. */
   readonly id: string;
   news: number;
   asked: number;
 }
 
-/** What a player was told since her login, so that a broken line neither loses anything nor lets it happen twice. */
+/**
+ * A player's session, from one login to the next. Keeps the latest messages and request numbers, so that a lost
+ * connection neither loses a message nor runs a request twice.
+ */
 export class Session {
-  /** While her line is broken she still counts as here for a while. */
+  /** Until this time the player counts as online, although the connection is lost. */
   expectedUntil = 0;
   private readonly said: Frame[] = [];
   private bytes = 0;
 
-  /** No connection while the line is broken. */
+  /** `connection` is undefined while the player is disconnected. */
   constructor(
     public connection: Connection | undefined,
     readonly record: SessionRecord = { id: randomUUID(), news: 0, asked: 0 },
   ) {}
 
-  /** Of somebody who was here when the world ended. */
+  /** Restores a session that was saved before a restart of the server. */
   static found(record: SessionRecord): Session {
     record.news += UNSAVED;
     return new Session(undefined, record);
@@ -41,19 +47,22 @@ export class Session {
     return this.record.id;
   }
 
-  /** Whether a request came before, on a line that broke. Its answer has been told again since. */
+  /**
+   * Whether a request was already handled before the connection was lost; if not, records its number. Its response was
+   * sent again at the reconnect.
+   */
   wasAsked(sequence: number): boolean {
     if (sequence <= this.record.asked) return true;
     this.record.asked = sequence;
     return false;
   }
 
-  /** Numbers what nobody asked for: the client knows by it what it has heard. */
+  /** Sends a broadcast under the next number, by which the client recognizes repeated ones. */
   tell(code: number, body: Uint8Array): void {
     this.say({ kind: FrameKind.Broadcast, code, sequence: ++this.record.news, body });
   }
 
-  /** Goes on over another line, with all that may have been lost, in its order. */
+  /** Continues on a new connection, and sends all kept messages again in their order. */
   resume(connection: Connection): void {
     this.connection = connection;
     for (const frame of this.said) connection.send(frame);

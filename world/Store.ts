@@ -11,7 +11,7 @@ export interface AccountRecord {
 
 export interface PlayerRecord {
   readonly playerId: number;
-  /** The account's user type and open id; empty for a neighbour, whom nobody plays. */
+  /** User type and open id, as `accountOf` joins them; empty for simulated players. */
   readonly account: string;
   readonly serverId: number;
   readonly registerTime: number;
@@ -22,36 +22,44 @@ export interface PlayerRecord {
   vipLevel: number;
   identityRefId: number;
   readonly items: Record<string, number>;
-  /** What each feature remembers, under the feature's name. */
+  /** Saved state of the player by name, as features declare it with `definePlayerState`. */
   readonly features: Record<string, object>;
 }
 
 export interface WorldData {
   readonly secret: string;
   openTime: number;
-  /** How far somebody moved the world's clock. */
+  /** Milliseconds by which the clock of the world was moved forward. */
   clockAhead?: number;
   readonly accounts: Record<string, AccountRecord>;
   readonly devices: Record<string, Record<string, string>>;
   readonly players: PlayerRecord[];
-  /** What features remember of each server, under the feature's name; under 0, of the whole world. */
+  /**
+   * Saved state of each server by server id and name, as declared with `defineServerState`. Id 0 has the state of the
+   * whole world.
+   */
   servers?: Record<number, Record<string, object>>;
 }
 
 const WRITE_DELAY = 300;
-/** Everybody waits while a world is written: a large one rests for so many times as long. */
+/**
+ * Minimum pause after a write, as a multiple of the time that the write took: all players wait while a file is written.
+ */
 const REST = 9;
-/** After a failure, such as a full disk. */
+/** Pause before a failed write is retried, for example because the disk is full. */
 const RETRY_DELAY = 5000;
 
-/** What survives a restart, in one file that is replaced whole. Without a folder it lives in memory. */
+/**
+ * Saves accounts and progress in one JSON file, which is always replaced as a whole. Without a folder, data stays in
+ * memory.
+ */
 export class Store {
   readonly data: WorldData;
   private readonly file: string | undefined;
   private readonly unlock: () => void = () => {};
   private waiting: NodeJS.Timeout | undefined;
   private isFailing = false;
-  /** How long the last writing was. */
+  /** Duration of the last write in milliseconds. */
   private took = 0;
 
   constructor(folder: string | undefined, now: number) {
@@ -69,13 +77,13 @@ export class Store {
     this.write();
   }
 
-  /** Writes soon, once for many changes. */
+  /** Schedules a write. Changes that follow shortly are saved with it. */
   changed(delay = Math.max(WRITE_DELAY, REST * this.took)): void {
     if (!this.file || this.waiting) return;
     this.waiting = setTimeout(() => this.write(), delay);
   }
 
-  /** Writes now. Throws when it can't be done, and then tries again by itself. */
+  /** Writes immediately. If that fails, it schedules a retry and throws. */
   save(): void {
     clearTimeout(this.waiting);
     this.waiting = undefined;
@@ -122,7 +130,7 @@ export class Store {
     }
   }
 
-  /** The game goes on when the disk is full; what players do is kept as soon as there is room. */
+  /** Writes immediately, but ignores errors: the game goes on, and `save` has scheduled a retry. */
   private write(): void {
     try {
       this.save();

@@ -27,7 +27,7 @@ describe.each(files)('the activity %s', (name, { id, type, info, tokens = [], ta
     expect(CmdEnumActivityType[type]).toBeTypeOf('number');
     expect(files.filter(([, other]) => other.id === id)).toHaveLength(1);
     expect(calendar.lines.map(({ activity }) => activity)).toContain(name);
-    // What the message has no field for would be lost on the way.
+    // Fields that the message doesn't declare would be lost when it is encoded.
     expect(CmdDynamicActivityInfo.decode(CmdDynamicActivityInfo.encode(info).finish())).toMatchObject(info);
   });
 

@@ -32,7 +32,7 @@ interface Game {
   readonly client: Client;
   readonly player: Player;
 }
-/** What she does there. */
+/** Step of a test: sends requests of the player, or changes the player's state. */
 type Play = (game: Game) => unknown;
 
 let world: World;
@@ -57,7 +57,10 @@ const inTurn =
     for (const play of plays) await play(game);
   };
 
-/** The first of these that the world doesn't refuse. Some things go on only at certain hours of the week. */
+/**
+ * Sends the requests until the server accepts one. With `hours` it tries again each hour, as some features open only at
+ * certain times of the week.
+ */
 async function firstOf<C extends ReqCode>({ client }: Game, code: C, bodies: readonly Body<Request<C>>[], hours = 1) {
   for (let hour = 0; hour < hours; hour++) {
     for (const body of bodies) if (!(await client.refuses(code, body))) return;
@@ -70,7 +73,7 @@ const own =
   (id: number, count = 1): Play =>
   ({ player }) =>
     grant(player, [{ id, count }]);
-/** Sets what a feature remembers of her. */
+/** Changes a feature's saved state of the player. */
 const begin =
   (feature: string, state: object): Play =>
   ({ player: { record } }) =>
@@ -131,7 +134,7 @@ const star = (quickCount?: number) =>
   });
 const seekStars = inTurn(ask(CmdCode.ObservatoryStagePass, { activityId, refId: 1 }), star());
 
-/** Auditions follow each other, and what is played with them. */
+/** Sends a theatre request for whichever audition is currently open. */
 const inTheatre =
   <C extends ReqCode>(code: C, body: Body<Request<C>> = {}): Play =>
   (game) =>
@@ -168,11 +171,11 @@ const sendPacket: Play = async (game) =>
   game.client.send(CmdCode.RedPacketSend, { uniqueId: await receivePacket(game) });
 
 /**
- * Where she can do what tasks and goals ask for: in each of these places it counts, whoever asked her. With a number,
- * it counts so often.
+ * Ways to do each action that tasks and goals count, with a description. A number is how often the action has to be
+ * counted, if more than once.
  */
 const PLACES: Readonly<Record<string, Readonly<Record<string, Play | readonly [times: number, play: Play]>>>> = {
-  // Her street
+  // Street
   unlock: { 'in her street': inTurn(shopOf(0), ask(CmdCode.UnlockIndustry, { buildingRefId: 1 })) },
   level: {
     'with a new shop': inTurn(shopOf(0), ask(CmdCode.UnlockIndustry, { buildingRefId: 1 })),
@@ -221,7 +224,7 @@ const PLACES: Readonly<Record<string, Readonly<Record<string, Play | readonly [t
     ),
   },
 
-  // Herself
+  // Tasks, story and shops
   login: { 'on each day': tomorrow },
   loginTotalDay: { 'on each day': tomorrow },
   claim: {
@@ -271,7 +274,7 @@ const PLACES: Readonly<Record<string, Readonly<Record<string, Play | readonly [t
     },
   },
 
-  // What she wears
+  // Clothes and contests
   clothes: {
     'at the tailor’s': inTurn(({ player: { record } }) => {
       for (const id of Object.keys(record.items).map(Number)) if (id > 500_000 && id < 600_000) delete record.items[id];
@@ -310,7 +313,7 @@ const PLACES: Readonly<Record<string, Readonly<Record<string, Play | readonly [t
   show: { 'in the theatre': inTurn(getRole, act(1), act(2), act(3)) },
   troupeRest: { 'in the theatre': ask(CmdCode.BuildingStarRest, { refId: 11 }) },
 
-  // Partners, and who goes with them
+  // Lotteries, partners, pets and vehicles
   recruit: { once: draw(5, 2), 'ten times': [10, draw(5, 3)], 'for diamonds': draw(6, 2) },
   wish: { once: draw(1, 2), 'ten times': [10, draw(1, 3)], 'at another tree': draw(2, 2) },
   hatch: { once: draw(4, 2), 'ten times': [10, draw(4, 3)] },
@@ -363,7 +366,7 @@ const PLACES: Readonly<Record<string, Readonly<Record<string, Play | readonly [t
     ],
   },
 
-  // Trade
+  // Trade and battles
   bargain: {
     'card by card': inTurn(
       ask(CmdCode.BargainIntoStage, { stageRefId: 1 }),
@@ -440,7 +443,7 @@ const PLACES: Readonly<Record<string, Readonly<Record<string, Play | readonly [t
     'all at once': [2, inTurn(sow, ask(CmdCode.FarmHarvest, { quick: true }))],
   },
 
-  // Others
+  // Guild and red packets
   guildBuild: { 'at the house': ask(CmdCode.GuildConstruct, { refId: 1 }) },
   sendPacket: { 'in the street': sendPacket },
   takePacket: {
@@ -456,7 +459,7 @@ function train(player: Player, level: number): void {
   recalculatePower(player);
 }
 
-/** Cities are fought for only from the third week on. */
+/** Age of the world in days. The war for cities begins in the third week. */
 const AGE = 14;
 let people = 0;
 let game: Game;
@@ -474,7 +477,7 @@ beforeAll(async () => {
   };
 });
 
-/** She has come far, and still has room for more. */
+/** Each test gets a new player with developed partners and shops that can still level up. */
 beforeEach(async () => {
   const [client, player] = await Client.enter(world, `player${++people}`);
   for (const id of TEAM) addPartner(player, id);
@@ -514,6 +517,6 @@ it('knows where each thing can be done that a row asks for, or a contest compare
   for (const [file, { score }] of files)
     if (score && !measures.get(score.by)?.now) asked.push({ file, deed: score.by });
   const lost = asked.filter(({ deed }) => !PLACES[deed]).map(({ deed, file }) => `${file}: ${deed}`);
-  // How many carry the name of their guild is no deed, but what its own goals can see.
+  // `affix` counts guild members by their names, so no player action reports it.
   expect(lost.filter((one) => one !== 'guildName: affix')).toEqual([]);
 });

@@ -33,7 +33,7 @@ it('buys a shop, hires, earns by the minute, and claims the task', async () => {
   await expect(
     game.client.send(CmdCode.TaskReward, { type: CmdTaskType.mainType, taskRefId: 1 }),
   ).rejects.toBeDefined();
-  // Who was hired before the task appeared counts.
+  // Workers who were hired before the task appeared count, too.
   expect(await mainTask()).toEqual([[2, TaskState.Achieved, 3]]);
 });
 
@@ -72,7 +72,7 @@ it('pays for a night away, but not for ever', async () => {
   while (game.player.connection) await new Promise(setImmediate);
   game.clock.advance(10 * 3_600_000);
   await Client.login(game.world, 'a', { isNew: false });
-  // An apprentice earns for two hours at most, by what her client counts now: two roses of friends bloom in her shop.
+  // The lowest grade earns offline income for two hours: 600 a minute, and 6 % more for two roses from friends.
   expect(ownedCount(game.player, MONEY)).toBe(before + 120 * 636);
 });
 
@@ -81,7 +81,7 @@ it('raises the player when she is known well enough, which opens functions', asy
   grant(game.player, [{ id: 100004, count: 100 }]);
   expect(await told).toMatchObject({ oldLevel: 1, newLevel: 2 });
   const { openTime } = await game.client.send(CmdCode.FuncOpenList, {});
-  // The street, her shops, the tasks and the story; the money targets follow at level 3.
+  // Street, shops, tasks and story are open by now; the money targets (5069) follow at level 3.
   const opened = [216, 101, 104, 5069, 401].filter((id) => openTime.some(({ refId }) => refId === id));
   expect(opened).toEqual([216, 101, 104, 401]);
 });

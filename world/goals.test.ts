@@ -53,10 +53,13 @@ const functions = loadRows(functionOpenRef);
 const ways = loadRows(getAwayRef);
 const levels = loadRows(playerLevelRef);
 
-/** Everybody gets there on her first two days: what opens until then may be asked for from the beginning. */
+/**
+ * Level that all players reach within their first two days. Goals may need functions that open up to this level from
+ * the start.
+ */
 const SOON = 12;
 
-/** What opens a function in place of a level, and where she does that; nothing else does. */
+/** Conditions other than a level that open a function, with the function in which players meet the condition. */
 const OPENED_IN: Readonly<Record<string, eOpenRefId>> = {
   pet: eOpenRefId.petLottery,
   recruit: eOpenRefId.talentRecruit,
@@ -68,7 +71,7 @@ function opensAt(fnId: number): number {
   return type in OPENED_IN ? opensAt(OPENED_IN[type]!) : Number.POSITIVE_INFINITY;
 }
 
-/** The functions in which the goals of an activity are shown. */
+/** Functions that show the goals of an activity. */
 function functionsOf(type: CmdEnumActivityType): number[] {
   if (type === CmdEnumActivityType.observatory) return [...OBSERVATORIES];
   return Object.entries({ ...KIND_OF_FUNCTION, ...GOES_WITH }).flatMap(([fnId, kind]) => (kind === type ? +fnId : []));
@@ -81,23 +84,26 @@ interface Cells {
   readonly targetValue?: number;
 }
 
-/** A row that may ask for something. */
+/** Row of a design table that may contain a goal. */
 interface Row {
   readonly name: string;
   readonly table: Table;
   readonly cells: Cells;
-  /** In which it is shown. */
+  /** Function that shows the row. */
   readonly fnId: number;
-  /** Which she has for it. */
+  /** Number of days in which players can reach the goal. */
   readonly days: number;
 }
 
-/** In which function the rows of a table are shown, and for how many days; the others from her first day on. */
+/**
+ * Function that shows the rows of a table, and the number of days for their goals, if limited. Rows of other tables are
+ * shown from the start.
+ */
 const SHOWN_IN: Readonly<Record<string, (cells: Cells) => readonly [fnId: number, days?: number]>> = {
-  // It comes once its place is open.
+  // A main task appears once the function that it leads to is open.
   MainTaskRef: ({ targetLocation = 0 }) => [ways.get(targetLocation)?.jumpClass ?? 0],
   DailyTaskRef: ({ fnId = 0 }) => [fnId, 1],
-  // They wait for years.
+  // Achievements are long-term goals: they may need functions that open at a high level.
   AchievementTaskRef: () => [eOpenRefId.spokesman],
   TalentTaskRef: () => [eOpenRefId.talentRecruitTask],
   InteractTargetRef: () => [eOpenRefId.interactTarget],
@@ -106,7 +112,7 @@ const SHOWN_IN: Readonly<Record<string, (cells: Cells) => readonly [fnId: number
   InvestmentRef: () => [eOpenRefId.investor],
 };
 
-/** On which an activity can be played. */
+/** Number of days on which an activity can be played. */
 const daysOf = (name: string): number =>
   Math.min(...calendar.lines.flatMap(({ activity, runs }) => (activity === name ? runs : [])));
 
@@ -172,7 +178,7 @@ it('sends nobody to one of her shops for what she can do in each: that one may b
   expect(namesOf(narrow)).toEqual([]);
 });
 
-/** Where she does what can't be done from the first days on. */
+/** Functions in which players do the actions that aren't available from the start. */
 const PLACES: Readonly<Partial<Record<ActionName, eOpenRefId>>> = {
   factory: eOpenRefId.supper,
   raid: eOpenRefId.supper,
@@ -205,12 +211,12 @@ const PLACES: Readonly<Partial<Record<ActionName, eOpenRefId>>> = {
 };
 
 it('asks nobody for what she can’t do yet', () => {
-  // Others of her guild may be further.
+  // `daily` marks goals of a guild: more advanced members can reach them.
   const early = asked.filter((row) => !row.goal.daily && !isOpenFor(row, PLACES[row.goal.type] ?? 0));
   expect(namesOf(early)).toEqual([]);
 });
 
-/** How often these can be done in a day. */
+/** Maximum number of times that an action can be done in a day. */
 const DAILY: Readonly<Partial<Record<ActionName, number>>> = {
   login: 1,
   loginTotalDay: 1,
@@ -246,9 +252,9 @@ it('counts what limited rewards and funds ask for', () => {
 const sumOf = (goods: readonly Goods[], thing: number): number =>
   goods.reduce((sum, { count, id }) => sum + (id === thing ? count : 0), 0);
 
-/** Outfit events sell most of what their suits cost: nobody wins a whole one by tasks alone. */
+/** Tokens of outfit events that sell most of what a suit costs: tasks alone don't give enough for a whole one. */
 const MOSTLY_SOLD = [207009, 207014];
-/** What is paid for, with things or money. */
+/** Columns that are filled in rows that cost items or money. */
 const PAID = ['cost', 'price', 'realPrice', 'productId', 'vipExp', 'chargeVipExp', 'targetCharge'];
 
 it('gives as many tokens of an activity for nothing as its dearest thing takes', () => {
@@ -288,7 +294,7 @@ it('has a last level in each season pass for who does all of its tasks', () => {
   expect(tooLong.map(([name]) => name)).toEqual([]);
 });
 
-/** So many times what a neighbour gathers who plays daily, somebody can who does everything. */
+/** Highest score that a very active player can reach, as a multiple of the score of a bot that plays daily. */
 const DILIGENCE = 3;
 
 it('rewards no score in a contest that nobody reaches in its days', () => {
@@ -323,7 +329,7 @@ it('gives each star of a contest to who has all clothes', () => {
 describe('who has done all that has an end', () => {
   const game = setUpPlayer();
 
-  /** These can be done to the same thing again and again, or go on for ever. */
+  /** Actions that can be repeated without end. */
   const ENDLESS: readonly ActionName[] = ['earn', 'lineUp', 'seat'];
 
   it('has reached each goal of that kind', () => {
@@ -369,7 +375,7 @@ describe('who has done all that has an end', () => {
         resolveGoods(needActive).some(({ count, id }) => sumOf(points, id) < count),
       ),
       errands: loadRows(stageRef).filter(({ powerRequire }) => powerRequire > power),
-      // Gifts to one of a city lead to the others.
+      // A city is reachable if at least one of its characters is known from the start: gifts to one lead to the others.
       cities: strangers.filter(({ cityRefId }) => !strangers.by('cityRefId', cityRefId).some(isKnown)),
       gifts: loadRows(globalTalentLevelRef).filter(({ strengthLimit }) => strengthLimit <= 0),
     };
@@ -384,7 +390,7 @@ describe('who has done all that has an end', () => {
       arenaMaxRank: 1,
     };
     const never = loadRows(shopItemRef).filter(
-      // Boards have a first place.
+      // Conditions on a rank can be met: every ranking has a first place.
       ({ parameter, purchaseAuthority: kind }) => !(conditions[kind]?.(best, parameter) ?? kind in placesAsked),
     );
     expect(never.map(({ id }) => id)).toEqual([]);

@@ -4,30 +4,36 @@ import type { CmdProto, ReqCode, Rsp } from '#protocol/pairs';
 import type { Player } from './Player';
 import type { World } from './world';
 
-/** A request as it arrives. */
+/** Decoded request of a command code. */
 export type Request<C extends ReqCode> = InstanceType<(typeof CmdProto.requests)[C][0]>;
-/** What a handler gives: the response, or a plain record with some of its fields. */
+/** Result of a handler: the response, or a plain object with some of its fields. */
 export type Answer<C extends ReqCode> = Body<Rsp<C>>;
 
-/** Nothing returned answers with an empty message. A thrown `Refusal` reaches the client as such. */
+/** Handles a request. Without a result the client gets an empty response. A thrown `Refusal` is sent to the client. */
 export type Handler<C extends ReqCode> = (player: Player, request: Request<C>) => Answer<C> | undefined;
 export type Handlers = { readonly [C in ReqCode]?: Handler<C> };
 
 /**
- * What the files in the `world/` of a feature export. `kit/` has what they need: rows of the design tables (`tableOf`), a memory for each
- * player (`remember`), what begins anew with each day (`ofToday`), costs and rewards (`take`, `grant`), draws (`draw`),
- * counts that come back (`refill`), boards (`ranks`), other people (`anyone`, `cardOf`), what they do (`habit`, `source`)
- * and answer (`reaction`), guilds (`ownGuild`) and talks (`say`), the deeds that tasks count (`happened`), what is sold
- * for things (`sell`) or for real money (`sells`), and activities that come and go (`activity`), joined from parts in
- * `kit/activity/`.
+ * Exports of a file in a feature's `world/` folder. Helpers for these files, in `kit/`:
+ * - design tables: `loadRows`
+ * - saved state: `definePlayerState`, `defineServerState`, `resetDaily`
+ * - costs, rewards and lotteries: `deduct`, `grant`, `draw`
+ * - counts that refill over time: `refill`
+ * - rankings: `ranks`
+ * - other players: `requirePlayer`, `publicProfile`
+ * - what bots do, and how they react: `habit`, `source`, `reaction`
+ * - guilds and chat: `requireGuild`, `say`
+ * - actions that tasks count: `recordAction`
+ * - sales for items or real money: `sell`, `sells`
+ * - activities of limited time: `activity`, built from the parts in `kit/activity/`
  */
 export interface FeatureModule {
   readonly handlers?: Handlers;
-  /** Subscribes to the world's clock and events, once. */
+  /** Called once when the world starts. Subscribes to its clock and events. */
   start?(world: World): void;
 }
 
-/** Result codes that the client has no words for carry their own text. */
+/** Result codes of refusals. The client has no texts for them, so a refusal carries its own. */
 export const RESULT = {
   refused: 90_001,
   notLoggedIn: 90_002,

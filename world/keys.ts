@@ -3,9 +3,8 @@ import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 /**
- * What the client signs with: payments that nobody pays (`sandbox`), and questions about tests between groups of players
- * (`abTest`). Made when this machine first plays, and built into the page that it plays with: see
- * `src/framework/config/settings.ts`.
+ * Key with which the client signs sandbox payments (`sandbox`) or requests about A/B tests (`abTest`). It is created on
+ * first use, and `npm start` builds it into the client: see `src/framework/config/settings.ts`.
  */
 export function keyOf(what: 'sandbox' | 'abTest', folder = '.world'): string {
   const file = join(folder, `${what}.key`);

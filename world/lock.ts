@@ -1,12 +1,12 @@
 import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
-/** Somebody else's world keeps its players here. */
+/** Thrown when another running world uses the data folder. */
 export class FolderInUse extends Error {}
 
 const own = new Set<string>();
 
-/** Keeps a folder for this world alone, until the returned function is called. */
+/** Locks a data folder for one world. Returns a function that releases the lock. */
 export function lock(folder: string): () => void {
   const file = join(folder, 'world.lock');
   mkdirSync(folder, { recursive: true });
@@ -21,33 +21,33 @@ export function lock(folder: string): () => void {
     try {
       rmSync(file);
     } catch {
-      // The folder may be gone; and a lock without its process holds nobody up.
+      // The folder may be gone. A lock file that stays is ignored once its process has ended.
     }
   };
 }
 
-/** The process that holds a lock; nothing when it ended without giving the lock back. */
+/** Id of the process that holds a lock, or undefined if that process has ended. */
 function holderOf(file: string): number | undefined {
   let pid = 0;
   try {
     const [number, beginning] = readFileSync(file, 'utf8').split(' ');
     pid = Number(number);
     if (pid === process.pid) return own.has(file) ? pid : undefined;
-    // Since then another process may have got that number.
+    // The system may have given the id to another process since.
     if (beginning && beginning !== beginningOf(pid)) return undefined;
     process.kill(pid, 0);
     return pid;
   } catch (error) {
-    // It runs, but belongs to another person.
+    // `EPERM`: the process runs, but belongs to another user.
     return (error as NodeJS.ErrnoException).code === 'EPERM' ? pid : undefined;
   }
 }
 
-/** When a process began, in the system's own measure. Empty where nobody tells, and once it has ended. */
+/** Start time of a process, in clock ticks since the system booted. Empty without `/proc`, and for ended processes. */
 function beginningOf(pid: number): string {
   try {
     const [, facts = ''] = readFileSync(`/proc/${pid}/stat`, 'utf8').split(') ');
-    // A killed one stays listed until its parent takes note.
+    // A killed process stays listed as a zombie ("Z") until its parent has read its exit status.
     return facts.startsWith('Z') ? '' : (facts.split(' ')[19] ?? '');
   } catch {
     return '';

@@ -9,10 +9,10 @@ import type { Player } from './Player';
 import { canEnter } from './servers';
 import type { World } from './world';
 
-/** When the client's days begin. */
+/** Hours of the day at which the client resets daily data. */
 const DAY_STARTS = [0, 5];
 
-/** The requests that are answered before a player is known. */
+/** Handlers of the requests that clients may send before they are logged in. */
 export const logins: { readonly [C in ReqCode]?: (connection: Connection, request: Request<C>) => Answer<C> } = {
   [CmdCode.PlayerLogin](connection, { clientVO }) {
     const { world } = connection;
@@ -25,7 +25,7 @@ export const logins: { readonly [C in ReqCode]?: (connection: Connection, reques
   [CmdCode.PlayerReg](connection, { clientVO, shareInfo }) {
     const { world } = connection;
     const { account, serverId } = checked(world, clientVO);
-    // A registration whose answer was lost is simply asked for again.
+    // The client repeats a registration if its response was lost.
     const known = roleOn(world, account, serverId);
     if (!canEnter(world, serverId, !!known)) throw new Refusal('这个区服现在不能进入');
     if (known) return welcome(connection, known);
@@ -36,7 +36,7 @@ export const logins: { readonly [C in ReqCode]?: (connection: Connection, reques
   },
 
   [CmdCode.PlayerReconnect](connection, { playerId, sessionId, clientVO }) {
-    // Her session proves that she is still the same, however long she left the game open.
+    // The session id proves who the player is, so an expired login is accepted.
     const { account } = checked(connection.world, clientVO, true);
     const player = connection.world.players.get(playerId);
     if (!player?.visit || player.record.account !== account) {
@@ -53,7 +53,7 @@ export const logins: { readonly [C in ReqCode]?: (connection: Connection, reques
   },
 };
 
-/** The client sends along who invited the player. */
+/** Reads the inviting player's id from the client's JSON; 0 if there is none. */
 function inviterIn(shareInfo: string): number {
   try {
     return Number(JSON.parse(shareInfo).playerId) || 0;
@@ -82,7 +82,7 @@ function welcome(connection: Connection, player: Player) {
   return { sessionId, serverTime: world.clock.now(), player: profile(player) };
 }
 
-/** Who comes back late, perhaps with a phone that slept, hears what a login would have told. */
+/** Sends the updates that a login would have brought, to a player who reconnects after being counted as offline. */
 function catchUp(player: Player): void {
   const { world, record } = player;
   world.events.emit('entered', player);
@@ -101,7 +101,7 @@ function attributesOf(record: Body<CmdPlayerVO>): Body<CmdAttributeVO>[] {
   });
 }
 
-/** Her record, as a login brings it. */
+/** The player's own data, as login responses contain it. */
 export function profile(player: Player): Body<CmdPlayerVO> {
   const { record, world } = player;
   const result: Body<CmdPlayerVO> = {

@@ -7,13 +7,13 @@ import { startWorld, type World, type WorldOptions } from './world';
 
 const EVERYWHERE = '0.0.0.0';
 
-/** Runs the world for a person: prints where the game is, and takes orders from the console. */
+/** Runs the server from a terminal: prints the game's address and reads commands. */
 export async function main(options: Pick<WorldOptions, 'resources' | 'sandboxKey' | 'abTestKey'>): Promise<void> {
   const { PORT = 8080, HOST } = process.env;
   const own = { port: Number(PORT), host: HOST, dataDir: '.world', gm: !HOST, notices: true };
   const world = await startWorld({ ...options, ...own });
   const { port } = new URL(world.url);
-  // Not every browser goes to an address that stands for all.
+  // Some browsers can't open 0.0.0.0.
   const here = HOST === EVERYWHERE ? `http://127.0.0.1:${port}/` : world.url;
   console.log(`The game is at ${here}?local=1`);
   if (HOST === EVERYWHERE) for (const host of addresses()) console.log(`Phones find it at http://${host}:${port}/`);
@@ -26,7 +26,7 @@ export async function main(options: Pick<WorldOptions, 'resources' | 'sandboxKey
   process.once('SIGTERM', end);
 }
 
-/** Of this machine, in the networks that it is in. */
+/** IPv4 addresses under which other devices reach this machine. */
 const addresses = (): string[] =>
   Object.values(networkInterfaces())
     .flatMap((own = []) => own)
@@ -35,7 +35,6 @@ const addresses = (): string[] =>
 
 const UNITS = { m: MINUTE, h: HOUR, d: DAY };
 
-/** What can be typed on the console. */
 function order(world: World, line: string): void {
   const [, text] = /^notice\s+(.+)$/.exec(line) ?? [];
   const [, count, unit] = /^later\s+(\d+)([mhd])$/.exec(line) ?? [];

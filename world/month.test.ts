@@ -13,7 +13,7 @@ import { startWorld } from './world';
 
 const [PROPOSAL, PATTERN, CARRIAGE_RECIPE] = [100025, 200501, 2001];
 const BARGE = 212043;
-/** From a wheelbarrow to a barge; other kinds lead nowhere near it. */
+/** Vehicles on the way from a wheelbarrow to a barge. Other kinds can't be combined into a barge. */
 const ON_THE_WAY = [212012, 212021, 212022, 212031, 212032, BARGE];
 const [FIRST_DAY, LAST_DAY] = [10, 30];
 
@@ -22,13 +22,13 @@ it('has everybody of the line-up riding on day 30, two of them in a barge, for w
   const world = await startWorld({ port: 0, clock });
   setStartLevel(world, 18);
   const [client, player] = await Client.enter(world, 'a');
-  /** Null when the world refuses. */
+  /** Resolves to null if the server refuses the request. */
   const act = <C extends ReqCode>(code: C, body: Parameters<typeof client.send<C>>[1]): Promise<Rsp<C> | null> =>
     client.send(code, body).catch(() => null);
   const kindOf = (talent: number): number => carriedBy(player, talent)?.itemRefId ?? 0;
 
   async function makeDeals(): Promise<void> {
-    // Proposals come back by themselves, and are counted when she looks.
+    // Business proposals refill over time. This request adds them to the player's items.
     await act(CmdCode.VipModuleChallengeCountList, {});
     while (ownedCount(player, PROPOSAL) > 0) {
       const { stage } = (await act(CmdCode.BargainStageList, {}))!;
@@ -44,7 +44,10 @@ it('has everybody of the line-up riding on day 30, two of them in a barge, for w
     }
   }
 
-  /** Who has none gets the finest that stands idle; all others wait for a barge. */
+  /**
+   * Gives the best unused vehicle to the partner with the worst one. Partners who have a vehicle only change to a
+   * barge.
+   */
   async function handOut(): Promise<boolean> {
     const [worst] = lineUpOf(player)
       .map(({ talentRefId }) => talentRefId!)

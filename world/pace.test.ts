@@ -20,7 +20,7 @@ const NOON = Date.UTC(2026, 5, 1, 4);
 
 describe('the first hours', () => {
   let newcomer: Newcomer;
-  /** In the first so many seconds, or between two moments. */
+  /** Rewards after `from` and up to `to`, in seconds since the start. */
   const rewards = (to: number, from = 0) => newcomer.rewards.filter((time) => from < time && time <= to);
 
   beforeAll(async () => {
@@ -50,18 +50,18 @@ describe('the first hours', () => {
 });
 
 describe('the month after them', () => {
-  /** When she comes in, on each day. */
+  /** Hours of the day at which the simulated player logs in. */
   const VISITS = [8, 12.5, 18, 21.5];
   const LAST_DAY = 30;
-  /** The day on which each level is meant to be reached, from the twelfth on. */
+  /** Day by which each level should be reached, beginning with `FIRST_LEVEL`. */
   const PLAN = [2, 3, 4, 5, 7, 9, 10, 12, 13, 15, 16, 17, 19, 20, 22, 23, 25, 26, 28];
   const FIRST_LEVEL = 12;
   const A_WEEK = 7;
-  /** For a busy machine: a free one takes some twenty seconds. */
+  /** In milliseconds. The simulation takes about 20 seconds, but much longer on a busy machine. */
   const PATIENCE = 300_000;
   const [BRICKS, IRON, THREAD, ROSES] = [200002, 200009, 200067, 200127];
 
-  /** The main task that shows her each place, by its function. */
+  /** The first main task that leads to each function, by the function's id. */
   const guides = new Map(
     [...loadRows(mainTaskRef)]
       .sort((a, b) => b.sort - a.sort)
@@ -70,13 +70,16 @@ describe('the month after them', () => {
 
   let regular: Regular;
   const visits: number[] = [];
-  /** The level with which each day ended. */
+  /** The player's level at the end of each day. */
   const levels: number[] = [];
-  /** What she got of each thing in the last week. */
+  /** Number of each item that the player gained in the last week. */
   const gained = new Map<number, number>();
-  /** On how many evenings she had found a place by herself, and the main task still stood at something else. */
+  /**
+   * Number of evenings on which a task's goal was already reached although the main task hadn't got there yet, by the
+   * task's text.
+   */
   const late = new Map<string, number>();
-  /** Scores that contests reward, and that she didn't have when they ended. */
+  /** Rewarded contest scores that the player hadn't reached when the contest ended. */
   const missed: string[] = [];
 
   beforeAll(async () => {
@@ -138,7 +141,7 @@ describe('the month after them', () => {
 
   it('wants all that she earns: nothing lies about for longer than a week', () => {
     const { player } = regular;
-    // Money is saved for the next shop, for less than a day.
+    // Money is only saved for the next shop: less than a day's income.
     expect(ownedCount(player, MONEY) / totalIncome(player)).toBeLessThan(24 * 60);
     const piles = [BRICKS, IRON, THREAD, ROSES].filter((id) => ownedCount(player, id) > (gained.get(id) ?? 0));
     expect(

@@ -11,8 +11,8 @@ import { Client } from './testing/Client';
 import { startWorld, type World } from './world';
 
 /**
- * The eighth day of somebody who plays and pays, as a world wrote it down before activities had parts. Neighbours and
- * what was said are left out: others move in.
+ * Save of a paying player on day 8, from before the state of activities was split into parts. Bots and the public chat
+ * were removed: the server adds new bots.
  */
 const saved = gunzipSync(readFileSync(join(import.meta.dirname, 'testing/savedEarlier.json.gz')));
 const before = (JSON.parse(saved.toString()) as WorldData).players[0]!;
@@ -74,7 +74,7 @@ it('counts what she has done for tasks that came later', async () => {
     await client.send(CmdCode.TaskReward, { type, taskRefId: task.taskRefId });
     done.push(task.taskRefId);
   }
-  // The whole second chapter of the story.
+  // All six stages of the story's second chapter.
   expect(done).toEqual(expect.arrayContaining([1507, 1508, 1509, 1510, 1511, 1512]));
 });
 

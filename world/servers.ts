@@ -5,14 +5,14 @@ import type { World } from './world';
 interface Server {
   readonly id: number;
   readonly name: string;
-  /** One that waits becomes a good one when it opens. */
+  /** State in the server list. `WaitOpen` changes to `Good` when the server opens. */
   readonly state: EServerState;
   readonly area: string;
   readonly priority: number;
   readonly recommended?: boolean;
   readonly isNew?: boolean;
   readonly warning?: string;
-  /** Hours from the world's beginning to the opening of this server. */
+  /** Hours from the opening of the world to the opening of this server. */
   readonly opensAfter?: number;
 }
 
@@ -56,7 +56,7 @@ export const servers: readonly Server[] = [
   { id: 99, name: '试营 99 服', state: EServerState.Test, area: '旧城', priority: 30, warning: '试营服暂不开放' },
 ];
 
-/** Servers of one area hear of each other, and compete. */
+/** Ids of all servers in the same area. Their players meet and compete. */
 export function serversInArea(serverId: number): number[] {
   const area = servers.find(({ id }) => id === serverId)?.area;
   return area ? servers.filter((one) => one.area === area).map(({ id }) => id) : [serverId];
@@ -64,7 +64,7 @@ export function serversInArea(serverId: number): number[] {
 
 const opensAt = ({ store }: World, { opensAfter = 0 }: Server): number => store.data.openTime + opensAfter * HOUR;
 
-/** When the last one of a group opened, or will. */
+/** Time at which the last server of a group opens or has opened. */
 export const youngestOpensAt = (world: World, group: readonly number[]): number =>
   Math.max(...servers.filter(({ id }) => group.includes(id)).map((server) => opensAt(world, server)));
 
@@ -73,14 +73,14 @@ function stateOf(world: World, server: Server): EServerState {
   return isOpen ? EServerState.Good : server.state;
 }
 
-/** A full server lets in only those who already live there. */
+/** Whether the player can log in to a server. Full servers only admit players who already have a role there. */
 export function canEnter(world: World, serverId: number, hasRole: boolean): boolean {
   const server = servers.find(({ id }) => id === serverId);
   const state = server && stateOf(world, server);
   return state === EServerState.Good || (state === EServerState.Full && hasRole);
 }
 
-/** The entries of the server list, for a page that came from `origin`. */
+/** Entries of the server list. Their address is that of `origin`, from which the page was loaded. */
 export function serverList(world: World, origin: URL) {
   return servers.map((server) => ({
     id: server.id,

@@ -40,7 +40,7 @@ describe('accounts', () => {
       userName: '沈知意',
       openId: '沈知意',
     });
-    // Whose first answer was lost asks again.
+    // The client repeats a registration if its response was lost.
     expect(await post(world, 'bridge/user/register.do', account)).toMatchObject({ code: 0 });
     for (const service of ['register', 'login']) {
       const thief = { ...account, password: 'leaves' };
@@ -104,7 +104,7 @@ it('reports no fault when a phone loses its line while it sends', async () => {
 describe('the folder of a world', () => {
   it('belongs to one world at a time, or to the next one after a crash', async () => {
     await expect(open()).rejects.toBeInstanceOf(FolderInUse);
-    // Nobody has that number any more, or somebody else has got it.
+    // The process that held the lock has ended, or another process has got its id since.
     for (const left of ['999999999', `${process.ppid} 1`]) {
       await world.close();
       writeFileSync(join(dataDir, 'world.lock'), left);
@@ -175,7 +175,7 @@ describe('the game server', () => {
     await expect(client.send(CmdCode.PlayerLogin, { clientVO: client.clientVO })).rejects.toMatchObject({
       result: RESULT.loginExpired,
     });
-    // Whoever only slept beside the open game has her place again.
+    // A player who left the game open can still reconnect although the login has expired.
     await client.send(CmdCode.PlayerReconnect, { ...back, clientVO: client.clientVO });
   });
 
@@ -283,7 +283,7 @@ describe('goods', () => {
     const playerId = (await client.register()).player!.playerId;
     const { gameOrderId } = await client.send(CmdCode.GetGameOrderId, { payType: 1, productId: 1, payChannelId: 1 });
     const saved = () => readFileSync(join(dataDir, 'world.json'), 'utf8');
-    // Written before she could pay, …
+    // The order must be saved before the player can pay.
     expect(saved()).toContain(gameOrderId);
     const before = ownedCount(world.players.get(playerId)!, DIAMONDS);
     await world.close();
@@ -295,7 +295,7 @@ describe('goods', () => {
     expect(await post(world, 'pay/sandbox.do', { ...payment, payAmount: 1, serverSign })).toMatchObject({ code: 404 });
     const told = again.next(CmdCode.PaySuccess);
     expect(await post(world, 'pay/sandbox.do', { ...payment, serverSign })).toEqual({ code: 200 });
-    // … and before her payment is answered: whatever happens now, it stays.
+    // The goods must be saved before the payment service gets its response.
     const { players } = JSON.parse(saved()) as WorldData;
     expect(players.find((player) => player.playerId === playerId)!.items[DIAMONDS]).toBe(before + 66);
     expect((await told).payChannelInfo).toMatchObject({ key: '1', payTimes: 1 });

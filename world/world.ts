@@ -30,80 +30,88 @@ import { Player } from './Player';
 import { type PlayerRecord, Store } from './Store';
 
 export interface WorldOptions {
-  /** The files of the client, by path; nothing for one that does not exist. */
+  /** Reads a file of the client by its path; null if it doesn't exist. */
   readonly resources?: (path: string) => Promise<Buffer | null>;
-  /** Where accounts and progress are kept. Without it the world forgets all when it ends. */
+  /** Folder for accounts and players' progress. Without it, both are lost when the process ends. */
   readonly dataDir?: string;
   readonly clock?: Clock;
-  /** Signs sandbox payments; without it none is accepted. */
+  /** Key that signs sandbox payments. Without it, all are rejected. */
   readonly sandboxKey?: string;
-  /** Signs what the client asks about tests between groups of players; without it that is refused. */
+  /** Key that signs requests about A/B tests. Without it, all are rejected. */
   readonly abTestKey?: string;
   /** Lets players use the game-master commands. */
   readonly gm?: boolean;
-  /** Has something published from the beginning. Without it the game can be played by programs: nothing opens by itself. */
+  /** Publishes the standing notices and adverts. Leave it out for automated tests, so that no dialogs open unasked. */
   readonly notices?: boolean;
 }
 
 interface WorldEvents {
-  /** A new role, before its first answer: the time to give it what it starts with. */
+  /** A role was created. Listeners can set its initial state before the player's first response. */
   created: [player: Player];
-  /** A new role came with somebody's invitation. */
+  /** A role was created through another player's invitation. */
   invited: [player: Player, inviterId: number];
-  /** Before the answer that lets the player in, which brings her record. */
+  /**
+   * The player logs in, or reconnects after being counted as offline. Emitted before the client gets the player's data.
+   */
   entered: [player: Player];
-  /** Before a request of the player is answered. */
+  /** Emitted before each request of a logged-in player is handled. */
   asked: [player: Player];
   gained: [player: Player, itemId: number, count: number];
-  /** Her level, or her VIP level, is higher now, and she has been told of that and of what it opens. */
+  /**
+   * The player's level or VIP level has risen. The client has already been notified of it and of the unlocked
+   * functions.
+   */
   rose: [player: Player];
-  /** Something that she did or got has opened a function, and not a level. */
+  /** An action or item unlocked a function, not a level. */
   opened: [player: Player];
-  /** Things that somebody paid with. */
+  /** The player paid with an item or currency. */
   spent: [player: Player, itemId: number, count: number];
-  /** What everybody can see of somebody, player or neighbour; features fill in their part. */
+  /** Collects the public profile of a player or bot: each feature adds its fields to `card`. */
   card: [player: Player, card: Body<CmdOtherPlayerDescVO>];
-  /** The record that the client is given at login; features fill in their part. */
+  /** Collects the player's own data for the login response: each feature adds its fields to `record`. */
   profile: [player: Player, record: Body<CmdPlayerVO>];
-  /** Something that tasks, ranks and goals count. */
+  /** An action that tasks, rankings and activities count. Emitted by `recordAction`. */
   happened: [player: Player, what: ActionName, count: number, subject: number];
   joinedGuild: [player: Player, guild: Guild];
-  /** She still has her job there, and all who go with her are counted. */
+  /** Emitted before the player is removed from the guild: the job and all members can still be read. */
   leavesGuild: [player: Player];
-  /** All who stay know already that she is out. Of a guild that has ended nobody is left. */
+  /**
+   * Emitted after the player was removed and the remaining members were notified. A dissolved guild has no members
+   * left.
+   */
   leftGuild: [player: Player, guild: Guild];
-  /** How all stood when a contest ended, told once for each server, or for all that met in it. */
+  /** Final ranking of a contest, emitted once for each server, or once for all servers that compete in it. */
   ranked: [round: Round, places: readonly Place[]];
-  /** What somebody didn't fetch in time: `owe` tells of it. */
+  /** Rewards that the player didn't claim in time and now gets by in-game mail. Emitted by `mailGoods`. */
   owed: [player: Player, title: string, goods: readonly Goods[]];
-  /** The payment service has the money for an order. Once its goods are hers, it is closed. */
+  /** The payment service has confirmed an order. Call `close` once its goods are delivered. */
   paid: [player: Player, order: Order, close?: () => void];
 }
 
 const FEATURES = join(import.meta.dirname, '../src/features');
-/** Directly in the `world/` of a feature; folders below it have what several files need. */
+/** Matches server modules, which lie directly in a feature's `world/` folder. Subfolders contain their shared code. */
 const HALF = /[\\/]world[\\/](\w+)\.ts$/;
 const FIRST_PLAYER_ID = 100_001;
 
-/** What servers in front add to a request. */
+/** Matches the headers that reverse proxies add to a request. */
 const FROM_PROXY = /^(?:forwarded|via|x-forwarded-|x-real-ip)/;
 
-/** The services and the game server that the client plays against. */
+/** The local server: the HTTP services and the game server that the client connects to. */
 export class World {
   readonly clock: Clock;
   readonly store: Store;
   readonly accounts: Accounts;
-  /** Every feature may listen to each of them. */
+  /** No limit of listeners, since any number of features may listen to an event. */
   readonly events = new EventEmitter<WorldEvents>().setMaxListeners(0);
   readonly players = new Map<number, Player>();
-  /** Those of them whom somebody plays: few among many neighbours. */
+  /** Players with an account, without the bots. */
   readonly played: Player[] = [];
-  /** What clients reported to the log collector, newest last, when there is no folder to write it to. */
+  /** Log records from clients, newest last. Only used without `dataDir`; otherwise they are written to a file. */
   readonly reports: string[] = [];
   private readonly handlers = new Map<number, Handler<ReqCode>>();
   private server: Server | undefined;
   private ticking: NodeJS.Timeout | undefined;
-  /** What features started that goes on by itself, and how it ends. */
+  /** Cleanup functions of features, called by `close`. */
   readonly ends: (() => void)[] = [];
   private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: MAX_FRAME, WebSocket: FairSocket });
 
@@ -112,7 +120,7 @@ export class World {
     this.clock = options.clock ?? new Clock(Date.now, this.store.data.clockAhead);
     this.accounts = new Accounts(this.store, this.clock);
     for (const record of this.store.data.players) this.add(record);
-    // Whatever comes next finds people who have lived until now.
+    // Catch up on the scheduled actions of bots before anything else runs.
     this.clock.each('slow', this.live);
     this.events.on('entered', this.live).on('asked', this.live);
     this.clock.each('hour', (now) => {
@@ -121,7 +129,7 @@ export class World {
     });
   }
 
-  /** The world's half of each feature lies with that feature. */
+  /** Loads the server module of every feature. */
   async loadFeatures(): Promise<void> {
     const files = (await readdir(FEATURES, { recursive: true })).flatMap((path) => {
       const [, name] = HALF.exec(path) ?? [];
@@ -132,7 +140,8 @@ export class World {
       if (feature.handlers) this.handle(feature.handlers, name);
       feature.start?.(this);
     }
-    // Not before all are there: each has something that people do. Nobody who comes has to wait for the past.
+    // Only after all features are loaded, since each may schedule actions of bots. Catch up now, so that the first
+    // login doesn't have to wait.
     this.live();
     this.ticking = setInterval(() => {
       this.live();
@@ -157,7 +166,7 @@ export class World {
     for (const player of this.played) if (player.isOnline) yield player;
   }
 
-  /** An account's roles, the last played first. */
+  /** Roles of an account, the last played first. */
   rolesOf(account: string): Player[] {
     return this.played
       .filter(({ record }) => record.account === account)
@@ -184,7 +193,7 @@ export class World {
     return player;
   }
 
-  /** Somebody new in the world, played or not. */
+  /** Adds a new player or bot. */
   settle(record: PlayerRecord): Player {
     this.store.data.players.push(record);
     return this.add(record);
@@ -197,12 +206,14 @@ export class World {
     return player;
   }
 
-  /** Answers the services' addresses; false for every other request. */
+  /** Handles requests to the HTTP services. Resolves to false for all other URLs. */
   handleHttp(request: IncomingMessage, response: ServerResponse): Promise<boolean> {
     return serve(this, request, response);
   }
 
-  /** Takes over a game connection; false when it is meant for somebody else, such as a development server. */
+  /**
+   * Accepts a connection to the game server. Returns false for other WebSockets, such as that of a development server.
+   */
   handleUpgrade(request: IncomingMessage, socket: Duplex, head: Buffer): boolean {
     if (request.headers['sec-websocket-protocol'] || addressOf(request)?.pathname !== '/') return false;
     const isForwarded = Object.keys(request.headers).some((name) => FROM_PROXY.test(name));
@@ -210,7 +221,7 @@ export class World {
     return true;
   }
 
-  /** Opens the world to others; `port` 0 takes a free one. */
+  /** Starts the HTTP server. `port` 0 picks a free port. */
   async listen(port: number, host: string): Promise<void> {
     const server = createServer(async (request, response) => {
       if (!(await this.handleHttp(request, response))) await serveFile(this, request, response);
@@ -230,7 +241,7 @@ export class World {
     return `http://${family === 'IPv6' ? `[${address}]` : address}:${port}/`;
   }
 
-  /** Moves time on, also for later starts: nobody comes back into a day that is over. */
+  /** Moves the clock forward. The offset is saved, so that time doesn't go back after a restart. */
   later(ms: number): void {
     this.clock.skip(ms);
     this.store.data.clockAhead = this.clock.ahead;
@@ -249,14 +260,14 @@ export class World {
   }
 }
 
-/** A world with all its features, not yet listening: for a server that has a port of its own. */
+/** Creates a world with all features that doesn't listen on a port, for use in another HTTP server or without one. */
 export async function createWorld(options: WorldOptions = {}): Promise<World> {
   const world = new World(options);
   await world.loadFeatures();
   return world;
 }
 
-/** Bound to this machine unless told otherwise. */
+/** Creates a world that listens on `port`, by default only for this machine. */
 export async function startWorld(
   options: WorldOptions & { readonly port: number; readonly host?: string },
 ): Promise<World> {

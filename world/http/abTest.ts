@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
 import type { Call } from './serve';
 
-/** The first offer: diamonds for one half of the players, a monthly card for the other. */
+/** Test of the first purchase: one half of the players is offered diamonds, the other half a monthly card. */
 const TEST = { testId: 1, testCode: 'firstRechargeType' };
 const GROUPS = 2;
 
@@ -19,7 +19,10 @@ export function groupOf(call: Call) {
 
 export const noteStep = (call: Call) => ({ code: isSigned(call) ? 200 : 403 });
 
-/** All fields in their order but the signature itself, and the product that goes along with every request. */
+/**
+ * Whether the signature is valid: the MD5 hash of all signed fields in alphabetical order, followed by the key.
+ * `productCode` isn't signed.
+ */
 function isSigned({ world, text }: Call): boolean {
   const { sign, productCode: _, ...fields } = Object.fromEntries(new URLSearchParams(text));
   const { abTestKey } = world.options;

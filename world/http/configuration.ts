@@ -11,7 +11,7 @@ const STORIES = [
   '人多的地方生意好，伙计多的铺子来钱快。',
 ];
 
-/** The edition's settings: where every other service is, and what this edition allows. */
+/** Configuration that the client loads first: the addresses of all services, and settings of this edition. */
 export function clientConfiguration({ origin: { origin } }: Call) {
   return {
     resourcesUpdateConfigV3: {
@@ -41,7 +41,7 @@ export function clientConfiguration({ origin: { origin } }: Call) {
           openRegister: '1',
           isOpenAD: '1',
           kefuUrl: origin + KEFU,
-          // What makes her a VIP.
+          // Minimum VIP experience from recharges with which players see the VIP customer service.
           vipCustomerRecharge: '60',
           serviceQQGroup: '128128128',
           loading_story: JSON.stringify(STORIES),

@@ -17,10 +17,10 @@ const TYPES: Record<string, string> = {
   '.woff2': 'font/woff2',
 };
 
-/** Its name changes with its content. */
+/** Files whose names contain a hash of their content, so that browsers may cache them forever. */
 const SCRIPT = /^assets\//;
 
-/** Serves the client's own files. */
+/** Serves the static files of the client. */
 export async function serveFile(world: World, request: IncomingMessage, response: ServerResponse): Promise<void> {
   const path = request.method === 'GET' || request.method === 'HEAD' ? pathOf(request.url ?? '/') : undefined;
   try {
@@ -41,7 +41,7 @@ export async function serveFile(world: World, request: IncomingMessage, response
   }
 }
 
-/** The path without a leading slash; nothing when it is broken or leads out of the folder. */
+/** File path without a leading slash; undefined if it is malformed or leads out of the client's folder. */
 function pathOf(url: string): string | undefined {
   try {
     const path = decodeURIComponent(new URL(url, 'http://world').pathname).slice(1);

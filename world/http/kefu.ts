@@ -1,4 +1,3 @@
-/** Where the client's customer service leads: a page of its own, as an operator's would be. */
 export const KEFU = '/service/kefu.html';
 
 const QUESTIONS = [

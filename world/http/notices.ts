@@ -10,16 +10,16 @@ interface Notice {
   readonly startTime: string;
   readonly endTime: string;
   readonly intervalSecond: number;
-  /** JSON text of the pages. */
+  /** JSON text of an object whose `list` contains the pages. */
   readonly content: string;
 }
 
-/** What a notice tells is in seconds. */
+/** Seconds in a day: times in notices are in seconds. */
 const A_DAY = DAY / SECOND;
 
 const published = new WeakMap<World, Notice[]>();
 
-/** Everything that is published, the oldest first. */
+/** All published notices, oldest first. The first call publishes the standing ones. */
 function allOf(world: World): Notice[] {
   let all = published.get(world);
   if (!all) {
@@ -29,15 +29,15 @@ function allOf(world: World): Notice[] {
   return all;
 }
 
-/** The notices of one kind; the rolling ones when none is named. */
+/** Published notices of one type; without a type, the scrolling ones. */
 export function noticesOf(world: World, kind: string): Notice[] {
   return allOf(world).filter(({ type }) => type === (Number(kind) || eNOTICE_TYPE.ROLL_SYSTEM));
 }
 
-/** Rolls a text over everybody's screen. */
+/** Publishes a text that scrolls across the screens of all players. */
 export function publish(world: World, text: string): void {
   const all = allOf(world);
-  // Who stayed while the world was started again drops a number that she has seen.
+  // Use the time as id, so that ids also grow over a restart: clients skip a notice whose id they have already shown.
   const id = Math.max(world.clock.now(), (all.at(-1)?.id ?? 0) + 1);
   all.push(notice(world, id, { type: eNOTICE_TYPE.ROLL_SYSTEM, pages: [{ title: '', content: text }] }));
   for (const player of world.online()) player.tell(CmdCode.NoticeNewBc, {});

@@ -6,17 +6,19 @@ import { services } from './services';
 
 const MAX_BODY = 1 << 20;
 
-/** What a service is given of a request. */
+/** Request to an HTTP service, as the service receives it. */
 export interface Call {
   readonly world: World;
   readonly text: string;
-  /** The form's fields; a missing one reads as empty. */
+  /** Returns a field of the form; empty if it is missing. */
   readonly field: (name: string) => string;
-  /** Where the page sees this world. */
+  /** URL of the request, with the host name that the client used. */
   readonly origin: URL;
 }
 
-/** Answers a POST to one of the services, and whatever leads nowhere; false when somebody else may know the address. */
+/**
+ * Answers requests to the HTTP services and the customer service page, and invalid URLs. Returns false for all others.
+ */
 export async function serve(world: World, request: IncomingMessage, response: ServerResponse): Promise<boolean> {
   const address = addressOf(request);
   if (!address) {
@@ -38,7 +40,7 @@ export async function serve(world: World, request: IncomingMessage, response: Se
     response.writeHead(200, { 'Content-Type': 'application/json; charset=utf-8', 'Cache-Control': 'no-store' });
     response.end(reply === undefined ? '' : JSON.stringify(reply));
   } catch (error) {
-    // Who lost the line before all was sent made no mistake, and neither did the world.
+    // Don't log requests that the client aborted: neither side made a mistake.
     if (!(error instanceof BadRequest) && request.complete) console.error(`world: ${pathname} failed`, error);
     response.writeHead(error instanceof BadRequest ? 400 : 500, { Connection: 'close' }).end();
   }

@@ -14,7 +14,7 @@ import { BadRequest, type Call } from './serve';
 
 type Service = (call: Call) => unknown;
 
-/** What the client asks over HTTP, by address. */
+/** HTTP services that the client uses, by path. */
 export const services: readonly (readonly [RegExp, Service])[] = [
   [/^\/infocenter\/static3\/[\w.-]+\/upgrade\/json\/[\w.-]+\/[\w.-]+\.json$/, clientConfiguration],
   [/^\/bridge\/user\/register\.do$/, register],
@@ -39,7 +39,10 @@ export const services: readonly (readonly [RegExp, Service])[] = [
   [/^\/data4game\/abTest\/userAction$/, noteStep],
 ];
 
-/** A number: it stands before the name in an account, and must not hold a part of another one. */
+/**
+ * User type of a request. Allows only digits: the type is the first part of an account key, and other text could
+ * imitate another account.
+ */
 function userTypeOf({ field }: Call): string {
   const userType = field('userType');
   if (!/^\d+$/.test(userType)) throw new BadRequest('the user type is no number');
@@ -65,7 +68,7 @@ function checkLogin(call: Call) {
   const { world, field, origin } = call;
   const openId = field('openId');
   const userType = userTypeOf(call);
-  // The client encodes the token once more than the other fields.
+  // The client URL-encodes the token twice.
   const state = world.accounts.checkToken(decoded(field('token')), userType, openId);
   if (state === 'expired') return { resultCode: 0, other: '206' };
   if (state === 'wrong') return { resultCode: 0, resultMsg: '登录验证失败，请重新登录' };
@@ -120,10 +123,13 @@ function listPlayers({ world, field }: Call) {
   };
 }
 
-/** In bytes. Anybody may report, and on a full disk nothing that players do is kept. */
+/**
+ * Maximum size of the client log in bytes. Anyone can send reports, and a full disk would keep players' progress from
+ * being saved.
+ */
 const LONGEST_LOG = 100_000_000;
 
-/** Keeps what clients report, one record a line: the latest, and as much from before. */
+/** Appends reports of clients to the log, one per line. A full log replaces the previous old one. */
 function collect({ world, text }: Call): undefined {
   let batch: unknown;
   try {
@@ -150,7 +156,7 @@ function payInSandbox({ world, field }: Call) {
   if (!sandboxKey || !player || createHash('md5').update(text).digest('hex') !== field('serverSign')) {
     return { code: 403 };
   }
-  // While nothing can be saved, no payment is taken either: it will be reported again.
+  // Save first: this throws if the disk is full, and the payment service then reports the payment again.
   world.store.save();
   if (!deliverOrder(player, orderId!, Number(field('payAmount')))) return { code: 404 };
   world.store.save();
@@ -163,7 +169,7 @@ function configurationOf(devices: Devices, deviceId: string): Record<string, str
   return Object.hasOwn(devices, deviceId) ? devices[deviceId]! : {};
 }
 
-/** The longest known is forgotten first. */
+/** Maximum number of devices whose settings are saved. The oldest is deleted first. */
 const MOST_DEVICES = 10_000;
 const DEVICE_ID = /^(?!__proto__$)[\w-]{8,64}$/;
 

@@ -2,13 +2,13 @@ import { eNOTICE_TYPE } from '#framework/enums/notices';
 
 export interface Page {
   readonly title: string;
-  /** As an editor writes it. */
+  /** Formatted text in HTML. */
   readonly content: string;
 }
 
 export interface Standing {
   readonly type: eNOTICE_TYPE;
-  /** Days before the world began. */
+  /** Age of the notice in days when the world starts. */
   readonly since?: number;
   readonly pages: readonly Page[];
 }
@@ -16,7 +16,7 @@ export interface Standing {
 const heading = (text: string): string => `<b><font color='#b8483c' style='fontSize:28'>${text}</font></b><br/>`;
 const picture = (path: string): string => `<p><img src='${path}' style='width:100%;'/></p>`;
 
-/** What an operator has published before anybody comes. */
+/** Notices that are already published when the world starts. */
 export const standingNotices: readonly Standing[] = [
   {
     type: eNOTICE_TYPE.LOGIN,

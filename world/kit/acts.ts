@@ -12,13 +12,13 @@ import { loadRows } from './tables';
 
 type Contest = Parameters<typeof judge>[2];
 
-/** How far somebody is in a play, as messages carry it. */
+/** Progress of a play in the theatre, with the field names of its messages. */
 export interface Performance {
-  /** The act that she is in; 0 between two. */
+  /** Id of the current act; 0 between acts. */
   curStage: number;
-  /** She has heard its story. */
+  /** The story of the current act is finished. */
   passPlot: boolean;
-  /** What her answers bring to the contest that follows. */
+  /** Buffs from answers in the story, for the contest that follows. */
   buffIds: number[];
   readonly stages: { stageId: number; score: number; star: number }[];
 }
@@ -29,14 +29,17 @@ export function beginAct(play: Performance, stageId: number): void {
   Object.assign(play, { curStage: stageId, passPlot: false, buffIds: [] });
 }
 
-/** Of two answers in a scene, the first brings a gift and the second applause. */
+/**
+ * Effect of an answer in a story. The values are the numbers of the options: the first brings a gift, the second
+ * applause.
+ */
 export enum Answered {
   nothing = 0,
   gift = 1,
   applause = 2,
 }
 
-/** She comes to the end of the story, or answers in it; each story asks once. */
+/** Finishes the story of the current act, with the chosen answer or 0. Each story can be answered only once. */
 export function hearStory(play: Performance, scene: number, option: number): Answered {
   if (!(play.curStage > 0) || play.passPlot) throw new Refusal('这一幕的故事已经讲过了');
   const offered = loadRows(dialogueOtherRef)
@@ -47,7 +50,9 @@ export function hearStory(play: Performance, scene: number, option: number): Ans
   return option;
 }
 
-/** What the jury says, with so many per cent of applause. Without a star the act stays open. */
+/**
+ * Judges the contest of the current act; `applause` is a bonus in per cent. Without a star, the act can be repeated.
+ */
 export function performAct(
   player: Player,
   play: Performance,
@@ -64,7 +69,7 @@ export function performAct(
   return { info, isDone: star > 0 };
 }
 
-/** Of an act that is played again, the better score stays. */
+/** Ends the current act, and keeps the better score if it was played before. */
 function endAct(play: Performance, { score, star }: { readonly score: number; readonly star: number }): void {
   const before = play.stages.find(({ stageId }) => stageId === play.curStage);
   if (!before) play.stages.push({ stageId: play.curStage, score, star });
@@ -75,7 +80,7 @@ function endAct(play: Performance, { score, star }: { readonly score: number; re
 export const totalOf = ({ scoreInfo = [] }: Body<CmdClothingStageBattleInfo>): number =>
   scoreInfo.reduce((sum, { score }) => sum + Number(score), 0);
 
-/** So many per cent more than the jury gave, or less. */
+/** Changes the jury's scores by `applause` per cent, and recalculates the stars. */
 export function applauded(
   info: Body<CmdClothingStageBattleInfo>,
   contest: Contest,

@@ -23,7 +23,7 @@ const enemies = loadRows(enemyRef);
 const skills = loadRows(skillConfigRef);
 const people = loadRows(talentRef);
 
-// Who fights
+// Teams
 
 function fighterOf(player: Player, talent: Talent): Fighter {
   const { talentRefId = 0, level = 1, star = 0, order = 0 } = talent;
@@ -44,13 +44,15 @@ function playerOf(player: Player, power: number): Body<BattlePlayerInfo> {
   return { playerId, nickname, identityRefId, serverId, guildName, playerPersonality, clothingRefId, power };
 }
 
-/** Her line-up, or those of her partners who are sent. `power` is what they are said to be worth. */
+/** Team of the player's line-up, or of the given partners. `power` replaces their total power. */
 export function teamOf(player: Player, talents: readonly Talent[] = lineUpOf(player), power?: number): Team {
   const own = talents.reduce((sum, { talentRefId }) => sum + powerOf(player, talentRefId!), 0);
   return { player: playerOf(player, power ?? own), fighters: talents.map((talent) => fighterOf(player, talent)) };
 }
 
-/** The same people, as strong beside another team as the powers of both say. */
+/**
+ * Scales attack and hit points of a team, so that their ratio to those of `other` is the ratio of both teams' `power`.
+ */
 export function beside(team: Team, other: Team): Team {
   const sum = ({ fighters }: Team, type: number): number =>
     fighters.reduce((all, { attributes }) => all + (attributes.get(type) ?? 0), 0);
@@ -68,7 +70,7 @@ export function beside(team: Team, other: Team): Team {
   return { ...team, fighters };
 }
 
-/** A group of `EnemyRef`. */
+/** Team of the enemies in a group of `EnemyRef`. */
 export function enemyTeam(group: number): Team {
   const rows = enemies.filter(({ groupId }) => groupId === group);
   const [first] = rows;
@@ -83,13 +85,13 @@ export function enemyTeam(group: number): Team {
   };
 }
 
-// What became of it
+// Reports
 
 interface Memory {
   last: number;
   /**
-   * Each as its message, in base64: as plain data they were most of what a world writes down. Some that were saved
-   * earlier still are.
+   * Reports as base64 of their encoded message: plain objects made up most of a saved world. Older saves still contain
+   * some.
    */
   reports: { readonly id: number; readonly of?: string; readonly result: string | Body<CmdBattleResultInfo> }[];
 }
@@ -97,8 +99,8 @@ interface Memory {
 const memory = definePlayerState<Memory>('battles', () => ({ last: 0, reports: [] }));
 
 /**
- * Her last battles can be watched again under the id that this gives. Where a list offers them, `of` names it: they
- * stay as long as they are on it, whatever else she fights.
+ * Saves a battle report for replays, and returns its id. `of` names the list that offers the reports, such as the
+ * arena's: the latest 20 of each list are kept.
  */
 export function keepReport(player: Player, result: Body<CmdBattleResultInfo>, of = ''): number {
   const own = memory(player);
@@ -115,7 +117,7 @@ export function reportOf(player: Player, id: number): Body<CmdBattleResultInfo> 
   return typeof result === 'string' ? CmdBattleResultInfo.decode(Buffer.from(result, 'base64')) : result;
 }
 
-/** The road of most battles: her line-up fights, the report is kept, and tasks hear of it. */
+/** Standard battle: the player's line-up fights, the report is saved, and tasks are updated. */
 export function battle(player: Player, other: Team, own = teamOf(player)): Body<CmdBattleResultInfo> {
   const result = fight(own, other);
   keepReport(player, result);
@@ -125,7 +127,10 @@ export function battle(player: Player, other: Team, own = teamOf(player)): Body<
 
 const TRIES = 50;
 
-/** Where power alone decides: a battle that ends as it has to. */
+/**
+ * Fights a battle whose winner is decided by power alone: repeats the simulation until the result matches, at most 50
+ * times.
+ */
 export function battleWon(isVictory: boolean, player: Player, own: Team, other: Team): Body<CmdBattleResultInfo> {
   const rival = beside(other, own);
   let result = fight(own, rival);

@@ -2,31 +2,39 @@ import { readFileSync, watch } from 'node:fs';
 import { basename, dirname, join } from 'node:path';
 import { DAY } from '../Clock';
 
-/** When an activity runs. */
+/** Entry of the calendar: when an activity runs. */
 export interface CalendarLine {
-  /** A file in `activities/`. */
+  /** Name of a file in `activities/`, without its ending. */
   readonly activity: string;
-  /** A day of the world, 1 being the one on which it opened; a date, "2026-12-24"; or each player's own first day. */
+  /**
+   * First day: the number of a day since the world opened, from 1; a date, "2026-12-24"; or "registration", each
+   * player's own first day.
+   */
   readonly from: number | string;
-  /** So many days can be played, then rewards can be claimed for so many. */
+  /** Number of days of play. Rewards can be claimed for `awards` more days. */
   readonly runs: number;
   readonly awards?: number;
-  /** Begins again after so many days. */
+  /** Days from one start to the next, if the activity repeats. */
   readonly every?: number;
-  /** Withdrawn. */
+  /** Withdrawn by the operators: doesn't run. */
   readonly off?: boolean;
 }
 
 export interface Round {
-  /** Counted from 0. */
+  /** Index of the round, from 0. */
   readonly nth: number;
-  /** Days since the epoch: the first to play, the first after, and the first on which nothing is left of it. */
+  /**
+   * Days since the epoch: the first day of play, the first day after play, and the first day without rewards to claim.
+   */
   readonly start: number;
   readonly end: number;
   readonly close: number;
 }
 
-/** The round that runs on a day, for somebody who came on another one to a world that opened on a third. */
+/**
+ * The round that runs on the day `today`, if any. `opened` and `registered` are the days on which the world opened and
+ * the player registered. All days count from the epoch.
+ */
 export function roundOn(line: CalendarLine, today: number, opened: number, registered: number): Round | null {
   const { from, runs, awards = 0, every = 0, off } = line;
   const first = firstDay(from, opened, registered);
@@ -44,7 +52,7 @@ function firstDay(from: number | string, opened: number, registered: number): nu
 
 const isDays = (value: unknown, least: number): boolean => Number.isInteger(value) && Number(value) >= least;
 
-/** Written otherwise, as "2026-1-5" or "5", a date is another day on some machines. */
+/** Requires "yyyy-mm-dd": `Date.parse` reads other forms, such as "2026-1-5", in the machine's time zone. */
 const isDate = (from = ''): boolean => /^\d{4}-\d\d-\d\d$/.test(from) && !Number.isNaN(Date.parse(from));
 
 const isLine = ({ activity, from, runs, awards = 0, every = 0, off, ...unknown }: Partial<CalendarLine>): boolean =>
@@ -55,7 +63,7 @@ const isLine = ({ activity, from, runs, awards = 0, every = 0, off, ...unknown }
   isDays(every, 0) &&
   Object.keys(unknown).length === 0;
 
-/** A line that nobody can understand is told, with its number. */
+/** Parses and validates the calendar file. Throws an error with the number of the first invalid entry. */
 export function readCalendar(text: string): CalendarLine[] {
   const lines: CalendarLine[] = JSON.parse(text);
   const wrong = lines.findIndex((line) => !isLine(line));
@@ -76,10 +84,13 @@ function read(file: string): CalendarLine[] {
   }
 }
 
-/** Editors empty a file, or take it away, before they write it. */
+/** Delay in ms before a changed file is read: some editors empty or delete a file before they write it. */
 const WRITTEN = 100;
 
-/** The operators' calendar. Saved while the world runs, it counts at once; one that can't be read leaves the old one. */
+/**
+ * The operators' calendar. `follow` reloads it whenever the file changes, and keeps the old entries if the new file is
+ * invalid.
+ */
 export const calendar = {
   file: FILE,
   lines: read(FILE),

@@ -1,5 +1,5 @@
 import { pickRandom } from '#framework/util/pickRandom';
-/** Numbers from 0 up to 1. The same seed always throws the same. */
+/** Creates a random number generator from 0 up to 1. The same seed always gives the same sequence. */
 export function dice(...seed: (string | number)[]): () => number {
   let state = 0x811c9dc5;
   for (const letter of seed.join(' ')) state = Math.imul(state ^ letter.codePointAt(0)!, 0x01000193);
@@ -12,14 +12,20 @@ export function dice(...seed: (string | number)[]): () => number {
 }
 
 interface Terms<R> {
-  /** Of so many draws in a row (`within`) at least one brings such a row. The player's memory counts those without. */
+  /**
+   * Guarantee: one of `within` draws in a row brings a row for which `is` holds. `luck` is saved with the player, and
+   * counts the draws without one.
+   */
   readonly sure?: { readonly is: (row: R) => boolean; readonly within: number; readonly luck: { missed: number } };
-  /** What can't come; `won` is what came so far, for things that come only once. */
+  /** Excludes rows from the draw. `won` are the rows drawn so far, for prizes that can be won only once. */
   readonly without?: (row: R, won: readonly R[]) => boolean;
   readonly random?: () => number;
 }
 
-/** Draws from rows by their `weight`, alike where they have none. An empty pool ends the draw early. */
+/**
+ * Draws rows at random by their `weight`, or with equal chances if they have none. Returns fewer than `times` rows if
+ * none is left.
+ */
 export function draw<R extends object>(
   pool: readonly R[],
   times: number,

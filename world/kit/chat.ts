@@ -16,14 +16,17 @@ import { defineGuildState, type Guild, guildOf, jobIn } from './guilds';
 import { publicProfile } from './people';
 import { loadRows } from './tables';
 
-/** As long as the client keeps them, too. */
+/** Maximum number of messages saved per channel, the same as in the client. */
 export const KEPT = constantNumber('chatMaxNum');
-/** Lines that were said before are gone by now, on a street that talks. */
+/**
+ * How far back the bots' chat is simulated after a pause: older messages would have been replaced by newer ones
+ * already.
+ */
 export const KEPT_FOR = 6 * HOUR;
 
-/** `to` is whom it answers, if anybody. */
+/** `to` is the id of the player who is answered, if any. */
 type Words = Body<CmdChatVO> & { readonly to?: number | undefined };
-/** Of who said it only her id is kept. */
+/** A saved chat message. Only the id of its sender is saved. */
 export type Line = Words & { readonly sendTime: number };
 
 const templates = loadRows(gameServerMsgRef);
@@ -34,7 +37,7 @@ const between = defineAreaState('chatBetween', silence);
 const hall = defineGuildState('chat', () => ({ lines: [] as Line[] }));
 const contests = ofRound('contestChat', silence, defineAreaState);
 
-/** Contests between servers that run for somebody: each has a room of its own. */
+/** Running contests between servers. Each has a chat room of its own. */
 export const contestRooms = (player: Player) =>
   [CmdEnumActivityType.kfRankActivity, CmdEnumActivityType.kfGuildRankActivity].flatMap((type) =>
     runningFor(player, type),
@@ -48,7 +51,7 @@ function placeOf(player: Player, channel: ChatChannel, activityId?: string | nul
   return contests(player, contest);
 }
 
-/** No two lines of a place have one time: the client tells them apart by it. */
+/** Returns the send time for a new message. It is unique within a room, since the client identifies messages by it. */
 export function ownMoment(player: Player, channel: ChatChannel, activityId?: string | null): number {
   const place = placeOf(player, channel, activityId);
   place.last = Math.max(player.world.clock.now(), place.last + 1);
@@ -61,7 +64,7 @@ export function linesOf(player: Player, channel: ChatChannel, activityId?: strin
   return guild ? hall(guild).lines : [];
 }
 
-/** Somebody as her lines show her. */
+/** The player as the sender of a chat message. */
 export function speakerOf(player: Player): Body<CmdChatPlayer> {
   const { playerId, serverId, nickname, level, vipLevel, identityRefId, playerPersonality, guildName } =
     publicProfile(player);
@@ -90,10 +93,13 @@ function keepLine(player: Player, guild: Guild | undefined, line: Line): void {
   }
 }
 
-/** Heard on all servers of an area. */
+/** Channels that all servers of an area share. */
 const FAR: readonly ChatChannel[] = [ChatChannel.kuaFu, ChatChannel.kuaFuRankActivity];
 
-/** Nobody hears what was said while the world stood still: it is found later. */
+/**
+ * Online players who receive a message at once. Empty while the world catches up on missed time: such messages are only
+ * saved.
+ */
 function listeners({ world, record }: Player, guild: Guild | undefined, channel: ChatChannel): Player[] {
   if (world.clock.present > world.clock.now() + 2 * MINUTE) return [];
   return [...world.online()].filter((player) => {
@@ -103,7 +109,7 @@ function listeners({ world, record }: Player, guild: Guild | undefined, channel:
   });
 }
 
-/** Says something where others hear it, and keeps it for who comes later. */
+/** Sends a chat message to the players online, and saves it for others. */
 export function say(player: Player, channel: ChatChannel, words: Words): void {
   const guild = guildOf(player);
   const sendTime = ownMoment(player, channel, words.activityId);
@@ -115,8 +121,8 @@ export function say(player: Player, channel: ChatChannel, words: Words): void {
 }
 
 /**
- * What the game writes for somebody, with a link of its kind. `data` is what the link needs; parameters fill the
- * template, whatever players wrote in them.
+ * Creates a message from a template, with a link. `data` is the target of the link; `parameters` fill the template as
+ * plain text, since players may have written them.
  */
 export const message = (kind: eGameServerMsgRefId, data: object = {}, ...parameters: readonly string[]) => ({
   type: ChatType.GameServerMsg,
@@ -124,13 +130,16 @@ export const message = (kind: eGameServerMsgRefId, data: object = {}, ...paramet
   data: JSON.stringify({ type: kind, ...data }),
 });
 
-/** News that roll over everybody's screen, and stay under "system": `announce(player, eNews.grade, [name, grade])`. */
+/**
+ * Shows news in the banner on the screen of every player on the server, and saves them in the system channel:
+ * `announce(player, eNews.grade, [name, grade])`
+ */
 export function announce(player: Player, template: eNews, parameters: readonly string[]): void {
   const { System, RollingAndSystem } = ChatChannel;
   const sendTime = ownMoment(player, System);
   const msg = fillTemplate(templates.get(template)?.msg ?? '', parameters);
   keepLine(player, undefined, { channel: System, type: ChatType.GameServerMsg, msg, data: '', sendTime });
-  // "&" stands between the parameters.
+  // "&" separates the parameters, so it can't occur in them.
   const data = parameters.map((text) => text.replaceAll('&', '＆')).join('&');
   const chat = { channel: RollingAndSystem, type: ChatType.GameServerMsg, msg: `${template}`, data, sendTime };
   for (const listener of listeners(player, undefined, System)) listener.tell(CmdCode.ChatBc, { chat });

@@ -8,7 +8,7 @@ import { loadRows } from './tables';
 export const pieces = loadRows(clothingRef);
 export const suits = loadRows(clothingSuitRef);
 
-/** What everybody has. */
+/** Clothes that every player owns from the beginning. */
 export const FIRST_CLOTHES: readonly number[] = pieces
   .filter(({ baseClothes }) => baseClothes)
   .map(({ refId }) => refId);
@@ -16,18 +16,18 @@ const PLAIN_HAIR = FIRST_CLOTHES[0]!;
 const HAIR = 1;
 const hairstyles = pieces.filter(({ typeRefId }) => typeRefId === HAIR);
 
-/** A suit as somebody wears it: with hair of her own where it brings none. */
+/** Clothes of a suit, with a plain hairstyle if the suit brings none. */
 export function wearSuit({ clothingRefIds }: RowOf<typeof clothingSuitRef>): number[] {
   const hasHair = clothingRefIds.some((piece) => pieces.get(piece)?.typeRefId === HAIR);
   return hasHair ? [...clothingRefIds] : [PLAIN_HAIR, ...clothingRefIds];
 }
 
-/** All neighbours may wear these. */
+/** Suits up to this `order` are worn by bots of any grade. */
 const PLAIN_SUITS = 3;
 
 /**
- * The suits of somebody whom nobody plays: the higher her grade, the finer; townsfolk, who stand on no board, wear any.
- * The hair comes from elsewhere, so that those who stand beside each other look like different people.
+ * Outfit number `nth` of a bot: the higher its grade, the finer the suit; background bots wear any suit. The hairstyle
+ * is chosen separately, so that bots in the same suit look different.
  */
 export function neighbourOutfit(person: Player, nth: number): { name: string; clothes: readonly number[] } {
   const { id, record } = person;
@@ -38,12 +38,12 @@ export function neighbourOutfit(person: Player, nth: number): { name: string; cl
   return { name, clothes: [hair.refId, ...clothingRefIds.filter((piece) => pieces.get(piece)?.typeRefId !== HAIR)] };
 }
 
-/** What somebody is seen in, player or neighbour. */
+/** Clothes in which others see a player or bot. */
 export function outfitOf(person: Player): readonly number[] {
   const { customizeInfo = [], favoriteIndex } = publicProfile(person);
   return customizeInfo.find(({ index }) => index === favoriteIndex)?.look?.clothingRefId ?? FIRST_CLOTHES;
 }
 
-/** By id. Whoever only fills a place that nobody has taken has a negative one, and a suit. */
+/** Outfit by player id. Negative ids are guests that fill empty ranks, and wear a suit. */
 export const outfitBy = (world: World, id: number): readonly number[] =>
   id < 0 ? wearSuit(suits[-id % suits.length]!) : outfitOf(requirePlayer(world, id));

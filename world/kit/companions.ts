@@ -13,7 +13,7 @@ import { loadRows } from './tables';
 
 type Vehicle = vehicles.Vehicle;
 type Pet = pets.Pet;
-/** What a partner can have: one vehicle, and one pet. */
+/** A partner can have one vehicle and one pet. */
 type Companion = Vehicle | Pet;
 
 const garage = loadRows(vehicleRef);
@@ -21,14 +21,14 @@ const species = loadRows(petRef);
 const carvings = loadRows(vehicleInscriptionLevelRef);
 
 interface Memory {
-  /** The last id that was given. */
+  /** The latest `uniqueId` that was assigned. */
   last: number;
   vehicles: Vehicle[];
   pets: Pet[];
-  /** Kinds of pets that she has ever had, and whose gifts she took. */
+  /** Kinds of pets that the player has ever owned, and those whose first reward was claimed. */
   readonly found: number[];
   readonly gifts: number[];
-  /** Entries of the book that she activated. */
+  /** Activated entries of the pet book. */
   readonly entries: number[];
 }
 
@@ -36,9 +36,9 @@ const nothing = (): Memory => ({ last: 0, vehicles: [], pets: [], found: [], gif
 
 export const companions = definePlayerState<Memory>('companions', nothing, (player) => grown(player));
 
-// What it is when it comes
+// New vehicles and pets
 
-/** The first step of each part. */
+/** Inscriptions of a new vehicle: the first level of each part. */
 export const firstInscriptions = (kind: number): Vehicle['inscriptions'] =>
   carvings
     .by('vehicleRefId', kind)
@@ -81,7 +81,7 @@ function addPet(player: Player, kind: number): Pet {
   return pet;
 }
 
-// Whose they are
+// Owners
 
 const withId = <C extends Companion>(list: readonly C[], id: number | bigint): C | undefined =>
   list.find(({ uniqueId }) => Number(uniqueId) === Number(id));
@@ -103,13 +103,16 @@ export const carriedBy = (player: Player, talent: number): Vehicle | undefined =
 export const wornBy = (player: Player, talent: number): Pet | undefined =>
   companions(player).pets.find(({ talentRefId }) => talentRefId === talent);
 
-/** As her partners' records name them. */
+/** Ids of a partner's vehicle and pet, with the field names of partner messages. */
 export const companionIds = (player: Player, talent: number) => ({
   carUniqueId: carriedBy(player, talent)?.uniqueId,
   petUniqueId: wornBy(player, talent)?.uniqueId,
 });
 
-/** Gives it to a partner, or takes it off her. Whoever had it has none now, and what she had is free. */
+/**
+ * Gives a vehicle or pet to a partner, or takes it back. The one that this partner had before, among `all`, becomes
+ * idle.
+ */
 export function hand(
   player: Player,
   all: readonly Companion[],
@@ -124,7 +127,7 @@ export function hand(
   recalculatePower(player);
 }
 
-/** A partner who begins anew gives both back. */
+/** Takes vehicle and pet from a partner who is reset, and returns the pet. */
 export function free(player: Player, talent: number): Pet | undefined {
   const [vehicle, pet] = [carriedBy(player, talent), wornBy(player, talent)];
   if (vehicle) vehicle.talentRefId = 0;
@@ -132,12 +135,12 @@ export function free(player: Player, talent: number): Pet | undefined {
   return pet;
 }
 
-/** What was changed makes a difference only to whom it belongs. */
+/** Updates the partners' power after a change. An idle vehicle or pet doesn't affect it. */
 export function recountOwner(player: Player, { talentRefId }: Companion): void {
   if (talentRefId) recalculatePower(player);
 }
 
-// Idle ones count as items
+// Idle vehicles and pets, which are shown as items
 
 export const idleVehicles = (player: Player, kind: number): Vehicle[] =>
   companions(player).vehicles.filter((one) => one.itemRefId === kind && vehicles.isIdle(one));
@@ -145,7 +148,7 @@ export const idleVehicles = (player: Player, kind: number): Vehicle[] =>
 export const idlePets = (player: Player, kind: number): Pet[] =>
   companions(player).pets.filter((one) => one.itemRefId === kind && pets.isIdle(one));
 
-/** Says how many of some kinds are idle now: whoever hears it asks for the records. */
+/** Sends the number of idle vehicles or pets of these kinds. The client then requests their details. */
 export function tellCounts(player: Player, kinds: Iterable<number>): void {
   const itemList = [...new Set(kinds)].map((id) => {
     const idle = garage.get(id) ? idleVehicles(player, id) : idlePets(player, id);
@@ -183,7 +186,7 @@ export function dropPets(player: Player, gone: readonly Pet[]): void {
   );
 }
 
-// What they are worth
+// Bonuses and scores
 
 strengthensOne.push((player, { talentRefId }) => {
   const vehicle = carriedBy(player, talentRefId!);
@@ -195,7 +198,7 @@ strengthensOne.push((player, { talentRefId }) => {
   ];
 });
 
-/** The power of her best vehicles. */
+/** Total power of the player's three best vehicles. */
 export const vehicleScore = (player: Player): number =>
   companions(player)
     .vehicles.map((one) => vehicles.power(one.itemRefId!, one))
@@ -203,7 +206,7 @@ export const vehicleScore = (player: Player): number =>
     .slice(0, 3)
     .reduce((sum, power) => sum + power, 0);
 
-/** The power of all pets that a partner has. */
+/** Total power of all pets that partners have. */
 export const petScore = (player: Player): number =>
   Math.floor(
     companions(player)
@@ -211,14 +214,17 @@ export const petScore = (player: Player): number =>
       .reduce((sum, one) => sum + pets.power(one.itemRefId!, one), 0),
   );
 
-// People with a past
+// Initial vehicles and pets of bots
 
 const [VEHICLES_FROM, PETS_FROM] = [18, 23];
 
-/** Her line-up rides, the strongest in the finest, and has pets: as far as somebody gets who plays on without haste. */
+/**
+ * Vehicles and pets for the line-up of a bot, as good as a steady player's on the same level. The first partners get
+ * the best.
+ */
 function grown(player: Player): Partial<Memory> {
   const { level } = player.record;
-  // Who plays herself begins with what opens on her level.
+  // Test players with a past only get what opened before their current level.
   const since = player.isNeighbour ? level : level - 1;
   const own = nothing();
   const upTo = <R>(kinds: readonly R[], place: number): R => kinds[Math.min(kinds.length - 1, Math.max(0, place))]!;

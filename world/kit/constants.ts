@@ -3,7 +3,7 @@ import { loadRows } from './tables';
 
 const rows = loadRows(constantRef);
 
-/** A single value that can be tuned, as the design tables write it. */
+/** Value of a constant in the design tables. Throws an error for an unknown key. */
 export function constantText(key: string): string {
   const row = rows.get(key);
   if (!row) throw new Error(`the design tables have no constant "${key}"`);

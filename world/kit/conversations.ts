@@ -11,16 +11,16 @@ type Message = ReturnType<typeof message>;
 interface Said {
   readonly id: number;
   readonly msg: string;
-  /** Of what the game wrote for her. */
+  /** Link target of a message that was created from a template; empty for typed text. */
   readonly data: string;
   readonly sendTime: number;
 }
 
-/** What two people said to each other. */
+/** Private chat between two players. */
 interface Conversation {
   readonly people: readonly [number, number];
   lines: Said[];
-  /** By reader: up to when she read it, and up to when she threw it away. */
+  /** Send times by the reader's id: of the latest message that was read, and of the latest one that was deleted. */
   readonly read: Record<number, number>;
   readonly cleared: Record<number, number>;
 }
@@ -30,7 +30,7 @@ const all = defineServerState('conversations', () => ({ list: [] as Conversation
 const between = (a: Player, b: Player): Conversation | undefined =>
   all(a).list.find(({ people }) => people.includes(a.id) && people.includes(b.id));
 
-/** Both hear it: the sender as an echo. */
+/** Sends a private message to both: the sender's client shows it once the server returns it. */
 export function whisper(from: Player, to: Player, words: string | Message): void {
   let conversation = between(from, to);
   if (!conversation) {
@@ -53,7 +53,7 @@ export const whispersWith = (player: Player, partner: Player): Body<CmdPrivateCh
   return conversation ? linesFor(player, conversation) : [];
 };
 
-/** Everybody with whom she has a conversation. */
+/** The player's private chats, each with its last message and the number of unread ones. */
 export const partnersOf = (player: Player): Body<CmdPrivateChatTab>[] =>
   all(player).list.flatMap((conversation) => {
     const { people, read } = conversation;

@@ -1,4 +1,4 @@
-/** Counts by id, as messages carry them: `countList(bought, 'buyCount')`. */
+/** Converts counts by id to a list for messages: `countList(bought, 'buyCount')` gives `[{ refId, buyCount }, …]`. */
 export const countList = <K extends string, I extends string = 'refId'>(
   counts: Readonly<Record<number, number>>,
   name: K,

@@ -7,8 +7,8 @@ type Memory = Record<string, object>;
 const names = new Set<string>();
 
 /**
- * What a feature remembers of each player: plain data, kept over restarts. A save that is older than a field gets its
- * fresh value. Neighbours have a past that nobody played: `neighbour` says what of it differs.
+ * Declares what a feature saves for each player, as plain data. Fields that are missing in an older save get their
+ * initial value. `neighbour` returns the initial values that differ for bots, which start with some progress.
  */
 export const definePlayerState = <T extends object>(
   name: string,
@@ -21,18 +21,21 @@ export const definePlayerState = <T extends object>(
     (player) => Object.assign(fresh(player), player.hasPast && neighbour?.(player)),
   );
 
-/** What all who live on one server have in common, such as its guilds and what was said. Any of them leads there. */
+/**
+ * Declares state that all players of a server share, such as its guilds and chat. Any player or bot of the server gives
+ * access to it.
+ */
 export const defineServerState = <T extends object>(
   name: string,
   fresh: (player: Player) => T,
 ): ((player: Player) => T) => defineState(name, ({ world, record }) => memoryOf(world, record.serverId), fresh);
 
-/** The same for a group of servers, such as who won a contest between them. */
+/** Declares state that the servers of an area share, such as the winners of a contest between them. */
 export const defineAreaState = <T extends object>(
   name: string,
   fresh: (player: Player) => T,
 ): ((player: Player) => T) =>
-  // The oldest one keeps it.
+  // Saved with the server that has the lowest id.
   defineState(name, ({ world, record }) => memoryOf(world, Math.min(...serversInArea(record.serverId))), fresh);
 
 export const defineWorldState = <T extends object>(name: string, fresh: (world: World) => T): ((world: World) => T) =>
@@ -44,7 +47,7 @@ function memoryOf({ store: { data } }: World, server: number): Memory {
   return data.servers[server];
 }
 
-/** What a feature keeps of anything else that has a memory, such as a guild. */
+/** Declares what a feature saves for any other owner, such as a guild. */
 export function defineState<O, T extends object>(
   name: string,
   memoryOf: (owner: O) => Memory,

@@ -13,7 +13,7 @@ const li = (level: number): Team => team({ level, attributes: strength.attribute
 const fixed = (attack: number, hp: number, more: readonly (readonly [number, number])[] = []): Partial<Fighter> => ({
   attributes: new Map([[2, attack], [3, attack], [5, hp], ...more]),
 });
-/** What stands in the report, without who struck whom. */
+/** Result of a battle, and each step of its report: the remaining hit points, or the caster of a skill. */
 const story = (own: Team, other: Team, random = () => 0) => {
   const { isVictory, reportInfo = [] } = fight(own, other, random);
   const left = reportInfo.map(({ atkInfo = [], effectInfo }) =>

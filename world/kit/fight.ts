@@ -11,7 +11,7 @@ import {
   ReportType,
 } from '#protocol/net';
 
-/** Who takes part in a battle, with attributes as partners have them. */
+/** Participant in a battle. `attributes` are by `eAttributeType`, as for partners. */
 export interface Fighter {
   readonly talentRefId: number;
   readonly name: string;
@@ -19,29 +19,29 @@ export interface Fighter {
   readonly star?: number;
   readonly order?: number;
   readonly attributes: ReadonlyMap<number, number>;
-  /** Cast when she steps in. */
+  /** Cast when the fighter enters the battle. */
   readonly skill?: RowOf<typeof skillConfigRef>;
-  /** What an earlier battle left of her patience. */
+  /** Hit points ("patience" in the game) left from an earlier battle. Without it, the fighter has all. */
   readonly hp?: number;
 }
 
 export interface Team {
   readonly player: Body<BattlePlayerInfo>;
-  /** In the order in which they step in. */
+  /** In the order in which they enter the battle. */
   readonly fighters: readonly Fighter[];
 }
 
 const { minAtk, maxAtk, maxHp, crit, def, damageAdd, damageDel, blDamageAdd, blDamageDel } = eAttributeType;
 
 const MOST_ROUNDS = 60;
-/** So many arguments make a round, so that equals last about four. */
+/** Damage factor: each round counts as three attacks, so that a battle between equals lasts about four rounds. */
 const ARGUMENTS = 3;
 const WHOLE = 10_000;
 const LEAST_RATIO = 1000;
 const ON_RIVAL = 3;
 const ON_ALL = 2;
 
-/** A fighter as the battle changes her. */
+/** State of a fighter during a battle. */
 class Speaker {
   private low = this.of(minAtk);
   private high = this.of(maxAtk);
@@ -58,7 +58,7 @@ class Speaker {
     return this.fighter.attributes.get(type) ?? 0;
   }
 
-  /** As she is now. */
+  /** Current values, with the field names of messages. */
   info(): Body<BattleTalentInfo> {
     const { talentRefId, name, level, star = 0, order = 0 } = this.fighter;
     const { id, isEnemy, high: atk, hp, maxHp } = this;
@@ -76,7 +76,7 @@ class Speaker {
     return { atkId: this.id, defId: rival.id, damage, crit: isCrit, defAfterHp: left, defMaxHp: rival.maxHp };
   }
 
-  /** A skill changes attack and patience, but takes nobody out. */
+  /** Applies a skill to attack and hit points. They never fall below 1, so a skill defeats no fighter. */
   feel(effect: readonly (readonly number[])[]): void {
     const changed = (value: number, ratio: number): number =>
       Math.max(1, Math.floor((value * (WHOLE + ratio)) / WHOLE));
@@ -91,7 +91,7 @@ class Speaker {
   }
 }
 
-/** Of those who can still speak, the first. */
+/** The first fighter with hit points left. */
 const current = (team: readonly Speaker[]): Speaker | undefined => team.find(({ hp }) => hp > 0);
 
 function cast(caster: Speaker, own: readonly Speaker[], rival: Speaker): Body<BattleReportInfo>[] {
@@ -109,8 +109,9 @@ function cast(caster: Speaker, own: readonly Speaker[], rival: Speaker): Body<Ba
 }
 
 /**
- * A duel of words: the first of both teams strike at once, round by round, and whoever has no patience left makes room
- * for the next. Who attacked has to win within sixty rounds, and with somebody left.
+ * Simulates a battle, a duel of words in the game. In each round, the first fighters of both teams attack at the same
+ * time; the next one replaces a defeated fighter. `own` only wins if all rivals are defeated within 60 rounds, and a
+ * fighter is left.
  */
 export function fight(own: Team, other: Team, random: () => number = Math.random): Body<CmdBattleResultInfo> {
   const ours = own.fighters.map((fighter, i) => new Speaker(1 + i, fighter, false));
@@ -129,7 +130,7 @@ export function fight(own: Team, other: Team, random: () => number = Math.random
     we.hp = Number(atkInfo[1]!.defAfterHp);
     reportInfo.push({ reportType: ReportType.atk, atkInfo });
   }
-  // As they came, and with what is left of them.
+  // Both teams as they began, but with their remaining hit points.
   const [selfLineup, enemyLineup] = [ours, theirs].map((team, side) => ({
     player: [own, other][side]!.player,
     talent: before[side]!.map((info, i) => ({ ...info, curHp: Math.min(team[i]!.hp, Number(info.maxHp)) })),

@@ -7,7 +7,7 @@ import { isTownsfolk, peopleOf } from './people';
 import { loadRows } from './tables';
 
 interface Sign {
-  /** One for each server of an area: guilds meet in contests, and no two there are called alike. */
+  /** A name for each server of the area: their guilds meet in contests, so all names must differ. */
   readonly names: readonly string[];
   readonly level: number;
   readonly size: number;
@@ -15,7 +15,7 @@ interface Sign {
   readonly asks?: true;
 }
 
-/** The strongest first. One of them is full. */
+/** The strongest guild first. One guild is full. */
 const SIGNS: readonly Sign[] = [
   {
     names: ['花信商会', '漱玉商会', '南枝商会'],
@@ -39,11 +39,14 @@ const SIGNS: readonly Sign[] = [
 const DEPUTIES = 12;
 const [FIRST_ID, IDS_A_SERVER] = [1000, 1000];
 
-/** The guilds that a server has from the beginning, led by the neighbours. Some of the townsfolk are still free. */
+/**
+ * Creates the initial guilds of a server, led by bots. Some background bots stay without a guild, so that they can be
+ * recruited.
+ */
 export function firstGuilds({ world, record: { serverId } }: Player): Guild[] {
   const people = peopleOf(world, serverId).filter(({ isNeighbour }) => isNeighbour);
   const officers = people.filter((one) => !isTownsfolk(one));
-  // In each guild stronger and weaker ones.
+  // Mix the order, so that each guild has stronger and weaker members.
   const others = people.filter(isTownsfolk).sort((a, b) => ((a.id * 37) % 120) - ((b.id * 37) % 120));
   const nth = serversInArea(serverId).indexOf(serverId);
   const levels = loadRows(guildLevelRef);

@@ -13,7 +13,7 @@ const flowerOf = (kind: number) => flowers.get(kind);
 const roomIn = (shop: number): number => rooms.get(shop)?.recLimit ?? 0;
 
 export interface Flower {
-  /** The giver. */
+  /** Id of the player who gave the flower. */
   readonly playerId: number;
   readonly playerName: string;
   readonly playerPersonality: Body<CmdPlayerPersonality>[];
@@ -23,17 +23,17 @@ export interface Flower {
   readonly sendTime: number;
 }
 
-/** How many flowers by kind. */
+/** Number of flowers by kind. */
 type Counts = Record<number, number>;
 
 interface Garden {
-  /** The latest flower of each giver. */
+  /** The latest flower from each giver. */
   latest: Flower[];
   readonly shops: Record<number, Flower[]>;
-  /** All that ever came and went, by player. */
+  /** All flowers ever received and given, by the other player's id. */
   readonly got: Record<number, Counts>;
   readonly given: Record<number, Counts>;
-  /** The kind that each player was given on one day. */
+  /** Kind of flower that was given today, by the receiver's id. */
   today: { day: number; to: Record<number, number> };
 }
 
@@ -51,13 +51,13 @@ export const givenToday = (player: Player): Record<number, number> =>
 const bloomingIn = (player: Player, shop: number): Flower[] =>
   (garden(player).shops[shop] ?? []).filter((flower) => wiltsAt(flower, flowerOf) > player.world.clock.now());
 
-/** Of each giver. */
+/** The latest flower from each giver. */
 export const latestFlowers = (player: Player): readonly Flower[] => garden(player).latest;
 
 export const hasRoomForFlower = (player: Player, shop: number): boolean =>
   bloomingIn(player, shop).length < roomIn(shop);
 
-/** What flowers add to the income of a shop, in ten-thousandths. */
+/** Income bonus from the flowers in a shop, in ten-thousandths. */
 export const flowerEffectIn = (player: Player, shop: number): number =>
   bloomingEffects(garden(player).shops[shop] ?? [], flowerOf, roomIn(shop), player.world.clock.now()).reduce(
     (sum, effect) => sum + effect,
@@ -74,7 +74,7 @@ export function putFlower(giver: Player, receiver: Player, flower: Flower): void
   }
 }
 
-/** Only what still blooms: whatever else stood there would take the room of the next one. */
+/** Flowers in bloom, by shop. Leaves out wilted ones, since the client would count them as occupying room. */
 export const flowersIn = (player: Player): Body<CmdFlowerAddVO>[] =>
   Object.keys(garden(player).shops).map((shop) => ({
     buildingId: Number(shop),

@@ -22,16 +22,16 @@ interface Bouquet {
   readonly time: number;
 }
 
-/** The latest bouquets of everybody, and how many flowers of each kind ever went from one to the other. */
+/** Latest gifts of flowers on the server, and how many of each kind one player ever gave to another (key "from_to"). */
 const shop = defineServerState('friendFlowers', () => ({
   log: [] as Bouquet[],
   sums: {} as Record<string, Record<number, number>>,
 }));
 const LOGGED = 500;
-/** A friend returns no more than this. */
+/** Maximum number of flowers that a bot gives in return. */
 const MOST_RETURNED = 10;
 
-/** Neighbours were charming before anybody played here. */
+/** Charm points from flowers. Bots also have some from the beginning, by level and grade. */
 export const charmOf = (player: Player): number =>
   ownedCount(player, CHARM) + (player.isNeighbour ? 12 * player.record.level * player.record.identityRefId : 0);
 
@@ -40,7 +40,7 @@ const thank = reaction('flowerThanks', (neighbour, { to, item, count }: Pick<Bou
   if (friend && bondOf(neighbour, friend)) deliver(neighbour, friend, item, Math.min(count, MOST_RETURNED));
 });
 
-/** Gives flowers that she has paid for already. A friend who is not played returns them within the hour. */
+/** Gives flowers that the player has paid for. A bot gives some in return within the hour. */
 export function giveFlowers(from: Player, to: Player, item: number, count: number): void {
   if (!bondOf(from, to)) throw new Refusal('成为好友后才能送花');
   checkWelcome(from, to);
@@ -83,7 +83,7 @@ function infoOf(player: Player): Body<CmdOtherPlayerInfo> {
   return { playerId, nickname, playerPersonality };
 }
 
-/** All that she gave and got. */
+/** All flowers that the player gave and received: totals by friend, and the latest gifts. */
 export function flowerLists(player: Player) {
   const { log, sums } = shop(player);
   const { players } = player.world;

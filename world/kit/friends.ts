@@ -7,13 +7,13 @@ import { constantNumber } from './constants';
 import { defineServerState } from './defineState';
 import { personOf } from './person';
 
-/** What two friends have in common; by player, what each did. */
+/** Friendship of two players, or of a player and a bot. */
 interface Bond {
   readonly friends: readonly [number, number];
-  /** They parted. Whoever makes up on the same day has given her gift already. */
+  /** The friendship has ended. It is kept, so that renewing it on the same day allows no second gift. */
   isOver?: boolean;
   value: number;
-  /** The day of the latest gift to the other, and the day of the latest one that was taken from her. */
+  /** Days by player id: of the latest gift to the friend, and of the friend's gift that was collected last. */
   readonly sent: Record<number, number>;
   readonly taken: Record<number, number>;
 }
@@ -57,7 +57,7 @@ export function friendsOf(player: Player): Player[] {
 
 export const roomForFriends = (player: Player): number => MOST - bondsOf(player).length;
 
-/** Both hear of it, and neither waits for an answer of the other any more. */
+/** Makes two players friends, notifies both, and removes friend applications between them. */
 export function befriend(a: Player, b: Player): void {
   if (areFriends(a, b)) return;
   const old = everBetween(a, b);
@@ -76,7 +76,7 @@ export function part(player: Player, friend: Player): void {
   friend.tell(CmdCode.FriendDeleteBc, { playerId: player.id });
 }
 
-/** A friend as the player's list shows her. */
+/** Entry of the player's friend list. */
 export function friendVO(player: Player, friend: Player): Body<CmdFriendInfoVO> {
   const bond = bondOf(player, friend);
   return {
@@ -87,7 +87,7 @@ export function friendVO(player: Player, friend: Player): Body<CmdFriendInfoVO> 
   };
 }
 
-/** A gift of hers waits to be taken. */
+/** The friend has sent a gift that the player hasn't collected yet. */
 export const hasGift = ({ sent, taken }: Bond, player: Player, friend: Player): boolean =>
   (sent[friend.id] ?? 0) > (taken[player.id] ?? 0);
 
@@ -109,7 +109,7 @@ export function dropApplication(from: Player, to: Player): void {
   own.applications = own.applications.filter((one) => one.from !== from.id || one.to !== to.id);
 }
 
-// Black lists
+// Blocked players
 
 const blackOf = (player: Player): number[] => (circle(player).black[player.id] ??= []);
 
@@ -127,7 +127,7 @@ export function unblock(player: Player, other: Player): void {
   circle(player).black[player.id] = blackOf(player).filter((id) => id !== other.id);
 }
 
-/** Whoever she blocked reaches her neither by a line nor by a gift or a prank. */
+/** Refuses messages, gifts, pranks and friend applications to a player who has blocked the sender. */
 export function checkWelcome(from: Player, to: Player): void {
   if (blackOf(to).includes(from.id)) throw new Refusal('对方不想收到你的消息');
 }

@@ -12,24 +12,30 @@ export { type Goods, mergeGoods };
 
 export const MONEY = 100001;
 export const DIAMONDS = 100002;
-/** Enough of it raises her level. */
+/** Experience points: raise the player's level. */
 export const RENOWN = 100004;
 
 export const ownedCount = (player: Player, id: number): number => player.record.items[id] ?? 0;
 
-/** As letters name what lies in them. */
+/** Formats goods as the attachment of an in-game mail: "1_id_count,…". */
 export const formatAttachment = (goods: readonly Goods[]): string =>
   mergeGoods(goods)
     .map(({ id, count }) => `1_${id}_${count}`)
     .join(',');
 
-/** Goods that her own counter may show before the bag holds them, by id: what hands them over when she is short. */
+/**
+ * Callbacks by item id, called when the player has too little of that item. They pay out what the client already
+ * displays, such as income since the last payout.
+ */
 export const advances = new Map<number, (player: Player) => void>();
 
 const isShort = (player: Player, cost: readonly Goods[]): boolean =>
   mergeGoods(cost).some(({ id, count }) => !(count >= 0) || ownedCount(player, id) < count);
 
-/** Takes the whole cost, or nothing when something is short. Nobody is refused what she sees that she can pay. */
+/**
+ * Removes the whole cost. Returns false, and removes nothing, if something is missing even after the callbacks in
+ * `advances`.
+ */
 export function tryDeduct(player: Player, cost: readonly Goods[]): boolean {
   if (isShort(player, cost)) for (const { id } of cost) advances.get(id)?.(player);
   if (isShort(player, cost)) return false;
@@ -38,19 +44,22 @@ export function tryDeduct(player: Player, cost: readonly Goods[]): boolean {
   return true;
 }
 
-/** Takes the whole cost, or refuses with the name of what is short. */
+/** Removes the whole cost, or refuses with the name of the missing item. */
 export function deduct(player: Player, cost: readonly Goods[]): void {
   if (tryDeduct(player, cost)) return;
   const short = mergeGoods(cost).find(({ id, count }) => !(ownedCount(player, id) >= count));
   throw new Refusal(`${items.get(short?.id ?? 0)?.name ?? '材料'}不够`, RESULT.notEnough);
 }
 
-/** Rewards that no bag holds, by type: what happens instead, and what is left for the bag. */
+/**
+ * Handlers by item type for rewards that aren't stored as items, such as partners and pets. They return the goods to
+ * store instead, if any.
+ */
 export const turns = new Map<number, (player: Player, goods: Goods) => readonly Goods[]>();
 
 /**
- * Adds the goods, and tells the bag before the answer that brings them; gives them as that answer carries them:
- * `return { reward: grant(player, goodsOf(row.reward)) }`.
+ * Adds goods to the player's items, and notifies the client before the response. Returns them for that response:
+ * `return { reward: grant(player, resolveGoods(row.reward)) }`
  */
 export function grant(player: Player, goods: readonly Goods[]): Body<CmdItemVO>[] {
   const won = goods.flatMap((one) => {
@@ -65,7 +74,7 @@ export function grant(player: Player, goods: readonly Goods[]): Body<CmdItemVO>[
   return won.map(({ shown }) => itemVO(shown));
 }
 
-/** What she didn't fetch in time comes by letter, which has the name of what it was for. */
+/** Sends unclaimed rewards by in-game mail. `title` names what they were for. */
 export function mailGoods(player: Player, title: string, goods: readonly Goods[]): void {
   if (goods.length > 0) player.world.events.emit('owed', player, title, mergeGoods(goods));
 }
@@ -77,7 +86,7 @@ function change(player: Player, goods: readonly Goods[], sign: 1 | -1): void {
   if (changed.length > 0) player.tell(CmdCode.ItemBc, { itemList: changed.map(itemVO) });
 }
 
-/** An item or reward as messages carry it. */
+/** Converts goods to their form in messages. */
 export const itemVO = ({ id, count }: Goods): Body<CmdItemVO> => ({
   itemRefId: id,
   count,
@@ -87,10 +96,13 @@ export const itemVO = ({ id, count }: Goods): Body<CmdItemVO> => ({
 export const items = loadRows(itemRef);
 const groupRows = loadRows(rewardGroupRef);
 
-/** The second kind of entry in a reward text is a group, of which one row is drawn. */
+/** Type of an entry in a reward text: a group, from which rows are drawn at random. */
 const GROUP = 2;
 
-/** Reads the cost and reward texts of the design tables: "type_id_count", joined by commas. */
+/**
+ * Parses a cost or reward text of the design tables: "type_id_count,…". Draws from reward groups, so two calls may
+ * differ.
+ */
 export function resolveGoods(text: string, times = 1): Goods[] {
   return text
     .split(',')

@@ -5,7 +5,7 @@ import { whoseTurn } from './habits';
 import { PEOPLE } from './people';
 import { type Rhythm, source } from './timeline';
 
-/** What happens again and again in each guild in which players are. */
+/** Repeats an action for each guild that has players, not only bots. */
 export function inGuilds(
   name: string,
   rhythm: Rhythm,
@@ -18,8 +18,8 @@ export function inGuilds(
 }
 
 /**
- * What each member who is not played does for her guild once in `every`, at a time of her own: builds, attacks, haggles.
- * Only where `players` are there to see it: guilds without any just grow at midnight.
+ * Lets each bot that is in a guild act for it once in `every`, one after the other: build, attack, haggle. Only runs in
+ * guilds that have `players`; all others just gain experience at midnight.
  */
 export function duty(
   name: string,

@@ -11,13 +11,13 @@ import { type Goods, grant, resolveGoods } from './goods';
 import { duty } from './guildLife';
 import { defineGuildState, type Guild, guildOf, membersOf, requireGuild } from './guilds';
 
-/** What a player has claimed of the tasks that her guild shares. */
+/** Guild tasks whose reward the player has claimed. */
 export interface OwnClaims {
   readonly claimed: Record<number, true>;
 }
 export const noClaims = (): OwnClaims => ({ claimed: {} });
 
-/** How often something was claimed, by task. */
+/** Number of claims, or progress, by task id. */
 export type Counts = Record<number, number>;
 export const countsOf = (counts: Counts): Body<CmdTaskGuildRewardCount>[] =>
   Object.entries(counts).map(([refId, count]) => ({ taskRefId: Number(refId), count }));
@@ -25,7 +25,7 @@ export const countsOf = (counts: Counts): Body<CmdTaskGuildRewardCount>[] =>
 interface Row {
   readonly refId: number;
   readonly count: number;
-  /** What is counted (`type`), and how much of it a member who is not played does in a day (`daily`). */
+  /** `type` is the action that counts, `daily` how much of it a bot does in a day. */
   readonly finishCondition: Goal;
 }
 
@@ -34,12 +34,12 @@ interface Round {
   readonly done: Counts;
 }
 
-/** The rewards of which a member takes one for each task. */
+/** Rewards that a guild shares: each member can claim one per task, until `most` are taken. */
 export interface Share<R> {
   readonly taken: Counts;
   readonly most: (row: R) => number;
   readonly reward: (row: R) => string;
-  /** Why she can't have it. */
+  /** Reason why the player can't claim the reward; empty if there is none. */
   readonly obstacle?: (row: R) => string;
 }
 
@@ -51,19 +51,19 @@ interface Plan<R extends Row, W extends object> {
   };
   readonly rows: (run: Pick<Run<OwnClaims>, 'rows'>) => readonly R[];
   readonly share: (player: Player, guild: Guild, work: W) => Share<R>;
-  /** What else a guild keeps of a round. */
+  /** Initial values of what else a guild saves for a round. */
   readonly fresh: () => W;
-  /** Another round begins. */
+  /** Called with the data of the previous round when another one begins. */
   readonly over?: (world: World, guild: Guild, last: W) => void;
-  /** How far something is that no deeds are counted for. */
+  /** Progress of a task that doesn't count actions; `undefined` for all others. */
   readonly measure?: (world: World, guild: Guild, row: R, work: W) => number | undefined;
-  /** A member hears how far things are. */
+  /** Sends changed tasks to a member. */
   readonly tell: (member: Player, tasks: Body<CmdTaskInfoVO>[]) => void;
 }
 
-/** Tasks that the members of a guild do together, in each round of an activity. */
+/** Tasks that the members of a guild complete together, in each round of an activity. */
 export class GuildTasks<R extends Row, W extends object> {
-  /** What a guild keeps of the last round in which somebody played there. */
+  /** A guild's data of the latest round in which it had players. */
   readonly rounds: (guild: Guild) => Round & W;
 
   constructor(private readonly plan: Plan<R, W>) {
@@ -82,17 +82,17 @@ export class GuildTasks<R extends Row, W extends object> {
       const run = guild && this.runOf(player);
       if (run) this.add(world, guild, run, (row) => (row.finishCondition.type === what ? count : 0));
     });
-    // She had a part in what it has reached.
+    // Rewards that the guild has reached are paid out before a player leaves.
     world.events.on('leavesGuild', (player) => {
       const run = player.isNeighbour ? undefined : this.runOf(player);
       if (run) keepUnclaimed(run, this.owes(run));
     });
   }
 
-  /** The round that can be played now. */
+  /** The round that the player can play now, if any. */
   runOf = (player: Player): Run<OwnClaims> | undefined => this.plan.event.runs(player).find((run) => run.isOngoing);
 
-  /** The same, for what members do whom nobody plays. */
+  /** The round that a guild can play now: that of its first player. For actions of its bots. */
   runFor(world: World, guild: Guild): Run<OwnClaims> | undefined {
     const player = membersOf(world, guild).find(({ isNeighbour }) => !isNeighbour);
     return player && this.runOf(player);
@@ -102,13 +102,16 @@ export class GuildTasks<R extends Row, W extends object> {
     const { activityId } = run;
     const work = this.rounds(guild);
     if (work.activityId === activityId) return work;
-    // Whoever hasn't been here since the last round is still owed something of it.
+    // Players who were away since the last round may have unclaimed rewards: pay them out before its data is replaced.
     for (const member of membersOf(world, guild)) if (!member.isNeighbour) closeRounds(member);
     if (work.activityId) this.plan.over?.(world, guild, work);
     return Object.assign(work, { activityId, done: this.doneBefore(world, guild, run) }, this.plan.fresh());
   }
 
-  /** A guild that nobody played until now wasn't idle. */
+  /**
+   * Initial progress of a guild that gets its first player during a round: what its bots would have done since the
+   * start.
+   */
   private doneBefore(world: World, guild: Guild, run: Run<OwnClaims>): Counts {
     const days = Math.floor((world.clock.now() - run.startTime) / DAY);
     const idle = membersOf(world, guild).filter(({ isNeighbour }) => isNeighbour).length;
@@ -126,7 +129,7 @@ export class GuildTasks<R extends Row, W extends object> {
     if (moved.length > 0) this.tell(world, guild, moved);
   }
 
-  /** Each member has claims of her own. */
+  /** Sends changed tasks to each player of the guild. Whether a reward is claimed differs between them. */
   tell(world: World, guild: Guild, rows: readonly R[]): void {
     for (const member of membersOf(world, guild)) {
       const run = member.isNeighbour ? undefined : this.runOf(member);
@@ -153,7 +156,6 @@ export class GuildTasks<R extends Row, W extends object> {
     return this.plan.measure?.(world, guild, row, work) ?? work.done[row.refId] ?? 0;
   }
 
-  /** Something waits for her. */
   hasReward(player: Player, run: Run<OwnClaims>): boolean {
     const guild = guildOf(player);
     if (!guild) return false;
@@ -163,7 +165,7 @@ export class GuildTasks<R extends Row, W extends object> {
       .some((row) => this.info(player, run, row).state === TaskState.Achieved && (taken[row.refId] ?? 0) < most(row));
   }
 
-  /** Takes one of the rewards for her, and marks the task as claimed. */
+  /** Claims the player's reward for a task, which uses up one of the shared rewards. */
   claim(player: Player, run: Run<OwnClaims>, refId: number): Body<CmdItemVO>[] {
     const guild = requireGuild(player);
     const { taken, most, reward, obstacle } = this.plan.share(player, guild, this.workOf(player.world, guild, run));
@@ -177,7 +179,7 @@ export class GuildTasks<R extends Row, W extends object> {
     return grant(player, resolveGoods(reward(row)));
   }
 
-  /** What she could have claimed until now. */
+  /** Rewards that the player could claim now. Marks them as claimed, since the caller pays them out. */
   private owes(run: Run<OwnClaims>): Goods[] {
     const { activityId, player, rows } = run;
     const guild = guildOf(player);

@@ -31,9 +31,9 @@ import { loadRows } from './tables';
 
 interface Membership {
   job: CmdMemberType;
-  /** All that she ever did for the guild. */
+  /** Total contribution to the guild. */
   contribution: number;
-  /** When she joined; nothing for those who were there from the beginning. */
+  /** Time of joining; missing for members from the beginning. */
   readonly since?: number;
 }
 
@@ -46,13 +46,13 @@ export interface Guild {
   autoApply: boolean;
   exp: number;
   supplies: number;
-  /** What ends with the day. */
+  /** Values that are reset every day. */
   today: { readonly day: number; exp: number; supplies: number; recruits: number; readonly builders: number[] };
   readonly members: Record<number, Membership>;
   applicants: number[];
   log: { readonly refId: number; readonly time: number; readonly content: string }[];
   readonly skills: Record<number, number>;
-  /** What other features keep of it: `defineGuildState`. */
+  /** State that other features declare with `defineGuildState`. */
   readonly features: Record<string, object>;
 }
 
@@ -61,7 +61,7 @@ const LOG_LENGTH = 60;
 const guildLevels = loadRows(guildLevelRef);
 const talents = loadRows(talentRef);
 
-/** Where the rules find what guilds can learn. */
+/** Design tables of guild skills, as the functions in `GuildRules` take them. */
 export const skillRows = {
   skill: loadRows(guildSkillRef).get,
   level: loadRows(guildSkillLevelRef).get,
@@ -70,17 +70,20 @@ export const skillRows = {
 
 const town = defineServerState('guilds', (player) => ({ guilds: firstGuilds(player), lastId: 0 }));
 
-/** Something that belongs to a guild and ends with it: `const hunt = rememberGuild('hunt', () => ({ damage: 0 }))`. */
+/**
+ * Declares state that belongs to a guild and is deleted with it:
+ * `const hunt = defineGuildState('hunt', () => ({ damage: 0 }))`
+ */
 export const defineGuildState = <T extends object>(name: string, fresh: (guild: Guild) => T): ((guild: Guild) => T) =>
   defineState(`guild ${name}`, ({ features }) => features, fresh);
 
 export const guildsOf = (player: Player): Guild[] => town(player).guilds;
 
-/** Those of all servers with which hers competes. */
+/** Guilds on all servers of the player's area. */
 export const guildsAcross = ({ world, record }: Player): Guild[] =>
   serversInArea(record.serverId).flatMap((id) => peopleOf(world, id).slice(0, 1).flatMap(guildsOf));
 
-/** No number comes again: links in the chat lead to it. */
+/** Ids are never used again, since links in old chat messages contain them. */
 export function nextGuildId(player: Player): number {
   const own = town(player);
   own.lastId = Math.max(own.lastId, ...own.guilds.map(({ id }) => id)) + 1;
@@ -92,7 +95,7 @@ export const guildOf = (player: Player): Guild | undefined =>
 
 export const areMates = (a: Player, b: Player): boolean => guildOf(a) !== undefined && guildOf(a) === guildOf(b);
 
-/** Her guild, or a refusal: requests never say which one it is. */
+/** The player's guild. Refuses the request if there is none. */
 export function requireGuild(player: Player): Guild {
   const guild = guildOf(player);
   if (!guild) throw new Refusal('还没有加入商会');
@@ -101,7 +104,7 @@ export function requireGuild(player: Player): Guild {
 
 export const jobIn = (guild: Guild, player: Player): CmdMemberType | 0 => guild.members[player.id]?.job ?? 0;
 
-/** The highest job first. */
+/** Members sorted by job, then by contribution; the highest first. */
 export const membersOf = (world: World, { members }: Guild): Player[] =>
   Object.entries(members)
     .sort(([, a], [, b]) => powerOf(b.job) - powerOf(a.job) || b.contribution - a.contribution)
@@ -113,7 +116,7 @@ export const levelOf = (guild: Guild) => levelFor(guildLevels, guild.exp);
 export const sizeOf = ({ members }: Guild): number => Object.keys(members).length;
 export const isFull = (guild: Guild): boolean => sizeOf(guild) >= levelOf(guild).memberLimit;
 export const playersIn = (world: World, { members }: Guild): Player[] => world.played.filter(({ id }) => id in members);
-/** Those who had joined it before something ended that is paid only now. */
+/** Players who joined before `end`: only they get the rewards of what ended then. */
 export const playersBefore = (world: World, guild: Guild, end: number): Player[] =>
   playersIn(world, guild).filter(({ id }) => (guild.members[id]!.since ?? 0) < end);
 export const isPlayed = (world: World, guild: Guild): boolean => playersIn(world, guild).length > 0;
@@ -121,29 +124,29 @@ export const isPlayed = (world: World, guild: Guild): boolean => playersIn(world
 export const todayOf = (world: World, guild: Guild): Guild['today'] =>
   resetDaily(guild.today, world, { exp: 0, supplies: 0, recruits: 0, builders: [] });
 
-// What members hear
+// Broadcasts and log
 
 export function tellGuild<C extends BcCode>(world: World, guild: Guild, code: C, body: Body<Bc<C>>): void {
   for (const member of membersOf(world, guild)) member.tell(code, body);
 }
 
-/** Only what is neither 0 nor empty changes anything: the client takes it so. */
+/** Broadcasts changed guild data. The client ignores values that are 0 or empty. */
 export function tellNews(world: World, guild: Guild, guildOptInfo: Body<CmdGuildOptionalInfo>, except?: Player): void {
   for (const member of membersOf(world, guild)) {
     if (member !== except) member.tell(CmdCode.GuildChangeBaseInfoBc, { guildOptInfo });
   }
 }
 
-/** `content` is marked up: names in it go through `escaped`. */
+/** `content` is markup: pass names in it through `escaped`. */
 export function writeLog(world: World, guild: Guild, refId: eGuildLog, content: string): void {
   const entry = { refId, time: world.clock.now(), content };
   guild.log = [entry, ...guild.log].slice(0, LOG_LENGTH);
   tellGuild(world, guild, CmdCode.GuildLogInfoBc, { logInfo: { refId, createTime: entry.time, content } });
 }
 
-// What changes it
+// Experience and members
 
-/** Experience raises its level. `byBuilding` also counts for today's boxes. */
+/** Adds experience, which may raise the guild's level. `byBuilding` also counts it for today's construction rewards. */
 export function gainExp(world: World, guild: Guild, exp: number, byBuilding = false): void {
   const before = levelOf(guild).refId;
   guild.exp += exp;
@@ -155,7 +158,7 @@ export function gainExp(world: World, guild: Guild, exp: number, byBuilding = fa
   recountMembers(world, guild);
 }
 
-/** `by` is the officer who let her in. */
+/** `by` is the officer who accepted the player, and gets the new member count with the response. */
 export function addGuildMember(guild: Guild, player: Player, by?: Player): void {
   const { world } = player;
   guild.members[player.id] = { job: CmdMemberType.MEMBER, contribution: 0, since: world.clock.now() };
@@ -168,7 +171,10 @@ export function addGuildMember(guild: Guild, player: Player, by?: Player): void 
   world.events.emit('joinedGuild', player, guild);
 }
 
-/** Whoever leads the guild ends it. All who are out without having asked for it hear so. Gives everybody who is out. */
+/**
+ * Removes a member, or dissolves the guild if that is its president. Returns everyone removed, and notifies those who
+ * didn't ask for it.
+ */
 export function removeGuildMember(guild: Guild, player: Player, refId = eGuildLog.left): readonly Player[] {
   const { world } = player;
   const isEnd = jobIn(guild, player) === CmdMemberType.PRESIDENT;
@@ -197,12 +203,12 @@ export function appoint(guild: Guild, player: Player, job: CmdMemberType): void 
   tellGuild(world, guild, CmdCode.GuildMemberTypeBc, { guildId: guild.id, targetId: player.id, type: job });
 }
 
-// What it has learnt
+// Skills
 
 export const learntBy = ({ skills }: Guild) =>
   Object.entries(skills).map(([refId, level]) => ({ refId: Number(refId), level }));
 
-/** Who raised it is told by her answer, all others by the log. */
+/** Raises a guild skill by one level. Members learn of it from the guild's log. */
 export function raiseSkill(player: Player, guild: Guild, refId: number): void {
   const level = (guild.skills[refId] ?? 0) + 1;
   guild.skills[refId] = level;
@@ -211,13 +217,13 @@ export function raiseSkill(player: Player, guild: Guild, refId: number): void {
   writeLog(player.world, guild, eGuildLog.skill, `${name}把${skillRows.skill(refId)?.name}升到了${level}级`);
 }
 
-/** What her guild's technology does for her, in ten-thousandths. */
+/** Effect of the guild's skills for the player, in ten-thousandths. */
 export function guildEffect(player: Player, type: eGuildSkill, target = 0): number {
   const guild = guildOf(player);
   return guild ? skillEffect(skillRows, learntBy(guild), type, target) : 0;
 }
 
-/** What the partners of a country gain by it. */
+/** Attribute bonuses of the guild's skills for partners from a country. */
 function guildBonuses(player: Player, country: number): readonly (readonly number[])[] {
   const guild = guildOf(player);
   return guild ? countryBonuses(skillRows, learntBy(guild), country, levelOf(guild).refId) : [];
@@ -229,7 +235,7 @@ function recountMembers(world: World, guild: Guild): void {
   for (const member of membersOf(world, guild)) recalculatePower(member);
 }
 
-// As messages carry it
+// Messages
 
 export function guildInfoOf(player: Player, guild: Guild): Body<CmdGuildInfo> {
   const { world } = player;
@@ -246,7 +252,7 @@ export function guildInfoOf(player: Player, guild: Guild): Body<CmdGuildInfo> {
   };
 }
 
-/** What everybody may know of it. */
+/** Guild data that all players can see. */
 export function listed(world: World, guild: Guild) {
   const president = presidentOf(world, guild);
   return {

@@ -3,8 +3,9 @@ import { NEIGHBOURS, playersOnServer } from './people';
 import { source } from './timeline';
 
 /**
- * What each neighbour does once in `every`, in turn: with a day, each acts at her own hour, and somebody every 48
- * minutes. For one of them every half hour, `every` is `NEIGHBOURS` times as long. `players` are those of her street.
+ * Repeats an action for each bot of a server once in `every`, one bot after the other: with a day, one acts every 48
+ * minutes. To let one act every half hour, pass 30 minutes times `NEIGHBOURS`. `players` are the players on the bot's
+ * server.
  */
 export function habit(
   name: string,
@@ -17,7 +18,10 @@ export function habit(
   });
 }
 
-/** Everybody has a time of her own, another one for each thing that she does. */
+/**
+ * The bot whose turn it is now, if `people` bots act once each in `every`. The order starts at another bot for each
+ * `name`.
+ */
 export function whoseTurn({ id, world }: Player, name: string, every: number, people: number): Player | undefined {
   const turn = Math.floor((world.clock.now() * people) / every);
   return world.players.get(id + ((turn * 7 + name.length) % people));

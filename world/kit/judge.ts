@@ -14,13 +14,15 @@ const stages = loadRows(clothingStageRef);
 
 const typeOf = (piece: number) => types.get(pieces.get(piece)?.typeRefId ?? 0);
 
-/** Refuses what she can't wear: clothes of others, and what nobody can. */
+/** Refuses an outfit with clothes that the player doesn't own, or that can't be worn together. */
 export function checkOutfit(player: Player, clothes: readonly number[]): void {
   if (clothes.some((piece) => ownedCount(player, piece) === 0)) throw new Refusal('这件衣裳还不是你的');
   checkWearable(clothes);
 }
 
-/** Refuses what are no clothes, two for one place, and too few. */
+/**
+ * Refuses unknown clothes, two of them for the same part of the body, and outfits in which a required type is missing.
+ */
 export function checkWearable(clothes: readonly number[]): void {
   if (!clothes.every((piece) => pieces.get(piece))) throw new Refusal('梅街上没有这样的衣裳');
   if (putOn([], clothes, typeOf).length < clothes.length) throw new Refusal('这几件衣裳不能一起穿');
@@ -28,17 +30,17 @@ export function checkWearable(clothes: readonly number[]): void {
   if (missingTypes(worn, constantText('CLOTHING_BASE_TYPE_ID')).length > 0) throw new Refusal('这样可出不了门');
 }
 
-/** What is asked for: a row of the contests, or its id. Those that no table knows are judged as the plainest one. */
+/** A contest: its row, or the id of one. Unknown ids are judged like the first contest. */
 type Asked = Stage | number;
 
-/** What a contest's jury says of her outfit. */
+/** Judges the player's outfit for a contest. Refuses clothes that the player can't wear. */
 export function judge(player: Player, clothes: readonly number[], stage: Asked): Body<CmdClothingStageBattleInfo> {
   checkOutfit(player, clothes);
   const { star, scoreInfo } = judged(clothes, stage);
   return { star, scoreInfo: [...scoreInfo], look: { clothingRefId: [...clothes] } };
 }
 
-/** What an outfit is worth to it, whoever wears it. */
+/** Total score of an outfit in a contest, without checking who owns the clothes. */
 export const scoreIn = (clothes: readonly number[], stage: Asked): number =>
   judged(clothes, stage).scoreInfo.reduce((sum, { score }) => sum + score, 0);
 

@@ -7,16 +7,19 @@ import { deduct, type Goods, MONEY } from './goods';
 import { loadRows } from './tables';
 
 export interface Card {
-  /** When it took effect; days count from that midnight, fewer than none are for ever. */
+  /**
+   * Time at which the card took effect. `days` count from the start of that day; they are negative for a permanent
+   * card.
+   */
   since: number;
   days: number;
-  /** The day of its last daily reward. */
+  /** Day of the latest daily reward. */
   taken: number;
-  /** How often it was offered, in all and on one day. */
+  /** How often the card was offered: in total, and on the day `offerDay`. */
   offers: number;
   offerDay: number;
   offersThatDay: number;
-  /** What it would have saved or earned in the story while she had none. */
+  /** Gold that the card would have saved or earned in the story. The player can claim it once the card is bought. */
   saved: number;
 }
 
@@ -37,12 +40,15 @@ export function isCardOn(player: Player, refId: number, day = player.world.clock
   return day >= first && (card.days < 0 || day < first + card.days);
 }
 
-/** What her cards add to the income of each shop, in ten-thousandths. */
+/** Bonus of the player's cards on the income of each shop, in ten-thousandths. */
 export const cardIncomeOf = (player: Player): number => cardIncome(monthCards, (refId) => isCardOn(player, refId));
 
 const changeBy = (refId: number): number => storyChange(monthCards.get(refId));
 
-/** Pays a step of the story, for less with the silver card; who has none saves up what it would have spared her. */
+/**
+ * Charges the price of a step in the story. The silver card lowers it; without the card, the difference is added to
+ * `saved`.
+ */
 export function payStep(player: Player, priceAt: (change: number) => number): void {
   const { silver } = eMonthCardType;
   const [full, less] = [priceAt(0), priceAt(changeBy(silver))];
@@ -51,7 +57,7 @@ export function payStep(player: Player, priceAt: (change: number) => number): vo
   if (!isOn) cardOf(player, silver).saved += full - less;
 }
 
-/** The gold card brings more of the money that is found on the way, or saves it up. */
+/** Adds the gold card's bonus to gold found in the story. Without the card, the bonus is added to `saved`. */
 export function storyFinds(player: Player, goods: readonly Goods[]): readonly Goods[] {
   const { gold } = eMonthCardType;
   const isOn = isCardOn(player, gold);

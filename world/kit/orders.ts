@@ -11,10 +11,13 @@ export interface Order extends Sale {
 
 const PAYABLE = 60 * DAY;
 
-/** What was ordered and is not paid for yet, by order id. */
+/** Unpaid orders by order id. */
 const orders = definePlayerState<Record<string, Order>>('orders', () => ({}));
 
-/** Written at once: she may pay the next moment, whatever happens to the world meanwhile. */
+/**
+ * Saves an order at once, since it may be paid the next moment, even if the server crashes in between. Deletes orders
+ * that stayed unpaid for 60 days.
+ */
 export function placeOrder(player: Player, id: string, order: Omit<Order, 'time'>): void {
   const own = orders(player);
   const { clock, store } = player.world;
@@ -24,7 +27,10 @@ export function placeOrder(player: Player, id: string, order: Omit<Order, 'time'
   store.save();
 }
 
-/** Delivers an order that was paid for: once, however often its payment is reported, and later when that failed. */
+/**
+ * Delivers a paid order. Returns false if the order is unknown, was delivered before, or has another price. If the
+ * delivery fails, the order stays for the next report of its payment.
+ */
 export function deliverOrder(player: Player, id: string, paid: number): boolean {
   const own = orders(player);
   const order = Object.hasOwn(own, id) ? own[id] : undefined;

@@ -29,7 +29,7 @@ export const trainingItems = items.filter(({ effectType }) => effectType === TRA
 
 interface Memory {
   readonly talents: Talent[];
-  /** Who sits in each shop's places, 0 for nobody. */
+  /** Partner ids by shop, one for each seat; 0 for an empty seat. */
   readonly seats: Record<number, number[]>;
 }
 
@@ -46,7 +46,7 @@ export const talentsOf = (player: Player): readonly Talent[] => memory(player).t
 export const talentOf = (player: Player, id: number): Talent | undefined =>
   talentsOf(player).find(({ talentRefId }) => talentRefId === id);
 
-/** As she comes, or as a reset leaves her. */
+/** Initial state of a partner, also after a reset. */
 export const fresh = (id: number): Talent => ({
   talentRefId: id,
   level: 1,
@@ -65,7 +65,7 @@ export const fresh = (id: number): Talent => ({
   bookLevel: -1,
 });
 
-/** One more every two levels, each as far as somebody gets who plays on without haste. */
+/** Partners of a bot: one more every two levels, each as strong as a steady player's on the same level. */
 function partnersOfNeighbour(level: number): Talent[] {
   const places = playerLevels.get(level)?.maxTalentNum ?? 0;
   const friends = people.filter(({ available }) => available);
@@ -77,7 +77,7 @@ function partnersOfNeighbour(level: number): Talent[] {
   });
 }
 
-/** In each shop of a neighbour one of her partners helps out. */
+/** Gives each shop of a bot one partner. */
 function atWork(talents: readonly Talent[], level: number): Partial<Memory> {
   const seats: Record<number, number[]> = {};
   for (const [i, talent] of talents.entries()) {
@@ -89,7 +89,7 @@ function atWork(talents: readonly Talent[], level: number): Partial<Memory> {
   return { talents: [...talents], seats };
 }
 
-/** Aureoles come one after the other, when the one before is full. */
+/** Unlocks a partner's next aureole once the one before has its highest level. */
 export function openAureoles(talent: Talent): void {
   const { order } = people.get(talent.talentRefId!)!;
   const rows = aureoles.filter((row) => row.order === order);
@@ -102,16 +102,16 @@ export function openAureoles(talent: Talent): void {
   }
 }
 
-// Who joins
+// New partners
 
-/** First the answer to what brought her, then she introduces herself. */
+/** Sends the broadcast after the response to the current request, which shows why the partner came. */
 const afterAnswer = (tell: () => void): void => void setImmediate(tell);
 
-/** A new partner; false when she is there already. `announce` chooses the moment when the player hears of it. */
+/** Adds a partner. Returns false if the player already has this one. `announce` decides when the client is notified. */
 export function addPartner(player: Player, id: number, announce = afterAnswer): boolean {
   if (!people.get(id) || talentOf(player, id)) return false;
   const newTalent = fresh(id);
-  // Nobody tells a newcomer to fill her line-up, so whoever comes takes a free place of it.
+  // New players aren't told to fill their line-up, so a new partner joins it if there is room.
   newTalent.onBattle = isFunctionOpen(player, eOpenRefId.talentFormation) && lineUpOf(player).length < placesOf(player);
   memory(player).talents.push(newTalent);
   recalculatePower(player);
@@ -122,13 +122,13 @@ export function addPartner(player: Player, id: number, announce = afterAnswer): 
   return true;
 }
 
-/** A partner who is won twice brings her tokens instead. */
+/** A partner that the player already has is replaced by tokens. */
 turns.set(CmdItemType.talentReward, (player, { id, count }) => {
   const extra = count - (addPartner(player, id) ? 1 : 0);
   return extra > 0 ? resolveGoods(people.get(id)?.activeCost ?? '', extra) : [];
 });
 
-/** Whoever has all tokens of somebody has a new partner. */
+/** Exchanges complete sets of tokens for their partners: of one kind, or of all. */
 export function callByTokens(player: Player, token?: number): void {
   for (const { talentId, activeCost } of people) {
     const [cost] = resolveGoods(activeCost);
@@ -137,16 +137,19 @@ export function callByTokens(player: Player, token?: number): void {
   }
 }
 
-// What they are worth
+// Power and attributes
 
 interface Strength {
   readonly power: number;
   readonly attributes: ReadonlyMap<number, number>;
 }
 
-/** What other features add to all partners: a feature pushes its own, and calls `recalculatePower` whenever that changes. */
+/**
+ * Attribute bonuses for all partners. A feature pushes a function, and calls `recalculatePower` whenever its bonuses
+ * change.
+ */
 export const strengthens: ((player: Player) => readonly AttributeTriple[])[] = [];
-/** The same, where it differs from one to the other. */
+/** Attribute bonuses that differ between partners; otherwise like `strengthens`. */
 export const strengthensOne: ((player: Player, talent: Talent) => readonly AttributeTriple[])[] = [];
 
 const counted = new WeakMap<Player, ReadonlyMap<number, Strength>>();
@@ -167,7 +170,7 @@ function strengthsOf(player: Player): ReadonlyMap<number, Strength> {
   return strengths;
 }
 
-/** Something that makes partners stronger is different now: all are counted anew, and the player is told. */
+/** Recalculates the power of all partners after a change, and sends it to the client. */
 export function recalculatePower(player: Player): void {
   counted.delete(player);
   if (!player.isOnline) return;
@@ -181,25 +184,25 @@ export function recalculatePower(player: Player): void {
   });
 }
 
-/** Of one partner, or of the whole line-up. */
+/** Power of one partner, or of the whole line-up. */
 export function powerOf(player: Player, talent?: number): number {
   const strengths = strengthsOf(player);
   if (talent) return strengths.get(talent)?.power ?? 0;
   return lineUpOf(player).reduce((sum, { talentRefId }) => sum + (strengths.get(talentRefId!)?.power ?? 0), 0);
 }
 
-/** Of all partners together. */
+/** Power of all partners, including those outside the line-up. */
 export const totalPowerOf = (player: Player): number =>
   [...strengthsOf(player).values()].reduce((sum, { power }) => sum + power, 0);
 
-/** How many partners a player's own level and her VIP level let fight. */
+/** Maximum size of the line-up on the player's level and VIP level. */
 export function placesOf({ record }: Player): number {
   const own = playerLevels.get(record.level)?.maxTalentNum ?? 0;
   const most = Math.max(...playerLevels.map(({ maxTalentNum }) => maxTalentNum));
   return own + vipPlaces(own, most, record.vipLevel, vipLevels)[0];
 }
 
-/** Who fights for a player or neighbour. */
+/** Partners who fight for a player or bot. */
 export const lineUpOf = (player: Player): Talent[] => talentsOf(player).filter(({ onBattle }) => onBattle);
 
 export const attributesOf = (player: Player, talent: number): ReadonlyMap<number, number> =>
@@ -208,14 +211,14 @@ export const attributesOf = (player: Player, talent: number): ReadonlyMap<number
 export const attributeOf = (player: Player, talent: number, type: eAttributeType): number =>
   attributesOf(player, talent).get(type) ?? 0;
 
-// Who works where
+// Seats in shops
 
 export const PLACES_A_SHOP = 4;
 
 export const seatsOf = (player: Player, shop: number): number[] =>
   (memory(player).seats[shop] ??= Array(PLACES_A_SHOP).fill(0));
 
-/** Sits down in a shop, and leaves wherever she was before. With place -1 she only leaves. */
+/** Moves a partner to a seat in a shop, and frees the previous one. With `place` -1, the partner only leaves. */
 export function seat(player: Player, talent: number, shop = 0, place = -1): void {
   for (const places of Object.values(memory(player).seats)) {
     const at = places.indexOf(talent);
@@ -228,7 +231,7 @@ export function seat(player: Player, talent: number, shop = 0, place = -1): void
   }
 }
 
-/** What those who sit in a shop add to its income. */
+/** Income that the partners in a shop add: `ratio` in ten-thousandths, `partners` in gold per minute. */
 export function partnersIn(player: Player, shop: number): { readonly ratio: number; readonly partners: number } {
   const there = talentsOf(player).filter(({ buildingRefId }) => buildingRefId === shop);
   return {

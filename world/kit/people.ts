@@ -42,7 +42,7 @@ const GIVEN = [
   '望舒',
 ];
 
-/** Each family goes through all given names before a number tells two people apart. */
+/** Name number `index`. A number is only appended once all combinations of family and given names are used. */
 function nameOf(index: number): string {
   const family = index % FAMILIES.length;
   const lap = Math.floor(index / FAMILIES.length);
@@ -55,33 +55,39 @@ export function isNameTaken(world: World, name: string): boolean {
   return false;
 }
 
-/** A name for players, guilds and whatever else others read: not empty, and nothing in it that could pass for a tag. */
+/**
+ * Trims and returns a name that other players will see. Refuses empty or long names, control characters, and "<" and
+ * ">", which could be read as markup.
+ */
 export function checkedName(text: string, longest: number): string {
   const name = text.trim();
   if (!name || name.length > longest || /[\p{C}<>]/u.test(name)) throw new Refusal('这个名字不能用');
   return name;
 }
 
-/** The server names new roles; no two people in a world are called alike. */
+/** Generates a name for a new role that is unique in this world. */
 export function freeName(world: World): string {
   let index = world.players.size;
   while (isNameTaken(world, nameOf(index))) index++;
   return nameOf(index);
 }
 
-/** On each server. */
+/** Number of bots on each server that compete in rankings and act like players. */
 export const NEIGHBOURS = 30;
-/** Weaker people, who fill the guilds and the chat. They have no habits and stand on no board. */
+/**
+ * Number of background bots on each server. They are weaker and only fill guilds and the chat: they don't appear in
+ * rankings of players.
+ */
 const TOWNSFOLK = 120;
 export const PEOPLE = NEIGHBOURS + TOWNSFOLK;
 const TOWNSFOLK_LEVEL = 18;
 const FIRST_ID = 1_000_000;
 const IDS_A_SERVER = 1000;
 
-/** From the highest row for the first of them down to the lowest for the last. */
+/** Row number for a bot: the first one gets the highest row, the last one the lowest. */
 const share = (rows: number, place: number, people: number): number => Math.ceil(((people - place) * rows) / people);
 
-/** How far somebody came: the neighbours from the top down, then the townsfolk from the middle down. */
+/** Level, grade and VIP level of a bot. The regular ones start at the top level, the background bots at level 18. */
 function standing(place: number) {
   const [levels, grades] = [loadRows(playerLevelRef).length, loadRows(playerIdentityRef).length];
   if (place < NEIGHBOURS) {
@@ -93,8 +99,8 @@ function standing(place: number) {
 }
 
 /**
- * Lets neighbours and townsfolk live on a server. They are players whom nobody plays: what a feature does with a player
- * it does with them, and `remember` says what they have from the beginning.
+ * Adds the missing bots of a server. Bots are players without an account: features treat them like players, and
+ * `definePlayerState` gives them their initial progress.
  */
 export function moveIn(world: World, serverId: number): void {
   for (let place = 0; place < PEOPLE; place++) {
@@ -118,39 +124,42 @@ const placeOf = ({ id }: Player): number => (id - FIRST_ID) % IDS_A_SERVER;
 
 export const isTownsfolk = (player: Player): boolean => player.isNeighbour && placeOf(player) >= NEIGHBOURS;
 
-/** 0 for the neighbour who came furthest, nearly 1 for the last one. */
+/** Rank of a bot by strength, from 0 for the strongest one on its server to nearly 1 for the weakest. */
 export const weaknessOf = (neighbour: Player): number => placeOf(neighbour) / NEIGHBOURS;
 
-/** Who lives on a server, played or not. */
+/** All players and bots of a server, including background bots. */
 export const peopleOf = (world: World, serverId: number): Player[] =>
   [...world.players.values()].filter(({ record }) => record.serverId === serverId);
 
-/** Those of them who stand on boards and do what players do. */
+/** All players and bots of a server that compete in rankings: without background bots. */
 export const everybody = (world: World, serverId: number): Player[] =>
   peopleOf(world, serverId).filter((player) => !isTownsfolk(player));
 
 export const botsOf = ({ world, record }: Player): Player[] =>
   everybody(world, record.serverId).filter(({ isNeighbour }) => isNeighbour);
 
-/** All with whom somebody competes between servers. Cards and shops of those who live elsewhere open like all others. */
+/** All players and bots that compete in rankings between the servers of an area: without background bots. */
 export const everybodyAcross = ({ world, record }: Player): Player[] =>
   serversInArea(record.serverId).flatMap((id) => everybody(world, id));
 
-/** Who plays on any of the servers that compete with hers. */
+/** Players, without bots, on all servers of the area. */
 export const playersAcross = ({ world, record }: Player): Player[] =>
   world.played.filter((one) => serversInArea(record.serverId).includes(one.record.serverId));
 
-/** Who plays on somebody's street, and did so already at the moment at which the clock stands. */
+/**
+ * Players, without bots, on the same server. Leaves out those who registered later than the clock's current time: it
+ * lies in the past while the world catches up.
+ */
 export const playersOnServer = ({ world, record }: Player): Player[] =>
   world.played.filter(
     (player) => player.record.serverId === record.serverId && player.record.registerTime <= world.clock.now(),
   );
 
-/** The first neighbour of each server: she leads to what all who live there have in common. */
+/** The first bot of each server. Gives access to state that the whole server shares. */
 export const eldersOf = ({ players }: World): Player[] =>
   servers.flatMap(({ id }) => players.get(FIRST_ID + id * IDS_A_SERVER) ?? []);
 
-/** A player, neighbour or one of the townsfolk, of any server: no two people have one id. */
+/** Finds a player or bot by id, which is unique across servers, or refuses the request. */
 export function requirePlayer(world: World, id: number): Player {
   const player = world.players.get(id);
   if (!player) throw new Refusal('没有找到这个人');
@@ -158,8 +167,8 @@ export function requirePlayer(world: World, id: number): Player {
 }
 
 /**
- * What everybody can see of somebody. Messages about people name the same things alike, so they take a card as it is.
- * A feature adds its part: `world.events.on('card', (player, card) => { card.guildName = ... })`.
+ * Public profile of a player, in the form that most messages use. Features add their own fields:
+ * `world.events.on('card', (player, card) => { card.guildName = ... })`
  */
 export function publicProfile(player: Player): Body<CmdOtherPlayerDescVO> {
   const { playerId, serverId, nickname, level, vipLevel, identityRefId } = player.record;
@@ -168,12 +177,12 @@ export function publicProfile(player: Player): Body<CmdOtherPlayerDescVO> {
   return card;
 }
 
-/** Each neighbour has a time of day at which she plays, from the morning into the night. */
+/** Bots are online for six hours a day. Each starts at its own hour, from 7:00 to 21:00. */
 const PLAYS_FOR = 6 * HOUR;
 const FIRST_HOUR = 7;
 const BEGINNINGS = 15;
 
-/** Whether somebody is there now, and since when she is not. */
+/** Whether a player or bot is online, and since when not. */
 export function presenceOf(player: Player): { readonly online: boolean; readonly offlineTime: number } {
   const { clock } = player.world;
   if (!player.isNeighbour)
@@ -185,17 +194,17 @@ export function presenceOf(player: Player): { readonly online: boolean; readonly
   return { online, offlineTime: online ? 0 : began + PLAYS_FOR };
 }
 
-/** Whoever stays away for so long may never answer. */
+/** After this time offline, a player may never respond. */
 const GONE_AFTER = 3 * DAY;
 
-/** The order in which people are offered to be asked for something: who plays, then neighbours, last who has left. */
+/** Sort key for lists of people to ask for something: active players first, then bots, then inactive players. */
 export function turnOf(player: Player): number {
   if (player.isNeighbour) return 1;
   const { online, offlineTime } = presenceOf(player);
   return online || offlineTime + GONE_AFTER > player.world.clock.now() ? 0 : 2;
 }
 
-/** What she looks like in lists of services that know no more of her. */
+/** Avatar and frame, for messages that don't contain the whole profile. */
 export function headOf(player: Player): { avatar: number; avatarFrame: number } {
   const { avatar, avatarFrame } = CmdPlayerPersonalityType;
   const { playerPersonality = [] } = publicProfile(player);

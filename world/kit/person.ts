@@ -2,7 +2,7 @@ import type { Player } from '../Player';
 import { guildOf } from './guilds';
 import { presenceOf, publicProfile } from './people';
 
-/** Somebody as lists of people show her: her card, whether she is there, and her guild. */
+/** Entry for lists of players: the public profile, online state and guild. */
 export const personOf = (player: Player) => ({
   ...publicProfile(player),
   ...presenceOf(player),

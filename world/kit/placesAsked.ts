@@ -1,4 +1,7 @@
 import type { Player } from '../Player';
 
-/** Goods that ask for a place on a board, by `purchaseAuthority`; the feature whose board it is knows. */
+/**
+ * Conditions for buying shop goods, by `purchaseAuthority`. Features add those that depend on their rankings or
+ * progress.
+ */
 export const placesAsked: Record<number, (player: Player, parameter: string) => boolean> = {};

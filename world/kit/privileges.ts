@@ -5,15 +5,15 @@ import { definePlayerState } from './defineState';
 import { loadRows } from './tables';
 
 export interface Privilege {
-  /** In seconds; -1 for one that never ends. */
+  /** End of the privilege in seconds since the epoch; -1 if it is permanent. */
   expireTime: number;
-  /** The day of its last gift. */
+  /** Day of the latest daily gift. */
   given: number;
 }
 
 export const privileges = loadRows(systemPrivilegeRef);
 
-/** By type. */
+/** The player's privileges by type. */
 export const privilegesOf = definePlayerState<Record<number, Privilege>>('privileges', () => ({}));
 
 export function hasPrivilege(player: Player, type: number): boolean {
@@ -21,7 +21,7 @@ export function hasPrivilege(player: Player, type: number): boolean {
   return !!own && isInEffect({ ...own, isDailyReward: false }, player.world.clock.now());
 }
 
-/** By the row that was bought, or any other of its type. */
+/** Whether the player has a privilege of the same type as this row. */
 export function hasPrivilegeOf(player: Player, refId: number): boolean {
   const row = privileges.get(refId);
   return !!row && hasPrivilege(player, row.type);

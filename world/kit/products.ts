@@ -1,9 +1,9 @@
 import { CmdPayType } from '#protocol/net';
 
-/** What is sold for money. Payment here is a sandbox: nobody pays. */
+/** A product that is sold for real money. This server only simulates payments. */
 export interface Product {
   readonly id: number;
-  /** Who sells it when the order names nobody. */
+  /** Payment type of orders that don't name one. */
   readonly payType: number;
   readonly name: string;
   readonly remark: string;
@@ -20,7 +20,7 @@ export interface Product {
   };
 }
 
-/** Price, and the diamonds that come on top. */
+/** Price in yuan, and the diamonds that are added for free. */
 const DIAMONDS = [
   [6, 6],
   [30, 30],
@@ -30,11 +30,11 @@ const DIAMONDS = [
   [648, 1200],
 ] as const;
 
-/** A pack's product is its price: every feature that sells one for ¥30 names the same. */
+/** Prices of packs in yuan. All features that sell a pack at the same price share one product. */
 const PACKS = [1, 3, 6, 12, 18, 30, 68, 98, 128, 198, 328, 648];
 const PACK = 1000;
 
-/** What is sold without naming the seller needs products of its own, by the price. */
+/** Prices of products whose orders don't name a payment type: these need products of their own. */
 const OWN: readonly (readonly [payType: number, prices: readonly number[]])[] = [
   [CmdPayType.DoubleSeventhFestivalType, [30]],
   [CmdPayType.CyclicityActivityType, [6]],
@@ -43,16 +43,16 @@ const OWN: readonly (readonly [payType: number, prices: readonly number[]])[] = 
   [CmdPayType.vipClothingActivityType, [30]],
   [CmdPayType.DynamicGrowFund, [68, 128]],
   [CmdPayType.FarmActivityType, [6]],
-  // For each season.
+  // Two seasons, one pass each
   [CmdPayType.dynamicEasyPassAdvanced, [68, 68]],
   [CmdPayType.receptionType, [6, 30]],
-  // For each observatory the pass, a pack, and stars.
+  // Two observatories, each with a pass, a pack and stars
   [CmdPayType.observatoryType, [68, 30, 6, 68, 30, 6]],
 ];
 
 const FIRST_DOUBLED = 11;
 
-/** What a payment adds to the VIP experience. */
+/** VIP experience for a payment in yuan. */
 export const vipExpFor = (price: number): number => price * 10;
 
 function product(id: number, payType: number, price: number, diamonds = 0, gift = 0, icon = ''): Product {
@@ -77,7 +77,7 @@ function product(id: number, payType: number, price: number, diamonds = 0, gift 
 
 export const products: readonly Product[] = [
   ...DIAMONDS.map(([price, gift], i) => product(i + 1, CmdPayType.Diamond, price, price * 10, gift, `${i + 1}`)),
-  // The first purchase of each brings as many again.
+  // Products that double their diamonds. Each can be bought once.
   ...DIAMONDS.map(([price], i) =>
     product(FIRST_DOUBLED + i, CmdPayType.DoubleDiamond, price, price * 10, price * 10, `${i + 1}`),
   ),

@@ -7,47 +7,47 @@ import { type Goods, resolveGoods } from './goods';
 import { type Guild, guildsAcross, guildsOf, membersOf, presidentOf } from './guilds';
 import { everybody, everybodyAcross, publicProfile, requirePlayer } from './people';
 
-/** What the places from the first to the last one of `rank` bring: "4_10". */
+/** Reward for a range of ranks, such as "4_10". */
 export interface Band {
   readonly rank: string;
   readonly reward: string;
-  /** Where guilds compete, what all but the president win, if that is something else. */
+  /** Rewards of a guild's members, if they differ from that of its president. */
   readonly others?: string;
 }
 
-/** Who competes: without more, players and neighbours of one server. */
+/** Participants of a ranking. By default, these are the players and bots of one server. */
 export interface Field {
-  /** Of all servers of an area. */
+  /** Includes all servers of the area. */
   readonly across?: boolean;
-  /** Guilds, by what their members have together. */
+  /** Ranks guilds, by the total score of their members. */
   readonly guilds?: boolean;
 }
 
-/** Where somebody stands, or a guild. Plain data, so that it can be written down when a contest ends. */
+/** A player or guild in a ranking. Plain data, so that final results can be saved. */
 export interface Place {
   readonly id: number;
   readonly score: number;
-  /** How a guild was called then, and its members, the best first. */
+  /** Name and members of a guild at that time, the best member first. */
   readonly guild?: { readonly sign: ReturnType<typeof signOf>; readonly members: readonly Place[] };
 }
 
 export interface Board {
-  /** All who have a score, the highest first. */
+  /** All entries with a score, the highest first. */
   list(player: Player): Body<CmdRankDataInfo>[];
-  /** Place 0 is for those without a score. Where guilds compete, it is that of her guild. */
+  /** Rank and score of the player, or of the player's guild. Rank 0 means that there is no score. */
   own(player: Player): Standing;
-  /** What her place brings. */
+  /** Reward for the player's current rank. */
   reward(player: Player): Goods[];
 }
 type Standing = Body<CmdMyRankDataInfo> & { readonly myRank: number; readonly myScore: number };
 
 export const boards = new Map<CmdRankType, Board>();
-/** The same for all servers that meet. */
+/** Rankings across all servers of an area, by type. */
 export const boardsAcross = new Map<CmdRankType, Board>();
 
 /**
- * A board on which players and neighbours stand together. For points that are collected `score` reads what the feature
- * remembers, and neighbours keep up by a `habit` or, also where nobody plays, by `rivalScore`.
+ * Registers a ranking of players and bots, for one server and for its area. `score` is also called for bots, which earn
+ * points by habits (`habits.ts`) or get simulated ones (`rivals.ts`).
  */
 export function ranks(type: CmdRankType, score: (player: Player) => number, bands: readonly Band[] = []): Board {
   if (boards.has(type)) throw new Error(`two boards of type ${type}`);
@@ -57,7 +57,10 @@ export function ranks(type: CmdRankType, score: (player: Player) => number, band
   return board;
 }
 
-/** One that its feature shows by itself: `boardOf(coinsOf, bands, { across: true, guilds: true })`. */
+/**
+ * Creates a ranking that isn't registered, because its feature displays it:
+ * `boardOf(coinsOf, bands, { across: true, guilds: true })`
+ */
 export function boardOf(score: (player: Player) => number, bands: readonly Band[] = [], field?: Field): Board {
   const own: Board['own'] = (player) => standingIn(placesOf(player, score, field), player);
   return {
@@ -67,7 +70,7 @@ export function boardOf(score: (player: Player) => number, bands: readonly Band[
   };
 }
 
-/** How all stand with whom somebody competes. */
+/** Ranks all competitors of the player, or all guilds; the highest score first. */
 export function placesOf(player: Player, score: (one: Player) => number, { across, guilds }: Field = {}): Place[] {
   const { world, record } = player;
   if (!guilds) {
@@ -86,14 +89,14 @@ export function placesOf(player: Player, score: (one: Player) => number, { acros
 
 const hasScore = ({ score }: Place): boolean => score > 0;
 
-/** Of those who are equal, the one who is played comes first. */
+/** Players come before bots with the same score. */
 const ranked = (people: readonly Player[], score: (one: Player) => number): Place[] =>
   people
     .map((player) => ({ player, score: score(player) }))
     .sort((a, b) => b.score - a.score || Number(a.player.isNeighbour) - Number(b.player.isNeighbour))
     .map(({ player: { id }, score: own }) => ({ id, score: own }));
 
-/** How a board names a guild. */
+/** Guild data for a row of a ranking. */
 export function signOf(world: World, guild: Guild) {
   const { id: presidentId, record } = presidentOf(world, guild);
   const { nickname: presidentName, serverId } = record;
@@ -107,7 +110,7 @@ export const rowsOf = (world: World, places: readonly Place[]): Body<CmdRankData
     return Object.assign(card, { playerName: card.nickname, playerScore });
   });
 
-/** Hers, or that of the guild that she is in. */
+/** Rank and score of the player, or of the guild that has the player as a member. Rank 0 if there is none. */
 export function standingIn(places: readonly Place[], { id: own }: Player): Standing {
   const at = places.findIndex(({ id, guild }) => (guild ? guild.members.some((one) => one.id === own) : id === own));
   return { myRank: at + 1, myScore: places[at]?.score ?? 0 };

@@ -2,8 +2,10 @@ import type { Player } from '../Player';
 import { later } from './timeline';
 
 /**
- * What people who are not played do about something, a little later: `const thank = reaction('thank', (neighbour, gift:
- * Gift) => …)`, and then `thank(neighbour, gift, HOUR)`. Nothing happens when a player is asked: she decides for herself.
+ * Declares how bots react to something after a while. Calling the returned function has no effect for players, who
+ * decide for themselves:
+ * `const thank = reaction('thank', (bot, gift: Gift) => …)`
+ * `thank(bot, gift, HOUR)`
  */
 export function reaction<T>(what: string, act: (neighbour: Player, about: T) => void): ReturnType<typeof later<T>> {
   const soon = later(what, act);

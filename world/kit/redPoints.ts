@@ -2,10 +2,10 @@ import { CmdCode } from '#protocol/codes';
 import type { CmdRedPointType } from '#protocol/net';
 import type { Player } from '../Player';
 
-/** Whether a badge is lit; or by name, for a screen whose parts have one each. */
+/** Whether a badge is shown; or the same by name, for a view whose parts have a badge each. */
 type Light = boolean | Readonly<Record<string, boolean>>;
 
-/** The badges that the world decides, by kind. */
+/** Badges that the server decides, by type. */
 const badges = new Map<CmdRedPointType, (player: Player) => Light>();
 
 function infoOf(type: CmdRedPointType, light: Light) {
@@ -15,11 +15,11 @@ function infoOf(type: CmdRedPointType, light: Light) {
 }
 
 export interface Badge {
-  /** After whatever may have lit it or put it out. */
+  /** Sends the current state to the client. Call it after every change that may affect the badge. */
   tell(player: Player): void;
 }
 
-/** Only few badges are the server's; all others the client decides by itself. */
+/** Registers a badge that the server decides. The client decides most badges without it. */
 export function badge(type: CmdRedPointType, isLit: (player: Player) => Light): Badge {
   badges.set(type, isLit);
   return {

@@ -1,15 +1,14 @@
-/** A count that comes back by itself. */
+/** A count that is restored over time, such as attacks. */
 export interface Supply {
   readonly count: number;
-  /** When the one began that is on its way. */
+  /** Time at which the current interval began. */
   readonly since: number;
 }
 
 /**
- * Restores a count over time: one in each `every`, up to `max`. More than that, bought or won, stays.
- * `next` is when one more comes, 0 when it is full.
- *
- * `own.bells = refill(5, 10 * MINUTE)(own.bells, now)`, before it is shown or taken from.
+ * Restores a count over time: one in each `every` ms, up to `max`. A higher count, bought or won, stays. `next` is the
+ * time of the next one, 0 if the count is full. Call it before reading or changing the count:
+ * `own.bells = refill(5, 10 * MINUTE)(own.bells, now)`
  */
 export const refill =
   (max: number, every: number) =>

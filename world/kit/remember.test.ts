@@ -20,7 +20,7 @@ it('gives a save that is older than a field its fresh value', async () => {
   garden(game.player).water--;
   expect(game.player.record.features['test garden']).toEqual({ beds: 3, water: 4 });
 
-  // So the first new name costs nothing, whenever she began to play.
+  // An older save without a count of renames: the next one is free.
   game.player.record.features.person = { declaration: '早' };
   game.player.record.items[DIAMONDS] = 0;
   await game.client.send(CmdCode.PlayerRename, { nickname: '', newNickname: '小满', isCheckNickname: true });

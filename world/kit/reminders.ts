@@ -6,12 +6,12 @@ import type { Player } from '../Player';
 import { message, say } from './chat';
 import { type Guild, jobIn, membersOf } from './guilds';
 
-/** How often members were reminded, by their id. */
+/** Number of reminders by member id. */
 export type Reminders = Record<number, number>;
 
 /**
- * An officer reminds one member, or with id 0 all, of what they have not done yet. It is said once, where all of the
- * guild hear it. Gives those who were meant.
+ * Lets an officer remind one guild member, or all with id 0, of something they haven't done yet. Sends one message to
+ * the guild chat, and returns the members that it is for.
  */
 export function remind(
   officer: Player,

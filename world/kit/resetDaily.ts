@@ -1,6 +1,6 @@
 import type { Clock } from '../Clock';
 
-/** What counts for a day begins anew with the next one: `fresh` says how. */
+/** Resets the daily part of a state to `fresh` if another day has begun. Call it before reading the state. */
 export function resetDaily<T extends { day: number }>(
   kept: T,
   { clock }: { readonly clock: Clock },

@@ -4,12 +4,12 @@ import type { Player } from '../Player';
 import { dice } from './chance';
 import { isTownsfolk, weaknessOf } from './people';
 
-/** The best do three times as much as others who play daily, the last a tenth. */
+/** Pace of the best and of the worst bot, compared with a player who plays daily. */
 const [FIRST, LAST] = [3, 0.1];
 
 type Span = Pick<Schedule, 'startTime' | 'endTime'> & { readonly activityId?: string };
 
-/** Dealt anew for each contest: the strong do well more often, but nobody wins them all. */
+/** Pace of a bot in a contest. Partly random for each contest, so that strong bots don't win all of them. */
 function paceOf(neighbour: Player, { activityId, startTime }: Span): number {
   if (isTownsfolk(neighbour)) return LAST;
   const luck = dice(neighbour.id, activityId ?? startTime)();
@@ -17,8 +17,8 @@ function paceOf(neighbour: Player, { activityId, startTime }: Span): number {
 }
 
 /**
- * What a neighbour has gathered in a contest so far, if who plays daily gathers `daily` in a day. It follows from the
- * time alone, so it holds on streets where nobody plays, too.
+ * Score of a bot in a contest so far, if a daily player gains `daily` in a day. It only depends on the time, so it also
+ * works on servers without players.
  */
 export function rivalScore(neighbour: Player, daily: number, span: Span): number {
   const until = Math.min(neighbour.world.clock.now(), span.endTime);

@@ -12,7 +12,7 @@ function next(line: CalendarLine, today: number, opened: number): string {
   return 'no more';
 }
 
-/** The calendar as an operator reads it: each activity, the id of its round, its phase, and what comes next. */
+/** Lists the calendar for operators: each activity with the id of its round, its phase, and its next change. */
 export function schedule({ clock, store }: World): string {
   const [today, opened] = [clock.dayOf(), clock.dayOf(store.data.openTime)];
   const lines = calendar.lines.map((line) => {

@@ -5,24 +5,25 @@ import type { Player } from '../Player';
 import { deduct, type Goods, grant, mergeGoods, resolveGoods } from './goods';
 import { recordAction } from './recordAction';
 
-/** Something for sale, as the design tables have it. */
+/** An item for sale, as in the design tables. */
 export interface Ware {
   readonly id: number;
-  /** What one is. */
+  /** Goods in one unit. */
   readonly item: string;
-  /** What one costs; nothing is free. */
+  /** Cost of one unit; empty if it is free. */
   readonly price: string;
-  /** So many each; 0 is no limit. */
+  /** Maximum number per player; 0 for no limit. */
   readonly amount: number;
 }
 
-/** More at once is no purchase but a mistake, or an attack. */
+/** Maximum number in one purchase of unlimited goods. Higher ones are errors or attacks. */
 const MOST = 1_000_000;
 
 /**
- * Sells free packs, and those that are paid with things: `const buy = sell(rows)`, and in a handler
- * `{ reward: buy(player, bought, id, count) }`. `bought` is what the feature remembers of her: how many of each she has
- * had. Where a price rises or falls, `costOf` tells what so many more cost.
+ * Creates a function that sells goods for other goods, or for free. `bought` are the player's saved purchases by id.
+ * `costOf` returns the cost where it depends on earlier purchases.
+ * `const buy = sell(rows)`
+ * `return { reward: buy(player, bought, id, count) }`
  */
 export const sell =
   <W extends Ware>(

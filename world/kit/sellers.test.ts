@@ -14,10 +14,10 @@ import { type Sale, sellerOf } from './sellers';
 
 const KEY = 'nobody pays';
 const LATER = 40 * DAY;
-/** Days after which guilds go to war, too. */
+/** Age of the world in days, at which guild wars have begun. */
 const AGE = 16;
 
-/** A day on which all activities run, and people who may buy whatever is sold at all. */
+/** Runs all activities at the same time, so that everything is on sale. */
 const end = runAllActivities(AGE + 1);
 const clock = new Clock(() => Date.UTC(2026, 5, 2, 4));
 const world = await startWorld({ port: 0, clock, sandboxKey: KEY });
@@ -35,7 +35,7 @@ type Row = Readonly<Record<string, unknown>>;
 const read = (file: string) => JSON.parse(readFileSync(file, 'utf8'));
 const filesIn = (folder: string): string[] => readdirSync(folder).map((file) => `${folder}/${file}`);
 
-/** Every row that names a product. */
+/** Table rows that name a product. */
 const packs: readonly Row[] = [
   ...rowFiles().flatMap(({ path }): Row[] => read(path)),
   ...filesIn('world/activities').flatMap((file): Row[] => Object.values(read(file).tables ?? {}).flat() as Row[]),
@@ -45,7 +45,7 @@ interface Offer extends Sale {
   readonly row: Row;
 }
 
-/** A pack is called by one of its row's numbers, or not at all where its product says enough. */
+/** Possible orders: a pack is named by one of the numbers in its row, or not at all. */
 const offers: readonly Offer[] = [
   ...packs.flatMap((row) => {
     const [numbers, sold] = [false, true].map((isProduct) =>
@@ -58,13 +58,15 @@ const offers: readonly Offer[] = [
   ...products.map(({ id }) => ({ row: {}, productId: id, param: '' })),
 ];
 
-/** What comes into the bag as it is written in the row. */
+/** Items that a row promises, without random rewards. */
 function promised({ reward, gift, mainReward }: Row) {
   const goods = resolveGoods(`${reward ?? gift ?? mainReward ?? ''}`.replaceAll(/\b2_\d+_\d+,?/g, ''));
   return goods.filter(({ id }) => items.get(id)?.type === CmdItemType.item);
 }
 
-/** Rows of different tables may be called alike: one of them says what came. */
+/**
+ * Checks whether the promised items were delivered. Rows of different tables may share a name, so one match is enough.
+ */
 function isKept(player: Player, sale: Sale, had: Readonly<Record<number, number>>): boolean {
   const came = ({ id, count }: Goods): boolean => ownedCount(player, id) - (had[id] ?? 0) >= count;
   return offers
@@ -72,7 +74,7 @@ function isKept(player: Player, sale: Sale, had: Readonly<Record<number, number>
     .some(({ row }) => promised(row).every(came));
 }
 
-/** Some things are on sale only after she did something. */
+/** Makes the choices without which some packs aren't on sale. */
 async function prepare(client: Client): Promise<void> {
   const { infos } = await client.send(CmdCode.SelectShopInfo, { activityId: '' });
   const candidates = read('world/activities/chosenPacks.json').tables.selectShopItemRef as Row[];
@@ -102,7 +104,7 @@ async function buyer(name: string) {
   return { player, order, pay };
 }
 
-/** Bring their goods later, one day after the other. */
+/** Sellers that deliver their goods later, in daily parts. */
 const DAILY: readonly number[] = [CmdPayType.weeklyCard];
 
 const sellers = Object.entries(CmdPayType).filter(([, type]) => typeof type === 'number' && sellerOf(type));
@@ -120,7 +122,7 @@ it.each(sellers)('%s delivers once what was paid for, and takes no order at anot
     await expect(order(payType, { ...offer, productId: id })).rejects.toBeDefined();
   expect(state() === before).toBe(true);
 
-  // What is doubled once is later delivered by whoever sells it plain.
+  // Count deliveries of all sellers: only the first purchase of doubled diamonds is delivered by their own seller.
   const spies = sellers.map(([, one]) => vi.spyOn(sellerOf(one as CmdPayType)!, 'deliver').mockClear());
   const delivered = (): number => spies.reduce((sum, { mock }) => sum + mock.calls.length, 0);
   const { price } = products.find(({ id }) => id === offer.productId)!.payConfig;
@@ -133,7 +135,7 @@ it.each(sellers)('%s delivers once what was paid for, and takes no order at anot
   expect(delivered()).toBe(1);
   expect(DAILY.includes(payType) || isKept(player, offer, had)).toBe(true);
 
-  // Ordered in time, paid when she has it, or when nothing of it is on sale any more.
+  // Payments that arrive late: after the player got the item, and after it was taken off sale.
   for (const [one, after] of [
     [second, 0],
     [late, LATER],
@@ -167,7 +169,7 @@ it('pays out in diamonds what an update has taken away, and delivers after a fai
 it.each(sellers)('%s brings all that each of its packs shows', async (_, type) => {
   const payType = type as CmdPayType;
   const bought = new Set<string>();
-  // Some show each player another part of their goods.
+  // Some sellers offer different goods to each player, so try several players.
   for (let i = 0; bought.size === 0 && i < 9; i++) {
     const { player, order, pay } = await buyer(`all${payType}x${i}`);
     for (const offer of offers) {

@@ -4,22 +4,27 @@ import { DIAMONDS, type Goods } from './goods';
 import { productOf } from './products';
 
 export interface Sale {
-  /** What the seller calls the thing: most give the row's id. */
+  /** Name of the item for its seller: mostly the id of its row. */
   readonly param: string;
   readonly productId: number;
 }
 
 /** Sells something for real money. */
 export interface Seller {
-  /** What is sold under that name. When an update has taken it away since it was ordered, its price comes as diamonds. */
+  /**
+   * Finds the item of an order. Returns nothing if an update has removed it: the player then gets diamonds for the
+   * price.
+   */
   find?(sale: Sale): unknown;
-  /** Whether she may buy this now, at the price of this product. */
+  /** Whether the player may buy the item now, at the price of this product. */
   check(player: Player, sale: Sale): boolean;
-  /** It is paid for: hands it over and tells her, whatever has sold out or ended since. */
+  /** Hands over a paid item and notifies the player, even if it has sold out or ended since the order. */
   deliver(player: Player, sale: Sale): void;
 }
 
-/** All who share a kind of payment; most have one for themselves. Of several, each names its things. */
+/**
+ * All sellers that share a payment type; mostly there is only one. `find` decides which of them an order belongs to.
+ */
 class Counter implements Seller {
   readonly sellers = new Map<string, Seller>();
 
@@ -33,14 +38,17 @@ class Counter implements Seller {
 
 const counters = new Map<number, Counter>();
 
-/** `sells(CmdPayType.MonthlyCard, { find, check, deliver })`. Those who share a kind of payment say who they are. */
+/**
+ * Registers a seller: `sells(CmdPayType.MonthlyCard, { find, check, deliver })`. Sellers that share a payment type need
+ * different names as `owner`.
+ */
 export function sells(payType: CmdPayType, seller: Seller, owner = ''): void {
   const counter = counters.get(payType) ?? new Counter();
   counters.set(payType, counter);
   counter.sellers.set(owner, seller);
 }
 
-/** What she paid, in diamonds, where she can't have the thing itself: she has it already, or it counts no more. */
+/** The price of a product in diamonds: a refund if the player has the item already, or can't use it any more. */
 export function worthOf(productId: number): Goods[] {
   const { exchangeRate, payConfig } = productOf(productId)!;
   return [{ id: DIAMONDS, count: payConfig.price * exchangeRate }];

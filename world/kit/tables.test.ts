@@ -9,7 +9,7 @@ import { loadRows } from './tables';
 it('reads a table from all its files, and fills the cells that a row leaves out', () => {
   const items = loadRows(itemRef);
   expect(items.get(100001)).toMatchObject({ name: '银票', price: '', effectType: 0 });
-  // From the file that the shop has for itself.
+  // Defined in the shop's own table file.
   expect(items.get(200003)).toMatchObject({ name: '招贤令', saleType: 0 });
   expect(loadRows(itemRef)).toBe(items);
   const { shopItemId, count1, count2, cost } = loadRows(shopItemPriceRef)[0]!;

@@ -6,7 +6,7 @@ import { type Columns, fullRow, type Row, type Table } from '#data/ref/table';
 
 const read = new Map<string, Rows<unknown>>();
 
-/** Ours and an operator's, by name: there as in the client, his take the place of ours. */
+/** Paths of all table files by name. Files from an operator's resources replace ours, as in the client. */
 function rowPaths(): Map<string, string> {
   const { RESOURCES } = process.env;
   const folder = `${RESOURCES}/tables`;
@@ -17,7 +17,7 @@ function rowPaths(): Map<string, string> {
   ]);
 }
 
-/** The rows of a design table from all its files, the same that the client has: cells that a row leaves out are empty. */
+/** Loads the rows of a design table from all its files, as the client does. Missing cells get an empty value. */
 export function loadRows<C extends Columns>(table: Table<C>): Rows<Row<C>> {
   const known = read.get(table.name) as Rows<Row<C>> | undefined;
   if (known) return known;

@@ -10,17 +10,19 @@ import { ends, pauses, traces } from './recordAction';
 export interface TaskRow {
   readonly id: number;
   readonly type: CmdTaskType;
-  /** What moves it, as `happened` names it. */
+  /** The action that counts for the task. */
   readonly what: ActionName;
-  /** Of which thing, e.g. a shop; 0 for any. */
+  /** Id of the thing that the action must be done to, such as a shop; 0 for any. */
   readonly subject?: number;
   readonly goal: number;
   readonly rewards: readonly Goods[];
-  /** Shown only once this one is claimed. */
+  /** Id of the task whose reward must be claimed before this one is shown. */
   readonly after?: number;
-  /** Shown only to players for whom this holds. */
+  /** Condition for showing the task to a player. */
   readonly when?: (player: Player) => boolean;
-  /** Nothing is left that she could do for it, beside what `ends` knows: then it counts as done. */
+  /**
+   * Whether the player can't do anything more for the task, so that it counts as done. `ends` is checked in addition.
+   */
   readonly isOver?: (player: Player) => boolean;
 }
 
@@ -42,16 +44,16 @@ export const taskOf = (type: CmdTaskType, { id, finishCondition, reward }: Desig
   rewards: resolveGoods(reward),
 });
 
-/** What a player did of a feature's tasks. */
+/** A player's progress in the tasks of a feature. */
 export interface Progress {
   readonly progress: Record<number, number>;
   readonly claimed: Record<number, true>;
-  /** The task of the main line that was due last. */
+  /** Id of the main task that was shown last. */
   due?: number | undefined;
 }
 export const noProgress = (): Progress => ({ progress: {}, claimed: {} });
 
-/** Tasks of one feature: progress, chains, and each reward once. */
+/** Tasks of a feature: counts actions, shows tasks in their order, and pays each reward once. */
 export class TaskBoard {
   private readonly rows: ReadonlyMap<number, TaskRow>;
   private readonly line: readonly TaskRow[];
@@ -69,7 +71,7 @@ export class TaskBoard {
     world.events.on('happened', (player, what, count, subject) => this.move(player, what, count, subject));
   }
 
-  /** Tasks of these types that came into the game since she was here begin with what she has done. */
+  /** Sets the initial progress of tasks that an update has added, from what the player has done before. */
   catchUp(player: Player, types: readonly CmdTaskType[]): void {
     const { progress } = this.state(player);
     const rows = [...this.rows.values()].filter(({ type }) => types.includes(type));
@@ -89,14 +91,14 @@ export class TaskBoard {
       .map((row) => this.info(player, row));
   }
 
-  /** Those whose reward can be had. */
+  /** Ids of tasks whose reward can be claimed now. */
   ready(player: Player, type: number): number[] {
     return this.list(player, [type]).flatMap(({ taskRefId, state }) =>
       state === TaskState.Achieved ? taskRefId! : [],
     );
   }
 
-  /** The same with all that she could claim after them. */
+  /** Tasks whose reward can be claimed, including those that only appear after another one is claimed. */
   reached(player: Player, type: number): TaskRow[] {
     const { claimed } = this.state(player);
     const isReached = (row?: TaskRow): boolean =>
@@ -107,7 +109,7 @@ export class TaskBoard {
     return [...this.rows.values()].filter((row) => row.type === type && isReached(row));
   }
 
-  /** Pays the reward out and opens what follows. */
+  /** Pays the reward, and shows the tasks that follow. */
   claim(player: Player, id: number): readonly Goods[] {
     const row = this.rows.get(id);
     if (!row || !this.isOpen(player, row)) throw new Refusal('没有这个任务');
@@ -123,7 +125,7 @@ export class TaskBoard {
     return row.rewards;
   }
 
-  /** Begins the tasks of a type anew, e.g. every day. */
+  /** Resets all tasks of a type, for example every day. */
   reset(player: Player, type: CmdTaskType): void {
     const { progress, claimed } = this.state(player);
     for (const row of this.rows.values()) {
@@ -133,7 +135,7 @@ export class TaskBoard {
     }
   }
 
-  /** What happened before a task appears counts too: nobody has to do it twice. True when she sees one move. */
+  /** Counts an action, also for tasks that aren't shown yet. Returns whether a visible task has changed. */
   move(player: Player, what: ActionName, count: number, subject: number): boolean {
     const { progress, claimed } = this.state(player);
     const moved: TaskRow[] = [];
@@ -160,9 +162,9 @@ export class TaskBoard {
   }
 
   /**
-   * The first of the main line that is not claimed: new ones may come in anywhere, and later ones don't wait for it. One
-   * that she has finished stays until she claims it, also when the place of an earlier one opens. What nobody can do yet
-   * lets the next one go first, and comes back once that is claimed.
+   * The main task to show: the first unclaimed one in the order of the table, where an update may insert tasks
+   * anywhere. A completed task stays until it is claimed, even if an earlier one becomes available. Tasks that can't be
+   * done yet are skipped until the next one is claimed.
    */
   private mainTask(player: Player): TaskRow | undefined {
     const own = this.state(player);
@@ -189,7 +191,7 @@ export class TaskBoard {
   private info(player: Player, row: TaskRow): Body<CmdTaskInfoVO> {
     const { id, type, goal } = row;
     const { progress, claimed } = this.state(player);
-    // Also when there is more to do later: nobody takes the reward away again.
+    // Save the progress: the task stays completed even if the player can do more later.
     if (isOver(player, row)) progress[id] = goal;
     const count = progress[id] ?? 0;
     const state = claimed[id] ? TaskState.Finished : count >= goal ? TaskState.Achieved : TaskState.Accepted;
@@ -197,7 +199,7 @@ export class TaskBoard {
   }
 }
 
-/** A box that opens at so many points of a kind of task. */
+/** A reward that opens at a number of points from tasks of one type. */
 export interface Box {
   readonly activeRewardRefId: number;
   readonly type: CmdTaskType;
@@ -207,7 +209,7 @@ export interface Box {
 
 export type TakenBoxes = Partial<Record<CmdTaskType, number[]>>;
 
-/** Opens each box once. */
+/** Rewards for points from tasks. Opens each box once. */
 export class Boxes {
   constructor(
     private readonly taken: (player: Player) => TakenBoxes,
@@ -219,7 +221,7 @@ export class Boxes {
     return { type, activeRewardRefId: this.taken(player)[type] ?? [] };
   }
 
-  /** Those that she can open, also with points that she has yet to claim. */
+  /** Ids of boxes that the player can open, also counting points among the `unclaimed` rewards. */
   ready(player: Player, type: CmdTaskType, unclaimed: readonly Goods[] = []): number[] {
     if (!this.isOpen(player, type)) return [];
     const has = (id: number): number =>
@@ -231,7 +233,7 @@ export class Boxes {
       .map(({ activeRewardRefId }) => activeRewardRefId);
   }
 
-  /** What she could claim of tasks, and all that she could open then. */
+  /** Unclaimed rewards of tasks, and of the boxes that their points would open. */
   owed(player: Player, types: readonly CmdTaskType[], board: TaskBoard): Goods[] {
     const won = types.flatMap((type) => board.reached(player, type)).flatMap(({ rewards }) => rewards);
     const ready = types.flatMap((type) => this.ready(player, type, won));

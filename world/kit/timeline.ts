@@ -5,7 +5,7 @@ import { dice } from './chance';
 import { defineWorldState } from './defineState';
 import { eldersOf } from './people';
 
-/** Something that will happen. Plain data, kept over restarts. */
+/** Scheduled call of the callback `what` for the player `who`. Plain data, so that it survives a restart. */
 interface Moment {
   readonly due: number;
   readonly what: string;
@@ -15,21 +15,21 @@ interface Moment {
 
 export interface Rhythm {
   readonly every: number;
-  /** The first moment of the day, or of the week that begins on Monday with `MONDAY`. */
+  /** Offset in server time, in milliseconds: a time of day, or `MONDAY` plus a time of day for weekly events. */
   readonly at?: number;
-  /** How much of a pause is made up for: what lies further back nobody will ever see. A day, if it doesn't say. */
+  /** How far back missed events are made up for after a pause, in milliseconds. Default: one day. */
   readonly reach?: number;
-  /** How long it has gone on when somebody comes to a street on which nobody played before. */
+  /** History to simulate when the first player joins a server, in milliseconds. */
   readonly past?: number;
 }
 
 const acts = new Map<string, (player: Player, about: any) => void>();
 const rhythms = new Map<string, Rhythm>();
 
-/** The earliest moment comes first. */
+/** Scheduled calls, sorted by `due`. */
 const queue = defineWorldState('timeline', (world) => ({ moments: plansBefore(world) }));
 
-/** In worlds that were saved earlier each street kept by itself what its people were about to do. */
+/** Takes over the calls of older saves, which kept them for each server. */
 function plansBefore({ store: { data } }: World): Moment[] {
   const streets = Object.values(data.servers ?? {}) as { readonly reactions?: { readonly waiting: Moment[] } }[];
   return streets.flatMap(({ reactions }) => reactions?.waiting ?? []).sort((a, b) => a.due - b.due);
@@ -40,8 +40,8 @@ function plan(moments: Moment[], moment: Moment): void {
 }
 
 /**
- * Something that happens later: `const open = later('open', (player, gift: Gift) => …)`, and then `open(player, gift,
- * HOUR)`. `about` is plain data.
+ * Defines a callback that runs after a delay, also across restarts. `later('open', (player, gift: Gift) => …)` returns
+ * a function that schedules it: `open(player, gift, HOUR)`. `about` must be plain data.
  */
 export function later<T>(what: string, act: (player: Player, about: T) => void) {
   if (acts.has(what)) throw new Error(`two things that happen are called "${what}"`);
@@ -51,15 +51,15 @@ export function later<T>(what: string, act: (player: Player, about: T) => void) 
 }
 
 /**
- * Something that happens again and again on each street on which somebody plays; its elder leads to all who live there.
- * `random` throws the same in each world that was opened at the same time, so that tests can rely on it.
+ * Defines an event that repeats on each server that has players. `elder` is the bot that represents the server.
+ * `random` is seeded with the world's opening time, so that tests are reproducible.
  */
 export function source(name: string, rhythm: Rhythm, act: (elder: Player, random: () => number) => void): void {
   later(name, (elder) => act(elder, dice(elder.world.store.data.openTime, name, elder.id, elder.world.clock.now())));
   rhythms.set(name, rhythm);
 }
 
-/** Streets on which all that happens again and again has begun. */
+/** Representative bots of the servers whose repeating events are scheduled. */
 const awake = new WeakSet<Player>();
 
 function wake(elder: Player, moments: Moment[]): void {
@@ -72,7 +72,7 @@ function wake(elder: Player, moments: Moment[]): void {
   }
 }
 
-/** Lets all that is due happen in its order, each thing at its moment: the world's clock stands there meanwhile. */
+/** Runs all calls that are due, in order. During each call the world's clock shows the time at which it was due. */
 export function live(world: World): void {
   const { clock, players, store } = world;
   const { moments } = queue(world);

@@ -4,7 +4,7 @@ import { MINUTE } from '../Clock';
 import { setUpPlayer } from '../testing/setUpPlayer';
 
 const game = setUpPlayer();
-/** Days of the world: the last of a season of the boxes, and the first of the next. */
+/** Days since the world opened: the last day of one blind box season, and the first day of the next. */
 const [LAST_DAY, NEXT] = [79, 152];
 
 it('tells in a new season nothing of who won in the one before', async () => {

@@ -3,13 +3,16 @@ import { ofRound } from './activity/memory';
 import type { Round } from './activity/parts';
 
 interface Board<W> {
-  /** So many are told; who comes later reads the last of them. */
+  /** Maximum number of wins in the list. */
   readonly most: number;
   looksOn(player: Player): boolean;
   tell(player: Player, won: W, last: readonly W[]): void;
 }
 
-/** Who won what lately in a round, on one street: `wins.add(run, won)`. Those who look on hear of it at once. */
+/**
+ * Defines the list of recent wins in an activity round, shared by all players of a server. `wins.add(round, won)` also
+ * notifies the online players who are looking at the list.
+ */
 export function winners<W extends object>(name: string, { looksOn, most, tell }: Board<W>) {
   const board = ofRound(name, (): { last: W[] } => ({ last: [] }));
   return {

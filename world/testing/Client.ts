@@ -11,13 +11,13 @@ import type { World } from '../world';
 
 export async function post(world: World, path: string, fields: object = {}): Promise<any> {
   const body = new URLSearchParams(Object.entries(fields).map(([key, value]) => [key, String(value)]));
-  // Days that pass at once can take longer than the world keeps an idle connection.
+  // Don't keep the connection alive: while a test skips days, the server may close it as idle.
   const headers = { connection: 'close' };
   const text = await (await fetch(world.url + path, { method: 'POST', body, headers })).text();
   return text ? JSON.parse(text) : undefined;
 }
 
-/** Registers an account if need be and logs it in. */
+/** Registers the account if necessary, and logs in. */
 export async function signIn(world: World, name: string) {
   const account = { userName: name, password: 'petals', userType: 1 };
   await post(world, 'bridge/user/register.do', account);
@@ -25,7 +25,7 @@ export async function signIn(world: World, name: string) {
   return { token: token as string, openId: openId as string, userType: 1 };
 }
 
-/** A bare client of the game server. */
+/** Connection to the game server for tests: sends requests and receives broadcasts, without the game's client. */
 export class Client {
   player: CmdPlayerVO | null = null;
   readonly closed: Promise<unknown>;
@@ -54,7 +54,7 @@ export class Client {
     return client;
   }
 
-  /** Somebody new in the game, and the line to her. */
+  /** Registers a new player. Returns the player's connection and the server's `Player`. */
   static async enter(world: World, name: string): Promise<readonly [Client, Player]> {
     const client = await Client.login(world, name);
     const { player } = await client.register();
@@ -77,7 +77,7 @@ export class Client {
     return new Promise((resolve, reject) => this.waiting.set(`${sequence}`, { resolve, reject }));
   }
 
-  /** Whether the world refuses that. */
+  /** Resolves to true if the server refuses the request. */
   refuses<C extends ReqCode>(code: C, body?: Body<Request<C>>): Promise<boolean> {
     return this.send(code, body).then(
       () => false,
@@ -85,7 +85,7 @@ export class Client {
     );
   }
 
-  /** The next broadcast of a code. */
+  /** Resolves to the next broadcast with this code. */
   next<C extends BcCode>(code: C): Promise<Bc<C>> {
     return new Promise((resolve, reject) => this.waiting.set(`broadcast ${code}`, { resolve, reject }));
   }

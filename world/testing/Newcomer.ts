@@ -32,26 +32,28 @@ import type { Player } from '../Player';
 import type { World } from '../world';
 
 const { mainType, dailyType, achievementType, identityTask } = CmdTaskType;
-/** One on which neighbours live. */
+/** A server with bots. */
 const SERVER = 128;
-/** The first partner. */
+/** The player's first partner. */
 const LI = 101;
-/** To read, to find the button, to look at what happened. */
+/** Time for one action: to read, find the button and look at the result. */
 const ACT_SECONDS = 6;
-/** For what is tapped several times in a row. */
+/** Time for each of several taps in a row. */
 const TAP_SECONDS = 1;
 const RECRUITING = 5;
-/** Tickets for recruiting. */
 const TICKET = 200118;
-/** Gifts and income cards, which she opens as they come. */
+/** Gift boxes and income cards, which the player uses whenever there are any. */
 const TO_USE = [200011, 200012, 200301, 200302, 211302];
-/** What is for sale: a first dress, an outfit for the tea party, gold, and what partners train and learn with. */
+/**
+ * Shop items: a first dress, an outfit for the tea party in the story, gold ingots, and what partners need to train and
+ * learn.
+ */
 const NEW_DRESS = 6003;
 const FOR_TEA = [6012, 6011, 6013, 6014];
 const [GOLD, ABACUS, BOOKS] = [1003, 2018, 2021];
-/** What the workshop makes first. */
+/** Pattern of the first piece that the workshop makes. */
 const FIRST_PATTERN = 10901;
-/** What she pays for is no reward. */
+/** Requests whose response lists bought goods, which don't count as rewards. */
 const PURCHASES: readonly number[] = [CmdCode.ShopPurchaseItem, CmdCode.BuildingLevelUp];
 const [TOP, BOTTOM] = [4, 5];
 
@@ -65,7 +67,7 @@ const shopItems = loadRows(shopItemRef);
 export type Done = Promise<object | null>;
 export type Place = readonly [fnId: number, visit: () => Promise<boolean>];
 
-/** The first of them with which something works. */
+/** Calls `act` for one item after the other until it succeeds. Resolves to that result, or to null. */
 export async function anyOf<T>(all: Iterable<T>, act: (one: T) => Done): Done {
   for (const one of all) {
     const done = await act(one);
@@ -76,11 +78,11 @@ export async function anyOf<T>(all: Iterable<T>, act: (one: T) => Done): Done {
 
 export const upTo = (count: number): number[] => Array.from({ length: count }, (_, i) => i + 1);
 
-/** Plays as somebody new does who follows the main tasks, and takes and does what else there is while she waits. */
+/** Simulates a new player, who follows the main tasks and uses the other unlocked functions while waiting. */
 export class Newcomer {
-  /** When she got something, in seconds. */
+  /** Times at which the player got a reward, in seconds since the start. */
   readonly rewards: number[] = [];
-  /** Main tasks that sent her to a place that was still closed. */
+  /** Ids of main tasks that led to a function that was still locked. */
   readonly tooEarly = new Set<number>();
   readonly player: Player;
   private readonly start: number;
@@ -118,9 +120,9 @@ export class Newcomer {
     return isFunctionOpen(this.player, fnId);
   }
 
-  /** Null when the world refuses. */
+  /** Sends a request. Resolves to null if the server refuses it. */
   protected async act<C extends ReqCode>(code: C, body: Partial<Req<C>> = {}): Promise<Rsp<C> | null> {
-    // What goes on by itself needs time.
+    // Update income and other values that grow with time, but only if time has passed.
     if (this.lastAsked < this.now) this.world.events.emit('asked', this.player);
     this.lastAsked = this.now;
     try {
@@ -153,9 +155,9 @@ export class Newcomer {
     return true;
   }
 
-  // The main task
+  // Main task
 
-  /** One step towards it. */
+  /** Takes one step towards the goal of a main task. */
   protected async work({ taskRefId }: CmdTaskInfoVO): Promise<boolean> {
     const { finishCondition, targetLocation } = tasks.get(taskRefId)!;
     const { type, condition = 0 } = finishCondition;
@@ -165,7 +167,10 @@ export class Newcomer {
     return !!step;
   }
 
-  /** By what the task counts; the subject is 0 for any. */
+  /**
+   * Requests that advance a main task, by its type of goal. `subject` is the id of the shop, item or piece, or 0 for
+   * any.
+   */
   private readonly steps: Readonly<Record<string, (subject: number) => Done>> = {
     unlock: (buildingRefId) => this.act(CmdCode.UnlockIndustry, { buildingRefId }),
     level: (shop) => (shop ? this.act(CmdCode.BuildingLevelUp, { buildingRefId: shop }) : this.extendCheapest()),
@@ -217,7 +222,7 @@ export class Newcomer {
     return cheapest ? this.act(CmdCode.BuildingLevelUp, { buildingRefId: cheapest.shop }) : null;
   }
 
-  /** Everybody by a level, as far as the gold goes. */
+  /** Upgrades each partner by one level, as long as there are enough gold ingots. */
   private async train(): Done {
     let trained: object | null = null;
     for (const { talentRefId, level } of talentsOf(this.player)) {
@@ -244,9 +249,9 @@ export class Newcomer {
     });
   }
 
-  // The story
+  // Story
 
-  /** Null when nothing moves on: her partners have to grow first. */
+  /** Resolves to null if the story doesn't advance, because the partners are still too weak. */
   protected async goOnInStory(): Done {
     const place = async (): Promise<string> => {
       const { stageId, step, eventType } = (await this.act(CmdCode.MainGetCurrentStage))!;
@@ -257,7 +262,7 @@ export class Newcomer {
     return before === (await place()) ? null : {};
   }
 
-  /** What waits there, or the next step. */
+  /** Handles the event of the current story step, or goes on to the next step. */
   private async tellStory(): Done {
     const { stageId, step, eventType } = (await this.act(CmdCode.MainGetCurrentStage))!;
     if (eventType === MainlineEventType.DECISION) return this.act(CmdCode.MainOptSelect, { select: 1 });
@@ -270,7 +275,7 @@ export class Newcomer {
     );
   }
 
-  /** In the best that she has; who loses looks for something better. */
+  /** Plays a contest in the best outfit. After a defeat, buys a better piece for the next attempt. */
   private async dressFor(stage: number): Done {
     const verdict = await this.act(CmdCode.MainClothingBattle, { clothingRefId: this.bestFor(stage) });
     const missing = FOR_TEA.filter((id) =>
@@ -290,15 +295,15 @@ export class Newcomer {
     return [...best.values()];
   }
 
-  // What else there is
+  // Other functions
 
-  /** One thing that waits for her. */
+  /** Does one thing in the first function that offers something. Resolves to false if none does. */
   private async lookAround(): Promise<boolean> {
     for (const [fnId, visit] of this.places) if (this.has(fnId) && (await visit())) return true;
     return false;
   }
 
-  /** Where something may wait, and how she does one thing there. */
+  /** Steps beside the main task, each with the function that has to be unlocked. */
   protected readonly places: readonly Place[] = [
     [eOpenRefId.achieve, async () => this.claim(await this.tasks(dailyType, achievementType))],
     [eOpenRefId.achieve, () => this.openBoxes()],
@@ -337,7 +342,7 @@ export class Newcomer {
     return !!ready && this.did(this.act(CmdCode.FuncForeShowReward, { refId: ready.refId }));
   }
 
-  /** With no money, or else with her first partner. */
+  /** Chooses the free option of a random event, or sends the first partner if the event asks for one. */
   private async settleMatter(): Done {
     const { info } = (await this.act(CmdCode.BuildingRandomEventInfo))!;
     const eventRefId = info.find(({ buildingRefId }) => !buildingRefId)?.eventRefId;
@@ -367,7 +372,7 @@ export class Newcomer {
     return fought?.result?.isVictory ? fought : this.act(CmdCode.BargainFinish, { attackBoss: false });
   }
 
-  /** Nothing waits: what she has shall earn more. */
+  /** Uses up items and invests in partners, shops and workers when there is nothing else to do. */
   private async spend(): Promise<void> {
     for (const item of TO_USE)
       if (ownedCount(this.player, item) > 0) await this.use(item, ownedCount(this.player, item));

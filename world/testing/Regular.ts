@@ -22,12 +22,12 @@ import { anyOf, type Done, type Place, upTo } from './Newcomer';
 import { Thrifty } from './Thrifty';
 
 const TEN_MINUTES = 600;
-/** What one thing brings may be needed for another. */
+/** Two passes, since one function may yield what another one needs. */
 const ROUNDS = 2;
-/** Pools to draw from. */
+/** Ids of lottery pools. */
 const [EGGS, WISHES, MOONLIGHT, RECRUITS, GUESTS] = [4, 1, 2, 5, 6];
 const [DEED, LIKE] = [100026, 100072];
-/** Diamonds that she keeps. */
+/** The player only pays diamonds for lotteries while owning more than this. */
 const SAVINGS = 1500;
 const FRIENDS = 10;
 const FACTORY_TEAM = 5;
@@ -40,13 +40,13 @@ const acts = loadRows(buildingStarPlayStageRef);
 const dishes = loadRows(guildFeastTaskRef);
 const flowers = items.filter(({ type }) => type === CmdItemType.friendFlower);
 
-/** What activities give to who comes by: levels that she reached, or a draw for their tokens. */
+/** Requests that claim level rewards or draw with tokens, by the type of activity. */
 const ACTIVITY_GIFTS: Readonly<Partial<Record<CmdEnumActivityType, readonly [code: ReqCode, body: object]>>> = {
   [CmdEnumActivityType.EasyPassActivity]: [CmdCode.DynamicEasyPassTakeLevelReward, { level: 0 }],
   [CmdEnumActivityType.DyLimitRewardActivity]: [CmdCode.DyLimitRewardActivityReward, { refId: 0 }],
   [CmdEnumActivityType.CyclicityActivity]: [CmdCode.CyclicityActivitySummon, { count: 1 }],
 };
-/** How activities answer who asks for their tasks, and what claims one of them. */
+/** Requests that list the tasks of an activity, each with the request that claims a task's reward. */
 const ACTIVITY_TASKS: readonly (readonly [info: ReqCode, claim: ReqCode])[] = [
   [CmdCode.SevenDayActivityInfo, CmdCode.SevenDayActivityTaskReward],
   [CmdCode.CyclicityActivityInfo, CmdCode.CyclicityActivityTakeTaskReward],
@@ -57,12 +57,14 @@ const ACTIVITY_TASKS: readonly (readonly [info: ReqCode, claim: ReqCode])[] = [
   [CmdCode.PetActivityInfo, CmdCode.PetActivityTakeTaskReward],
 ];
 
-/** Comes again and again for ten minutes, and plays all that has opened by then. */
+/** Simulates a player who visits the game for up to ten minutes at a time and uses all unlocked functions. */
 export class Regular extends Thrifty {
-  /** When she first found a place open, and when she last had something to do there, in days; by its function. */
+  /**
+   * Days on which the player first found a function unlocked, and last had something to do there, by the function's id.
+   */
   readonly known = new Map<number, { readonly opened: number; last: number }>();
 
-  /** She leaves when nothing is left to do, or after ten minutes. */
+  /** Plays until nothing is left to do, for ten minutes at most. */
   async visit(): Promise<{ readonly rewards: number; readonly seconds: number }> {
     const { player, world } = this;
     const [start, before] = [this.now, this.rewards.length];
@@ -72,7 +74,7 @@ export class Regular extends Thrifty {
     return { rewards: this.rewards.length - before, seconds: this.now - start };
   }
 
-  /** Once through everything. False when there was nothing to do, or no time. */
+  /** Uses all unlocked functions once. Resolves to false if there was nothing to do, or if the time is up. */
   private async goRound(end: number): Promise<boolean> {
     const start = this.now;
     const today = this.world.clock.dayOf();
@@ -85,10 +87,9 @@ export class Regular extends Thrifty {
     return this.now > start && this.now < end;
   }
 
-  /** One thing of a place. */
   private at = (fnId: number, act: () => Done): Place => [fnId, () => this.did(act())];
 
-  /** What opens after the first hour. */
+  /** Steps in functions that unlock after the first hour. */
   private readonly later: readonly Place[] = [
     this.at(eOpenRefId.industry, () => this.followMainTask()),
     this.at(eOpenRefId.main, () => this.goOnInStory()),
@@ -120,7 +121,7 @@ export class Regular extends Thrifty {
     this.at(eOpenRefId.spokesman, () => this.act(CmdCode.SpokesmanWish)),
   ];
 
-  /** Null also when the answer brings nothing. */
+  /** Sends a request. Resolves to null if it is refused or brings no reward. */
   private async won<C extends ReqCode>(code: C, body: object = {}): Done {
     const before = this.rewards.length;
     const answer = await this.act(code, body as never);
@@ -132,7 +133,7 @@ export class Regular extends Thrifty {
     return main && ((await this.claim([main])) || (await this.work(main))) ? {} : null;
   }
 
-  /** A free draw, ten when she is rich, or one for a ticket. */
+  /** Draws for free, ten times if the player has many diamonds, or once for a ticket. */
   private async drawFrom(refId: number): Done {
     const { FreeSummon, OnceSummon, TenSummon } = WishTreeCostType;
     const draw = (costType: WishTreeCostType): Done => this.act(CmdCode.WishTree, { refId, costType });
@@ -142,15 +143,13 @@ export class Regular extends Thrifty {
     return this.hasTicketFor(refId) ? draw(OnceSummon) : null;
   }
 
-  /** Not for diamonds. */
+  /** Whether the player can pay for one draw without diamonds. */
   private hasTicketFor(refId: number): boolean {
     const { callVoucher, oncePrice } = pools.get(refId)!;
     const [price] = resolveGoods(oncePrice);
     const has = (id: number, count = 1): boolean => ownedCount(this.player, id) >= count;
     return (callVoucher > 0 && has(callVoucher)) || (price!.id !== DIAMONDS && has(price!.id, price!.count));
   }
-
-  // Activities
 
   private async playActivities(): Done {
     for (const { activityId, type } of runningFor(this.player)) {
@@ -167,7 +166,7 @@ export class Regular extends Thrifty {
     });
   }
 
-  // People
+  // Other players
 
   private async workForGuild(): Done {
     if (!guildOf(this.player)) return this.act(CmdCode.GuildApply, { guildId: 0 });
@@ -191,7 +190,7 @@ export class Regular extends Thrifty {
     return this.act(CmdCode.FashionCompetitionLike, { type: 1, targetIndex: 0 });
   }
 
-  /** Against the weakest of those above her. Some deeds are kept for her shops. */
+  /** Challenges the weakest opponent with a higher rank. Keeps two title deeds, which are needed to extend shops. */
   private async debate(): Done {
     const purse = await this.act(CmdCode.ArenaTakeReward);
     if (purse || ownedCount(this.player, DEED) <= 2) return purse;
@@ -203,7 +202,7 @@ export class Regular extends Thrifty {
     return above[0] ? this.act(CmdCode.ArenaChallenge, { playerId: above[0].playerId }) : null;
   }
 
-  /** For the feast of her guild. */
+  /** Donates all of an ingredient to the guild's feast. */
   private async cookWith(itemRefId: number): Done {
     const count = ownedCount(this.player, itemRefId);
     return count > 0 ? this.act(CmdCode.GuildFeastDonate, { itemRefId, count }) : null;
@@ -232,7 +231,7 @@ export class Regular extends Thrifty {
     });
   }
 
-  // On stage
+  // Outfits and theatre
 
   private async showSuits(): Done {
     const earned = await this.act(CmdCode.ClothingSuitShowGainReward);
@@ -240,7 +239,7 @@ export class Regular extends Thrifty {
     return earned;
   }
 
-  /** An audition for the largest role that she is given, then its acts, with rests between them. */
+  /** Signs a contract, after an audition for the largest possible role. Then plays its acts, and rests between them. */
   private async playTheatre(): Done {
     const { nowSignAuditionId: signed } = (await this.act(CmdCode.BuildingStarInfo))!;
     if (signed) return this.playAct(signed);
@@ -301,7 +300,7 @@ export class Regular extends Thrifty {
     return stallRefId ? this.act(CmdCode.StallBattle, { stallRefId, talentRefId }) : null;
   }
 
-  /** What is furthest goes on first. */
+  /** Continues with the most advanced project first. */
   private async invest(): Done {
     const { notAccepted, capitalInjection, endOfProject, listing } = eState;
     const state = [listing, endOfProject, capitalInjection, notAccepted];
@@ -328,7 +327,7 @@ export class Regular extends Thrifty {
     return this.act(CmdCode.SilkRoadOneKeyDeal, { localDeal: false });
   }
 
-  /** The dearest seeds that she has. */
+  /** Harvests, unlocks plots and plants the most expensive seeds. */
   private async farm(): Done {
     const dearest = seeds.toReversed().filter(({ refId }) => ownedCount(this.player, refId) > 0);
     return (

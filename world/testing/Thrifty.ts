@@ -15,22 +15,23 @@ import { powerOf, talentOf, talentsOf } from '../kit/partners';
 import { loadRows } from '../kit/tables';
 import { anyOf, type Done, Newcomer, type Place, upTo } from './Newcomer';
 
-/** For what is tapped several times in a row. */
+/** Time for each of several taps in a row. */
 const TAP_SECONDS = 1;
-/** So many partners are trained. */
 const TRAINED = 8;
-/** So much of a thing is enough. */
+/** Stock at which the player stops buying an item. */
 const PLENTY = 100;
 const [GOLD, THREAD, BROCADE] = [100005, 200067, 200068];
-/** From a wheelbarrow to a barge. */
+/** Vehicles from a wheelbarrow to a barge. */
 const CARTS = [212012, 212021, 212022, 212031, 212032, 212043];
-/** Wishes, fireworks, carriages and cats from their parts; and brocade from thread. */
+/**
+ * Recipes that combine parts into wishes, fireworks, carriages and cats, and the recipe that turns thread into brocade.
+ */
 const [PARTS, WEAVING] = [[1, 8, 2001, 2002, 2011], 3];
-/** What her caravan needs to trade with. */
+/** Caravan coins that are kept for trading. */
 const CAPITAL = 5000;
-/** What she buys for money; diamonds are for clothes. */
+/** Shop items to buy for money: gold ingots, and materials for partners and vehicles. */
 const FOR_MONEY = [1003, 2002, 2003, 2004, 2005, 2006, 2018, 2019, 2020, 2021, 2022, 4001, 4002, 4003];
-/** Boxes, cards and tickets that bring something as soon as they are used, by their effects. */
+/** Effect types of boxes, cards and tickets that bring something as soon as they are used. */
 const USEFUL = [1, 2, 3, 4, 6, 9];
 
 const { industry } = eOpenRefId;
@@ -42,7 +43,7 @@ const patterns = loadRows(directWorkshopMakeClothesRef);
 const useful = items.filter(({ effectType }) => USEFUL.includes(effectType));
 const skills = Object.values(CmdTalentSkillType).filter((type) => typeof type === 'number');
 
-/** Puts all that she has into what earns more. */
+/** Simulates a player who invests everything in shops, partners, vehicles and outfits. */
 export class Thrifty extends Newcomer {
   private tap = (fnId: number, act: () => Done): Place => [fnId, () => this.did(act(), TAP_SECONDS)];
 
@@ -53,7 +54,7 @@ export class Thrifty extends Newcomer {
       .sort((a, b) => power(b) - power(a));
   }
 
-  /** The best, those first who learnt least. */
+  /** The strongest partners, beginning with the lowest level. */
   private get pupils(): number[] {
     const level = (id: number): number => talentOf(this.player, id)!.level!;
     return this.partners.slice(0, TRAINED).sort((a, b) => level(a) - level(b));
@@ -87,7 +88,7 @@ export class Thrifty extends Newcomer {
     this.tap(eOpenRefId.shop, () => anyOf(goods.filter(this.wants), ({ shopId, id }) => this.buy(shopId, id))),
   ];
 
-  /** Builds the finest that can be built, gives it to whoever has the poorest, and improves all that are driven. */
+  /** Builds the best possible vehicle, gives it to the partner with the worst one, or upgrades a vehicle in use. */
   private async improveVehicles(): Done {
     const { vehicles } = companions(this.player);
     const kindOf = (id: number): number => vehicles.find(({ talentRefId }) => talentRefId === id)?.itemRefId ?? 0;
@@ -169,7 +170,10 @@ export class Thrifty extends Newcomer {
     );
   }
 
-  /** All that other coins buy; for money what lets partners and vehicles grow, for diamonds only clothes. */
+  /**
+   * Whether to buy a shop item: for money only the items in `FOR_MONEY`, for diamonds only clothes, for other
+   * currencies anything.
+   */
   private readonly wants = ({ id, item, price, shopId }: (typeof goods)[number]): boolean => {
     const [cost] = resolveGoods(price);
     const thing = resolveGoods(item)[0]!.id;

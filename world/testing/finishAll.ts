@@ -20,7 +20,7 @@ const all = <T>(ids: readonly number[], value: T): Record<number, T> =>
   Object.fromEntries(ids.map((id) => [id, value]));
 const idsOf = (some: readonly { readonly refId: number }[]): number[] => some.map(({ refId }) => refId);
 
-/** She has done all that there is an end to: shops, partners, clothes, stars, the story. */
+/** Completes all content that has an end: shops, furniture, main tasks, the story, clothes, partners and the zodiac. */
 export function finishAll(player: Player): void {
   const { record } = player;
   const begin = (feature: string, state: object): void => {

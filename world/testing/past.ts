@@ -14,10 +14,10 @@ import { startWorld, type World, type WorldOptions } from '../world';
 const LAST_LEVEL = 30;
 const LAST_GRADE = 6;
 const LAST_VIP = 8;
-/** Enough to buy, use and combine everything many times. */
+/** Number of each item: enough to buy, use and combine everything many times. */
 const MUCH = 500;
 const MUCH_MONEY = 80_000_000;
-/** Prices in money follow what her street earns. */
+/** Amount of `MONEY`. Much more than of other currencies, since prices grow with the income of the shops. */
 const DAYS_OF_INCOME = 80_000_000_000;
 const FRIENDS = 5;
 const TULIP = 200128;
@@ -25,41 +25,48 @@ const NOON = Date.UTC(2026, 5, 1, 4);
 
 const levels = loadRows(playerLevelRef);
 
-/** What somebody has who played up to a level. The world has to say it before the player's first answer. */
+/**
+ * Gives a new player the progress of a level. Call it before the player's first request, since features then create
+ * their data.
+ */
 export function givePast(player: Player, level: number): void {
   player.hasPast = true;
   player.record.level = level;
   player.record.identityRefId = Math.ceil((level * LAST_GRADE) / LAST_LEVEL);
   player.record.items[RENOWN] = levels.get(level - 1)?.targetRenown ?? 0;
-  // Else her shops would count as the first main task, whose reward is handed to her whenever she comes back.
+  // Otherwise the shops complete the first main task, and its reward dialog covers the views under test.
   player.record.features.tasks = { progress: { 1: 0 }, claimed: {} };
 }
 
 /**
- * A world that opens at noon on the same Monday, whenever a test runs: neighbours do other things on another date, and
- * a day may end at any moment.
+ * Starts a world at noon on a fixed Monday. Tests then don't depend on the real date, which changes what bots do, and
+ * no day ends during a test.
  */
 export function startTestWorld(options?: Partial<WorldOptions>): Promise<World> {
   let begun = 0;
-  // To the millisecond: what happens by itself is thrown by when the world opened.
+  // Begin at exactly `NOON`, since random events are seeded with the world's opening time in milliseconds.
   const time = (): number => NOON - (begun ||= Date.now()) + Date.now();
   return startWorld({ port: 0, clock: new Clock(time), ...options });
 }
 
-/** Begins at noon on a Monday, so that days and weeks end at the same places of a test, whenever it runs. The world is `days` old. */
+/**
+ * Moves the clock to noon on the next Monday, so that days and weeks always end at the same point of a test. The world
+ * is then `days` old.
+ */
 export function advanceToMondayNoon({ clock, store }: World, days = 0): void {
   const noon = nextOf(7 * DAY, clock.now(), MONDAY + DAY / 2);
-  // Before the clock gets there: nothing may begin on the way.
+  // Set this before the clock moves: otherwise activities could begin on the way.
   store.data.openTime = noon - days * DAY;
   clock.leap(noon - clock.now());
 }
 
-/** Lets new players begin on a level. */
 export function setStartLevel(world: World, level: number): void {
   world.events.prependListener('created', (player) => givePast(player, level));
 }
 
-/** Lets new players begin where others end, with much of everything, among friends, and as an officer of a large guild. */
+/**
+ * Starts new players at the highest level, with plenty of all items, with friends, and as vice president of a guild.
+ */
 export function setRichStart(world: World): void {
   setStartLevel(world, LAST_LEVEL);
   world.events.on('created', (player) => {
@@ -85,7 +92,9 @@ export function setRichStart(world: World): void {
   });
 }
 
-/** Everything on the calendar runs for a month, from a day of the world on. Gives what brings the true one back. */
+/**
+ * Runs all activities for 30 days, beginning on day `from` of the world. Returns a function that restores the calendar.
+ */
 export function runAllActivities(from = 1): () => void {
   const { lines } = calendar;
   calendar.lines = lines.map((line) => ({ ...line, from, runs: 30, every: 0 }));
@@ -94,7 +103,7 @@ export function runAllActivities(from = 1): () => void {
   };
 }
 
-/** One activity comes only to those whose first week of recruiting has passed. */
+/** Ends the player's first week of recruiting. One activity only runs afterwards. */
 export function endRecruitWeek({ record }: Player): void {
   record.features.recruitBoard = { isOver: true };
 }

@@ -6,13 +6,13 @@ import { Client } from './Client';
 
 export interface Game {
   readonly world: World;
-  /** Stands still until the test moves it. */
+  /** Stands still unless the test moves it. */
   readonly clock: Clock;
   readonly client: Client;
   readonly player: Player;
 }
 
-/** For each test a world of its own, at noon, with somebody who has just begun to play. */
+/** Starts a new world at noon before each test, with a new player who is logged in. */
 export function setUpPlayer(): Game {
   const game = {} as { -readonly [K in keyof Game]: Game[K] };
   beforeEach(async () => {

@@ -11,17 +11,17 @@ import { lives } from './memory';
 import { type Parts, type Round, type Share, type Whole, wholeOf } from './parts';
 import { meets, runningFor } from './rounds';
 
-/** A round with what its activity remembers as `state`. */
+/** Round of an activity that saves its data in `state`. */
 export type Run<S> = Round & { readonly state: S };
-/** What the handlers of an activity are given: `RunOf<typeof fair>`. */
+/** Round of an activity with its parts, as handlers get it: `RunOf<typeof fair>`. */
 export type RunOf<A extends { runs(player: Player): readonly unknown[] }> = ReturnType<A['runs']>[number];
 
 interface More<R> {
-  /** Lit while some part calls for her. */
+  /** Badge that is lit while any part has something to do or to claim. */
   readonly badge?: CmdRedPointType;
-  /** What lights it, by name, for a screen whose pages have one each. */
+  /** States of the badge by name, for a view whose pages have badges of their own. Replaces the check of the parts. */
   readonly lights?: (run: R) => Readonly<Record<string, boolean>>;
-  /** Who meets it at all; without it, everybody. */
+  /** Whether the activity is for this player; without it, for all. */
   readonly isFor?: (player: Player) => boolean;
 }
 
@@ -31,9 +31,15 @@ type Played<C extends ReqCode, R> = (player: Player, request: Request<C>, run: R
 const { ongoing, activityEnd, rewarding, rewardEnd } = DynamicActivityState;
 
 /**
- * The world's half of an activity, joined from parts: `const flop = activity(type, { tasks: tasks(…), packs: packs(…) })`.
- * Its handlers are `flop.play(…)`, `flop.award(…)` or, until it closes, `flop.always(…)`: whoever asks at another time, or
- * for something else, is refused. They are given the round with its parts: `(player, { refId }, { packs }) => …`.
+ * Defines the server side of an activity from parts:
+ * `const flop = activity(type, { tasks: tasks(…), packs: packs(…) })`
+ *
+ * Handlers are wrapped by the phase in which requests are allowed, and refused at other times:
+ * - `flop.play(…)`: in the play phase
+ * - `flop.award(…)`: while rewards can be claimed
+ * - `flop.always(…)`: until the activity closes
+ *
+ * They get the round with its parts: `(player, { refId }, { packs }) => …`.
  */
 export function activity<P extends Parts>(
   type: CmdEnumActivityType,
@@ -87,7 +93,7 @@ export function activity<P extends Parts>(
       const run = wholeOf(parts, player, running);
       const goods = sharesOf(run).flatMap((share) => {
         const reached = share.owed?.() ?? [];
-        // Points of her tasks open what comes after them.
+        // Grant tokens before asking the next part: points of finished tasks may open more rewards there.
         grant(
           player,
           reached.filter(({ id }) => running.file.tokens?.includes(id)),
@@ -99,23 +105,26 @@ export function activity<P extends Parts>(
   });
 
   return {
-    /** Those that run for somebody now. */
+    /** Rounds that currently run for a player. */
     runs,
     run: (player: Player, activityId: string): Whole<P> | undefined =>
       runs(player).find((one) => one.activityId === activityId),
-    /** A round with all its parts, for one of them that depends on another. */
+    /** Adds all parts to a round, for a part that depends on another one. */
     whole: (round: Round): Whole<P> => wholeOf(parts, round.player, round),
     badge: light,
     play: during(ongoing),
     award: during(rewarding),
     always: during(ongoing, activityEnd, rewarding, rewardEnd),
-    /** While it goes on, she did something: `eggs.hears('charge', (run, price) => …)`. */
+    /** Calls a function after an action of a player in the play phase: `eggs.hears('charge', (run, price) => …)`. */
     hears: (what: ActionName, hear: Hearing<Whole<P>>): void => void hearings.set(what, hear),
-    /** What it owes somebody when it closes, beside what its parts know of. */
+    /** Sets rewards that are mailed when a round closes, in addition to those of the parts. */
     owes: (debt: typeof owes): void => {
       owes = debt;
     },
-    /** The tables of a season that has something: of one that runs for her, or of any, as some pay late. */
+    /**
+     * Returns the tables of the first season for which `has` is true. Rounds that run for `player` come first; past
+     * seasons count too, because payments may arrive late.
+     */
     season(has: (rows: Rows) => boolean, player?: Player): Rows | undefined {
       const tablesOf =
         (file: ActivityFile): Rows =>

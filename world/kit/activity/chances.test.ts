@@ -7,7 +7,7 @@ import type { Round } from './parts';
 const prize = (refId: number, more: Partial<Chance> = {}): Chance => ({ refId, reward: '', ...more });
 const pay = vi.fn();
 
-/** A game that begins now, whose clock the test moves. */
+/** Creates a prize pool whose round begins now, with a clock that the test moves. */
 function game(rows: readonly Chance[], free?: Free, sure: readonly Sure<Chance>[] = []) {
   let now = 0;
   const clock = new Clock(() => now);

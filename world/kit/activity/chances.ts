@@ -3,47 +3,50 @@ import { draw } from '../chance';
 import { perFile, type Rows } from './files';
 import type { Part, Round, Share } from './parts';
 
-/** What a game of chance can bring. */
+/** Prize that can be drawn in an activity. */
 export interface Chance {
   readonly refId: number;
   readonly reward: string;
-  /** How often it comes beside the others; alike where none has one. */
+  /** Relative probability. Without weights, all prizes are equally likely. */
   readonly weight?: number;
-  /** So many each, then it is gone; 0 or nothing is no limit. What is unique has 1. */
+  /** How often the prize can be drawn; 0 or undefined is no limit. */
   readonly most?: number;
-  /** Layers, stages, sets of cards: the next one begins when nothing is left of the one before. */
+  /** Number of a layer, stage or card set. The next set opens when the one before is empty. */
   readonly set?: number;
 }
 
-/** Of so many draws in a row at least one brings such a prize. */
+/** Guarantee that at least one of `within` draws in a row brings a prize for which `is` is true. */
 export interface Sure<C> {
   readonly refId: number;
   readonly is: (chance: C) => boolean;
   readonly within: number;
 }
 
-/** Free draws come back with each day, or so long after the last one. */
+/** Free draws: a number for each day, or one after each interval in milliseconds. */
 export type Free = { readonly aDay: number } | { readonly every: number };
 
 interface Plan<C extends Chance> {
   readonly rows: (rows: Rows) => readonly C[];
-  /** As many as there are to be; of two that are due at once the first comes first. */
+  /** Guarantees. If two are due in the same draw, the first one decides. */
   readonly sure?: (rows: Rows) => readonly Sure<C>[];
   readonly free?: Free;
 }
 
 interface Memory {
-  /** How often each prize came. */
+  /** Number of times that each prize was drawn, by its id. */
   readonly came: Record<number, number>;
-  /** Draws since a promise was kept, by its id. */
+  /** Draws since each guarantee was last fulfilled, by its id. */
   readonly missed: Record<number, number>;
-  /** All draws, and the free ones among them, by day. */
+  /** Number of draws by day of the round. `free` counts only the free ones. */
   readonly draws: Record<number, number>;
   readonly free: Record<number, number>;
   lastFree?: number;
 }
 
-/** `chances({ rows: (rows) => rows(flopPrizeRef), free: { aDay: 1 } })` */
+/**
+ * Part of an activity in which players draw prizes:
+ * `chances({ rows: (rows) => rows(flopPrizeRef), free: { aDay: 1 } })`
+ */
 export function chances<C extends Chance>(plan: Plan<C>): Part<Memory, Chances<C>> {
   const rowsOf = perFile(plan.rows);
   const sureOf = perFile((rows) => plan.sure?.(rows) ?? []);
@@ -62,18 +65,18 @@ export class Chances<C extends Chance> implements Share {
     private readonly sure: readonly Sure<C>[],
   ) {}
 
-  /** What can come next: of the first set that has something left. */
+  /** Prizes that can be drawn next: the rest of the first set that isn't empty. */
   get open(): C[] {
     const left = this.rows.filter(({ most = 0, refId }) => most === 0 || this.countOf(refId) < most);
     const set = Math.min(...left.map((chance) => chance.set ?? 0));
     return left.filter((chance) => (chance.set ?? 0) === set);
   }
-  /** The set that is played; 0 once everything is gone. */
+  /** Number of the current set; 0 when no prize is left. */
   get set(): number {
     return this.open[0]?.set ?? 0;
   }
 
-  /** How often each prize came, by its id. */
+  /** Number of times that each prize was drawn, by its id. */
   get came(): Readonly<Record<number, number>> {
     return this.memory.came;
   }
@@ -86,7 +89,7 @@ export class Chances<C extends Chance> implements Share {
     return this.memory.draws[this.round.day] ?? 0;
   }
 
-  /** For each promise the draw that keeps it at the latest: 1 is the next one. */
+  /** Number of draws within which each guarantee will be fulfilled: 1 is the next draw. */
   get promises(): { readonly refId: number; readonly left: number }[] {
     return this.sure.map(({ refId, within }) => ({ refId, left: within - this.missedOf(refId) }));
   }
@@ -97,7 +100,7 @@ export class Chances<C extends Chance> implements Share {
   get freeToday(): number {
     return this.memory.free[this.round.day] ?? 0;
   }
-  /** The server time from which on a draw is free; 0 where none ever is. */
+  /** Server time of the next free draw; 0 if there are no free draws. */
   get freeAt(): number {
     const { free } = this.plan;
     if (!free) return 0;
@@ -109,7 +112,7 @@ export class Chances<C extends Chance> implements Share {
     return this.plan.free !== undefined && this.freeAt <= this.round.player.world.clock.now();
   }
 
-  /** Takes the free draw, if there is one: `if (!pool.useFree()) take(player, cost)`. */
+  /** Uses a free draw if there is one: `if (!pool.useFree()) deduct(player, cost)`. */
   useFree(): boolean {
     if (!this.isFree) return false;
     this.memory.free[this.round.day] = this.freeToday + 1;
@@ -117,7 +120,9 @@ export class Chances<C extends Chance> implements Share {
     return true;
   }
 
-  /** Gives what was drawn, which the caller hands over. Nobody pays when nothing is left, or less than she asked for. */
+  /**
+   * Draws prizes, which the caller has to grant. Refuses before calling `pay` if fewer than `times` prizes are left.
+   */
   draw(times: number, pay: () => void): C[] {
     if (!this.hasFor(times)) throw new Refusal('已经没有奖品可抽了');
     pay();
@@ -146,6 +151,6 @@ export class Chances<C extends Chance> implements Share {
     return won;
   }
 
-  /** A free draw waits. */
+  /** Whether a free draw is available. */
   calls = (): boolean => this.round.isOngoing && this.isFree && this.open.length > 0;
 }

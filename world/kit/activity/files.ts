@@ -4,38 +4,38 @@ import { type Columns, fullRow, type Row, type Table } from '#data/ref/table';
 import type { Body } from '#protocol/message';
 import { type CmdDynamicActivityInfo, CmdEnumActivityType } from '#protocol/net';
 
-/** What operators say of an activity; when it runs stands in the calendar. */
+/** Content of an activity, as operators write it. The calendar says when it runs. */
 export interface ActivityFile {
-  /** Its rounds have ids of their own, which begin with this one. */
+  /** Unique number of the activity, with which the ids of its rounds begin. */
   readonly id: number;
   readonly type: keyof typeof CmdEnumActivityType;
-  /** Texts and pictures, by the names of the message. */
+  /** Texts and pictures for the client, by the field names of `CmdDynamicActivityInfo`. */
   readonly info: Partial<Body<CmdDynamicActivityInfo>>;
   readonly tables: Readonly<Record<string, readonly object[]>>;
-  /** Points and tokens that are worth nothing after the last day. */
+  /** Ids of points and tokens that players lose when the activity closes. */
   readonly tokens?: readonly number[];
-  /** What its ranking compares. */
+  /** Score that the activity's ranking compares. */
   readonly score?: Score;
 }
 
 export interface Score {
-  /** A deed, as `happened` names it, or one of the `measures`. */
+  /** Name of an action, as in `ActionName`, or of one of the `measures`. */
   readonly by: string;
-  /** How much of it a neighbour who plays daily gathers in a day, or more beside players who gather more. */
+  /** Score that a bot that plays daily gains in a day. Some measures raise it to keep up with the best player. */
   readonly pace: number;
 }
 
 const FOLDER = join(import.meta.dirname, '../../activities');
 const ROUNDS = 1000;
 
-/** By the names that the calendar gives them. */
+/** All activity files, by the names that the calendar uses. */
 export const files = new Map<string, ActivityFile>();
 
-/** Without these nobody could be told of any activity. */
+/** Whether all required fields are there. One incomplete file would break the list of activities for all players. */
 const isWhole = ({ id, type, info, tables }: Partial<ActivityFile>): boolean =>
   Number.isInteger(id) && CmdEnumActivityType[type!] !== undefined && !!info && !!tables;
 
-/** Takes in what is new. A file that is known stays as it was read: somebody may be playing by it. */
+/** Loads new activity files. Known ones are not read again, because players may be using them. */
 export function readFiles(folder = FOLDER): void {
   for (const file of readdirSync(folder)) {
     const name = basename(file, '.json');
@@ -53,19 +53,19 @@ export function readFiles(folder = FOLDER): void {
 }
 readFiles();
 
-/** The id of a round, counted from 0; none when the activity has no file. */
+/** Id of a round, whose number counts from 0; null if the activity has no file. */
 export function idOfRound(activity: string, nth: number): string | null {
   const file = files.get(activity);
   return file ? `${file.id * ROUNDS + nth}` : null;
 }
 
-/** The activity that a round belongs to. */
+/** Name of the activity to which a round belongs; empty if it has no file. */
 export const nameOfRound = (id: string): string =>
   [...files].find(([, file]) => file.id === Math.floor(Number(id) / ROUNDS))?.[0] ?? '';
 
 const read = new WeakMap<ActivityFile, Map<string, readonly object[]>>();
 
-/** The rows of a table that an activity brings: cells that are not given are empty. */
+/** Rows of a table in an activity file. Missing cells get empty values. */
 export function rowsIn<C extends Columns>(file: ActivityFile, declaration: Table<C>): readonly Row<C>[] {
   const tables = read.get(file) ?? new Map<string, readonly object[]>();
   read.set(file, tables);
@@ -75,10 +75,10 @@ export function rowsIn<C extends Columns>(file: ActivityFile, declaration: Table
   return rows as readonly Row<C>[];
 }
 
-/** Reads the tables that an activity brings. */
+/** Function that returns the rows of a table in an activity file. */
 export type Rows = <C extends Columns>(declaration: Table<C>) => readonly Row<C>[];
 
-/** What follows from the tables of an activity is worked out once. */
+/** Caches a result that is computed from the tables of an activity file. */
 export function perFile<T extends object>(from: (rows: Rows, file: ActivityFile) => T): (file: ActivityFile) => T {
   const made = new WeakMap<ActivityFile, T>();
   return (file) => {
@@ -88,11 +88,11 @@ export function perFile<T extends object>(from: (rows: Rows, file: ActivityFile)
   };
 }
 
-/** All of a kind: what was paid for is delivered, also when it doesn't run any more. */
+/** All activities of a type, including past ones: late payments are still delivered. */
 export const filesOf = (type: CmdEnumActivityType): ActivityFile[] =>
   [...files.values()].filter((file) => CmdEnumActivityType[file.type] === type);
 
-/** Reads the tables of all of them. */
+/** Reads tables from all activities of a type, including past ones. */
 export const rowsEver =
   (type: CmdEnumActivityType): Rows =>
   (declaration) =>

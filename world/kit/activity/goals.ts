@@ -9,45 +9,48 @@ import { perFile, type Rows } from './files';
 import { type Deed, keepUnclaimed } from './memory';
 import type { Part, Round, Share } from './parts';
 
-/** Something that is rewarded once, when so much is reached. */
+/** Goal with a reward that can be claimed once, when the count reaches `goal`. */
 export interface Goal<K> {
   readonly refId: K;
   readonly goal: number;
   readonly reward: string;
-  /** Only what is counted on this day of the round helps. */
+  /** If set, only progress on this day of the round counts. */
   readonly day?: number;
 }
 
 interface Plan<K> {
   readonly rows: (rows: Rows) => readonly Goal<K>[];
-  /** How much of what she does counts: 0 for nothing. */
+  /** Amount by which an action raises the count; 0 if the action doesn't matter. */
   readonly counts?: (...deed: Deed) => number;
-  /** How far she is, where others know that. */
+  /** Returns the current count, if another part keeps it. */
   readonly now?: (goals: Goals<K>) => number;
-  /** What counts as reached and taken when the round begins, by its id; without this, nothing does. */
+  /** Returns an object whose keys are the goals that already count as claimed when a round begins. */
   readonly had?: (player: Player, rows: readonly Goal<K>[]) => Record<string, number>;
-  /** Counts and rewards begin anew with each day. */
+  /** Resets counts and claimed rewards every day. */
   readonly daily?: boolean;
-  /** Tells her that more was counted. */
+  /** Notifies the client after the count has changed. */
   readonly tell?: (goals: Goals<K>) => void;
 }
 
 export interface GoalsMemory<K> {
-  /** The last one on which somebody looked. */
+  /** Day of the round to which the data belongs, if it is reset daily. */
   day: number;
-  /** What was counted, by day. */
+  /** Counted progress, by day of the round. */
   counts: Record<number, number>;
   taken: K[];
 }
 
-/** `goals({ rows: (rows) => rows(flopGoalRef), counts: (what, count) => (what === 'recruit' ? count : 0) })` */
+/**
+ * Part of an activity that rewards progress:
+ * `goals({ rows: (rows) => rows(flopGoalRef), counts: (what, count) => (what === 'recruit' ? count : 0) })`
+ */
 export function goals<K extends number | string>(plan: Plan<K>): Part<GoalsMemory<K>, Goals<K>> {
   const rowsOf = perFile(plan.rows);
   return {
     fresh(player, { file }) {
       const rows = rowsOf(file);
       const had = plan.had?.(player, rows) ?? {};
-      // Without a gap: what comes before is reached, too.
+      // Stop at the first goal that isn't in `had`: a count can't skip a goal.
       const next = Math.min(...rows.filter(({ refId }) => !(refId in had)).map(({ goal }) => goal));
       const taken = rows.filter(({ goal }) => goal < next);
       const counts: Record<number, number> = taken.length > 0 ? { 1: Math.max(...taken.map(({ goal }) => goal)) } : {};
@@ -62,7 +65,7 @@ export function goals<K extends number | string>(plan: Plan<K>): Part<GoalsMemor
   };
 }
 
-/** What she pays counts, as VIP experience: `goals({ rows: …, counts: charged })`. */
+/** Counts payments by their VIP experience, if passed to `goals` as `counts`. */
 export const charged = (what: string, price: number): number => (what === 'charge' ? vipExpFor(price) : 0);
 
 export class Goals<K> implements Share {
@@ -73,19 +76,19 @@ export class Goals<K> implements Share {
     private readonly rows: readonly Goal<K>[],
   ) {}
 
-  /** Those whose rewards she has. */
+  /** Ids of the goals whose rewards were claimed. */
   get taken(): K[] {
     return [...this.memory.taken];
   }
 
   has = (refId: K): boolean => this.rows.some((goal) => goal.refId === refId);
 
-  /** What was counted by day. */
+  /** Counted progress, by day of the round. */
   get counts(): Readonly<Record<number, number>> {
     return this.memory.counts;
   }
 
-  /** How far she is. */
+  /** Current progress toward the goals. */
   get count(): number {
     return this.plan.now?.(this) ?? Object.values(this.counts).reduce((sum, count) => sum + count, 0);
   }
@@ -96,7 +99,7 @@ export class Goals<K> implements Share {
     this.plan.tell?.(this);
   }
 
-  /** Hands over the reward of one goal; without a name, of all that were reached. */
+  /** Grants the reward of one goal, or of all reached ones if `refId` is omitted. */
   claim(refId?: K): Body<CmdItemVO>[] {
     const ready = this.ready.filter((goal) => refId === undefined || goal.refId === refId);
     if (ready.length === 0) throw new Refusal('这份奖励现在不能领');
@@ -109,7 +112,7 @@ export class Goals<K> implements Share {
     return true;
   }
 
-  /** What was reached on a day that is over, and not taken, comes by letter. */
+  /** Resets the data on a new day, and delivers the unclaimed rewards of the previous one. */
   renew(): void {
     const { memory, round } = this;
     if (memory.day === round.day) return;
@@ -120,7 +123,7 @@ export class Goals<K> implements Share {
 
   calls = (): boolean => this.ready.length > 0;
   owed = (): Goods[] => rewardsOf(this.ready);
-  /** What so much more would bring, beside that. */
+  /** Additional rewards that `more` progress would bring. */
   owedFor = (more: number): Goods[] =>
     rewardsOf(this.rows.filter(({ goal }) => goal > this.count && goal <= this.count + more));
 

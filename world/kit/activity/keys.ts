@@ -3,11 +3,11 @@ import { vipExpToday } from '#features/payments/recharge/world/recharge';
 import { packs } from './packs';
 import { dayTask, tasks } from './tasks';
 
-/** Where the keys of a game come from: tasks, some each day, … */
+/** Part of an activity: tasks that bring keys for its lottery, some of them daily. */
 export const keyTasksOf = (table: KeyTasks, plan: Omit<Parameters<typeof tasks>[0], 'rows'>) =>
   tasks({ rows: (rows) => rows(table).map(dayTask), ...plan });
 
-/** … and gifts, so many a day. */
+/** Part of an activity: packs of keys with a daily limit. Some require a payment on the same day. */
 export const keyGiftsOf = (
   table: KeyGifts,
   sale: Pick<Parameters<typeof packs>[0], 'payType' | 'tell' | 'useless'> = {},

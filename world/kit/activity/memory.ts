@@ -8,18 +8,20 @@ import { type ActivityFile, files, nameOfRound } from './files';
 import { onCalendar, type Running, scheduleOf } from './rounds';
 import { divide, partsOf } from './savedBefore';
 
-/** What somebody did in a round. It stays until the round closes, whatever is wrong in the calendar meanwhile. */
+/**
+ * Saved data of a player in a round. Kept until the round closes, even if the activity is missing in the calendar for a
+ * while.
+ */
 interface Kept {
-  /** By the activity's name. */
   readonly activity: string;
   start: number;
   end: number;
   close: number;
-  /** By the names of the activity's parts. */
+  /** Saved data of the activity's parts, by their names. */
   own: Record<string, object>;
 }
 
-/** Of each player, by the ids of the rounds. */
+/** Saved rounds of a player by id. Converts the data of older saves when it is first read. */
 const kept = definePlayerState<Record<string, Kept>>('rounds', (player) => {
   const { clock } = player.world;
   const { features } = player.record;
@@ -30,14 +32,18 @@ const kept = definePlayerState<Record<string, Kept>>('rounds', (player) => {
     if (file?.type !== 'EasyPassActivity') continue;
     const heir = onCalendar(player, CmdEnumActivityType[file.type]).find(({ startTime }) => startTime === round.start);
     if (!heir || heir.activityId in rounds) continue;
-    // That season has a file of its own by now. Of other kinds several run side by side.
+    // The season has moved to an activity file of its own, so its round has a new id. Only season passes can be matched
+    // by their start: other activities may run side by side.
     rounds[heir.activityId] = { ...round, activity: nameOfRound(heir.activityId) };
     delete rounds[id];
   }
   return features.activities ? keptBefore(player, features.activities) : {};
 });
 
-/** Worlds that were saved earlier know no times: the calendar has those of rounds that ran when she was last here. */
+/**
+ * Converts older saves, which have no times of rounds. The times come from the calendar of today and of the player's
+ * last visit.
+ */
 function keptBefore(player: Player, states: object): Record<string, Kept> {
   const { clock } = player.world;
   const { features, offlineTime } = player.record;
@@ -54,11 +60,11 @@ function keptBefore(player: Player, states: object): Record<string, Kept> {
   return Object.fromEntries(rounds);
 }
 
-/** What somebody did in a round, by the names of its parts; nothing when she took no part. */
+/** Saved data of a player in a round, by part; undefined if the player didn't take part. */
 export const memoryOf = (player: Player, { activityId }: Running): Record<string, object> | undefined =>
   kept(player)[activityId]?.own;
 
-/** The same, which begins now if need be. */
+/** Saved data of a player in a round, by part. Created if it doesn't exist yet. */
 export function ownOf(player: Player, { activityId, ...round }: Running): Record<string, object> {
   const all = kept(player);
   const times = { start: round.startTime, end: round.endTime, close: round.closeTime };
@@ -66,35 +72,38 @@ export function ownOf(player: Player, { activityId, ...round }: Running): Record
   return all[activityId].own;
 }
 
-/** What goes on in an activity beside requests. */
+/** Callbacks of an activity for events other than requests. */
 export interface Life {
-  /** Somebody did something. */
+  /** Called after each action of a player while a round runs. */
   deed(player: Player, round: Running, ...deed: Deed): void;
-  /** Play has ended for everybody. Anybody leads to what all on her server have in common. */
+  /** Called once for each server when the play phase has ended. The first argument is any player of that server. */
   over(anybody: Player, round: Running): void;
-  /** What a round still owes somebody when it closes. */
+  /** Rewards that a player has reached but not claimed when the round closes. */
   owed(player: Player, round: Running): readonly Goods[];
 }
 export type Deed = readonly [what: ActionName, count: number, subject: number];
 
 export const lives = new Map<CmdEnumActivityType, Life>();
 
-/** Rounds whose debts are being counted: points that open what comes after them may lead back here. */
+/**
+ * Rounds whose unclaimed rewards are being collected. Granting tokens may call `closeRounds` again, which must skip
+ * them.
+ */
 const settling = new WeakSet<Kept>();
 
-/** A round that has closed leaves nothing behind: what it owes her comes by letter, and its tokens go. */
+/** Deletes the closed rounds of a player, mails their unclaimed rewards and removes their tokens. */
 export function closeRounds(player: Player): void {
   const all = kept(player);
   const running = onCalendar(player);
   for (const { activityId, startTime: start, endTime: end, closeTime: close } of running) {
     const round = all[activityId];
-    // In a changed calendar a later season may have its number.
+    // Don't update the times if a changed calendar has given this id to a later season.
     if (round && start < round.close) Object.assign(round, { start, end, close });
   }
   const now = player.world.clock.now();
   const closed = Object.entries(all).filter(([, round]) => round.close <= now && !settling.has(round));
   for (const [activityId, round] of closed) {
-    // Another one's debts may have led here meanwhile.
+    // A nested call from `settle` may have closed this round already.
     if (!all[activityId]) continue;
     settling.add(round);
     try {
@@ -104,7 +113,7 @@ export function closeRounds(player: Player): void {
     }
     delete all[activityId];
   }
-  // Activities that ran beside it may still take the same tokens; the season after it begins without them.
+  // Keep tokens that an activity which ran at the same time still uses. Later seasons start without them.
   const others = [
     ...running.map(({ file, startTime: start }) => ({ file, start })),
     ...Object.values(all).map((round) => ({ file: fileOf(round), start: round.start })),
@@ -125,20 +134,23 @@ const tokensOf = (file: ActivityFile | undefined): readonly number[] => file?.to
 
 function settle(player: Player, activityId: string, round: Kept): void {
   const file = fileOf(round);
-  // Nobody reads the letters of neighbours.
+  // Simulated players don't read in-game mail.
   if (!file || player.isNeighbour) return;
   const type = CmdEnumActivityType[file.type];
   const schedule = scheduleOf(round.start, round.end, round.close);
   send(player, file, lives.get(type)?.owed(player, { activityId, file, type, isWithdrawn: false, ...schedule }) ?? []);
 }
 
-/** By letter, all but its tokens. */
+/** Mails rewards to a player, except for the activity's tokens. */
 function send(player: Player, file: ActivityFile, debt: readonly Goods[]): void {
   const lasting = debt.filter(({ id }) => !tokensOf(file).includes(id));
   mailGoods(player, file.info.title ?? '', lasting);
 }
 
-/** What she reached on a day or in a week that is over, and didn't take, while it goes on: its tokens still count. */
+/**
+ * Delivers unclaimed rewards of a past day or week while the activity goes on: tokens directly, the rest by in-game
+ * mail.
+ */
 export function keepUnclaimed({ file, player }: Running & { readonly player: Player }, goods: readonly Goods[]): void {
   grant(
     player,
@@ -147,10 +159,13 @@ export function keepUnclaimed({ file, player }: Running & { readonly player: Pla
   send(player, file, goods);
 }
 
-/** Whoever comes back within this time is still given what she won. */
+/** How long shared data of a closed round, such as the final ranking, is kept for players who return late. */
 const REMEMBERED = 30 * DAY;
 
-/** What all who live on a server have in common in a round; with `rememberAcross`, those of a group of servers. */
+/**
+ * Declares saved data of each round that all players of a server share. With `defineAreaState` for `together`, all
+ * servers of an area share it.
+ */
 export function ofRound<T extends object>(name: string, fresh: () => T, together = defineServerState) {
   const rounds = together<Record<string, { readonly close: number; readonly own: T }>>(name, () => ({}));
   return (player: Player, { activityId, closeTime: close }: Pick<Running, 'activityId' | 'closeTime'>): T => {

@@ -8,7 +8,7 @@ import { recordAction } from '../recordAction';
 import type { Ranking } from './ranking';
 
 interface Ware {
-  /** What is opened, and what is in it. */
+  /** Item that is sold, such as a box. `useReward` is its content. */
   readonly reward: string;
   readonly useReward: string;
 }
@@ -21,10 +21,13 @@ interface Opened {
 const { CLOTHING_POINTS } = eCURRENCY_INITIAL_TYPE;
 const isPoints = ({ id }: Goods): boolean => id === CLOTHING_POINTS;
 
-/** Opens what an outfit event sells: things come into her bag, and while it goes on, points onto its board. */
+/**
+ * Opens items that an outfit event sells. Their content goes into the bag, except for points: these raise the score in
+ * the ranking, or are dropped after the play phase.
+ */
 export function open(player: Player, board: Ranking, opened: readonly Opened[]): Body<CmdItemVO>[] {
   if (opened.length === 0 || opened.some(({ count }) => count < 1)) throw new Refusal('没有可以打开的');
-  // However many are sold at once, they are opened one by one.
+  // `reward` may be a pack of several items, but `count` is the number of single items to open.
   const wares = opened.map(({ ware, count }) => ({ id: resolveGoods(ware.reward)[0]!.id, count }));
   deduct(player, wares);
   const won = mergeGoods(opened.flatMap(({ ware, count }) => resolveGoods(ware.useReward, count))).filter(

@@ -13,39 +13,42 @@ import { type ActivityFile, filesOf, perFile, type Rows } from './files';
 import { keepUnclaimed } from './memory';
 import type { Part, Round, Share } from './parts';
 
-/** What is sold for things or money, exchanged for tokens, or given away. */
+/** Pack that players buy with items or money, exchange for tokens, or get for free. */
 export interface Pack {
   readonly refId: number;
   readonly reward: string;
-  /** Things; without a price it is free, or paid with money. */
+  /** Price in items. Without it, the pack costs money (`productId`) or nothing. */
   readonly price?: string;
-  /** It can be paid with money. */
+  /** Product by which the pack can be bought with money. */
   readonly productId?: number;
-  /** So many each; 0 is no limit. */
+  /** Maximum number of purchases; 0 is no limit. */
   readonly most: number;
-  /** It is on sale from this day of the round on. */
+  /** First day of the round on which the pack is available. */
   readonly day?: number;
-  /** Given to who paid so much. */
+  /** VIP experience that a player must have gained by payments to get this pack for free. */
   readonly charge?: number;
 }
 
 interface Plan<P extends Pack> {
   readonly rows: (rows: Rows) => readonly P[];
-  /** Whether she may have it now; without this, always. */
+  /** Whether the player may get the pack now; without it, always. */
   readonly isOpen?: (pack: P, packs: Packs<P>) => boolean;
-  /** What counts as bought when the round begins, or its next day, by its id; without this, nothing does. */
+  /** Purchases that count as made when a round begins, by pack id. With `daily` this applies to each day. */
   readonly had?: (player: Player, rows: readonly P[]) => Record<number, number>;
-  /** What is of no more use to her: nobody is called for a gift of that alone. */
+  /** Id of an item that the player no longer needs: a free pack with nothing else doesn't light the badge. */
   readonly useless?: (round: Round) => number | undefined;
-  /** They are sold until the activity closes, not only while it goes on. */
+  /** Sells packs until the activity closes, not only in the play phase. */
   readonly untilClosed?: boolean;
-  /** Limits begin anew with each day. */
+  /** Resets purchase limits every day. */
   readonly daily?: boolean;
-  /** When the limit of each begins anew; without this, never. */
+  /** Period after which the limit of a pack is reset; without it, never. */
   readonly renews?: (pack: P) => ShopItemBuyType;
-  /** Who sells what is paid with money, … */
+  /** Payment type of the packs that cost money. */
   readonly payType?: CmdPayType;
-  /** … and how she hears of it. A round that has closed has no id. What has no reward of its own is handed over here. */
+  /**
+   * Notifies the client after a payment. Grant the goods here if the pack has no reward of its own. `activityId` is
+   * empty if the round has closed.
+   */
   readonly tell?: (player: Player, sold: Sold) => void;
 }
 
@@ -53,21 +56,24 @@ export interface Sold {
   readonly activityId: string;
   readonly refId: number;
   readonly productId: number;
-  /** How many she has bought. */
+  /** Number of these packs that the player has bought. */
   readonly count: number;
   readonly reward: Body<CmdItemVO>[];
 }
 
 interface Memory {
   day: number;
-  /** The last day, week and month in which somebody looked, where limits end with them. */
+  /** Day, week and month for which purchases are counted, if limits are reset by period. */
   periods?: Partial<Record<ShopItemBuyType, string>>;
   bought: Record<number, number>;
-  /** Gifts that a payment has opened for her. */
+  /** Ids of free packs that today's payments have opened for the player. */
   opened?: readonly number[];
 }
 
-/** `packs({ rows: (rows) => rows(flopPackRef).map((row) => ({ ...row, price: row.cost, most: row.count })) })` */
+/**
+ * Part of an activity that sells packs:
+ * `packs({ rows: (rows) => rows(flopPackRef).map((row) => ({ ...row, price: row.cost, most: row.count })) })`
+ */
 export function packs<P extends Pack>(plan: Plan<P>): Part<Memory, Packs<P>> {
   const rowsOf = perFile(plan.rows);
   return {
@@ -91,7 +97,7 @@ export function packs<P extends Pack>(plan: Plan<P>): Part<Memory, Packs<P>> {
             tell?.(player, own.handOver(own.packOf(sale)!, sale));
             return;
           }
-          // The activity has ended since it was ordered.
+          // The activity has closed since the order was placed.
           const file = fileOf(sale)!;
           const pack = rowsOf(file).find(isSold(sale))!;
           const reward = grant(player, lastingIn(file, pack, sale));
@@ -103,7 +109,10 @@ export function packs<P extends Pack>(plan: Plan<P>): Part<Memory, Packs<P>> {
   };
 }
 
-/** An outfit comes back with each season. Nobody who has begun it pays for a piece twice to have it whole. */
+/**
+ * Marks packs as bought if the player owns all their clothes: outfits return in later seasons, and players shouldn't
+ * pay for a piece twice.
+ */
 export function piecesHad(player: Player, rows: readonly Pick<Pack, 'refId' | 'reward'>[]): Record<number, number> {
   const isHers = ({ id }: Goods): boolean => pieces.get(id) !== undefined && ownedCount(player, id) > 0;
   return Object.fromEntries(
@@ -111,7 +120,10 @@ export function piecesHad(player: Player, rows: readonly Pick<Pack, 'refId' | 'r
   );
 }
 
-/** What a pack brings that is paid for too late: its tokens count no more. */
+/**
+ * Goods for a payment that arrived after the sale ended. If the pack contains tokens, which are worthless by then, the
+ * player gets its price in diamonds.
+ */
 function lastingIn({ tokens = [] }: ActivityFile, { reward }: Pack, { productId }: Sale): Goods[] {
   const goods = resolveGoods(reward);
   return goods.some(({ id }) => tokens.includes(id)) ? worthOf(productId) : goods;
@@ -119,7 +131,7 @@ function lastingIn({ tokens = [] }: ActivityFile, { reward }: Pack, { productId 
 
 const isFree = ({ price, productId }: Pack): boolean => !price && !productId;
 
-/** Some orders name only the product. */
+/** Finds the pack of an order. Some orders name only the product. */
 const isSold =
   ({ param, productId }: Sale) =>
   (pack: Pack): boolean =>
@@ -136,7 +148,7 @@ export class Packs<P extends Pack = Pack> implements Share {
     if (plan.renews) this.renew(plan.renews);
   }
 
-  /** What a payment has opened can only be taken on its day: after that it is handed over. */
+  /** Starts a new day, and delivers the free packs that payments had opened and the player didn't take. */
   private endDay(): void {
     const { memory, plan, round, rows } = this;
     const left = this.owed();
@@ -158,7 +170,7 @@ export class Packs<P extends Pack = Pack> implements Share {
     }
   }
 
-  /** How many of each she bought, by its id. */
+  /** Number of purchases, by pack id. */
   get bought(): Readonly<Record<number, number>> {
     return this.memory.bought;
   }
@@ -179,7 +191,7 @@ export class Packs<P extends Pack = Pack> implements Share {
   isAffordable = ({ price = '' }: P): boolean =>
     resolveGoods(price).every(({ id, count }) => ownedCount(this.round.player, id) >= count);
 
-  /** Sells what has another price than money, or none. */
+  /** Sells a pack for items, or gives a free one. */
   buy(refId: number, count = 1): Body<CmdItemVO>[] {
     const pack = this.rows.find((one) => one.refId === refId);
     if (!pack || (pack.productId && !pack.price) || !this.isForSale(pack)) throw new Refusal('现在不能购买');
@@ -187,7 +199,7 @@ export class Packs<P extends Pack = Pack> implements Share {
     return sell([{ id: refId, item, price, amount }])(this.round.player, this.memory.bought, refId, count);
   }
 
-  /** What was paid for is hers, also when it has sold out meanwhile. */
+  /** Delivers a paid pack, even if it has sold out since the order. */
   handOver(pack: P, sale: Sale): Sold {
     const { activityId, file, player } = this.round;
     const { refId, reward } = pack;
@@ -195,14 +207,14 @@ export class Packs<P extends Pack = Pack> implements Share {
     return { activityId, refId, productId: sale.productId, count: this.mark(refId), reward: grant(player, goods) };
   }
 
-  /** One more is hers. */
+  /** Counts one more purchase, and returns their number. */
   mark(refId: number): number {
     const count = this.countOf(refId) + 1;
     this.memory.bought[refId] = count;
     return count;
   }
 
-  /** What she paid may have opened one. */
+  /** Called after a payment, which may have opened free packs. */
   deed(): boolean {
     const opened = this.rows.filter((pack) => pack.charge && isFree(pack) && this.isForSale(pack));
     this.memory.opened = opened.map(({ refId }) => refId);
@@ -217,7 +229,7 @@ export class Packs<P extends Pack = Pack> implements Share {
       .flatMap(({ most, refId, reward }) => resolveGoods(reward, most - this.countOf(refId)));
   }
 
-  /** Something is free. */
+  /** Whether a useful free pack is available. */
   calls(): boolean {
     const useless = this.plan.useless?.(this.round) ?? 0;
     const isWanted = (pack: P): boolean => isFree(pack) && !bringsOnly(pack.reward, useless) && this.isForSale(pack);

@@ -7,48 +7,51 @@ import { type ActivityFile, type Rows, rowsIn } from './files';
 import { type Deed, ownOf } from './memory';
 import type { Running } from './rounds';
 
-/** A round, for the player whose round it is. */
+/** Round of an activity for one player. */
 export interface Round extends Running {
   readonly player: Player;
-  /** The day that it has reached, from 1. */
+  /** Current day of the round, counted from 1. */
   readonly day: number;
   readonly phase: DynamicActivityState;
   readonly isOngoing: boolean;
   readonly rows: Rows;
 }
 
-/** A part of a player's round. What it offers to handlers stands beside this. */
+/** Part of a player's round, such as the tasks. Implementations add the methods that handlers need. */
 export interface Share {
-  /** She did something that the part counts. False when nothing has changed by it. */
+  /** Called after an action that the part counts. Returns false if nothing has changed. */
   deed?(...deed: Deed): boolean;
-  /** Something waits for her. */
+  /** Whether something is waiting for the player, such as a reward. Lights the badge. */
   calls?(): boolean;
-  /** What she reached and didn't take. */
+  /** Rewards that the player has reached but not claimed. */
   owed?(): readonly Goods[];
-  /** Play has ended, for everybody. */
+  /** Called when the play phase has ended for all players. */
   over?(): void;
 }
 
-/** Gives what is remembered of a player when her round begins. */
+/** Creates the saved data of a player when the player's round begins. */
 type Fresh<M extends object = object> = (player: Player, running: Running) => M;
 
-/** A part of an activity, such as its tasks or its packs. */
+/** Definition of a part of an activity, such as its tasks or packs. */
 export interface Part<M extends object, S extends Share> {
   readonly fresh: Fresh<M>;
   of(round: Round, memory: M, name: string): S;
-  /** Whether it counts something that players do: most deeds move nothing. */
+  /** Whether an action changes this part. Checked first, because most actions don't concern an activity. */
   isMoved?(file: ActivityFile, ...deed: Deed): boolean;
-  /** Runs once, for what the part does beside requests. */
+  /**
+   * Called once when the activity is defined. Registers what the part needs beside requests, such as the sale of
+   * products.
+   */
   joins?(type: CmdEnumActivityType, runs: (player: Player) => readonly S[], name: string): void;
 }
 
-/** By name. What is only remembered needs no more than its beginning. */
+/** Parts of an activity by name. For a part that only saves data, a function that creates it is enough. */
 export type Parts = Readonly<Record<string, Fresh | Part<any, any>>>;
 
 type ShareOf<P> = P extends Part<any, infer S> ? S : P extends Fresh<infer M> ? M : never;
 export type Whole<P extends Parts> = Round & { readonly [Name in keyof P]: ShareOf<P[Name]> };
 
-/** A round with all its parts, for one player. */
+/** Builds a player's round with all parts of the activity. Creates saved data that is missing. */
 export function wholeOf<P extends Parts>(parts: P, player: Player, running: Running): Whole<P> {
   const { clock } = player.world;
   const phase = stateAt(running, clock.now()).state;

@@ -19,7 +19,10 @@ import { ranking } from './ranking';
 
 const { kfRankActivity, RankActivity } = CmdEnumActivityType;
 
-/** The contest of power, made one of recruits by its file alone, and another one between servers. */
+/**
+ * Contest whose activity file is changed to count recruits instead of power. A copy of it compares the servers of an
+ * area.
+ */
 const contest = files.get('powerContest')!;
 const { lines } = calendar;
 const life = lives.get(kfRankActivity);
@@ -156,7 +159,7 @@ it('ranks guilds, at home and between servers, by what their members have togeth
   const bands = [{ rank: '1_1', reward: `1_${DIAMONDS}_5` }];
   const board = boardOf(score, bands, { across: true, guilds: true });
   expect(board.list(player)).toHaveLength(guildsAcross(player).length);
-  // No two that meet are called alike.
+  // All guilds of an area have different names.
   const names = new Set(board.list(player).map(({ playerName }) => playerName));
   expect(names.size).toBe(2 * guildsOf(player).length);
   expect(board.own(player)).toEqual({ myRank: 0, myScore: 0 });

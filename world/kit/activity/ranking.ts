@@ -14,50 +14,53 @@ import { type Deed, memoryOf, ofRound } from './memory';
 import type { Part, Round, Share } from './parts';
 
 interface Plan {
-  /** What the places bring. */
+  /** Rewards by rank. */
   readonly bands: (rows: Rows) => readonly Band[];
-  /** Guilds compete; this is what the places among their members bring. Nothing when players do. */
+  /** Rewards by rank among the members of a guild. If it returns rows, guilds compete instead of players. */
   readonly members?: (rows: Rows) => readonly Band[] | undefined;
-  /** All servers of an area compete, in place of one. */
+  /** Compares all servers of an area instead of one. */
   readonly across?: boolean;
   /**
-   * How much of what she does counts: 0 for nothing. Without it the `score` of the activity's file says so; without
-   * both, the activity adds to the score by itself.
+   * Score that an action brings; 0 if the action doesn't matter. By default the `score` of the activity file decides.
+   * Without both, the activity has to call `add`.
    */
   readonly counts?: (...deed: Deed) => number;
-  /** What a neighbour who plays daily gathers in a day, unless the file says it. */
+  /** Score that a bot that plays daily gains in a day, unless the activity file sets it. */
   readonly pace?: number;
-  /** Also shown among the boards of the server. */
+  /** Type under which the ranking also appears among the server's rankings. */
   readonly type?: CmdRankType | ((rows: Rows) => CmdRankType | undefined);
-  /** What her client is told beside her own place. */
+  /** Additional data for the client, sent with the player's own rank. */
   readonly extra?: (ranking: Ranking) => object;
-  /** She hears when she is overtaken, and when the next reward is near. */
+  /** Notifies players when they are overtaken, and when the next reward is close. */
   readonly hasTips?: true;
 }
 
-/** Contests that tell how she stands, for somebody. */
+/** Functions that return a player's rankings, one for each activity with `hasTips`. */
 export const tipping: ((player: Player) => readonly Ranking[])[] = [];
 
 interface Memory {
   score: number;
   isPaid: boolean;
   isMemberPaid?: boolean;
-  /** What she had when it began, where growth counts. */
+  /** Value of the measure when the round began, if the ranking compares growth. */
   readonly before?: number;
 }
 
-/** What all who compete have in common, by part. */
+/** Declares data that all competitors of a round share, by part of the activity. */
 function common<T>(name: string) {
   const fresh = (): Record<string, T> => ({});
   const [home, across] = [ofRound(name, fresh), ofRound(`${name} across`, fresh, defineAreaState)];
   return (isAcross: boolean, round: Round) => (isAcross ? across : home)(round.player, round);
 }
-/** How all stood when play ended. */
+/** Final rankings, saved when the play phase ends. */
 const ends = common<readonly Place[]>('standings');
-/** What a neighbour who plays daily gathers in a day, where that follows the best player. */
+/** Score that a bot that plays daily gains in a day, if it depends on the best player. */
 const paces = common<number>('paces');
 
-/** `ranking({ bands: (rows) => rows(flopRankRef), counts: (what, count) => (what === 'recruit' ? count : 0), pace: 5 })` */
+/**
+ * Part of an activity that ranks players or guilds:
+ * `ranking({ bands: (rows) => rows(flopRankRef), counts: (what, count) => (what === 'recruit' ? count : 0), pace: 5 })`
+ */
 export function ranking(plan: Plan): Part<Memory, Ranking> {
   const termsOf = perFile((rows, file) => termsIn(plan, rows, file));
   return {
@@ -82,7 +85,7 @@ export function ranking(plan: Plan): Part<Memory, Ranking> {
   };
 }
 
-/** What a file makes of a plan. */
+/** Merges the settings in the code with those of the activity file. */
 function termsIn(plan: Plan, rows: Rows, { score }: ActivityFile) {
   const { across = false, extra, type } = plan;
   return {
@@ -98,7 +101,7 @@ function termsIn(plan: Plan, rows: Rows, { score }: ActivityFile) {
 }
 type Terms = ReturnType<typeof termsIn>;
 
-/** Features name theirs while they load, in any order. */
+/** Looked up on each call, because features register their measures in any order while they load. */
 const measureOf = ({ by }: Terms) => measures.get(by);
 
 export class Ranking implements Share {
@@ -113,7 +116,7 @@ export class Ranking implements Share {
     this.pace = this.paceNow();
     if (!round.isOngoing) return;
     this.scoreOf(round.player, memory);
-    // Operators had ended it too early: what was written down then holds no more.
+    // A wrong calendar had ended the round too early: discard the final ranking that was saved then.
     if (round.player.world.clock.present < round.endTime) delete ends(terms.across, round)[name];
   }
 
@@ -121,12 +124,14 @@ export class Ranking implements Share {
     return this.terms.type;
   }
 
-  /** Her own, also where guilds compete. */
+  /** The player's own score, even if guilds compete. */
   get score(): number {
     return this.memory.score;
   }
 
-  /** The most that she ever had of what grows: only what is above it counts. */
+  /**
+   * Highest value that the player has reached, if the ranking compares growth: only a higher value raises the score.
+   */
   get best(): number | undefined {
     const { before } = this.memory;
     return before === undefined || measureOf(this.terms)?.isWhole ? undefined : before + this.score;
@@ -136,7 +141,7 @@ export class Ranking implements Share {
     return this.memory.isPaid;
   }
 
-  /** She has what her place among the members of her guild brings. */
+  /** Whether the player has claimed the reward for the rank within the guild. */
   get isMemberPaid(): boolean {
     return this.memory.isMemberPaid ?? false;
   }
@@ -151,39 +156,44 @@ export class Ranking implements Share {
     return count > 0;
   }
 
-  /** Partners and shops grow in many ways, so that is looked up. */
+  /**
+   * Updates and returns a player's score. Values such as power grow in many ways, so they are read instead of counted.
+   */
   private scoreOf(player: Player, memory: Memory): number {
     const { now, isWhole } = measureOf(this.terms) ?? {};
     if (now) memory.score = Math.max(memory.score, Math.floor(now(player) - (isWhole ? 0 : (memory.before ?? 0))));
     return memory.score;
   }
 
-  /** The highest first, as boards show them. */
+  /** Rows of the ranking for the client, highest score first. */
   list = (): ReturnType<Board['list']> => rowsOf(this.round.player.world, this.places);
 
-  /** Place 0 is for those without a score. Where guilds compete, it is that of her guild. */
+  /** The player's rank and score, or those of the player's guild if guilds compete. Rank 0 means no score. */
   own(): ReturnType<Board['own']> {
     const { extra } = this.terms;
     return { ...standingIn(this.places, this.round.player), ...(extra && { extInfo: JSON.stringify(extra(this)) }) };
   }
 
-  /** The guild with which she stands there, where guilds compete: once play has ended, the one that she had then. */
+  /**
+   * Guild with which the player is ranked, if guilds compete. After the play phase it is the guild that the player was
+   * in at the end.
+   */
   get guild(): Place['guild'] {
     const { places } = this;
     return places[standingIn(places, this.round.player).myRank - 1]?.guild;
   }
 
-  /** Those of her guild, where guilds compete: the best first. */
+  /** Members of the player's guild, highest score first; empty if players compete. */
   get members(): readonly Place[] {
     return this.guild?.members ?? [];
   }
 
-  /** Hers among them; 0 without a guild. */
+  /** The player's rank within the guild; 0 without a guild. */
   get memberPlace(): number {
     return this.members.findIndex(({ id }) => id === this.round.player.id) + 1;
   }
 
-  /** The next better reward for who has a place: down to which one it goes, and what she lacks for that. */
+  /** Next better reward for a given rank: the lowest rank that gets it, and the missing score. */
   nextFrom(
     place: number,
     places: readonly Place[],
@@ -198,7 +208,7 @@ export class Ranking implements Share {
     return this.prizeFor(this.terms.bands, this.place);
   }
 
-  /** What her place brings, or that among the members of her guild. */
+  /** Grants the reward for the player's rank, or with `asMember` for the rank within the guild. */
   claim(asMember = false): Body<CmdItemVO>[] {
     const goods = asMember ? this.owedToMember() : this.owedToPlace();
     if (goods.length === 0) throw new Refusal('没有可以领取的名次奖励');
@@ -213,7 +223,7 @@ export class Ranking implements Share {
   owed = (): Goods[] => [...this.owedToPlace(), ...this.owedToMember()];
   calls = (): boolean => !this.round.isOngoing && this.owed().length > 0;
 
-  /** Whoever comes later, or leaves her guild, changes nothing any more. */
+  /** Saves the final ranking. Later changes, such as leaving a guild, don't affect it. */
   over(): void {
     const own = ends(this.terms.across, this.round);
     if (own[this.name]) return;
@@ -232,7 +242,7 @@ export class Ranking implements Share {
     return resolveGoods(isPresident ? band.reward : (band.others ?? band.reward));
   }
 
-  /** How all stand. To put them in order takes a while. */
+  /** Current or final ranking. Slow in the play phase, because all competitors are sorted. */
   get places(): readonly Place[] {
     if (this.round.isOngoing) return this.placesNow;
     this.over();
@@ -250,7 +260,10 @@ export class Ranking implements Share {
     return placesOf(round.player, scoreOf, { across: terms.across, guilds: !!terms.members });
   }
 
-  /** What a neighbour who plays daily gathers in a day. It stays once somebody plays, so that she can overtake them. */
+  /**
+   * Score that a bot that plays daily gains in a day. If it depends on the best player, it is fixed once a player has
+   * joined, so that bots can be overtaken.
+   */
   private paceNow(): number {
     const { name, round, terms } = this;
     const { daily } = measureOf(terms) ?? {};

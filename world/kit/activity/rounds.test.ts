@@ -125,9 +125,9 @@ it('sends what tasks in a row have won together, and the boxes that their points
 });
 
 it.each([
-  // Two goals make 20 points, and the first box asks for 40.
+  // Two finished goals bring 20 points. With the 20 points granted here, they open the first box.
   ['goals', 6, 20, '1_200011_7,1_200118_1,1_508119_1'],
-  // A day's tasks make 120, one of the week 60, and her first login 20. With 200 she is on the third level.
+  // The daily tasks bring 120 points, a weekly task 60, and the first login 20. The third level needs 200.
   ['pass', 11, 0, '1_100002_30'],
 ])('opens what points of unclaimed tasks lead to when it closes: %s', async (name, days, points, opened) => {
   const { clock, client, player } = game;
@@ -255,7 +255,7 @@ it.each([
       { ...pass, activity: 'pass2', from: 3, every: 4 },
     ];
     clock.leap(days * DAY);
-    // As a world reads it that starts again.
+    // Read the saved data again, as after a restart of the server.
     player.record.features.rounds = structuredClone(player.record.features.rounds!);
     const info = await client.send(CmdCode.DynamicEasyPassInfo, { activityId: '' });
     expect(info.buyAdvancedReward).toBe(isBought);

@@ -6,12 +6,12 @@ import type { World } from '../../world';
 import { type CalendarLine, calendar, roundOn } from '../calendar';
 import { type ActivityFile, files, idOfRound } from './files';
 
-/** A round of an activity. */
+/** Round of an activity, as scheduled in the calendar. */
 export interface Running extends Schedule {
   readonly activityId: string;
   readonly file: ActivityFile;
   readonly type: CmdEnumActivityType;
-  /** Operators took it back; it may go on. */
+  /** Whether operators have withdrawn the round. They may bring it back. */
   readonly isWithdrawn: boolean;
 }
 
@@ -24,21 +24,26 @@ export const scheduleOf = (startTime: number, endTime: number, closeTime: number
   closeTime,
 });
 
-/** Kinds that not everybody meets, whatever the calendar says. */
+/** Conditions for activity types that aren't open to all players. */
 export const meets = new Map<CmdEnumActivityType, (player: Player) => boolean>();
 
-/** Kinds whose tables change while they run: how a file reads on one of the days of a round, counted from 1. */
+/**
+ * Functions for activity types whose tables change daily. They return the file for a day of the round, counted from 1.
+ */
 export const filesOnDay = new Map<CmdEnumActivityType, (file: ActivityFile, day: number) => ActivityFile>();
 
 interface Today {
   readonly day: number;
   readonly lines: readonly CalendarLine[];
-  /** By kind, and by the days on which the world opened and people came. */
+  /** Rounds by activity type and by the days on which the world opened and the player registered. */
   readonly rounds: Map<string, readonly Running[]>;
 }
 const todays = new WeakMap<World, Today>();
 
-/** What the calendar says is worked out once a day, and after each change of it. */
+/**
+ * Rounds that the calendar has today for a player, including withdrawn ones. Cached until the day or the calendar
+ * changes.
+ */
 export function onCalendar({ world, record }: Player, kind?: CmdEnumActivityType): readonly Running[] {
   const { clock, store } = world;
   const { lines } = calendar;
@@ -73,11 +78,11 @@ function roundOf(
   return { activityId, file: today, type, isWithdrawn: line.off === true, ...scheduleOf(start!, end!, close!) };
 }
 
-/** What runs for her now, of one kind or of all. */
+/** Rounds that currently run for a player, of one activity type or of all. */
 export const runningFor = (player: Player, kind?: CmdEnumActivityType): Running[] =>
   onCalendar(player, kind).filter(({ type, isWithdrawn }) => !isWithdrawn && (meets.get(type)?.(player) ?? true));
 
-/** As the client is told of it, with its tables. */
+/** Describes a round for the client, including its tables. */
 export function activityInfo({ file, type, isWithdrawn, ...running }: Running): Body<CmdDynamicActivityInfo> {
   const tables = Object.entries(file.tables).map(([name, rows]) => [`${name}.json`, JSON.stringify(rows)]);
   return {

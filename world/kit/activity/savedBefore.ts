@@ -2,7 +2,9 @@ import { ShopItemBuyType } from '#framework/enums/shops';
 import { eReceiveStatus } from '#framework/enums/views';
 import type { ActivityFile } from './files';
 
-/** Worlds that were saved before activities had parts: what players did in rounds that still run goes on in these. */
+/**
+ * Converts worlds that were saved before activities had parts, so that players keep their progress in running rounds.
+ */
 
 type Counts = Record<number, number>;
 
@@ -14,7 +16,7 @@ const packs = (bought: Counts) => ({ day: 0, bought });
 const mapOf = <T, V>(by: Record<number, T>, read: (one: T) => V): Record<string, V> =>
   Object.fromEntries(Object.entries(by).map(([id, one]) => [id, read(one)]));
 
-/** The day of a round, from 1, for the number of a day since the epoch. */
+/** Converts the number of a day since the epoch to the day of a round, counted from 1. */
 type DayOf = (day: number) => number;
 
 type Read = (state: any, file: ActivityFile, dayOf: DayOf) => Record<string, object>;
@@ -99,7 +101,7 @@ const parts: Partial<Record<ActivityFile['type'], Read>> = {
   }),
 };
 
-/** Others had parts already, but all that they remembered lay in one. */
+/** Splits the data of older saves in which an activity kept everything in the part `state`. */
 export function divide(file: ActivityFile | undefined, own: Record<string, object>, firstDay: number) {
   const { state, ...others } = own;
   return state && Object.keys(others).length === 0 ? partsOf(file, state, firstDay) : own;

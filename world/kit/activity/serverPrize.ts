@@ -18,7 +18,7 @@ interface Band {
   readonly reward: string;
 }
 
-/** Where servers compete by what their people have together, the place of hers brings everybody something. */
+/** Reward for all players of a server, by the server's rank. Servers are ranked by the total score of their players. */
 export function serverPrize<R extends Run>(bandsIn: (run: R) => readonly Band[]) {
   function owed(run: R): Goods[] {
     const { player, ranking, server } = run;

@@ -7,7 +7,7 @@ import type { Part, Round } from './parts';
 import type { Ranking } from './ranking';
 
 interface Memory extends GoalsMemory<number> {
-  /** So many she knows to have reached. */
+  /** Number of reached stages of which the client was notified. */
   told: number;
 }
 
@@ -20,8 +20,8 @@ const part = goals<number>({
 });
 
 /**
- * Scores that a contest rewards on the way, whatever its `ranking` counts. Her client knows her score only from the
- * board, so it is told when it has something new to find there.
+ * Part of a contest that rewards certain scores in its `ranking`. The client only learns its score with the ranking, so
+ * the server notifies it when a new reward is reached.
  */
 export const stages: Part<Memory, Goals<number>> = {
   fresh: (...whose) => ({ ...part.fresh(...whose), told: 0 }),

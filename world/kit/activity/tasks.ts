@@ -10,25 +10,25 @@ import { type Deed, keepUnclaimed } from './memory';
 import type { Part, Round, Share } from './parts';
 
 interface Task extends TaskRow {
-  /** It opens on this day of the round. */
+  /** Day of the round on which the task opens. */
   readonly day?: number;
 }
 
 interface Plan {
   readonly rows: (rows: Rows) => readonly Task[];
-  /** What their points open. */
+  /** Boxes that open with the points of the tasks. */
   readonly boxes?: (rows: Rows) => readonly Box[];
-  /** Types of tasks that come back, and when. */
+  /** Task types that are reset each day or week. */
   readonly renews?: Readonly<Partial<Record<CmdTaskType, 'day' | 'week'>>>;
-  /** What is of no more use to her: nobody is called for that alone. */
+  /** Id of an item that the player no longer needs: rewards with nothing else don't light the badge. */
   readonly useless?: (round: Round) => number | undefined;
-  /** Tells her of tasks that moved; without it they go by the messages that all activities share. */
+  /** Notifies the client of changed tasks. By default, the task message that activities share is sent. */
   readonly tell?: (round: Round, tasks: Body<CmdTaskInfoVO>[]) => void;
 }
 
 interface Memory extends Progress {
   readonly boxes: TakenBoxes;
-  /** The day or week in which tasks began anew, by type. */
+  /** Day or week of the last reset, by task type. */
   renewed?: Readonly<Partial<Record<CmdTaskType, number>>>;
 }
 
@@ -36,17 +36,20 @@ interface Table {
   readonly rows: readonly Task[];
   readonly boxes: readonly Box[];
   readonly types: readonly CmdTaskType[];
-  /** What moves some of them. */
+  /** Actions that any of the tasks counts. */
   readonly counted: ReadonlySet<ActionName>;
 }
 
 const sharing: ((player: Player) => readonly Tasks[])[] = [];
 
-/** The tasks of an activity that has no messages of its own for them. */
+/** Finds the tasks of an activity that uses the shared task messages. */
 export const sharedTasks = (player: Player, activityId: string): Tasks | undefined =>
   sharing.flatMap((runs) => runs(player)).find(({ round }) => round.activityId === activityId);
 
-/** `tasks({ rows: (rows) => rows(flopTaskRef).map(dayTask), tell: ({ player }, taskInfos) => player.tell(…) })` */
+/**
+ * Part of an activity with tasks. `rows` reads the tasks from a table, whose rows `dayTask` or `dailyTask` convert:
+ * `tasks({ rows: (rows) => rows(flopTaskRef).map(…), tell: ({ player }, taskInfos) => player.tell(…) })`
+ */
 export function tasks(plan: Plan): Part<Memory, Tasks> {
   const tableOf = perFile((tables): Table => {
     const rows = plan.rows(tables);
@@ -76,9 +79,9 @@ const quests =
   (type: CmdTaskType) =>
   ({ refId: id, days: day, ...row }: Quest): Task => ({ ...taskOf(type, { ...row, id }), day });
 
-/** As most tables have it; `days` says on which day of the round one opens. */
+/** Converts a table row to a task. `days` is the day of the round on which it opens. */
 export const dayTask = quests(CmdTaskType.sevenDayType);
-/** The same for those whose messages call them daily. */
+/** Converts a table row to a task, for activities whose messages use the daily task type. */
 export const dailyTask = quests(CmdTaskType.dailyType);
 
 export class Tasks implements Share {
@@ -96,7 +99,7 @@ export class Tasks implements Share {
     this.board.list(this.round.player, types);
   infoOf = (id: number): Body<CmdTaskInfoVO> | undefined => this.list().find(({ taskRefId }) => taskRefId === id);
 
-  /** Those of a type whose rewards can be had. */
+  /** Ids of the tasks of a type whose rewards can be claimed. */
   ready = (type: CmdTaskType): number[] => this.board.ready(this.round.player, type);
   claim = (id: number): Body<CmdItemVO>[] => this.board.claim(this.round.player, id).map(itemVO);
 
@@ -112,7 +115,7 @@ export class Tasks implements Share {
 
   owed = (): Goods[] => this.boxes.owed(this.round.player, this.table.types, this.board);
 
-  /** Needed only when somebody looks, or something moves. */
+  /** Created on first use, because many requests don't need the tasks. */
   get board(): TaskBoard {
     if (this.whole) return this.whole;
     const { memory, round } = this;
@@ -136,7 +139,7 @@ export class Tasks implements Share {
   private renew(board: TaskBoard): void {
     const { memory, plan, round } = this;
     const { clock } = round.player.world;
-    // What she did on the last day of play can still be claimed after it.
+    // Use the last day of the play phase after its end, so that its tasks aren't reset and can still be claimed.
     const at = Math.min(clock.now(), round.endTime - 1);
     const now = { day: clock.dayOf(at), week: clock.weekOf(at) };
     for (const [key, beat] of Object.entries(plan.renews ?? {})) {
