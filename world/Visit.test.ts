@@ -15,7 +15,7 @@ const answer = (sequence: number, length = 0): Frame => ({
   body: new Uint8Array(length),
 });
 
-it('says again after a broken line what was said last, in its order, and takes no request twice', () => {
+it('resends kept messages in order after a reconnect and detects repeated requests', () => {
   const first = line();
   const second = line();
   const visit = new Session(first.connection);
@@ -30,7 +30,7 @@ it('says again after a broken line what was said last, in its order, and takes n
   expect([visit.wasAsked(4), visit.wasAsked(5)]).toEqual([true, false]);
 });
 
-it('keeps the latest of long answers', () => {
+it('keeps only the latest messages when responses are large', () => {
   const { heard, connection } = line();
   const visit = new Session(undefined);
   for (let i = 1; i <= 5; i++) visit.say(answer(i, 900_000));

@@ -22,8 +22,8 @@ beforeAll(async () => {
   design = readSources(tablePaths(), declared);
 });
 
-describe.each(files)('the activity %s', (name, { id, type, info, tokens = [], tables }) => {
-  it('has a kind, an id of its own and a place in the calendar', () => {
+describe.each(files)('activity %s', (name, { id, type, info, tokens = [], tables }) => {
+  it('has a known type, a unique id and a calendar entry', () => {
     expect(CmdEnumActivityType[type]).toBeTypeOf('number');
     expect(files.filter(([, other]) => other.id === id)).toHaveLength(1);
     expect(calendar.lines.map(({ activity }) => activity)).toContain(name);
@@ -31,7 +31,7 @@ describe.each(files)('the activity %s', (name, { id, type, info, tokens = [], ta
     expect(CmdDynamicActivityInfo.decode(CmdDynamicActivityInfo.encode(info).finish())).toMatchObject(info);
   });
 
-  it('asks for no more days than it runs, and keeps nothing for a later one', () => {
+  it('has no row that needs more days than the activity runs', () => {
     const [line] = calendar.lines.filter(({ activity }) => activity === name);
     const daysIn = ({ day, days, finishCondition, payDays, startDay, targetValue }: Record<string, any>): number[] => [
       ...[day, days, payDays, startDay].filter(Number),
@@ -41,7 +41,7 @@ describe.each(files)('the activity %s', (name, { id, type, info, tokens = [], ta
     expect(rows.filter((row) => daysIn(row).some((days) => days > line!.runs))).toEqual([]);
   });
 
-  it('brings tables as its feature declares them', () => {
+  it('has valid tables, tokens and products', () => {
     const own = Object.entries(tables).map(
       ([table, rows]): Source => ({ file: table, table: tableOf(table, declared), rows: rows as Source['rows'] }),
     );
@@ -54,7 +54,7 @@ describe.each(files)('the activity %s', (name, { id, type, info, tokens = [], ta
   });
 });
 
-it('sells nothing for money under a name that another season of its kind uses: orders don’t say which', () => {
+it('sells no product under the same row id in two seasons of one activity type', () => {
   const sold = files.flatMap(([, { type, tables }]) =>
     Object.entries(tables as Record<string, Record<string, unknown>[]>).flatMap(([table, rows]) =>
       rows.filter(({ productId }) => productId).map(({ refId, productId }) => [type, table, refId, productId].join()),
@@ -63,7 +63,7 @@ it('sells nothing for money under a name that another season of its kind uses: o
   expect(sold.filter((one, index) => sold.indexOf(one) !== index)).toEqual([]);
 });
 
-it('begins no round before the last one has closed, and leaves no day without something that passes', () => {
+it('closes each round before the next, and always runs a temporary activity', () => {
   const { lines } = calendar;
   expect(lines.filter(({ runs, awards = 0, every = 0 }) => every > 0 && every < runs + awards)).toEqual([]);
   const passing = lines.filter(({ runs, every = 0 }) => every > runs);
@@ -72,7 +72,7 @@ it('begins no round before the last one has closed, and leaves no day without so
   expect(days.filter((day) => !isOn(day))).toEqual([]);
 });
 
-it('compares stars only while an observatory gives some, in each season', () => {
+it('runs star contests only while an observatory is open', () => {
   const linesOf = (kind: (file: any) => boolean) =>
     calendar.lines.filter(({ activity }) => kind(files.find(([name]) => name === activity)![1]));
   const observatories = linesOf(({ type }) => type === 'observatory');

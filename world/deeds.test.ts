@@ -488,8 +488,8 @@ beforeEach(async () => {
   return () => client.socket.terminate();
 });
 
-describe.each(Object.entries(PLACES))('"%s" counts', (deed, places) => {
-  it.each(Object.entries(places))('%s', async (_, place) => {
+describe.each(Object.entries(PLACES))('action "%s"', (deed, places) => {
+  it.each(Object.entries(places))('is counted when done %s', async (_, place) => {
     const [times, play] = typeof place === 'function' ? [1, place] : place;
     let told = 0;
     const hear = (who: Player, what: string, count: number): void => {
@@ -502,7 +502,7 @@ describe.each(Object.entries(PLACES))('"%s" counts', (deed, places) => {
   });
 });
 
-it('knows where each thing can be done that a row asks for, or a contest compares', async () => {
+it('tests every action that tables and contests count', async () => {
   const declared = await declaredTables();
   const own = [...files].flatMap(([name, { tables }]) =>
     Object.entries(tables).map(([table, rows]) => ({

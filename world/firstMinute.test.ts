@@ -13,7 +13,7 @@ const mainTask = async () =>
     ({ taskRefId, state, progress }) => [taskRefId, state, progress],
   );
 
-it('buys a shop, hires, earns by the minute, and claims the task', async () => {
+it('unlocks a shop, hires workers, earns money and claims the task reward', async () => {
   expect(await mainTask()).toEqual([[1, TaskState.Accepted, 0]]);
   const before = ownedCount(game.player, MONEY);
   const { industry } = await game.client.send(CmdCode.UnlockIndustry, { buildingRefId: 1 });
@@ -37,7 +37,7 @@ it('buys a shop, hires, earns by the minute, and claims the task', async () => {
   expect(await mainTask()).toEqual([[2, TaskState.Achieved, 3]]);
 });
 
-it('refuses what is not affordable, and takes nothing for it', async () => {
+it('refuses an unaffordable purchase and deducts nothing', async () => {
   game.player.record.items[MONEY] = 499;
   await expect(game.client.send(CmdCode.UnlockIndustry, { buildingRefId: 1 })).rejects.toMatchObject({
     result: RESULT.notEnough,
@@ -50,7 +50,7 @@ it('refuses what is not affordable, and takes nothing for it', async () => {
   }
 });
 
-it('lends what her counter shows too soon, a few seconds of income, once', async () => {
+it('advances a few seconds of income for a purchase, but only once', async () => {
   const hire = () => game.client.send(CmdCode.IndustryRecruitment, { buildingRefId: 1, count: 1 });
   await game.client.send(CmdCode.UnlockIndustry, { buildingRefId: 1 });
   // The shop brings 10 a second; the first worker costs 100, the second one 120.
@@ -64,7 +64,7 @@ it('lends what her counter shows too soon, a few seconds of income, once', async
   expect(ownedCount(game.player, MONEY)).toBe(119);
 });
 
-it('pays for a night away, but not for ever', async () => {
+it('limits the income for the time that a player was offline', async () => {
   await game.client.send(CmdCode.UnlockIndustry, { buildingRefId: 1 });
   const before = ownedCount(game.player, MONEY);
   game.client.socket.close();
@@ -76,7 +76,7 @@ it('pays for a night away, but not for ever', async () => {
   expect(ownedCount(game.player, MONEY)).toBe(before + 120 * 636);
 });
 
-it('raises the player when she is known well enough, which opens functions', async () => {
+it('levels a player up with enough renown, which opens functions', async () => {
   const told = game.client.next(CmdCode.LevelUpBc);
   grant(game.player, [{ id: 100004, count: 100 }]);
   expect(await told).toMatchObject({ oldLevel: 1, newLevel: 2 });
@@ -86,7 +86,7 @@ it('raises the player when she is known well enough, which opens functions', asy
   expect(opened).toEqual([216, 101, 104, 401]);
 });
 
-it('begins the daily tasks anew at midnight', async () => {
+it('resets daily tasks at midnight', async () => {
   const login = async () => {
     const { taskInfo } = await game.client.send(CmdCode.TaskInfoList, { type: [CmdTaskType.dailyType] });
     return taskInfo.find(({ taskRefId }) => taskRefId === 20101)!.state;

@@ -162,7 +162,7 @@ const namesOf = (some: readonly { readonly name: string }[]): string[] => some.m
 const isOpenFor = ({ fnId }: Pick<Row, 'fnId'>, place: number): boolean =>
   opensAt(place) <= Math.max(SOON, opensAt(fnId));
 
-it('sends nobody to a place that is still closed', () => {
+it('links goals only to functions that are already open', () => {
   const closed = rows.filter((row) => {
     const way = row.cells.targetLocation && ways.get(row.cells.targetLocation);
     return way && !(way.showJump && isOpenFor(row, way.jumpClass));
@@ -170,7 +170,7 @@ it('sends nobody to a place that is still closed', () => {
   expect(namesOf(closed)).toEqual([]);
 });
 
-it('sends nobody to one of her shops for what she can do in each: that one may be full', () => {
+it('links no goal that any shop can fulfil to one particular shop', () => {
   const isOneShop = (way: number): boolean => way > 10_100 && way < 10_110;
   const narrow = asked.filter(
     ({ goal, way }) => deeds[goal.type] === 'BuildingRef' && !goal.condition && isOneShop(Number(way)),
@@ -210,7 +210,7 @@ const PLACES: Readonly<Partial<Record<ActionName, eOpenRefId>>> = {
   takePacket: eOpenRefId.Redpacket,
 };
 
-it('asks nobody for what she can’t do yet', () => {
+it('asks only for actions that players can already do', () => {
   // `daily` marks goals of a guild: more advanced members can reach them.
   const early = asked.filter((row) => !row.goal.daily && !isOpenFor(row, PLACES[row.goal.type] ?? 0));
   expect(namesOf(early)).toEqual([]);
@@ -225,14 +225,14 @@ const DAILY: Readonly<Partial<Record<ActionName, number>>> = {
   guildBuild: loadRows(guildConstructionRef).reduce((sum, { count }) => sum + count, 0),
 };
 
-it('asks for nothing more often than there are days for it', () => {
+it('asks for no action more often than the days of the goal allow', () => {
   const often = asked.filter(
     ({ days, goal: { daily, target, type } }) => !daily && target > days * (DAILY[type] ?? Number.POSITIVE_INFINITY),
   );
   expect(namesOf(often)).toEqual([]);
 });
 
-it('counts what limited rewards and funds ask for', () => {
+it('has only reachable goals in limited rewards and growth funds', () => {
   const { MAKEMAONEY, POWER } = LimitTimeActivityTypeEnum;
   const counted = [...Object.keys(DEEDS).map(Number), POWER, MAKEMAONEY];
   const BY_LEVEL = 1;
@@ -257,7 +257,7 @@ const MOSTLY_SOLD = [207009, 207014];
 /** Columns that are filled in rows that cost items or money. */
 const PAID = ['cost', 'price', 'realPrice', 'productId', 'vipExp', 'chargeVipExp', 'targetCharge'];
 
-it('gives as many tokens of an activity for nothing as its dearest thing takes', () => {
+it('gives enough free tokens for the most expensive item of each activity', () => {
   const short = [...files].flatMap(([name, { tables, tokens = [] }]) => {
     const own = Object.values(tables).flat() as readonly Readonly<Record<string, string>>[];
     const given = own
@@ -272,7 +272,7 @@ it('gives as many tokens of an activity for nothing as its dearest thing takes',
   expect(short).toEqual([]);
 });
 
-it('tells who has a token the name of a shop that takes it', () => {
+it('names only shops in item descriptions that accept the item', () => {
   const takers = (id: number) => loadRows(shopItemRef).filter(({ price }) => price.startsWith(`1_${id}_`));
   const shops = new Map(loadRows(shopRef).map(({ id, name }) => [id, name]));
   const lost = loadRows(itemRef).filter(({ refId, desc }) => {
@@ -282,7 +282,7 @@ it('tells who has a token the name of a shop that takes it', () => {
   expect(lost.map(({ name, desc }) => `${name}: ${desc}`)).toEqual([]);
 });
 
-it('has a last level in each season pass for who does all of its tasks', () => {
+it('makes the last level of each season pass reachable with its tasks', () => {
   const total = (some: readonly number[]): number => some.reduce((sum, one) => sum + one, 0);
   const tooLong = [...files].filter(([name, file]) => {
     const days = daysOf(name);
@@ -297,7 +297,7 @@ it('has a last level in each season pass for who does all of its tasks', () => {
 /** Highest score that a very active player can reach, as a multiple of the score of a bot that plays daily. */
 const DILIGENCE = 3;
 
-it('rewards no score in a contest that nobody reaches in its days', () => {
+it('rewards only contest scores that players can reach in time', () => {
   const tooHigh = [...files].flatMap(([name, file]) => {
     const most = DILIGENCE * (file.score?.pace ?? 0) * daysOf(name);
     return rowsIn(file, rankStageRef).flatMap(({ desc, process }) => (process > most ? `${name}: ${desc}` : []));
@@ -305,7 +305,7 @@ it('rewards no score in a contest that nobody reaches in its days', () => {
   expect(tooHigh).toEqual([]);
 });
 
-it('opens some day whatever isn’t closed for ever', () => {
+it("has a reachable condition for every function that isn't disabled", () => {
   const closed = [...functions, ...loadRows(fiveGodsRef)].filter(({ openCondition }) => {
     const { type, target } = openCondition || {};
     return type === 'targetLevel' ? !levels.get(target) : type && type !== 'never' && !(type in OPENED_IN);
@@ -313,7 +313,7 @@ it('opens some day whatever isn’t closed for ever', () => {
   expect(namesOf(closed)).toEqual([]);
 });
 
-it('gives each star of a contest to who has all clothes', () => {
+it('makes every star of a contest reachable with all clothes', () => {
   const inActivities = rows.filter(({ cells }) => 'targetScoreRanges' in cells);
   const stages = [
     ...loadRows(clothingStageRef),
@@ -326,13 +326,13 @@ it('gives each star of a contest to who has all clothes', () => {
   expect([...tooHard, ...roles].map(({ refId }) => refId)).toEqual([]);
 });
 
-describe('who has done all that has an end', () => {
+describe('player who has finished everything', () => {
   const game = setUpPlayer();
 
   /** Actions that can be repeated without end. */
   const ENDLESS: readonly ActionName[] = ['earn', 'lineUp', 'seat'];
 
-  it('has reached each goal of that kind', () => {
+  it('has reached every goal that counts finite actions', () => {
     finishAll(game.player);
     const members = Math.max(...loadRows(guildLevelRef).map(({ memberLimit }) => memberLimit));
     const more = asked.flatMap(({ name, goal: { condition = 0, daily, target, type } }) => {
@@ -343,14 +343,14 @@ describe('who has done all that has an end', () => {
     expect(more).toEqual([]);
   });
 
-  it('finds it done when a new day or season asks for it again', () => {
+  it('gets credit for repeated goals when nothing is left to do', () => {
     finishAll(game.player);
     const again = asked.filter(({ days, goal: { type } }) => days < Number.POSITIVE_INFINITY && traces.has(type));
     const vain = again.filter(({ goal: { type } }) => !ENDLESS.includes(type) && !ends.get(type)?.(game.player));
     expect(namesOf(vain)).toEqual([]);
   });
 
-  it('has come far enough for whatever was closed', () => {
+  it('meets the unlock conditions of all content', () => {
     const { player } = game;
     finishAll(player);
     const stars = Math.max(...talentsOf(player).map(({ star }) => star!));
@@ -382,7 +382,7 @@ describe('who has done all that has an end', () => {
     expect(Object.entries(closed).filter(([, list]) => list.length > 0)).toEqual([]);
   });
 
-  it('can buy everything that shops have', () => {
+  it('can buy every item in the shops', () => {
     const best = {
       level: levels.length,
       vipLevel: loadRows(vipLevelRef).at(-1)!.refId,

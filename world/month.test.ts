@@ -17,7 +17,7 @@ const BARGE = 212043;
 const ON_THE_WAY = [212012, 212021, 212022, 212031, 212032, BARGE];
 const [FIRST_DAY, LAST_DAY] = [10, 30];
 
-it('has everybody of the line-up riding on day 30, two of them in a barge, for who pays nothing', async () => {
+it('lets non-paying players give all line-up partners a vehicle by day 30', async () => {
   const clock = new Clock(() => Date.UTC(2026, 5, 1, 4));
   const world = await startWorld({ port: 0, clock });
   setStartLevel(world, 18);

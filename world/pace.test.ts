@@ -18,7 +18,7 @@ const MINUTE = 60;
 const TEN_MINUTES = 10 * MINUTE;
 const NOON = Date.UTC(2026, 5, 1, 4);
 
-describe('the first hours', () => {
+describe('game pace in the first two hours', () => {
   let newcomer: Newcomer;
   /** Rewards after `from` and up to `to`, in seconds since the start. */
   const rewards = (to: number, from = 0) => newcomer.rewards.filter((time) => from < time && time <= to);
@@ -30,7 +30,7 @@ describe('the first hours', () => {
     return () => world.close();
   });
 
-  it('have something for her every twenty seconds or so, for ninety minutes', () => {
+  it('brings a reward at least every 20 seconds on average for 90 minutes', () => {
     const first = rewards(TEN_MINUTES);
     const waits = first.map((time, i) => time - (first[i - 1] ?? 0));
     expect(Math.max(...waits)).toBeLessThan(60);
@@ -39,17 +39,17 @@ describe('the first hours', () => {
     }
   });
 
-  it('still pay who stays for the second one', () => {
+  it('still brings rewards after 90 minutes', () => {
     expect(rewards(120 * MINUTE, 90 * MINUTE).length).toBeGreaterThan(15);
   });
 
-  it('leave main tasks for tomorrow, and send nobody to a place that is still closed', async () => {
+  it('keeps main tasks for later and never leads to a locked function', async () => {
     expect(await newcomer.mainTask()).toBeDefined();
     expect([...newcomer.tooEarly]).toEqual([]);
   });
 });
 
-describe('the month after them', () => {
+describe('game pace in the first month', () => {
   /** Hours of the day at which the simulated player logs in. */
   const VISITS = [8, 12.5, 18, 21.5];
   const LAST_DAY = 30;
@@ -116,7 +116,7 @@ describe('the month after them', () => {
     };
   }, PATIENCE);
 
-  it('brings each level within two days of the plan, and something new every other day', () => {
+  it('brings each level within two days of the plan', () => {
     const reached = PLAN.map((_, i) => levels.findIndex((level) => level >= FIRST_LEVEL + i) + 1);
     const astray = reached.flatMap((day, i) =>
       Math.abs(day - PLAN[i]!) > 2 ? `level ${FIRST_LEVEL + i} on day ${day}` : [],
@@ -126,20 +126,20 @@ describe('the month after them', () => {
     expect(Math.max(...waits)).toBeLessThanOrEqual(2);
   });
 
-  it('shows her each new place by a main task while it is new', () => {
+  it('introduces each new function with a main task within a day', () => {
     expect([...late].filter(([, evenings]) => evenings > 1)).toEqual([]);
   });
 
-  it('has ten rewards for her at each visit, late in the evening too', () => {
+  it('offers at least ten rewards at each visit', () => {
     expect(visits).toHaveLength(4 * LAST_DAY - 2);
     expect(Math.min(...visits)).toBeGreaterThanOrEqual(10);
   });
 
-  it('lets her reach whatever its contests reward', () => {
+  it('lets the player reach every rewarded contest score', () => {
     expect(missed).toEqual([]);
   });
 
-  it('wants all that she earns: nothing lies about for longer than a week', () => {
+  it('gives the player a use for money and materials within a week', () => {
     const { player } = regular;
     // Money is only saved for the next shop: less than a day's income.
     expect(ownedCount(player, MONEY) / totalIncome(player)).toBeLessThan(24 * 60);
@@ -149,13 +149,13 @@ describe('the month after them', () => {
     ).toEqual([]);
   });
 
-  it('gives some three hundred diamonds a day, so that each is worth something', () => {
+  it('gives 200 to 400 diamonds a day', () => {
     const aDay = gained.get(DIAMONDS)! / A_WEEK;
     expect(aDay).toBeGreaterThan(200);
     expect(aDay).toBeLessThan(400);
   });
 
-  it('finishes nothing for good in its first week, and never sends her to a closed place', () => {
+  it('keeps each function worth visiting for at least a week', () => {
     const today = Math.max(...[...regular.known.values()].map(({ last }) => last));
     const finished = [...regular.known].flatMap(([fnId, { opened, last }]) =>
       fnId !== eOpenRefId.sevenDaySign && last < Math.min(today - 1, opened + A_WEEK)

@@ -33,7 +33,7 @@ afterAll(async () => {
   rmSync(dataDir, { recursive: true });
 });
 
-it('gives her back what she had', async () => {
+it('restores items, shops, partners, mails and the guild from an older save', async () => {
   const { items, level, nickname, playerId } = before;
   expect(client.player).toMatchObject({ level, nickname, playerId });
   const { item } = await client.send(CmdCode.ItemList, {});
@@ -53,7 +53,7 @@ it('gives her back what she had', async () => {
   expect((await client.send(CmdCode.GuildInfo, {})).guildInfo?.baseInfo?.name).toBe('云锦社');
 });
 
-it('goes on with what she paid for', async () => {
+it('keeps purchases from an older save', async () => {
   const any = { activityId: '' };
   expect(await client.send(CmdCode.DynamicEasyPassInfo, any)).toMatchObject({ buyAdvancedReward: true });
   expect(await client.send(CmdCode.DynamicGrowFundInfo, any)).toMatchObject({ info: { buy: true } });
@@ -66,7 +66,7 @@ it('goes on with what she paid for', async () => {
   expect(infos.map(({ days }) => days)).toEqual([120, 30, 0, 0]);
 });
 
-it('counts what she has done for tasks that came later', async () => {
+it('counts earlier progress for tasks that were added later', async () => {
   const type = CmdTaskType.mainType;
   const now = async () => (await client.send(CmdCode.TaskInfoList, { type: [type] })).taskInfo[0]!;
   const done: number[] = [];
@@ -78,7 +78,7 @@ it('counts what she has done for tasks that came later', async () => {
   expect(done).toEqual(expect.arrayContaining([1507, 1508, 1509, 1510, 1511, 1512]));
 });
 
-it('lets others do what they were about to do, and a day pass', async () => {
+it('completes a friend request that was pending in an older save', async () => {
   const failed = vi.spyOn(console, 'error');
   const friends = async () => (await client.send(CmdCode.FriendList, { type: 1 })).friend.length;
   expect(await friends()).toBe(2);

@@ -9,7 +9,7 @@ import { setUpPlayer } from './testing/setUpPlayer';
 const game = setUpPlayer();
 const NEXT = 129;
 
-it('opens the next server when its day comes, with people who live there', async () => {
+it('opens the next server on its opening day, with 30 bots', async () => {
   const { clock, world } = game;
   const entry = () => serverList(world, new URL('http://localhost/')).find(({ id }) => id === NEXT)!;
   const enter = async () => (await Client.login(world, 'b', { serverId: NEXT })).register();

@@ -33,7 +33,7 @@ afterEach(async () => {
 });
 
 describe('accounts', () => {
-  it('lets in only who knows the password, and keeps no password', async () => {
+  it("accepts only the right password and doesn't store it in plain text", async () => {
     const account = { userName: '沈知意', password: 'petals', userType: 1 };
     expect(await post(world, 'bridge/user/register.do', account)).toEqual({
       code: 0,
@@ -55,7 +55,7 @@ describe('accounts', () => {
     expect(readFileSync(join(dataDir, 'world.json'), 'utf8')).not.toContain('petals');
   });
 
-  it('checks only a login of its own, for the account that made it, in time', async () => {
+  it('verifies a login token only for its own account and until it expires', async () => {
     const { token, ...mine } = await signIn(world, 'a');
     const check = (fields: object) =>
       post(world, 'login/check.do', { ...mine, token: encodeURIComponent(token), ...fields });
@@ -67,7 +67,7 @@ describe('accounts', () => {
   });
 });
 
-it('plays no account under the name of another one', async () => {
+it("rejects a user type that would lead to another player's account", async () => {
   await Client.enter(world, 'mei_lin');
   await signIn(world, 'lin');
   const lin = { userName: 'lin', password: 'petals', userType: '1_mei' };
@@ -80,7 +80,7 @@ it.each([
   ['POST //x/flume HTTP/1.1', 'localhost'],
   ['POST /flume HTTP/1.1', 'a:b:c'],
   ['GET / HTTP/1.1', 'a b'],
-])('answers "%s" for the host %s with 400, and lives on', async (line, name) => {
+])('responds to "%s" for the host %s with status 400 and keeps running', async (line, name) => {
   const { hostname, port } = new URL(world.url);
   const socket = createConnection(Number(port), hostname);
   socket.end(`${line}\r\nHost: ${name}\r\nContent-Length: 0\r\n\r\n`);
@@ -89,7 +89,7 @@ it.each([
   await Client.login(world, 'a');
 });
 
-it('reports no fault when a phone loses its line while it sends', async () => {
+it('logs no error when a client disconnects while sending a request', async () => {
   const told = vi.spyOn(console, 'error').mockImplementation(() => {});
   const served = vi.spyOn(world, 'handleHttp');
   const line = createConnection(Number(new URL(world.url).port), '127.0.0.1');
@@ -101,8 +101,8 @@ it('reports no fault when a phone loses its line while it sends', async () => {
   told.mockRestore();
 });
 
-describe('the folder of a world', () => {
-  it('belongs to one world at a time, or to the next one after a crash', async () => {
+describe('the data folder', () => {
+  it('is locked by one world at a time, and free again after a crash', async () => {
     await expect(open()).rejects.toBeInstanceOf(FolderInUse);
     // The process that held the lock has ended, or another process has got its id since.
     for (const left of ['999999999', `${process.ppid} 1`]) {
@@ -112,7 +112,7 @@ describe('the folder of a world', () => {
     }
   });
 
-  it('may vanish or refuse: the game goes on, and all is kept once it can be', async () => {
+  it('receives all data as soon as it is writable again', async () => {
     const told = vi.spyOn(console, 'error').mockImplementation(() => {});
     rmSync(dataDir, { recursive: true });
     writeFileSync(dataDir, 'a file in its place');
@@ -127,7 +127,7 @@ describe('the folder of a world', () => {
   });
 });
 
-it('announces under a new number after a restart: who stayed online leaves out what she knows', async () => {
+it('gives notices new ids after a restart, so that clients show them', async () => {
   const ids: number[] = [];
   for (const text of ['花灯会', '又开张了']) {
     publish(world, text);
@@ -140,7 +140,7 @@ it('announces under a new number after a restart: who stayed online leaves out w
 });
 
 describe('the game server', () => {
-  it('registers a role once and finds it again after a restart, with all it owned', async () => {
+  it('registers a role once and restores it with its items after a restart', async () => {
     const [first, role] = await Client.enter(world, 'a');
     grant(role, [{ id: MONEY, count: 5 }]);
     expect((await first.register()).player!.playerId).toBe(role.id);
@@ -155,7 +155,7 @@ describe('the game server', () => {
     expect((await again.send(CmdCode.PlayerGetTempData, { dataName: 'PETS' })).data).toMatchObject({ data: '{"a":1}' });
   });
 
-  it('refuses a wrong or old signature, a stranger in a session, and requests without a login', async () => {
+  it('rejects forged or expired logins, foreign sessions and missing logins', async () => {
     const client = await Client.login(world, 'a');
     await expect(client.send(CmdCode.ItemList, {})).rejects.toMatchObject({ result: RESULT.notLoggedIn });
     const { player, sessionId } = await client.register();
@@ -179,7 +179,7 @@ describe('the game server', () => {
     await client.send(CmdCode.PlayerReconnect, { ...back, clientVO: client.clientVO });
   });
 
-  it('gives everybody her place back after a restart', async () => {
+  it('lets players reconnect to their session after a restart', async () => {
     const client = await Client.login(world, 'a');
     const { player, sessionId } = await client.register();
     const { clientVO } = client;
@@ -195,7 +195,7 @@ describe('the game server', () => {
     expect([...world.online()].map(({ id }) => id)).toEqual([player!.playerId]);
   });
 
-  it('keeps one connection for a player and tells the older one', async () => {
+  it('notifies and closes the older connection when a player logs in again', async () => {
     const [first] = await Client.enter(world, 'a');
     const kicked = first.next(CmdCode.PlayerKick);
     const second = await Client.login(world, 'a', { isNew: false });
@@ -204,7 +204,7 @@ describe('the game server', () => {
     expect(world.players.get(second.player!.playerId)!.connection).toBeDefined();
   });
 
-  it('lets the role go that a client played before', async () => {
+  it("logs out a client's previous role when the client changes roles", async () => {
     const [client, first] = await Client.enter(world, 'a');
     const other = await Client.login(world, 'b');
     await client.send(CmdCode.PlayerReg, { clientVO: other.clientVO, gender: 1 });
@@ -212,7 +212,7 @@ describe('the game server', () => {
     expect(first.record.offlineTime).toBe(START);
   });
 
-  it('answers what it does not know with an empty message, and lives through a broken frame', async () => {
+  it('keeps running when a client sends a broken frame', async () => {
     const [client] = await Client.enter(world, 'a');
     expect(await client.send(CmdCode.SpokesmanInfo, {})).toMatchObject({ countRefs: [], serveCount: 0 });
     client.socket.send(new Uint8Array([9, 9]));
@@ -220,14 +220,14 @@ describe('the game server', () => {
     await Client.login(world, 'a', { isNew: false });
   });
 
-  it('keeps for a client what it names, and no more than a client needs', async () => {
+  it('limits the total size of the data that it stores for a client', async () => {
     const [client] = await Client.enter(world, 'a');
     const refuses = (length: number) =>
       client.refuses(CmdCode.PlayerAppendInfoSave, { append: { key: 'k'.repeat(length), value: '1' } });
     expect([await refuses(40_000), await refuses(40_001)]).toEqual([false, true]);
   });
 
-  it('remembers nothing of shops and cards that there are not', async () => {
+  it("stores nothing for shops and month cards that don't exist", async () => {
     const [client] = await Client.enter(world, 'a');
     const [player] = [...world.online()];
     await client.send(CmdCode.ShopInfo, { shopId: 9999 });
@@ -235,7 +235,7 @@ describe('the game server', () => {
     expect(JSON.stringify(player!.record.features)).not.toContain('"9999":');
   });
 
-  it('hangs up on who asks and never listens', async () => {
+  it('disconnects a client that sends requests but never reads responses', async () => {
     const [client] = await Client.enter(world, 'a');
     await client.send(CmdCode.PlayerAppendInfoSave, { append: { key: 'k', value: 'v'.repeat(40_000) } });
     client.socket.pause();
@@ -243,7 +243,7 @@ describe('the game server', () => {
     await vi.waitFor(() => expect([...world.online()].some(({ connection }) => connection)).toBe(false), 20_000);
   });
 
-  it('answers others between the requests of who sends many at once', async () => {
+  it('answers other players while a client sends many requests', async () => {
     const [client, one] = await Client.enter(world, 'a');
     const [other] = await Client.enter(world, 'b');
     const asked: number[] = [];
@@ -253,7 +253,7 @@ describe('the game server', () => {
     expect(asked.filter((id) => id === one.id).length).toBeLessThan(500);
   });
 
-  it('tells the hour', async () => {
+  it('broadcasts each new hour', async () => {
     const [client] = await Client.enter(world, 'a');
     const told = client.next(CmdCode.HourRefreshBc);
     clock.advance(3_600_000);
@@ -262,7 +262,7 @@ describe('the game server', () => {
 });
 
 describe('goods', () => {
-  it('takes a whole cost or nothing, and tells the bag before the answer', async () => {
+  it('deducts a whole cost or nothing, and broadcasts the new count', async () => {
     const [client, player] = await Client.enter(world, 'a');
     const money = ownedCount(player, MONEY);
     expect(
@@ -278,7 +278,7 @@ describe('goods', () => {
     expect((await told).itemList).toMatchObject([{ itemRefId: MONEY, count: 0 }]);
   });
 
-  it('delivers a paid order once, and none that was paid with a wrong signature or price', async () => {
+  it('delivers a paid order once, and rejects wrong signatures and prices', async () => {
     const client = await Client.login(world, 'a');
     const playerId = (await client.register()).player!.playerId;
     const { gameOrderId } = await client.send(CmdCode.GetGameOrderId, { payType: 1, productId: 1, payChannelId: 1 });
@@ -304,7 +304,7 @@ describe('goods', () => {
 });
 
 describe('the clock', () => {
-  it('fires every beat on the way, at its time in China', () => {
+  it('calls back at midnight in China for each day and week that it passes', () => {
     const own = new Clock(() => START);
     const times: string[] = [];
     own.each('day', (now) => times.push(`day ${new Date(now).toISOString()}`));

@@ -14,13 +14,13 @@ it.each<[string, Partial<CalendarLine>, number, readonly number[] | null]>([
   ["counts from a player's own first day", { from: 'registration' }, 103, [0, 103, 106, 107]],
   ['begins on a date', { from: '1970-04-12' }, 101, [0, 101, 104, 105]],
   ['is withdrawn', { off: true }, 101, null],
-])('%s', (_, more, today, expected) => {
+])('calendar entry %s', (_, more, today, expected) => {
   const round = roundOn({ ...line, ...more }, today, OPENED, CAME);
   expect(round && [round.nth, round.start, round.end, round.close]).toEqual(expected);
 });
 
 it.each([{ from: 'soon' }, { from: '2026-1-5' }, { runs: '3' }, { runs: 0 }, { every: 6.5 }, { award: 1 }])(
-  'says that nobody can understand %o',
+  'rejects a calendar entry with %o',
   (wrong) => {
     expect(() => readCalendar(JSON.stringify([line, { ...line, ...wrong }]))).toThrow('entry 2');
     expect(() => readCalendar('[')).toThrow();

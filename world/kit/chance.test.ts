@@ -8,8 +8,8 @@ const POOL = [
 ];
 const isRare = ({ id }: { id: number }): boolean => id === 3;
 
-describe('drawing', () => {
-  it('follows the weights, the same way for the same seed', () => {
+describe('random draw', () => {
+  it('follows the weights, and repeats its results for the same seed', () => {
     const won = draw(POOL, 10_000, { random: dice('spring', 1) });
     const share = won.filter(({ id }) => id === 2).length / won.length;
     expect(share).toBeGreaterThan(0.09);
@@ -19,14 +19,14 @@ describe('drawing', () => {
     expect(draw(POOL, 10_000, { random: dice('spring', 2) })).not.toEqual(won);
   });
 
-  it('keeps its promise over several draws', () => {
+  it('guarantees a rare row within 40 draws, counted over several calls', () => {
     const luck = { missed: 0 };
     const ten = () => draw(POOL, 10, { sure: { is: isRare, within: 40, luck } }).findIndex(isRare);
     expect([ten(), ten(), ten(), luck.missed]).toEqual([-1, -1, -1, 30]);
     expect([ten(), luck.missed]).toEqual([9, 0]);
   });
 
-  it('leaves out what came already, and ends when nothing is left', () => {
+  it('leaves out excluded rows, and stops when no row is left', () => {
     const won = draw([{ id: 1 }, { id: 2 }, { id: 3 }], 5, { without: (row, before) => before.includes(row) });
     expect(won.map(({ id }) => id).sort()).toEqual([1, 2, 3]);
   });

@@ -22,7 +22,7 @@ const story = (own: Team, other: Team, random = () => 0) => {
   return { isVictory, left };
 };
 
-it('lets the first partner lose to the first rival as she comes, and win when she has learnt', () => {
+it('lets a partner lose to the first rival on level 1, and win on level 10', () => {
   const rounds = (level: number) =>
     Array.from({ length: 50 }, (_, seed) => {
       const { isVictory, reportInfo = [] } = fight(li(level), enemyTeam(103), dice(seed));
@@ -43,16 +43,16 @@ it.each([
   ['nobody to fight with', [], [fixed(10, 30)], false, []],
   ['a critical hit', [fixed(10, 100, [[6, 20_000]])], [fixed(1, 60)], true, ['0 97']],
   ['damage ratios', [fixed(10, 100, [[8, 5000]])], [fixed(1, 45)], true, ['0 97']],
-] as const)('%s', (_, own, other, isVictory, left) => {
+] as const)('resolves a battle: %s', (_, own, other, isVictory, left) => {
   expect(story(team(...own), team(...other))).toEqual({ isVictory, left });
 });
 
-it('ends without a winner after sixty rounds', () => {
+it('ends a battle without a victory after 60 rounds', () => {
   const { isVictory, left } = story(team(fixed(1, 1000)), team(fixed(1, 1000)));
   expect([isVictory, left.length]).toEqual([false, 60]);
 });
 
-it('lets everybody cast her skill as she steps in, which takes nobody out', () => {
+it('casts the skills of fighters as they enter, which defeats no fighter', () => {
   const skill = (target: number, effect: readonly (readonly number[])[]) =>
     ({ skill: { id: 1, level: 1, target, effect } }) as unknown as Partial<Fighter>;
   const own = team(

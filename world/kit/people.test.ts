@@ -32,7 +32,7 @@ const board = ranks(CmdRankType.homeProsperity, (player) => fair(player).points,
 const game = setUpPlayer();
 const all = (of: (player: Player) => number): number[] => botsOf(game.player).map(of);
 
-it('peoples each server with thirty who are called differently and stand where players can stand', () => {
+it('creates 30 bots per server, with unique names and a different level each', () => {
   for (let i = 0; i < 100; i++) game.world.createRole(`player ${i}`, 128);
   const names = [...game.world.players.values()].map(({ record }) => record.nickname);
   expect(new Set(names).size).toBe(names.length);
@@ -42,13 +42,13 @@ it('peoples each server with thirty who are called differently and stand where p
   expect([...new Set(cards.map(({ identityRefId }) => identityRefId))]).toEqual([6, 5, 4, 3, 2, 1]);
 });
 
-it('calls nobody by a name that players are offered', () => {
+it('gives no bot a name that is offered to players', () => {
   const rows = loadRows(roleNameRef);
   const offered = rows.flatMap(({ xing }) => rows.map(({ ming }) => xing + ming));
   expect(offered.filter((name) => isNameTaken(game.world, name))).toEqual([]);
 });
 
-it('lets each neighbour act in her turn, alike in worlds that began alike', async () => {
+it('lets each bot act once a day, with repeatable random numbers', async () => {
   game.clock.advance(DAY / 2);
   const half = all((neighbour) => letters(neighbour).count);
   expect(half.filter((count) => count === 1)).toHaveLength(NEIGHBOURS / 2);
@@ -64,7 +64,7 @@ it('lets each neighbour act in her turn, alike in worlds that began alike', asyn
   await twin.close();
 });
 
-it('makes up for a day at most that the world missed', async () => {
+it('catches up on one day of bot actions at most', async () => {
   let now = game.clock.now();
   const clock = new Clock(() => now);
   const world = await createWorld({ clock });
@@ -77,7 +77,7 @@ it('makes up for a day at most that the world missed', async () => {
   await world.close();
 });
 
-it('lets servers of one area compete and hear each other, and no others', () => {
+it('lets only servers of the same area compete and chat with each other', () => {
   const [near, far] = [127, 11].map((serverId) => game.world.createRole('b', serverId));
   const rivals = everybodyAcross(game.player);
   expect([rivals.length, rivals.includes(near!), rivals.includes(far!)]).toEqual([2 * NEIGHBOURS + 2, true, false]);
@@ -86,7 +86,7 @@ it('lets servers of one area compete and hear each other, and no others', () => 
   expect(heard).toEqual([expect.arrayContaining(['你好']), expect.not.arrayContaining(['你好'])]);
 });
 
-it('ranks players and neighbours together, and pays by place', async () => {
+it('ranks players and bots together, and rewards them by rank', async () => {
   expect([board.own(game.player).myRank, board.reward(game.player)]).toEqual([0, []]);
   fair(game.player).points = 25.5;
   expect(board.reward(game.player)).toEqual([{ id: 100002, count: 10 }]);

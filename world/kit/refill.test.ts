@@ -9,6 +9,6 @@ it.each([
   ['ends when it is full', { count: 2, since: 100 }, 999, { count: 5, since: 999, next: 0 }],
   ['leaves what was bought on top', { count: 8, since: 100 }, 125, { count: 8, since: 125, next: 0 }],
   ['survives a clock that was set back', { count: 2, since: 100 }, 50, { count: 2, since: 50, next: 60 }],
-])('%s', (_, own, now, expected) => {
+])('supply %s', (_, own, now, expected) => {
   expect(five(own, now)).toEqual(expected);
 });

@@ -14,7 +14,7 @@ const fountain = defineServerState('test fountain', () => ({ coins: 0 }));
 
 const game = setUpPlayer();
 
-it('gives a save that is older than a field its fresh value', async () => {
+it('fills fields that are missing in an older save with their initial value', async () => {
   game.player.record.features['test garden'] = { beds: 3 };
   expect(garden(game.player)).toEqual({ beds: 3, water: 5 });
   garden(game.player).water--;
@@ -27,12 +27,12 @@ it('gives a save that is older than a field its fresh value', async () => {
   expect(game.player.record.nickname).toBe('小满');
 });
 
-it('refuses a name that is used twice', () => {
+it('refuses to declare two states with the same name', () => {
   expect(() => definePlayerState('test garden', () => ({}))).toThrow('test garden');
   expect(() => defineServerState('test garden', () => ({}))).toThrow('test garden');
 });
 
-it('gives neighbours a past, and all of one server something in common', () => {
+it('gives bots initial progress, and shares server state among its players', () => {
   const [strongest, next] = botsOf(game.player);
   expect([garden(strongest!), garden(next!)]).toEqual([
     { beds: 30, water: 5 },

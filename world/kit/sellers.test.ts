@@ -109,7 +109,7 @@ const DAILY: readonly number[] = [CmdPayType.weeklyCard];
 
 const sellers = Object.entries(CmdPayType).filter(([, type]) => typeof type === 'number' && sellerOf(type));
 
-it.each(sellers)('%s delivers once what was paid for, and takes no order at another price', async (_, type) => {
+it.each(sellers)('%s delivers a paid order once, and refuses orders at another price', async (_, type) => {
   const payType = type as CmdPayType;
   const seller = sellerOf(payType)!;
   const { player, order, pay } = await buyer(`t${payType}`);
@@ -149,7 +149,7 @@ it.each(sellers)('%s delivers once what was paid for, and takes no order at anot
   expect(delivered()).toBe(3);
 });
 
-it('pays out in diamonds what an update has taken away, and delivers after a failure', async () => {
+it('refunds a paid order in diamonds if its item was removed by an update', async () => {
   const { player, order, pay } = await buyer('late');
   const seller = sellerOf(CmdPayType.LimitBenefitsActivityType)!;
   const offer = offers.find((one) => seller.check(player, one))!;
@@ -166,7 +166,7 @@ it('pays out in diamonds what an update has taken away, and delivers after a fai
   expect(ownedCount(player, DIAMONDS) - before).toBe(price * 10);
 });
 
-it.each(sellers)('%s brings all that each of its packs shows', async (_, type) => {
+it.each(sellers)('%s delivers all goods that its packs show', async (_, type) => {
   const payType = type as CmdPayType;
   const bought = new Set<string>();
   // Some sellers offer different goods to each player, so try several players.

@@ -6,7 +6,7 @@ import { itemRef } from '#data/ref/tables/tables';
 import { shopItemPriceRef, shopItemRef } from '#features/goods/shop/tables';
 import { loadRows } from './tables';
 
-it('reads a table from all its files, and fills the cells that a row leaves out', () => {
+it('merges a table from several files, and fills missing cells', () => {
   const items = loadRows(itemRef);
   expect(items.get(100001)).toMatchObject({ name: '银票', price: '', effectType: 0 });
   // Defined in the shop's own table file.
@@ -16,7 +16,7 @@ it('reads a table from all its files, and fills the cells that a row leaves out'
   expect(loadRows(shopItemPriceRef).get(shopItemId, count1, count2)).toMatchObject({ cost });
 });
 
-it('sells for the prices of an operator, which players see', async () => {
+it("loads rows from an operator's tables instead of ours", async () => {
   const folder = mkdtempSync(join(tmpdir(), 'resources-'));
   mkdirSync(join(folder, 'tables'));
   writeFileSync(join(folder, 'tables/ShopItemRef.json'), '[{ "id": 1001, "price": "1_100002_5" }]');

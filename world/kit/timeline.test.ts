@@ -20,7 +20,7 @@ source('test bell', { every: 6 * HOUR }, (elder) => {
 });
 source('test year', { every: 2 * DAY, at: HOUR, reach: Number.POSITIVE_INFINITY }, () => tell('debt'));
 
-it('lets things happen in their order and at their moment, a day of them after a long pause, and all that is owed', () => {
+it('runs missed events in order after a pause, within their catch-up limits', () => {
   told.length = 0;
   echo(game.player, 'promise', 2 * HOUR);
   game.clock.leap(4 * DAY + 3 * HOUR);
@@ -39,7 +39,7 @@ it('lets things happen in their order and at their moment, a day of them after a
   ]);
 });
 
-it('shows who slept a street and a guild that talked, and calls little of it unread', async () => {
+it('fills the chats while the player is away, with only a few unread lines', async () => {
   const { client, clock, player } = game;
   addGuildMember(guildsOf(player)[0]!, player);
   clock.leap(22 * HOUR);

@@ -7,7 +7,7 @@ const game = setUpPlayer();
 /** Days since the world opened: the last day of one blind box season, and the first day of the next. */
 const [LAST_DAY, NEXT] = [79, 152];
 
-it('tells in a new season nothing of who won in the one before', async () => {
+it("removes last season's winners when a new season begins", async () => {
   const { client, clock, player } = game;
   const opened = clock.dayOf();
   const names = async () => (await client.send(CmdCode.PuckyInfo, {})).history.map(({ playerName }) => playerName);

@@ -18,7 +18,7 @@ async function enter(prepare: (world: (typeof worlds)[number]) => void) {
   return { level: record.level, shops: industry.filter(({ state }) => state === OPEN).length, items: item.length };
 }
 
-it('a player may begin on any level, with the shops that belong to it, or with everything', async () => {
+it('gives new players the shops and items of their start level', async () => {
   const young = await enter(() => {});
   const grown = await enter((world) => setStartLevel(world, 12));
   const rich = await enter(setRichStart);

@@ -30,7 +30,7 @@ beforeEach(() => {
   vi.spyOn(Math, 'random').mockImplementation(dice('chances'));
 });
 
-it('empties one set after the other, and takes nothing for what it no longer has', () => {
+it('opens the next set when one is empty, and charges nothing if prizes run short', () => {
   const rows = [1, 2, 3, 4, 5, 6].map((id) => prize(id, { most: 1, set: id > 4 ? 2 : 1 }));
   const pool = game(rows).pool();
   expect(pool.set).toBe(1);
@@ -44,7 +44,7 @@ it('empties one set after the other, and takes nothing for what it no longer has
   expect(() => pool.draw(1, pay)).toThrow();
 });
 
-it('keeps several promises, each counted by itself', () => {
+it('keeps several guarantees with separate counters', () => {
   const sure = [
     { refId: 1, is: ({ refId }: Chance) => refId === 3, within: 30 },
     { refId: 2, is: ({ refId }: Chance) => refId >= 2, within: 10 },
@@ -60,7 +60,7 @@ it('keeps several promises, each counted by itself', () => {
   expect(pool.promises[0]).toEqual({ refId: 1, left: 30 - since });
 });
 
-it('gives free draws back with each day, or after a while', () => {
+it('renews free draws each day or after an interval', () => {
   const daily = game([prize(1)], { aDay: 2 });
   expect([1, 2, 3].map(() => daily.pool().useFree())).toEqual([true, true, false]);
   daily.wait(DAY);

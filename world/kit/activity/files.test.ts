@@ -10,7 +10,7 @@ afterEach(() => {
   files.delete('merchant9');
 });
 
-it('takes in a new season while the world runs, whatever else lies beside it', () => {
+it('loads new activity files while the world runs, and skips invalid ones', () => {
   const merchant = files.get('merchant');
   const season = { id: 9, type: 'TravelMerchant', info: {}, tables: {} };
   writeFileSync(join(folder, 'broken.json'), '{ "id": ');

@@ -44,7 +44,7 @@ const across = activity(kfRankActivity, {
 const game = setUpPlayer();
 const farOf = (player: Player) => across.runs(player)[0]!.ranking;
 
-it('compares whatever deed a file names', async () => {
+it('counts any action that an activity file names', async () => {
   const { client, clock, player } = game;
   const type = CmdRankType.activityPower;
   const own = async () => (await client.send(CmdCode.RankInfo, { type })).myRank;
@@ -79,7 +79,7 @@ it.each([
   }
 });
 
-it('counts what somebody gains until the end, also when she has gone since', () => {
+it('counts gains of offline players until the contest ends', () => {
   const { clock, player, world } = game;
   measures.set('recruit', { now: ({ record }) => record.level });
   try {
@@ -101,7 +101,7 @@ it('counts what somebody gains until the end, also when she has gone since', () 
   }
 });
 
-it('lets neighbours keep up with the best player since she came, whoever looked before', () => {
+it('sets the pace of bots by the best player once a player has joined', () => {
   const { player, world } = game;
   const daily = (count: number) => measures.set('recruit', { daily: () => count });
   const best = (one: Player): number => Number(boards.get(CmdRankType.activityPower)!.list(one)[0]!.playerScore);
@@ -118,7 +118,7 @@ it('lets neighbours keep up with the best player since she came, whoever looked 
   }
 });
 
-it('lets the servers of an area compete, also where nobody plays, and all of them keep one result', () => {
+it('ranks all servers of an area together and keeps one final result', () => {
   const { clock, player, world } = game;
   clock.leap(12 * HOUR);
   const servers = new Set(
@@ -135,7 +135,7 @@ it('lets the servers of an area compete, also where nobody plays, and all of the
   expect([player, rival].map((one) => farOf(one).owed())).toEqual([[], [{ id: DIAMONDS, count: 50 }]]);
 });
 
-it('counts to the true end when operators had ended a contest too early', () => {
+it('continues a contest that a wrong calendar had ended too early', () => {
   const { clock, player, world } = game;
   const rival = world.createRole('b', 127);
   const places = () => [player, rival].map((one) => farOf(one).own().myRank);
@@ -153,7 +153,7 @@ it('counts to the true end when operators had ended a contest too early', () => 
   expect(places()).toEqual([2, 1]);
 });
 
-it('ranks guilds, at home and between servers, by what their members have together', () => {
+it('ranks guilds by the total score of their members', () => {
   const { player } = game;
   const score = ({ isNeighbour }: Player): number => (isNeighbour ? 1 : 1000);
   const bands = [{ rank: '1_1', reward: `1_${DIAMONDS}_5` }];
@@ -172,7 +172,7 @@ it('ranks guilds, at home and between servers, by what their members have togeth
   expect(board.own(player).myRank).toBe(0);
 });
 
-it('deals the paces of neighbours anew for each contest: not always the same one wins', () => {
+it('lets different bots win different contests', () => {
   const { clock, player } = game;
   const startTime = clock.now();
   clock.leap(5 * DAY);

@@ -26,7 +26,7 @@ it.each<[string, (line: CalendarLine) => CalendarLine[]]>([
   ['is given a wrong date', (line) => [{ ...line, from: 99 }]],
   ['is cut short', (line) => [{ ...line, runs: 1 }]],
   ['is deleted', () => []],
-])('goes on where she was when an activity %s and comes back', async (_, change) => {
+])('keeps progress when an activity %s and comes back', async (_, change) => {
   const { clock, client, player } = game;
   clock.leap(DAY);
   grant(player, [{ id: DIAMONDS, count: 1000 }]);
@@ -43,7 +43,7 @@ it.each<[string, (line: CalendarLine) => CalendarLine[]]>([
   expect(gifts).toMatchObject([{ giftRefId: 1, buyCount: 1 }]);
 });
 
-it('goes on with what was saved before rounds knew when they close', async () => {
+it('restores progress from old saves without times of rounds', async () => {
   const { clock, client, player } = game;
   clock.leap(6 * DAY);
   const { activityId } = runningFor(player, CmdEnumActivityType.DyCumulativeCharge)[0]!;
@@ -55,7 +55,7 @@ it('goes on with what was saved before rounds knew when they close', async () =>
   expect(info).toMatchObject({ chargeVipExp: 60, chargeReward: [1] });
 });
 
-it('sells what the running season shows, without a line of code', async () => {
+it('sells the packs of a new season that consists only of a file', async () => {
   const { clock, client, player } = game;
   const merchant = files.get('merchant')!;
   const { lines } = calendar;
@@ -81,7 +81,7 @@ it('sells what the running season shows, without a line of code', async () => {
   }
 });
 
-it('sends by letter what was reached and not claimed, also of what was paid for', async () => {
+it('mails unclaimed rewards when the round closes, including those of a paid pass', async () => {
   const { clock, client, player } = game;
   const { info, tables, tokens = [] } = files.get('pass')!;
   const [{ productId }] = tables.easyPassTypeRef as [{ productId: number }];
@@ -95,7 +95,7 @@ it('sends by letter what was reached and not claimed, also of what was paid for'
   expect(sent.filter(({ id }) => tokens.includes(id))).toEqual([]);
 });
 
-it('sends what was left of a day without a word of an end, while the activity goes on', async () => {
+it('mails unclaimed rewards of a day while the activity goes on', async () => {
   const { clock, client, player } = game;
   const { info, tables } = files.get('dailyCharge')!;
   const [{ reward, target }] = tables.dailyRechargeGiftRef as [{ reward: string; target: number }];
@@ -109,7 +109,7 @@ it('sends what was left of a day without a word of an end, while the activity go
   expect(letter!.content).not.toContain('活动结束');
 });
 
-it('sends what tasks in a row have won together, and the boxes that their points open', async () => {
+it('mails the rewards of chained tasks and of the boxes that their points open', async () => {
   const { clock, client, player } = game;
   endRecruitWeek(player);
   clock.leap(9 * DAY);
@@ -129,7 +129,7 @@ it.each([
   ['goals', 6, 20, '1_200011_7,1_200118_1,1_508119_1'],
   // The daily tasks bring 120 points, a weekly task 60, and the first login 20. The third level needs 200.
   ['pass', 11, 0, '1_100002_30'],
-])('opens what points of unclaimed tasks lead to when it closes: %s', async (name, days, points, opened) => {
+])('mails rewards that the points of unclaimed tasks open: %s', async (name, days, points, opened) => {
   const { clock, client, player } = game;
   const { info, tokens = [] } = files.get(name)!;
   clock.leap(days * DAY);
@@ -163,7 +163,7 @@ it.each<[string, string, (player: Player) => unknown, number]>([
     },
     DIAMONDS,
   ],
-])('sends what she had only to fetch: %s', async (_, name, reach, item) => {
+])('mails rewards that the player could have claimed: %s', async (_, name, reach, item) => {
   const { clock, client, player } = game;
   const { lines } = calendar;
   calendar.lines = lines.map((line) => (line.activity === name ? { activity: name, from: 1, runs: 2 } : line));
@@ -179,7 +179,7 @@ it.each<[string, string, (player: Player) => unknown, number]>([
   expect(resolveGoods(letter?.attachment ?? '').map(({ id }) => id)).toContain(item);
 });
 
-it('sends what a payment has opened for her, but nothing that she could only buy then', async () => {
+it('mails free packs that a payment opened, but none that had a price', async () => {
   const { clock, client, player } = game;
   const { lines } = calendar;
   const harvest = files.get('harvestContest')!;
@@ -202,7 +202,7 @@ it('sends what a payment has opened for her, but nothing that she could only buy
   expect(email.find(({ title }) => title === harvest.info.title)?.attachment).toBe('1_200180_2');
 });
 
-it('takes tokens away with the last activity that uses them', async () => {
+it('removes tokens when the last activity that uses them closes', async () => {
   const { clock, player } = game;
   const goals = files.get('goals')!;
   files.set('goals', { ...goals, tokens: [FAIR_TOKEN] });
@@ -219,7 +219,7 @@ it('takes tokens away with the last activity that uses them', async () => {
   }
 });
 
-it('begins a season in a file of its own without the tokens of the one before', async () => {
+it('starts a season with its own file without the tokens of the previous one', async () => {
   const { clock, player } = game;
   const { lines } = calendar;
   const pass = lines.find(({ activity }) => activity === 'pass')!;
@@ -242,7 +242,7 @@ it('begins a season in a file of its own without the tokens of the one before', 
 it.each([
   ['goes on with a season that has got a file of its own', 0, true],
   ['begins another season anew that has got its number', 2, false],
-])('%s by a new calendar', async (_, days, isBought) => {
+])('%s after a calendar change', async (_, days, isBought) => {
   const { clock, client, player } = game;
   const { lines } = calendar;
   const pass = { activity: 'pass', from: 1, runs: 2, every: 2 };
@@ -264,7 +264,7 @@ it.each([
   }
 });
 
-it('keeps nothing of neighbours that is over', () => {
+it('deletes closed rounds of bots', () => {
   const { clock, player } = game;
   const [neighbour] = botsOf(player);
   const rounds = (): string[] => Object.keys(neighbour!.record.features.rounds ?? {});
@@ -279,7 +279,7 @@ it('keeps nothing of neighbours that is over', () => {
   expect(rounds().filter((id) => !running.includes(id))).toEqual([]);
 });
 
-it('rewards the members that a guild had when the contest ended', async () => {
+it('refuses contest rewards to players who joined a guild after the end', async () => {
   const { clock, client, player } = game;
   clock.leap(9 * DAY);
   const contest = runningFor(player, CmdEnumActivityType.RankActivity).at(-1)!;
@@ -290,7 +290,7 @@ it('rewards the members that a guild had when the contest ended', async () => {
   await expect(client.send(CmdCode.DynamicRankActivityReward, { ...claim, guildReward: true })).rejects.toBeDefined();
 });
 
-it('goes on with what was saved before each part had a memory of its own', async () => {
+it('restores progress from old saves without separate data for each part', async () => {
   const { client, player } = game;
   const { activityId } = runningFor(player, CmdEnumActivityType.FirstCharge)[0]!;
   const tier = { refId: 1, status: eReceiveStatus.isReceive, activeTime: 5, receivedDays: [2] };

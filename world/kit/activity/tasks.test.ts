@@ -17,7 +17,7 @@ const game = setUpPlayer();
 it.each([
   [15, []],
   [30, [HIRE, BUILD, TRAIN]],
-])('asks for more workers, shops and lessons as long as there will be more: on level %i', async (level, done) => {
+])('counts impossible tasks as done only at the maximum level: level %i', async (level, done) => {
   const { client, player } = game;
   await client.send(CmdCode.BuildingInfoList, {});
   const full = { level, workers: 5 * (level + 1) };
@@ -30,7 +30,7 @@ it.each([
   expect(tasks.flatMap(({ taskRefId, state }) => (state === TaskState.Achieved ? taskRefId : []))).toEqual(done);
 });
 
-it('keeps what a day brought, and she did not take: its tokens count, the rest comes by letter', async () => {
+it('delivers unclaimed rewards of a past day: tokens directly, others by mail', async () => {
   const [LOTTERY_BEGINS, RING] = [40, 207012];
   const { client, clock, player, world } = game;
   world.store.data.openTime -= (LOTTERY_BEGINS - 1) * DAY;
