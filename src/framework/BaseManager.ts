@@ -1,6 +1,6 @@
 import { singleton } from './singleton';
 
-/** Managers whose one instance is asked for by `ins()`. */
+/** Base class of singletons that are reached through `ins()`. */
 export abstract class BaseManager {
   static ins<T>(this: new (...args: any[]) => T, ...args: unknown[]): T {
     return singleton(this, ...args);

@@ -2,44 +2,44 @@ import type { TextLike } from '#engine/text/markup';
 import type { GuideEntry } from './enums/guide';
 import type { GetAwayRow } from './jump/GetWayMgr';
 
-/** What the framework asks of the rooms above it; the start-up fills it in. */
+/** Functions that the framework needs from higher layers, which replace these defaults at start-up. */
 export const gameHooks = {
-  /** Shows a short tip: a text, or a result code of the server. */
+  /** Shows a short message: a text, or the text for a result code of the server. */
   showTips(_tip: TextLike): void {},
-  /** A view is about to open, perhaps only once its code is there. */
+  /** Called when a view is requested. Its code may still have to load. */
   viewAsked(_name: string): void {},
-  /** A view shows a control that the guide may point at. */
+  /** Called when a view shows a control that the guide can point at. */
   guideNodeShown(_id: number, _entry: GuideEntry): void {},
-  /** The view of these controls closes. */
+  /** Called when the view that contains these controls closes. */
   guideNodesGone(_ids: readonly number[]): void {},
-  /** She can tap only what the guide points at. */
+  /** Whether the guide blocks taps on everything but the control that it points at. */
   isGuided: (): boolean => false,
-  /** Drops caches that nobody uses and asks the host to collect garbage. */
+  /** Frees unused caches and asks the host to collect garbage. */
   collectGarbage(): void {},
-  /** The picture behind the wearer of these clothes, or nothing. */
+  /** Background picture that belongs to these clothes, or an empty string. */
   clothingBackground: (_clothes: readonly number[]): string => '',
 
-  /** The design row of an obtain way. */
+  /** Design row of a navigation target. */
   getAwayRow: (_id: number): GetAwayRow | null => null,
-  /** Why a function can't be used yet; nothing when it can. */
+  /** Reason why a function is locked, or an empty string if it is open. */
   functionClosed: (_fnId: number): string => '',
-  /** Nothing may be sold at present: the edition is under review. */
+  /** Whether purchases are hidden because the edition is under review. */
   hideRecharge: (): boolean => false,
 
-  /** Words that players may not write. */
+  /** Words that players must not write. */
   blockedWords: (): readonly string[] => [],
-  /** Who plays; 0 before the login. */
+  /** Id of the logged-in player, or 0 before the login. */
   playerId: (): number => 0,
-  /** The account, as the mini-game host knows it. */
+  /** Account id at the mini-game host. */
   openId: (): string => '',
 
-  /** Covers the screen while an answer is awaited. Counted. */
+  /** Shows or hides the busy overlay. Calls are counted: it closes when each `true` was followed by a `false`. */
   showBusy(_on: boolean): void {},
   isBusy: (): boolean => false,
-  /** A lost connection may be taken up again: a session is held, and nobody kicked the player. */
+  /** Whether a lost connection may be restored: there is a session, and the player was not kicked. */
   canReconnect: (): boolean => false,
-  /** Asks the server for the player's place back. */
+  /** Asks the server to resume the player's session after a reconnect. */
   reconnectPlayer: (): Promise<unknown> => Promise.resolve(),
-  /** The place is lost: forgets the session and leads back to the login. The server may have said why. */
+  /** Ends the session and returns to the login. `reason` is the server's text, if it sent one. */
   clearSession(_reason?: string): void {},
 };

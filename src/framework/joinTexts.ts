@@ -1,7 +1,7 @@
 type Joined<T> = (T extends object ? (part: T) => void : never) extends (whole: infer W) => void ? W : never;
 type Texts = { readonly [key: string]: string | readonly unknown[] | Texts };
 
-/** All texts in one. A group may be spread over several files; a key that two of them word differently is an error. */
+/** Merges text tables, including nested groups. Throws if two tables have different texts for the same key. */
 export function joinTexts<T extends readonly object[]>(...parts: T): Joined<T[number]> {
   const whole = {};
   for (const part of parts) join(whole, part as Texts, '');

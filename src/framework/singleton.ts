@@ -1,6 +1,6 @@
 let instances = new WeakMap<object, unknown>();
 
-/** The one instance of a class, made at first use. Each class has its own, derived ones too. */
+/** Returns the only instance of a class, and creates it at first use. Subclasses have their own instances. */
 export function singleton<T>(type: new (...args: any[]) => T, ...args: unknown[]): T {
   let instance = instances.get(type) as T | undefined;
   if (instance === undefined) {
@@ -10,12 +10,11 @@ export function singleton<T>(type: new (...args: any[]) => T, ...args: unknown[]
   return instance;
 }
 
-/** The next use makes a new instance. */
+/** Discards the instance: the next use creates a new one. */
 export function resetSingleton(type: object): void {
   instances.delete(type);
 }
 
-/** As when the page loads. */
 export function resetAllSingletons(): void {
   instances = new WeakMap();
 }

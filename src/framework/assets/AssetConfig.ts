@@ -17,16 +17,16 @@ const ResidentAsset = [
   'res/atlas/ani/zhaomu1.atlas',
   'res/atlas/ani/zhaomu1.png',
   'res/atlas/ui/common.atlas',
-  // The skins that every screen is made of.
+  // Atlases with the controls that all screens share.
   'res/atlas/ui/first.atlas',
   'res/atlas/ui/early.atlas',
   'res/atlas/ui/kit.atlas',
 ];
 
-/** Bodies and clothes of figures stay a while after their last use. */
+/** Skeleton files of figures. `SpineManager` frees them some time after their last use. */
 const FIGURE = /\/sk\.(?:txt|png)$/;
 
-/** Heavy views: closing or opening one is the moment to collect garbage. */
+/** Closing one of these heavy views triggers garbage collection, and so does opening one of `bigSceneSwitchList`. */
 const viewCloseList = [
   'FightView',
   'TalentRecruitView',
@@ -49,12 +49,12 @@ const isResident = has(ResidentAsset);
 
 export const AssetConfig = {
   JSON_VERSION: 'version.json',
-  /** The same as lines. */
+  /** The same manifest as plain text: each path is followed by a line with its versioned name. */
   JSON_VERSION_NEW: 'versionNew.json',
   JSON_FILECONFIG: 'fileconfig.json',
-  /** What the first screen is made of. */
+  /** Pictures of the login screen, loaded before all others. */
   FIRST_PICTURES: ['res/atlas/ui/first.atlas', 'res/atlas/ui/first.png', 'ui/kit/scene/login.png'],
-  /** Not freed when a view closes. */
+  /** Whether a resource stays loaded when the views that use it close. */
   isResident: (path: string): boolean => isResident(path) || FIGURE.test(path),
   inViewCloseList: has(viewCloseList),
   inBigSceneSwitchList: has(bigSceneSwitchList),

@@ -11,14 +11,14 @@ import { ResourceUsage } from './ResourceUsage';
 
 const SPARE_MS = 300_000;
 
-/** Frees what no view shows any more, each time one closes. Feature code never unloads anything itself. */
+/** Frees resources that no open view uses, each time a view closes. Feature code never unloads resources itself. */
 export class AutoAssetMgr {
   static get it(): AutoAssetMgr {
     return singleton(this);
   }
 
   readonly holds = new ResourceUsage(AssetConfig.isResident);
-  /** Reports what a closed view left behind. */
+  /** Logs a warning for each resource that is still loaded after its view has closed. */
   memoryMode = false;
   private readonly loadedBefore = new Map<string, ReadonlySet<string>>();
 
@@ -28,12 +28,12 @@ export class AutoAssetMgr {
     clock.loop(SPARE_MS, this, this.clearSpare);
   }
 
-  /** A control took a picture or an effect: its atlas, or the single file, is held from now on. */
+  /** Marks a picture or an effect as used by a node. Holds its atlas if it is packed in one, otherwise the file. */
   trackingAssetImg(picture: string, user: Node): void {
     this.holds.use(fileOf(picture), user);
   }
 
-  /** The control shows another picture now. */
+  /** Ends one use of a picture, for example when the node shows another picture. */
   removerAssetRef(picture: string, user: Node): void {
     this.holds.drop(fileOf(picture), user);
   }
@@ -48,12 +48,15 @@ export class AutoAssetMgr {
     this.clearSpare();
   }
 
-  /** Also what the next view might have shown again. */
+  /** Frees unused pictures that were cached for the next view. */
   clearSpare(): void {
     loader.makeRoom(0);
   }
 
-  /** For a view that goes on with other large pictures: the old ones are seen until the new ones are there. */
+  /**
+   * Frees the pictures that a view has replaced. Waits for running downloads, so that the old ones stay visible until
+   * then.
+   */
   async clearExchanged(): Promise<void> {
     await loader.idle();
     this.clearAsset();
@@ -78,7 +81,7 @@ export class AutoAssetMgr {
     }
   }
 
-  /** Who holds what, for the debug key. */
+  /** Lists the held resources and the nodes that use them, for the debug key F6. */
   dump(): string[] {
     return [...this.holds].map(({ path, users }) => {
       const lines = users.map((user) => `资源url=${path} GID=${user.id} view=${user.$viewName}\n`);

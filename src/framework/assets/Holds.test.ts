@@ -4,7 +4,7 @@ import { loader } from '#engine/load/Loader';
 import { Node } from '#engine/Node';
 import { ResourceUsage } from './ResourceUsage';
 
-/** The first bytes of a png: an icon, or 16 MB once it is unpacked. */
+/** PNG header with the size of an icon (100 pixels) or of a large picture (2000 pixels, 16 MB when decoded). */
 function picture(url: string): Buffer {
   const bytes = Buffer.alloc(24);
   const side = url.includes('icon') ? 100 : 2000;
@@ -33,7 +33,7 @@ it('keeps what closed views showed as long as there is room, icons and the last 
     close(view);
   }
   expect(loader.paths).toHaveLength(5);
-  // The first one is shown again, and somebody else takes the second.
+  // Pictures 1 and 2 are used again, by a view and by a direct load, so they must not be freed.
   await open(views[1]!);
   await new Promise<void>((done) => loader.loadTexture('view/2.png', () => done()));
   await open(views[5]!);

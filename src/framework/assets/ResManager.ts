@@ -1,11 +1,11 @@
 import { BaseManager } from '../BaseManager';
 import { AutoAssetMgr } from './AutoAssetMgr';
 
-/** Keeps animations that a view plays now and then from being freed in between. */
+/** Protects animations that a view plays repeatedly from being freed in between. */
 export class ResManager extends BaseManager {
   private readonly atlases = new Map<string, string>();
 
-  /** Each one needs its `removeCite`. */
+  /** Holds an animation and its atlas until `removeCite` is called. */
   addCite(animation: string, atlas: string): void {
     this.atlases.set(animation, atlas);
     AutoAssetMgr.it.holds.claim(animation);

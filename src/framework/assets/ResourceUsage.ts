@@ -2,13 +2,13 @@ import { loader } from '#engine/load/Loader';
 import type { Node } from '#engine/Node';
 
 interface Hold {
-  /** Nodes that show something of the resource, and how much of it. */
+  /** Nodes that use the resource, each with its number of uses. */
   readonly users: Map<Node, number>;
-  /** Uses that end by a call, such as running effects. */
+  /** Uses without a node, such as running effects. They end with `unclaim`. */
   claims: number;
 }
 
-/** Who needs which resource. What is shown, still loading or claimed is held; a sweep frees the rest. */
+/** Tracks which nodes use which resources. A resource is held while it is used or claimed; `sweep` frees the others. */
 export class ResourceUsage {
   private readonly holds = new Map<string, Hold>();
   private readonly usedBy = new Map<Node, Set<string>>();
@@ -23,13 +23,13 @@ export class ResourceUsage {
     this.usedBy.set(user, paths.add(path));
   }
 
-  /** The user is gone, with all that it showed. */
+  /** Ends all uses of a destroyed node. */
   release(user: Node): void {
     for (const path of this.usedBy.get(user) ?? []) this.holds.get(path)?.users.delete(user);
     this.usedBy.delete(user);
   }
 
-  /** One of the user's pictures is gone. */
+  /** Ends one use of a resource by a node. */
   drop(path: string, user: Node): void {
     const users = this.holds.get(path)?.users;
     const count = users?.get(user) ?? 0;
@@ -52,7 +52,10 @@ export class ResourceUsage {
     return hold.claims > 0 || hold.users.size > 0;
   }
 
-  /** Frees all that nobody holds. Pictures may stay as long as there is room: the next view often shows them again. */
+  /**
+   * Frees all resources that are no longer held. Pictures stay cached while there is room: the next view often shows
+   * them again.
+   */
   sweep(): void {
     for (const path of this.holds.keys()) {
       if (this.isHeld(path)) continue;

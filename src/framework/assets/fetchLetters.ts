@@ -2,7 +2,10 @@ import { fonts } from '#engine/load/fonts';
 
 const FONTS = ['fz', 'hky', 'bold hky'];
 
-/** What a newcomer reads on one screen lies together in each font: any letter of it brings the others. */
+/**
+ * Preloads, in each font, the part that contains a character. The characters of one early screen share a part, so any
+ * one of them loads all.
+ */
 export function fetchLetters(any: string): void {
   for (const font of FONTS) fonts.stateOf(font, any);
 }

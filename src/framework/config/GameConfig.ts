@@ -6,14 +6,14 @@ import { deployments, type WebsiteType } from './deployments';
 
 type Setting = string | number | undefined;
 
-/** The edition configuration, as the service sends it. */
+/** Edition configuration, as the configuration service sends it. */
 export interface EditionConfig {
   bridgeUrl?: string;
   iapProduceIdsUrl?: string;
   audit?: boolean;
   gameAuditServerIds?: string;
   newHouTaiServiceUrl?: string;
-  /** A path with "%s" where the partition's key goes. */
+  /** Path of the server list; "%s" stands for `partitionKey`. */
   partitionUrl?: string;
   partitionKey?: string;
   noticeUrl?: string;
@@ -39,7 +39,7 @@ export interface ChannelSettings {
   logoDict?: string;
   isbnDict?: string;
   openRegister?: Setting;
-  /** JSON text of what the loading bar tells meanwhile. */
+  /** JSON list of texts that the loading bar shows. */
   loading_story?: string;
   kefuUrl?: string;
   weiBoUrl?: string;
@@ -63,27 +63,27 @@ export interface GameConfigInfo {
   resourcesUpdateConfig?: UpgradeConfig;
 }
 
-/** The service may put it in an envelope. */
+/** Response of the configuration service. Some versions wrap the configuration in `resourcesUpdateConfigV3`. */
 export type GameConfigReply = GameConfigInfo & { readonly resourcesUpdateConfigV3?: GameConfigInfo };
 
-/** What this build is, and where its services are. */
+/** Version and edition of this build, and the URLs of its services. */
 export class GameConfig {
   static readonly VersionName = '4.17.2';
   static readonly VersionCode = 69107;
 
   static websiteType: WebsiteType = 'internal';
-  /** The page came over a secure connection, so the game's socket does too. */
+  /** Whether the page was loaded over HTTPS. The game's socket then uses "wss:". */
   static isWss = false;
   static channelPackage = 'uccs01';
   static smallChannelSimpleName = 'uccs01';
 
-  // Fixed by the deployment
+  // Set by `getGameUrl`, from the deployment
   static urls: { readonly gameConfigUrl: string } | null = null;
   static abTestUserGroupUrl = '';
   static abTestUserActionUrl = '';
   static logCollector: readonly string[] = [];
 
-  // From the edition configuration
+  // Set by `parseConfig`, from the edition configuration
   static gameConfigInfo: GameConfigInfo | null = null;
   static payChargingUrl = '';
   static playerNameUrl = '';
@@ -98,15 +98,15 @@ export class GameConfig {
   static rollUrl = '';
   static checkUserLoginUrl = '';
   static logUrl = '';
-  /** Words of frauds, separated by ",". */
+  /** Words that make a private message suspicious of fraud, separated by commas. */
   static fraudKey = '';
   static logoDict: Readonly<Record<string, string>> = {};
   static isbnDict: Readonly<Record<string, string>> = {};
   static openRegister = false;
-  /** Without it no notice rolls over the screen. */
+  /** Whether notices may roll across the screen. */
   static enableNotice = true;
 
-  /** The first call settles the endpoints for the whole run. */
+  /** URL of the edition configuration. The first call sets the endpoints of the deployment until the page reloads. */
   static getGameUrl(params: { readonly params?: string | undefined } = {}): { readonly gameConfigUrl: string } {
     if (GameConfig.urls) return GameConfig.urls;
     const { host, folder, configPath = '/infocenter/static3/', ...site } = deployments[GameConfig.websiteType];
@@ -172,7 +172,7 @@ export class GameConfig {
     Global.isFlumeOpen = String(config.isFlumeOpen) !== '0';
   }
 
-  /** The server list of an account. */
+  /** URL of an account's server list. */
   static getParttitionUrl(userType: string, openId: string): string {
     const path = GameConfig.partitionUrl.replace('%s', () => GameConfig.partitionKey);
     const account = [userType, openId].map(encodeURIComponent).join('__');
@@ -181,7 +181,7 @@ export class GameConfig {
     return `${GameConfig.serviceUrl}${path}?account=${account}&client_version=${GameConfig.VersionCode}${servers}`;
   }
 
-  /** Where the native shell fetches a whole new package. */
+  /** URL from which the native shell downloads a full package. */
   static getUpdateUrl(): string {
     const { fullPackageUrl = '', lowestAppUpdate } = GameConfig.upgradeConfig();
     const { partitionKey, smallChannelSimpleName, channelPackCode } = GameConfig.gameConfig();
@@ -200,7 +200,7 @@ export class GameConfig {
   }
 }
 
-/** The address of the page may name the configuration, and nothing beside it. */
+/** Accepts plain file names only: the page address may choose a configuration, but no other path. */
 function isFileName(text: string | undefined): text is string {
   return !!text && /^[\w.-]+$/.test(text) && !text.includes('..');
 }

@@ -15,7 +15,7 @@ export interface DeviceInfo {
   versionCode: number | string;
   packageName: string;
   appName: string;
-  /** Texts of numbers, like the other heights: what the device covers of the screen. */
+  /** Height that the device covers at the top of the screen. All heights here are numeric strings. */
   topHeight: string;
   bottomHeight: string;
   ctrlBtnHeight: string;
@@ -44,13 +44,15 @@ const browser: Readonly<DeviceInfo> = {
 
 const UUID_KEY = 'vemo_app_uuid';
 
-/** One id for the installation, made when it is first asked for. */
+/**
+ * Random id of this installation, kept on the device. `id` creates it if necessary; `knownId` returns `null` instead.
+ */
 export const installation = {
   id: (): string => storage.readOrMake(UUID_KEY, LaunchConfig.generateUUID),
   knownId: (): string | null => storage.read(UUID_KEY),
 };
 
-/** What the address that started the client says about the launch and the device. */
+/** Launch parameters and device data from the page address. */
 export class LaunchConfig {
   static url: Params & { readonly channelId?: string } = readQuery('');
   static deviceInfo: DeviceInfo = { ...browser };
@@ -62,7 +64,7 @@ export class LaunchConfig {
     LaunchConfig.initUUID();
   }
 
-  /** The device keeps one id for all runs, unless the shell gave it one. */
+  /** Uses the installation's id as device id, unless the native shell has sent one. */
   static initUUID(): void {
     const { deviceInfo } = LaunchConfig;
     deviceInfo.device_id ||= installation.id();

@@ -8,7 +8,7 @@ import { type Params, placeOf, readQuery } from './query';
 
 /** The address that started the client: it decides the deployment and carries the launch parameters. */
 export class WindowMgr extends BaseManager {
-  /** A mini-game host has no page address; its layer sets one. */
+  /** A mini-game host has no page address, so `SdkUtils` sets one. */
   url = globalThis.location?.href ?? '';
   private params: Params | null = null;
 
@@ -43,7 +43,7 @@ export class WindowMgr extends BaseManager {
     Global.isSimulator = params.isSimulator === '1';
     Global.fzFontName = params.fzFontName ?? '';
     if (params.assetsLog === '1') LogMgr.enableOneLog(LOG_MGR_TYPE.ASSETS);
-    // Only their names: some let their reader act for the player.
+    // Log the names only: some values are credentials.
     SysLog.info('启动参数:', Object.keys(params).join());
     return params;
   }

@@ -1,18 +1,18 @@
-/** One deployment of one edition: everything that changes between them. */
+/** Servers and options of one deployment of an edition. */
 export interface Deployment {
-  /** A page whose address holds one of these belongs here; the last row that matches wins. */
+  /** Parts of page addresses that identify this deployment. If several rows match, the last one wins. */
   readonly markers: readonly string[];
-  /** Serves the edition configuration. Empty: the page's own host. */
+  /** Host that serves the edition configuration. Empty: the page's own host. */
   readonly host: string;
   readonly channelPackage: string;
-  /** Folder of the configuration; "version" stands for the client's own. */
+  /** Folder of the edition configuration; "version" stands for the client's version number. */
   readonly folder: string;
   readonly abTest: boolean;
-  /** Addresses of the log collector; without a first one nothing is logged. */
+  /** URLs of the log collector: main and backup. Without a main URL, nothing is logged. */
   readonly logs: readonly string[];
   readonly productCode?: string;
   readonly configPath?: string;
-  /** Pages whose address holds this get their design tables encoded. */
+  /** Design tables are encoded for pages whose address contains this text. */
   readonly encryptedFor?: string;
 }
 
@@ -28,7 +28,7 @@ const release: Deployment = {
   logs: logs('cn'),
 };
 
-/** Who has servers of his own adds a row. */
+/** Operators with their own servers add a row. */
 const rows = {
   internal: {
     markers: ['localhost', '127.0.0.1', '//192.168.'],
@@ -71,7 +71,7 @@ const rows = {
   },
 } satisfies Readonly<Record<string, Deployment>>;
 
-/** Which edition this is, and whether it is a test build. */
+/** Edition and stage of a deployment, for example "external_test_kr". */
 export type WebsiteType = keyof typeof rows;
 
 export const deployments: Readonly<Record<WebsiteType, Deployment>> = rows;
@@ -105,11 +105,11 @@ function second(name: string): Deployment {
   return { ...release, markers: [`//game-${name}.${site}`], logs: logs(name) };
 }
 
-/** An address that matches nothing is a developer's. */
+/** Finds the deployment of a page address. Unknown addresses count as "internal", the developers' deployment. */
 export function websiteTypeOf(address: string): WebsiteType {
   const types = Object.keys(deployments) as WebsiteType[];
   return types.findLast((type) => deployments[type].markers.some((marker) => address.includes(marker))) ?? 'internal';
 }
 
-/** Where testers play; everybody else never sees their tools. */
+/** Whether a deployment is for developers and testers. All others hide the tester tools. */
 export const isForTesters = (type: WebsiteType): boolean => type === 'internal' || type.startsWith('external_test');

@@ -1,6 +1,6 @@
 import { PlatformType } from '../enums/platform';
 
-/** What the client runs inside of; the platform layer finds out before anything asks. Both false: a browser page. */
+/** Environment in which the client runs. The platform layer sets it first at start-up; both are false in a browser. */
 export const host = { isNative: false, isMiniGame: false };
 
 export function appTypeOf({ isNative, isMiniGame }: typeof host): string {

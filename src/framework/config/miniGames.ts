@@ -1,8 +1,8 @@
-/** Where a mini game is published. Its host has no page, so the game is told its address here. */
+/** Addresses of a published mini game. They are listed here because its host has no page address. */
 export interface MiniGame {
-  /** The folder of the resources; it decides the edition, like the address of a page. Empty: beside the scripts. */
+  /** URL of the resource folder. It selects the edition, like a page address. Empty: the folder of the scripts. */
   readonly basePath: string;
-  /** The same while the host's people review the game. */
+  /** Replaces `basePath` while the host's staff review the game. */
   readonly basePathAudit?: string;
   readonly appName?: string;
   readonly packageName?: string;

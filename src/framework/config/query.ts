@@ -1,6 +1,6 @@
 export type Params = Record<string, string | undefined>;
 
-/** The parameters of an address, as they were sent: nothing is decoded. Its names can't touch anything else. */
+/** Parses the query of a URL without decoding its values. The result has no prototype, so any name is safe. */
 export function readQuery(address: string): Params {
   const params: Params = Object.create(null);
   const query = /\?([^?#]*)/.exec(address)?.[1];
@@ -11,10 +11,10 @@ export function readQuery(address: string): Params {
   return params;
 }
 
-/** An address without what is only said to it: who writes a link chooses that part. */
+/** Removes the query and hash of a URL. They are untrusted: any link to the game can set them. */
 export const placeOf = (address: string): string => address.replace(/[?#].*/s, '');
 
-/** As a form sends it. What the configuration lacks is left out: services would read a word. */
+/** Encodes a record as form data. Leaves out undefined values, which services would read as the text "undefined". */
 export function serialize(record: unknown): string {
   if (typeof record !== 'object' || record === null) return '';
   return Object.entries(record)
@@ -23,19 +23,19 @@ export function serialize(record: unknown): string {
     .join('&');
 }
 
-/** No cache answers for an address that was never asked before. */
+/** Adds a time stamp to a URL, so that no cache answers. */
 export function alwaysNewUrl(address: string): string {
   return `${address}${address.includes('?') ? '&' : '?'}dt=${Date.now()}`;
 }
 
-/** A record in a parameter of an address: shells send it as it is, browsers with its quotes encoded. */
+/** Parses a JSON object from a URL parameter. Native shells send it as it is; browsers percent-encode its quotes. */
 export function recordIn<T extends object>(text: string | undefined): T | null {
   for (const read of [String, decodeURIComponent]) {
     try {
       const record = JSON.parse(read(text ?? ''));
       if (record && typeof record === 'object') return record;
     } catch {
-      // The other way may do.
+      // Not valid in this encoding: try the next one.
     }
   }
   return null;

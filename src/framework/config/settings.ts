@@ -1,16 +1,16 @@
-/** What a build is given by its environment. Without its setting a feature rests. */
+/** Build settings from environment variables. A feature is disabled while its setting is empty. */
 export const settings = {
-  /** Signs payments that nobody pays; a release never knows it. */
+  /** Signs sandbox payments, which cost no money. Always empty in production builds. */
   sandboxKey: import.meta.env.MODE === 'production' ? '' : (import.meta.env.VITE_SANDBOX_KEY ?? ''),
-  /** Signs what is asked about tests between groups of players; without it there are none. */
+  /** Signs requests to the A/B test service. Without it there are no A/B tests. */
   abTestKey: import.meta.env.VITE_AB_TEST_KEY ?? '',
-  /** The page from which whoever writes notices may show a draft in the game. */
+  /** Origin of the notice editor's page, which may preview drafts in the game. */
   noticePreviewOrigin: import.meta.env.VITE_NOTICE_PREVIEW_ORIGIN ?? '',
-  /** Players log in with a name and a password, and name their role themselves. */
+  /** Enables the plain login: players enter a name and a password, and name their role themselves. */
   isPlainLogin: import.meta.env.VITE_PLAIN_LOGIN === '1',
-  /** The package of an Android shell's own classes, with a dot at its end. */
+  /** Package name of the Android shell's own classes, with a trailing dot. */
   shellPackage: import.meta.env.VITE_SHELL_PACKAGE ?? '',
-  /** How the host of mini games knows this one; `name` is a row of `miniGames.ts`. */
+  /** Ids of this game at the mini-game host; `name` is a row of `miniGames.ts`. */
   miniGame: {
     name: import.meta.env.VITE_MINI_GAME ?? (import.meta.env.MODE === 'production' ? 'tovik' : 'local'),
     appId: import.meta.env.VITE_MINI_GAME_APP_ID ?? '',

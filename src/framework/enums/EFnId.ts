@@ -1,5 +1,5 @@
-// biome-ignore-all lint/suspicious/noDuplicateEnumValues: some things have two names
-/** Functions by number: a badge path, a tab or a jump names its function with it. */
+// biome-ignore-all lint/suspicious/noDuplicateEnumValues: some functions have two names
+/** Ids of game functions, used in badge paths, tabs and navigation. */
 export enum EFnId {
   not = 0,
   ARENA_MAX_NUM = 1,

@@ -1,2 +1,2 @@
-/** "cn" is the language that the client is written in; files of any other one carry its code in front. */
+/** Language codes. "cn" is the default; files in other languages have the code as a prefix. */
 export const ELangType = { CN: 'cn', TW: 'tw', US: 'us', VN: 'vn', KR: 'kr' } as const;

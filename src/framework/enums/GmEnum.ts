@@ -1,4 +1,4 @@
-/** Commands for game masters: what they are called, what they look like, and what finds them. */
+/** Commands for game masters, as three parallel lists: labels, command templates, search keys. */
 export const GmEnum = {
   gm: [
     ['添加道具', '拨快时间（分钟）'],

@@ -1,4 +1,4 @@
-/** Parts of badge paths below a function's own. */
+/** Steps of badge paths below a function's own badge. */
 export const RPPath = {
   BUILDING_STAR_ACTIVITY_RANK: 'BUILDING_STAR_ACTIVITY_RANK',
   BUILDING_STAR_COFFEE_TABLE: 'BUILDING_STAR_COFFEE_TABLE',

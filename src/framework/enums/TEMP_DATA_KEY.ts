@@ -1,4 +1,4 @@
-/** Small values that the server keeps for the player, by name. */
+/** Keys of small values that the server stores for each player. */
 export const TEMP_DATA_KEY = {
   ACTIVITY_PUMP_SELECT: 'ACTIVITY_PUMP_SELECT',
   BLESSLOTTERY: 'BLESSLOTTERY',

@@ -37,15 +37,15 @@ export enum WishType {
   CARD = 3,
 }
 
-/** Kinds of repeated purchases whose price rises: the `type` of `ActivityCopyPriceRef`. */
+/** Repeatable purchases whose price rises: values of `type` in `ActivityCopyPriceRef`. */
 export enum eActivityCopyPrice {
   dressPlan = 1,
-  /** The partners' shop changes its goods for a key. */
+  /** New goods in the partner shop, paid with a key item. */
   talentShop = 2,
   signIn = 3,
   globalTalentStrength = 4,
   challengeCount = 5,
-  /** Any shop changes its goods for diamonds. */
+  /** New goods in any shop, paid with diamonds. */
   shop = 6,
   colouredGlaze = 7,
 }
@@ -59,10 +59,10 @@ export enum eMonthCardType {
 
 export const LimitBeneType = { 1: 'x2', 2: 'x3', 3: 'x4' } as const;
 export const ClothingSuitShowSeatType = { 1: 'x7', 2: 'x8' } as const;
-/** A suit too tall for the activity's usual frame. */
+/** Id of a suit that is too tall for the usual frame of its activity. */
 export const ClothingSuit98 = 98;
 
-/** Each observatory that operators open belongs to one of these functions. */
+/** Functions of the observatories. Each observatory that operators open uses one of them. */
 export const OBSERVATORIES: readonly eOpenRefId[] = [
   eOpenRefId.Observatory1,
   eOpenRefId.Observatory2,

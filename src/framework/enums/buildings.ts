@@ -8,7 +8,7 @@ export enum eBUILDING_INDUSTRY_STATE {
   isUnlock = 2,
 }
 
-/** Workers hired at once. */
+/** Number of workers to hire at once. */
 export enum eBUILDING_WORKER_NUM {
   one = 1,
   tween = 10,

@@ -6,10 +6,10 @@ export enum eCHAT_TAB {
   PRIVATE = 4,
 }
 
-/** [picture, outline, width] of a tag. */
+/** Look of a name tag: background picture, outline colour of the text, width in pixels. */
 export type Tag = readonly [picture: string, outline: string, width: number];
 
-/** Keyed by the highest identity that wears it. */
+/** Tags by identity. The key is the highest identity that wears the tag. */
 export const IDENTITY_TAG: Readonly<Record<6 | 11 | 16 | 21, Tag>> = {
   6: ['ui/main/fontui_main_img_title_01.png', '#34a7a2', 150],
   11: ['ui/main/fontui_main_img_title_02.png', '#5895d6', 150],
@@ -20,7 +20,7 @@ export const IDENTITY_TAG: Readonly<Record<6 | 11 | 16 | 21, Tag>> = {
 export const identityTag = (identityRefId: number): Tag =>
   IDENTITY_TAG[([6, 11, 16] as const).find((highest) => identityRefId <= highest) ?? 21];
 
-/** By the member's power in the guild. */
+/** Tags by position in the guild: member, elite, vice president, president. */
 export const GUILD_TAG: Readonly<Record<number, Tag>> = {
   1: ['ui/common/fontui_chat_img_cy.png', '#70cac4', 113],
   2: ['ui/common/fontui_chat_img_jy.png', '#6ab1de', 113],
@@ -28,7 +28,7 @@ export const GUILD_TAG: Readonly<Record<number, Tag>> = {
   4: ['ui/common/fontui_chat_img_hz.png', '#fa9978', 113],
 };
 
-/** Kinds of typed game messages. */
+/** Types of chat messages that the game composes itself, such as invitations and shared outfits. */
 export enum eGameServerMsgRefId {
   jianBao = 101,
   guildCreateRecruit = 201,
@@ -50,6 +50,6 @@ export enum eGameServerMsgRefId {
   soulmateShare = 501,
   clothingShare = 502,
   dressShare = 503,
-  /** The first of a thousand numbers, one for each suit. */
+  /** First of 1000 types, one for each suit: 23000 + suit id. */
   suitPreview = 23000,
 }

@@ -1,4 +1,4 @@
-/** Text colours for light panels; WHITE and YELLOW7 are for text on colour. */
+/** Text colours for light panels. WHITE and YELLOW7 are for coloured backgrounds. */
 export const ColorConsts = {
   WHITE: '#fffaee',
   GREEN: '#22904a',
@@ -21,12 +21,12 @@ export const ColorConsts = {
   YELLOW8: '#9a755c',
 } as const;
 
-/** Enough, or not. */
+/** Text colour of a cost: green if the player has enough, otherwise red. */
 export function JudgeColor(enough: boolean): string {
   return enough ? '#22a74a' : '#f04b4b';
 }
 
-/** Readable on light panels, by quality: white, green, blue, purple, orange, red. */
+/** Text colours by quality, for light panels: white, green, blue, purple, orange, red. */
 const byQuality: Readonly<Record<number, string>> = {
   1: '#8a7a6c',
   2: '#2f9e5b',
@@ -37,14 +37,14 @@ const byQuality: Readonly<Record<number, string>> = {
 };
 
 export const ItemColor = byQuality;
-/** Partners, vehicles and pets have no white ones: their orders begin at green. */
+/** Text colours of partners, vehicles and pets. Their lowest order is green, not white. */
 const byOrder: Readonly<Record<number, string>> = {
   1: byQuality[2]!,
   2: byQuality[3]!,
   3: byQuality[4]!,
   4: byQuality[5]!,
   5: byQuality[6]!,
-  // Only vehicles go so far.
+  // Only vehicles have order 6.
   6: '#c2418f',
 };
 export const TalentNameOrderColor = byOrder;
@@ -53,9 +53,9 @@ export const VehicleNameStrokeColor = byOrder;
 export const PetNameColor = byOrder;
 export const PetLvColor = byOrder;
 
-/** Of partners, vehicles and pets. */
+/** Text colour for the order of a partner, vehicle or pet. */
 export const getOrderColor = (order: number): string => byOrder[order] ?? byOrder[1]!;
-/** Inscriptions begin at blue. */
+/** Text colour for the order of an inscription. The lowest one is blue. */
 export const getEchoOrderColor = (order: number): string => getOrderColor(order + 1);
 
 export const TALENT_TAG_COLOR = {

@@ -1,4 +1,4 @@
-// biome-ignore-all lint/suspicious/noDuplicateEnumValues: some things have two names
+// biome-ignore-all lint/suspicious/noDuplicateEnumValues: some items have two names
 /** Item ids of currencies, points and counters. */
 export enum eCURRENCY_INITIAL_TYPE {
   DOLLAR = 100001,

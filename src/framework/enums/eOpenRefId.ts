@@ -1,5 +1,5 @@
-// biome-ignore-all lint/suspicious/noDuplicateEnumValues: some things have two names
-/** Rows of the function-open table. Where `EFnId` has the name too, the numbers agree. */
+// biome-ignore-all lint/suspicious/noDuplicateEnumValues: some functions have two names
+/** Row ids of the function-open table. Names that also exist in `EFnId` have the same number there. */
 export enum eOpenRefId {
   achieve = 104,
   acquisition = 1101,

@@ -1,4 +1,4 @@
-/** Help texts by the screen that shows them. */
+/** Ids of help texts, named after the screens that show them. */
 export enum eSystemType {
   null = 0,
   soulmate = 1,

@@ -1,4 +1,4 @@
-/** Looks of investment projects by quality. */
+/** Quality labels of investment projects. */
 export const InvestmentItemQuality: Readonly<Record<number, string>> = {
   1: 'ui/investment/txt_yz_f.png',
   2: 'ui/investment/txt_yz_p.png',
@@ -29,44 +29,44 @@ export const InvestmentColor: Readonly<Record<number, string>> = {
 };
 export const InvestmentName = { 1: 'm223', 2: 'm224', 3: 'm225', 4: 'm226', 5: 'm227' } as const;
 
-/** How far a project has come. */
+/** Progress of an investment project. */
 export enum eState {
   notAccepted = 1,
   capitalInjection = 2,
   projectCompletion = 3,
   endOfProject = 4,
-  /** Somebody listed it together with her own; its reward waits. */
+  /** Another player has listed this project together with their own. The owner can claim the reward. */
   listing = 5,
 }
 
-/** With whom a project is listed, and to whom it is offered. */
+/** Group of players to which a project is offered, or in which a partner for it is sought. */
 export enum elistType {
   Friend = 1,
   server = 2,
   guild = 3,
 }
 
-/** What a trade is known for, and pays beside the reward of all. */
+/** Extra reward of a trade, paid in addition to the common one. */
 export enum eSpecialIndex {
-  /** Gold. */
+  /** Gold ingots */
   specialIndex1 = 1,
-  /** Experience. */
+  /** Renown */
   specialIndex2 = 2,
-  /** Connections. */
+  /** Marketing points */
   specialIndex3 = 3,
-  /** Iron. */
+  /** Iron */
   specialIndex4 = 4,
-  /** Diamonds. */
+  /** Diamonds */
   specialIndex5 = 5,
 }
 
-/** The pages of a project's comic. */
+/** Pages of a project's comic. */
 export enum eComicTag {
   First = 1,
   Second = 2,
   Third = 3,
   Four = 4,
-  /** Past the last one: everything is paid. */
+  /** Past the last page: all payments are made. */
   Out = 999,
 }
 

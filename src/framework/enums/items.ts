@@ -1,6 +1,6 @@
 import { CmdItemType } from '#protocol/messages/items';
 
-/** The kind of an item row; the server counts with the same numbers. */
+/** Item types, with the same numbers as on the server. */
 export const eITEM_TYPE = {
   item: CmdItemType.item,
   talentFragment: CmdItemType.talentFragment,
@@ -30,7 +30,7 @@ export const ITEM_TYPE = {
   VEHICLE: eITEM_TYPE.vehicle,
 } as const;
 
-/** The order of partners, projects and pets. Servers say it by number or by name. */
+/** Order of partners, projects and pets. Servers send its number or its name. */
 export enum ITEM_QUALITY {
   GREEN = 1,
   BLUE = 2,
@@ -69,7 +69,7 @@ export enum eITEM_SHOW_SALE_TYPE {
   decompose = 2,
 }
 
-/** What the count in an item's frame says. */
+/** Count in an item's frame: the item's own, the owned one, "owned/needed", or a custom text. */
 export enum eITEM_SHOW_COUNT_TYPE {
   direct = 0,
   bagNum = 1,
@@ -86,7 +86,7 @@ export enum eUSE_DECOMPOSE {
   decompose = 2,
 }
 
-/** What an empty tab of the bag says, by item type. */
+/** Text keys for empty tabs of the bag, by item type. */
 export const BagViewTips: Readonly<Record<number, 'xf62' | 'xf63' | 'xf64' | 'xf65'>> = {
   [eITEM_TYPE.item]: 'xf62',
   [eITEM_TYPE.talentFragment]: 'xf63',

@@ -22,7 +22,7 @@ export enum MainlineAutoFightState {
   AllFinished = 99,
 }
 
-/** How a line of story dialogue is laid out. */
+/** Layout of a line of story dialogue: narration, speaker on the left or right, a shout, or a choice. */
 export enum ePlotTalent {
   not = 0,
   left = 1,

@@ -1,4 +1,4 @@
-/** Numbers of the notice service. */
+/** Notice types, numbered as in the notice service. */
 export enum eNOTICE_TYPE {
   LOGIN = 1,
   GROUP_CHANNEL = 2,
@@ -11,5 +11,5 @@ export enum eNOTICE_TYPE {
 
 /** Default pause between two passes of a rolling notice, in seconds. */
 export const INTERVAL_SECOND = 20;
-/** Points a millisecond. */
+/** Speed of a rolling notice, in pixels per millisecond. */
 export const ROLL_SPEED = 0.16;

@@ -1,2 +1,2 @@
-/** The result code of a login that was checked too long ago: only a new one helps. */
+/** Result code: the login has expired, so the player must log in again. */
 export const LOGIN_EXPIRED = 1002;

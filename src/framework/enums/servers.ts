@@ -1,4 +1,4 @@
-// How the server list describes a game server.
+// Values in the server list
 
 export enum EServerState {
   WaitOpen = 0,

@@ -40,7 +40,7 @@ export enum ShopItemBuyType {
 
 export const ShopItemBuyTypeLang = { 1: 'zz38', 2: 'zz39', 3: 'zz40', 4: 'zz41', 5: 'zz42' } as const;
 
-/** What goods ask of who buys them; ranks are those of last week, but for the arena's. */
+/** Conditions for buying goods. Ranks are those of last week, except for the player's best rank in the arena. */
 export enum PurchaseAuthority {
   level = 1,
   vip = 2,
@@ -66,7 +66,7 @@ export enum eShopRefreshType {
   Fix = 2,
 }
 
-/** Groups of shops; the partner shops' number is also that of their first shop and of their paid refresh. */
+/** Groups of shops. 2 is also the id of the first partner shop, and the price type of its refresh. */
 export enum eShopType {
   Talent = 2,
   GiftShop = 9,

@@ -19,7 +19,7 @@ export enum eAttributeType {
   power = 99,
 }
 
-/** The short names of attributes. */
+/** Text keys of the attributes' short names. */
 export const ATTR_STR_MAP = {
   1: 'p404',
   2: 'p405',
@@ -36,9 +36,9 @@ export const ATTR_STR_MAP = {
 } as const;
 
 export enum eBATTLE {
-  /** Idle, may take a place in the line-up. */
+  /** Not in the line-up, can join it. */
   upper = 0,
-  /** Stands in the line-up. */
+  /** In the line-up. */
   lower = 1,
 }
 
@@ -52,7 +52,7 @@ export const Country: Readonly<Record<number, string>> = { 1: '江南', 2: '中�
 export const TalentGrowingType: Readonly<Record<number, string>> = { 1: '经营', 2: '口才', 3: '耐心', 4: '均衡' };
 export const Gender: Readonly<Record<number, string>> = { 1: '男', 2: '女' };
 
-/** Backgrounds by partner order, under "ui/bg/". */
+/** Background pictures by partner order, in "ui/bg/". */
 export const eImgTalentQualityBg: Readonly<Record<number, string>> = {
   1: 'talent_quality_1',
   2: 'talent_quality_2',

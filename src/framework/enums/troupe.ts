@@ -1,4 +1,4 @@
-/** Places of the star troupe in the main city. */
+/** Entrances on the theatre's front: rows of `BuildingStarMainRef`. */
 export enum BuildingStarMainName {
   BuildingStar1 = 1,
   BuildingStar2 = 2,
@@ -6,7 +6,7 @@ export enum BuildingStarMainName {
   BuildingStar4 = 4,
 }
 
-/** Places of its theatre. */
+/** Rooms inside the theatre, named in `BuildingStarTheatreMainName`. */
 export enum BuildingStarTheatreMain {
   BuildingStar1 = 1,
   BuildingStar2 = 2,

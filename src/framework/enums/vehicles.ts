@@ -4,7 +4,7 @@ export enum VehicleDetailViewType {
 }
 
 export enum VehicleOrder {
-  /** The lowest that takes inscriptions. */
+  /** Lowest order that can have inscriptions. */
   ORANGE = 4,
 }
 

@@ -1,4 +1,4 @@
-/** How a view comes in; it leaves the other way round. */
+/** Animation with which a view opens. It closes with the reverse. */
 export enum ViewEffectType {
   default = 0,
   leftWipe = 1,
@@ -25,7 +25,7 @@ export enum TaskTabType {
   ACHIEVEMENT = 2,
 }
 
-/** Rows of the music table. */
+/** Row ids of the music table. */
 export enum eBackgroundMusic {
   Building = 1,
   Mainline = 2,
@@ -44,7 +44,7 @@ export enum ShakeSpriteDirection {
   LeftAndRight = 3,
 }
 
-/** What a tapped control shows, in behaviour records: the prefix of its id. */
+/** Prefixes for ids in analytics records of taps, by kind of the tapped object. */
 export const BeVoF4Type = {
   ITEM: '道具ID:',
   TASK: '任务ID:',
@@ -55,5 +55,5 @@ export const BeVoF4Type = {
   BUBBLE: '聊天气泡ID:',
 } as const;
 
-/** Keys of the player's counters. */
+/** Keys of the counters in the player's data. */
 export const PlayerAttrType = { CHANGE_NAME_COUNT: '10000000' } as const;

@@ -11,22 +11,22 @@ import { Listeners } from './Listeners';
 import type { CommandClass, Mediator, Notification, NotificationName } from './Notification';
 import { getOpenName } from './VZNotifyName';
 
-/** Knows every proxy, command and open view, and carries the notifications between them. */
+/** Registry of all proxies, commands and open views. Delivers notifications to them. */
 export class AppFacade {
   static get it(): AppFacade {
     return singleton(this);
   }
 
-  /** A channel of its own for frequent events: taps, map movement, memory warnings. */
+  /** Separate channel for frequent events: taps, map movement, memory warnings. */
   readonly dsp = new Dispatcher();
   private readonly proxies = new Map<string, BaseProxy>();
   private readonly commands = new Map<string, CommandClass>();
   private readonly mediators = new Map<string, Mediator>();
-  /** What views, scripts and controls hear, whether it is announced as a notification, as an event or as both. */
+  /** Handlers of views, scripts and controls. They receive notifications as well as global events. */
   readonly news = new Listeners();
-  /** What features show once everybody heard. */
+  /** Handlers that run after those in `news`, for example to open a reward dialog. */
   readonly after = new Listeners();
-  /** What features ask for anew when the server refuses a request. */
+  /** Handlers by request code that reload data after the server has refused the request. */
   readonly refused = new Listeners();
 
   constructor() {
@@ -37,7 +37,7 @@ export class AppFacade {
     return AppFacade.it.dsp;
   }
 
-  /** Replaces a proxy of the same name, in its place. */
+  /** Replaces a registered proxy of the same name, which keeps its position in `allProxies`. */
   registerProxy(proxy: BaseProxy): void {
     this.proxies.set(proxy.proxyName, proxy);
     proxy.onRegister();
@@ -47,7 +47,7 @@ export class AppFacade {
     return this.proxies.get(name);
   }
 
-  /** In the order in which each name was first registered. */
+  /** Proxies in the order in which their names were first registered. */
   get allProxies(): readonly BaseProxy[] {
     return [...this.proxies.values()];
   }
@@ -64,7 +64,7 @@ export class AppFacade {
     return this.commands.has(String(name));
   }
 
-  /** Does nothing when the name is taken. */
+  /** Does nothing if the mediator's name is already registered. */
   registerMediator(mediator: Mediator): void {
     if (this.mediators.has(mediator.mediatorName)) return;
     this.mediators.set(mediator.mediatorName, mediator);
@@ -74,7 +74,7 @@ export class AppFacade {
     try {
       mediator.onRegister();
     } catch (error) {
-      // Half a view would stay for good: nothing could open or close it.
+      // Remove the incomplete view: its name would stay taken, and nothing could close it.
       this.removeMediator(mediator.mediatorName);
       throw error;
     }
@@ -89,7 +89,7 @@ export class AppFacade {
     return mediator;
   }
 
-  /** For a view that is on its way out: nothing that comes now concerns it, or its pages. */
+  /** Ends the notifications to a closing view and to the pages inside it. */
   silence(view: Node): void {
     for (const mediator of this.mediators.values()) {
       if (view.contains(mediator.getViewComponent?.() ?? null)) this.news.release(mediator);
@@ -108,25 +108,25 @@ export class AppFacade {
     return this.mediators.size;
   }
 
-  /** The name itself, or followed by the first free number. */
+  /** Returns the name itself if it is free, or with the lowest free number appended. */
   fixedMediatorName(name: string): string {
     let free = name;
     for (let i = 1; this.mediators.has(free); i++) free = name + i;
     return free;
   }
 
-  /** As `eventAll`, but those who listen to the event get a list as one value, too. */
+  /** Like `eventAll`, but passes a list to event handlers as one argument instead of spreading it. */
   tell<N extends Name>(name: N, ...said: Said<N>): void {
     this.sendNotification(name, ...said);
     EventCenter.raise(name, [said[0]]);
   }
 
-  /** For scripts and controls; what a destroyed one hears ends with it. */
+  /** Registers handlers for notifications and events. Handlers of a script or control end when it is destroyed. */
   listen(owner: object, listens: EventHandlers): void {
     for (const [name, handler] of Object.entries<any>(listens)) this.news.add(owner, name, handler);
   }
 
-  /** Runs the bound command, tells every view that listens, and shows what follows, before it returns. */
+  /** Runs the bound command, then the handlers in `news`, then those in `after`. All run before this returns. */
   sendNotification<N extends Name>(name: N, ...[body, type]: Said<N>): void {
     const notification: Notification = { name: String(name), body, type };
     const command = this.commands.get(notification.name);
@@ -139,7 +139,10 @@ export class AppFacade {
     this.after.tell(notification.name, body, type);
   }
 
-  /** The notification, delivered whole, then the global event of that name. */
+  /**
+   * Sends the notification, then raises the global event of the same name. Event handlers get a list as separate
+   * arguments.
+   */
   eventAll<N extends Name>(name: N, ...said: Said<N>): void {
     this.sendNotification(name, ...said);
     EventCenter.raise(name, said[0]);
@@ -149,7 +152,7 @@ export class AppFacade {
     return EventCenter.wait(name, caller, test);
   }
 
-  /** Opens one of the framework's own windows; the command bound to its open name gets the jump as body. */
+  /** Opens a window of the framework. The command bound to its `OpenView_…` notification receives the request. */
   sendJumpByFnId(fnId: EVZFnId, data?: unknown): void {
     const name = getOpenName(EVZWinType[EVZFnId[fnId] as keyof typeof EVZWinType]);
     const jump: Jump = { fnId, data };

@@ -4,23 +4,23 @@ import { AppFacade } from './AppFacade';
 export abstract class BaseProxy {
   static readonly NAME: string = '';
 
-  /** The registered proxy of the class's name; nothing before it is registered. Each class declares its type. */
+  /** Registered proxy of this class, undefined before its registration. Each subclass declares its own type. */
   static get re(): BaseProxy {
     return AppFacade.it.retrieveProxy(this.NAME)!;
   }
 
   constructor(readonly proxyName: string) {}
 
-  /** Subscribes the feature's broadcasts and events; they stay for the life of the page. */
+  /** Override this to subscribe to broadcasts and events. Subscriptions last until the page reloads. */
   onRegister(): void {}
 
-  /** Runs at the server's midnight. */
+  /** Called at midnight, server time, when a new game day begins. */
   dealOClock(): void | Promise<void> {}
 
-  /** Runs at the server's five o'clock, when the game's day begins. */
+  /** Called at 5 a.m., server time. */
   deal5Clock(): void | Promise<void> {}
 
-  /** Drops all that belongs to the logged-in player. */
+  /** Resets the data of the logged-in player. Called at logout. */
   clear(): void {}
 }
 

@@ -1,15 +1,15 @@
-/** What becomes of the list of activities. */
+/** Notifications about the activities that operators run. */
 export const DynamicActivityNames = {
   ACTIVITY_ALL_REFRESH: 'ACTIVITY_ALL_REFRESH',
-  /** Comes before the update that brings its record to the views. */
+  /** An activity was added. Sent before `ACTIVITY_ADD_UPDATE`, which updates the views. */
   ACTIVITY_ADD: 'ACTIVITY_ADD',
   ACTIVITY_ADD_UPDATE: 'ACTIVITY_ADD_UPDATE',
-  /** It can be played from now on: not for those that ran before she came in. */
+  /** An activity has started. Not sent for those that were running at the login. */
   ACTIVITY_BEGIN: 'ACTIVITY_BEGIN',
   ACTIVITY_REWARDING: 'ACTIVITY_REWARDING',
   ACTIVITY_REMOVE: 'ACTIVITY_REMOVE',
-  /** The server told what she did in one of them, or play in one is over. */
+  /** The player's progress in an activity has changed, or its playing time is over. */
   ACTIVITY_KNOWN: 'ACTIVITY_KNOWN',
-  /** She won something in one of them. */
+  /** The player has won rewards in an activity. */
   ACTIVITY_REWARD: 'ACTIVITY_REWARD',
 } as const;

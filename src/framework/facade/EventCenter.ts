@@ -3,7 +3,7 @@ import { hooks } from '#engine/hooks';
 import { AppFacade } from './AppFacade';
 import type { EventBody, Name, Said } from './EventMap';
 
-/** One listener that fails is reported, and the next one still hears. */
+/** Reports errors of a listener, then continues with the next one. */
 class Events extends Dispatcher {
   protected override deliver(listener: Listener, values: readonly unknown[]): void {
     try {
@@ -20,35 +20,38 @@ export interface Waiting<T> {
   reject(reason?: unknown): void;
 }
 
-/** The global events: any object may listen. A list as payload is spread into arguments. */
+/** Global events that any object can listen to. A list as payload is spread into arguments. */
 export class EventCenter {
   static readonly ED: Dispatcher = new Events();
 
-  /** A list that is one value is wrapped in a list of one. */
+  /**
+   * Raises an event, also for the handlers in `AppFacade.it.news`. Wrap a list in another list to pass it as one
+   * argument.
+   */
   static event<N extends Name>(name: N, data?: EventBody<N> | readonly [EventBody<N>], extra?: unknown): void {
     const payload: unknown = extra === undefined ? data : [...asList(data), ...asList(extra)];
     AppFacade.it.news.tell(String(name), Array.isArray(payload) && payload.length === 1 ? payload[0] : payload);
     EventCenter.raise(name, payload);
   }
 
-  /** For those who listen to `ED` alone. */
+  /** Raises an event only for listeners of `ED`. */
   static raise(name: Name, payload: unknown): void {
     EventCenter.ED.event(String(name), payload);
   }
 
-  /** The notification is delivered whole before the event is raised. */
+  /** Delivers the notification to all handlers before it raises the event. */
   static eventAll<N extends Name>(name: N, ...said: Said<N>): void {
     AppFacade.it.sendNotification(name, ...said);
     const [body, type] = said as readonly [unknown?, string?];
     EventCenter.raise(name, type === undefined ? body : [...asList(body), type]);
   }
 
-  /** The first argument of the first event that passes the test. */
+  /** Resolves with the first argument of the first event that passes the test. */
   static wait<N extends Name>(name: N, caller: unknown, test: (data: EventBody<N>) => boolean): Promise<EventBody<N>> {
     return EventCenter.await(name, caller, test).promise;
   }
 
-  /** The same for somebody who may give up, and settle it by hand. Then nobody listens any more. */
+  /** Like `wait`, but the caller can also settle the promise. Stops listening when it is settled. */
   static await<N extends Name>(name: N, caller: unknown, test: (data: EventBody<N>) => boolean): Waiting<EventBody<N>> {
     const type = String(name);
     let hands!: Omit<Waiting<EventBody<N>>, 'promise'>;

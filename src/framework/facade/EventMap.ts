@@ -3,7 +3,8 @@ import type { NotifyName } from './NotifyName';
 import type { VZNotifyName } from './VZNotifyName';
 
 /**
- * What comes with a name, where it is not the message of that code. Whoever raises a name says so beside it:
+ * Payload types of notifications and events. A message code needs an entry only if its payload isn't the message
+ * itself. Features declare the types next to the code that sends them:
  *
  *     declare module '#framework/facade/EventMap' {
  *       interface EventMap { [CmdCode.ItemBc]: readonly number[] }
@@ -14,7 +15,7 @@ export interface EventMap {}
 
 type ValueOf<T> = T[keyof T];
 
-/** Everything that can be announced: the game's own names and the codes of the server's messages. */
+/** Names of all notifications and events: the game's own ones, and the codes of the server's messages. */
 export type Name = keyof EventMap | ValueOf<typeof NotifyName> | ValueOf<typeof VZNotifyName> | ReqCode | BcCode;
 
 export type EventBody<N> = N extends keyof EventMap
@@ -25,16 +26,16 @@ export type EventBody<N> = N extends keyof EventMap
       ? Rsp<N>
       : undefined;
 
-/** What follows a name in a call: nothing has to, where no body belongs to it. */
+/** Arguments that follow the name in a call. Optional if the name has no payload. */
 export type Said<N> =
   undefined extends EventBody<N>
     ? readonly [body?: EventBody<N>, type?: string]
     : readonly [body: EventBody<N>, type?: string];
 
-/** From a name to what its owner does about it. */
+/** Handlers by the name of their notification or event. */
 export type EventHandlers = { readonly [N in Name]?: (body: EventBody<N>, type?: string) => void };
 
-/** One answer to several names: `{ ...on([CmdCode.EmailRead, CmdCode.EmailDelete], this.refresh) }`. */
+/** Binds one handler to several names: `{ ...onAny([CmdCode.EmailRead, CmdCode.EmailDelete], this.refresh) }`. */
 export function onAny<N extends Name>(names: readonly N[], handler: (body: EventBody<N>) => void): EventHandlers {
   return Object.fromEntries(names.map((name) => [name, handler])) as EventHandlers;
 }

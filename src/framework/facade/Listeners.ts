@@ -7,9 +7,9 @@ interface Hearer {
   readonly handler: Handler;
 }
 
-/** Who hears which name, and until when. */
+/** Registry of event handlers by name and owner. */
 export class Listeners {
-  // Lists are replaced, never changed, so that one being walked is not disturbed.
+  // Lists are replaced, never changed, so that handlers can add or remove others while `tell` runs.
   private readonly hearers = new Map<string, readonly Hearer[]>();
   private readonly owners = new Map<object, Set<string>>();
 
@@ -19,7 +19,7 @@ export class Listeners {
     this.hearers.set(name, [...(this.hearers.get(name) ?? []), { owner, handler }]);
   }
 
-  /** Ends everything that an owner hears. */
+  /** Removes all handlers of an owner. */
   release(owner: object): void {
     for (const name of this.owners.get(owner) ?? []) {
       const others = this.hearers.get(name)!.filter((hearer) => hearer.owner !== owner);
@@ -29,10 +29,10 @@ export class Listeners {
     this.owners.delete(owner);
   }
 
-  /** One that fails is reported, and the next one still hears. */
+  /** Calls all handlers of a name. If one fails, its error is reported and the next one still runs. */
   tell(name: string, body: unknown, type?: string): void {
     for (const hearer of this.hearers.get(name) ?? []) {
-      // One that an earlier handler closed has nothing to show any more.
+      // Skip a handler that an earlier one has removed, for example by closing its view.
       if (!this.hearers.get(name)?.includes(hearer)) continue;
       try {
         hearer.handler.call(hearer.owner, body, type);

@@ -1,6 +1,6 @@
 import type { Node } from '#engine/Node';
 
-/** Command codes are numbers; names are compared as text. */
+/** Name of a notification, or the code of a message. Compared as text: 7 equals "7". */
 export type NotificationName = string | number;
 
 export interface Notification<T = any> {
@@ -9,7 +9,7 @@ export interface Notification<T = any> {
   readonly type: string | undefined;
 }
 
-/** A fresh one runs for each notification that it is bound to. */
+/** Handles one notification: each one gets a new instance. */
 export interface Command {
   execute(notification: Notification): void;
 }
@@ -18,7 +18,7 @@ export type CommandClass = new () => Command;
 
 export interface Mediator {
   readonly mediatorName: string;
-  /** Where it stands; some are not to be seen. */
+  /** Root node of the view. Missing if the mediator shows nothing. */
   getViewComponent?(): Node;
   listNotificationInterests(): readonly NotificationName[];
   handleNotification(notification: Notification): void;

@@ -1,4 +1,4 @@
-/** What the game announces: as a notification, a global event, or both. */
+/** Names of the game's own notifications and global events. */
 export const NotifyName = {
   ActivityRemove: 'ActivityRemove',
   ACTIVITY_VIEW_CLOSE: 'ACTIVITY_VIEW_CLOSE',

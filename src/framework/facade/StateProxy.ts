@@ -1,10 +1,12 @@
 import { BaseProxy } from './BaseProxy';
 
-/** A proxy that holds nothing of the player but its state, which ends with her visit. */
+/** Proxy that keeps all data of the player in `state`, which is reset at logout. */
 export abstract class StateProxy<S extends object> extends BaseProxy {
   protected state: S = this.fresh();
 
-  /** What is known before the server said anything. Other members are not there yet when it is first called. */
+  /**
+   * Returns the state before the server has sent data. The constructor calls it before other members are initialised.
+   */
   protected abstract fresh(): S;
 
   override clear(): void {

@@ -5,15 +5,15 @@ import type { Jump } from './AppFacade';
 
 declare module './EventMap' {
   interface EventMap {
-    /** The result code; its text comes as the type. */
+    /** Result code of a refused request. `type` holds the server's text. */
     [VZNotifyName.NetError]: number;
     [VZNotifyName.MediatorOpen]: BaseMediator;
     [VZNotifyName.MediatorClose]: BaseMediator;
-    /** Whether the scene behind the views can be seen. */
+    /** Whether the scene behind the views is visible. */
     [VZNotifyName.OcclusionCulling]: boolean;
     [VZNotifyName.SEND_BE_OPEN_CMD]: ViewReport;
     [VZNotifyName.SEND_BE_CLOSE_CMD]: { readonly target: object; readonly mediatorName: string };
-    /** `req` takes the id of the tap; `target` is the control that was tapped for it, if any. */
+    /** Analytics write the id of the tap into `req`. `target` is the tapped control, if known. */
     [VZNotifyName.SEND_BE_NET_ADD_CMD]: {
       readonly cmdCode: CmdCode;
       readonly req: { operationId?: string };
@@ -23,15 +23,15 @@ declare module './EventMap' {
     [VZNotifyName.SEND_BE_NET_REWARD_CMD]: { readonly operationId: string };
     [VZNotifyName.SEND_BE_NET_BIND_VIEW_CMD]: { readonly target: object; readonly views: readonly string[] };
     [VZNotifyName.SEND_BE_NET_BIND_CODE_CMD]: { readonly target: object; readonly cmdCode: CmdCode };
-    /** 1: a role came in; 2: it is new. */
+    /** 1: the player entered with a role; 2: the role is new. */
     [VZNotifyName.SDK_Submit_Player_Data]: number;
-    /** From 0 to 100. */
+    /** Percentage, from 0 to 100. */
     [VZNotifyName.LoadingProgress]: number;
     [opens: `OpenView_${number}`]: Jump;
   }
 }
 
-/** What the framework itself announces. */
+/** Names of the framework's own notifications. */
 export const VZNotifyName = {
   OpenView_: 'OpenView_',
   NetError: 'NetError',
@@ -46,17 +46,17 @@ export const VZNotifyName = {
   SEND_BE_NET_BIND_VIEW_CMD: 'SEND_BE_NET_BIND_VIEW_CMD',
   SEND_BE_NET_BIND_CODE_CMD: 'SEND_BE_NET_BIND_CODE_CMD',
   SDK_Submit_Player_Data: 'SDK_Submit_Player_Data',
-  // The plain login.
+  // Plain login, with a name and a password
   LoginAccountCmp: 'LoginAccountCmp',
   ServerListReqCmp: 'ServerListReqCmp',
   LoginGameServer: 'LoginGameServer',
   LoadingProgress: 'LoadingProgress',
   LoadingAgain: 'LoadingAgain',
-  /** Shows operators the ways to pay. */
+  /** Opens the list of payment channels, for operators. */
   RechargeMain: 'RechargeMain',
 } as const;
 
-/** The notification that opens a window of this type. */
+/** Name of the notification that opens a window of this type. */
 export function getOpenName(winType: EVZWinType): `OpenView_${number}` {
   return `${VZNotifyName.OpenView_}${winType}`;
 }

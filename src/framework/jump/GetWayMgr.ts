@@ -9,29 +9,29 @@ import { singleton } from '../singleton';
 import { ViewMgr } from '../view/ViewMgr';
 import type { ViewName } from '../view/Views';
 
-/** A place that tips, tasks and activities send the player to. */
+/** Design row of a navigation target, to which tips, tasks and activities lead. */
 export interface GetAwayRow {
   readonly id: number;
   readonly name: string;
-  /** The function that must be open, or 0. */
+  /** Id of the function that must be unlocked, or 0. */
   readonly jumpClass: number;
-  /** The way has a "go" button. */
+  /** 1 if the target is listed with a "go" button. */
   readonly showJump: number;
-  /** Hidden while nothing may be sold. */
+  /** 1 if the target is hidden while purchases are hidden. */
   readonly wxGameHide: number;
 }
 
 export interface WayCall {
-  /** What the caller gives the view that opens; a text is the name of the calling view. */
+  /** Arguments for the view that opens. A string is the name of the calling view. */
   readonly args?: any;
   /** The item that the player is short of. */
   readonly itemId?: number | undefined;
-  /** The activity whose icon was tapped, where several of a kind run. */
+  /** Activity whose icon was tapped. Needed if several activities of a type are running. */
   readonly activityId?: string | undefined;
   readonly tap?: PointerEvent | undefined;
 }
 
-/** The view that opens with the caller's arguments, another way that leads to the same place, or what to do instead. */
+/** Action of a navigation target: the view to open, the id of another target to open instead, or a function to call. */
 export type Way = ViewName | number | ((call: WayCall) => void);
 export type Ways = Readonly<Record<number, Way>>;
 
@@ -41,19 +41,22 @@ export class GetWayMgr {
   }
 
   private readonly ways = new Map<number, Way>();
-  /** Whether nothing is left for her at a place that comes to an end, by its function. */
+  /** Whether a function has nothing left to offer, such as a finished story. The key is the function's id. */
   readonly ends = new Map<number, () => boolean>();
 
   add(ways: Ways): void {
     for (const [id, way] of Object.entries(ways)) this.ways.set(Number(id), way);
   }
 
-  /** Whether this client has the place at all. */
+  /** Whether this client supports the navigation target. */
   leads(id: number): boolean {
     return this.ways.has(id);
   }
 
-  /** True when the player was led there; because of an item, by its number, or of an activity. */
+  /**
+   * Opens a navigation target. Returns false if it is unknown, locked or hidden. `reason` is the id of the item that
+   * the player needs (a number) or of an activity (a string).
+   */
   pushMediatorOfId(id: number | string, args?: unknown, tap?: PointerEvent, reason?: number | string): boolean {
     const wayId = Number(id);
     if (Number.isNaN(wayId)) return false;
@@ -68,14 +71,14 @@ export class GetWayMgr {
     const way = this.ways.get(wayId);
     if (!way) {
       SysLog.error('No place stands behind way', wayId);
-      // Operators may name places of another version.
+      // Operators may configure targets that this version doesn't have.
       gameHooks.showTips(Language.p4);
       return false;
     }
     if (typeof way === 'number') return this.pushMediatorOfId(way, args, tap, reason);
     if (typeof way === 'string') {
       if (tap) this.bind(tap, way);
-      // Views would take the caller's name for something to show.
+      // A string is only the caller's name: the view would take it for data to show.
       ViewMgr.it.push<any>(way, typeof args === 'string' ? undefined : args);
     } else way({ args, tap, ...(typeof reason === 'string' ? { activityId: reason } : { itemId: reason }) });
     return true;
@@ -85,7 +88,7 @@ export class GetWayMgr {
     return this.pushMediatorOfId(id, undefined, tap, itemId);
   }
 
-  /** Whether the edition hides the way at present. */
+  /** Whether the target is hidden because purchases are hidden. */
   checkWxGameHide(id: number): boolean {
     return !Number.isNaN(id) && this.rowOf(id)?.wxGameHide === 1 && gameHooks.hideRecharge();
   }
@@ -96,7 +99,7 @@ export class GetWayMgr {
     return row;
   }
 
-  /** Reports the view under the tap that opened it. */
+  /** Reports to analytics which view the tap opened. */
   private bind(tap: PointerEvent, view: string): void {
     const target: Node = tap.target;
     AppFacade.it.sendNotification(VZNotifyName.SEND_BE_NET_BIND_VIEW_CMD, { target, views: [view] });

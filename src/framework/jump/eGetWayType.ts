@@ -1,6 +1,6 @@
 import { eOpenRefId } from '../enums/eOpenRefId';
 
-/** Places to go to by number. The way to a function's own screen has the function's number. */
+/** Ids of navigation targets. The target for a function's own screen has the function's id. */
 export const eGetWayType = {
   ACQUISITION: eOpenRefId.acquisition,
   COLOURED_GLAZE: eOpenRefId.colouredGlaze,

@@ -1,4 +1,4 @@
-/** What the framework itself can be asked to open; the game's features go by `EFnId`. */
+/** Windows that the framework itself can open. The game's functions are in `EFnId`. */
 export enum EVZFnId {
   GoodsTip = 1,
   GoodsSaleTip = 2,

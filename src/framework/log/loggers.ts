@@ -1,7 +1,7 @@
 const LEVELS = ['trace', 'debug', 'info', 'warn', 'error', 'off'] as const;
 export type LogLevel = (typeof LEVELS)[number];
 
-/** Writes to the developer's console what is at or above its level. */
+/** Writes messages to the browser's console if they are at or above its level. */
 export class Logger {
   constructor(
     readonly name: string,
@@ -28,7 +28,7 @@ export class Logger {
   }
 
   private writer(level: Exclude<LogLevel, 'off'>): (...values: unknown[]) => void {
-    // console.trace would add a stack to every line.
+    // `console.trace` would add a stack trace to every message.
     const method = level === 'trace' ? 'debug' : level;
     return (...values) => {
       if (LEVELS.indexOf(level) >= LEVELS.indexOf(this.level)) console[method](`[${this.name}]`, ...values);
@@ -62,7 +62,7 @@ const switchable = {
 };
 
 export const LogMgr = {
-  /** Follows one area without the noise of the others; the login's and the game's own loggers stay as they are. */
+  /** Enables one logger and silences the other switchable ones. `LoginLog` and `GameLog` keep their levels. */
   enableOneLog(type: keyof typeof switchable): void {
     for (const logger of Object.values(switchable)) logger.disableAll();
     switchable[type].enableAll();

@@ -24,7 +24,7 @@ beforeEach(() => {
   Http.init();
 });
 
-/** What became of a promise by now. */
+/** State of a promise: "open", the value as text, or the name of the error. */
 async function state(promise: Promise<unknown>): Promise<unknown> {
   let outcome = 'open';
   promise.then(
@@ -52,7 +52,7 @@ it.each([
 ])('%s: settles at once, without a second try', async (_, happen, outcome) => {
   const reply = Http.post('/x');
   happen();
-  // A busy machine may read the text of a reply in several turns.
+  // On a busy machine, reading a response can take several turns of the event loop.
   await expect.poll(() => state(reply), { timeout: 10_000 }).toBe(outcome);
   clock.step(6000);
   expect(fetched).toHaveBeenCalledOnce();

@@ -17,7 +17,7 @@ interface Request {
   cancel: AbortController;
 }
 
-/** Calls the web services around the game server. */
+/** Sends requests to the web services, such as login, notices and payments. The game server has `SocketMgr`. */
 export class Http {
   private static readonly requests = new Set<Request>();
 
@@ -25,10 +25,13 @@ export class Http {
     clock.real.loop(Second, Http, Http.checkTimeout);
   }
 
-  /** The JSON value of the reply, nothing when it is empty. Whatever fails rejects with a `NetRefusal`. */
+  /**
+   * Posts form data. Resolves with the parsed JSON, or undefined if the response is empty. All failures reject with a
+   * `NetRefusal`.
+   */
   static post<T = any>(url: string, body: object = {}): Promise<T> {
     return new Promise((resolve, reject) => {
-      // An address that the configuration lacks would be the page's own.
+      // An empty URL would post to the page itself.
       if (!url) {
         reject(new NetRefusal());
         return;
@@ -47,7 +50,7 @@ export class Http {
     });
   }
 
-  /** Forgets every open request, as at a logout: its promise never settles. */
+  /** Cancels all open requests, for example at logout. Their promises never settle. */
   static reset(): void {
     for (const request of Http.requests) Http.close(request);
   }
@@ -75,7 +78,7 @@ export class Http {
       request.resolve(value);
     } catch (error) {
       if (cancel.signal.aborted) return;
-      // Only the name: a parser quotes the reply, and that may hold a credential.
+      // Log only the error's name: the message of a parser error quotes the response, which may contain credentials.
       NetLog.info('发送http请求fail:', url, (error as Error).name);
       Http.close(request);
       request.reject(new NetRefusal());

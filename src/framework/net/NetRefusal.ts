@@ -1,11 +1,13 @@
 /**
- * Why a request has no answer. It is no `Error`: nothing is wrong with the code, so a caller who has nothing to add may
- * leave it uncaught, and the catcher of script errors lets it pass.
+ * Reason why a request failed. It isn't an `Error`, because the code works as intended: callers may leave it uncaught,
+ * and error reporting ignores it.
  */
 export class NetRefusal {
   readonly name = 'NetRefusal';
 
-  /** The server's result code and text; 0 when the connection ended before the server could answer. */
+  /**
+   * Result code and text from the server. The code is 0 if there was no response, for example after a lost connection.
+   */
   constructor(
     readonly result = 0,
     readonly text = '',

@@ -24,7 +24,7 @@ provideMessages(CmdProto);
 const codec = new FrameCodec();
 const lost = { result: 0, text: '' };
 
-/** A socket whose other end the test plays. */
+/** Fake socket: the test plays the server. */
 class Line implements Socket {
   static all: Line[] = [];
   static get last(): Line {
@@ -62,7 +62,7 @@ class Line implements Socket {
   receive(frame: Frame): void {
     this.onmessage?.({ data: codec.encode(frame).buffer });
   }
-  /** Answers a request that came in. */
+  /** Responds to a request, given by its index in `sent`. */
   answer(index: number, body: Uint8Array = new Uint8Array()): void {
     this.receive({ ...this.sent[index]!, kind: FrameKind.Response, body });
   }
@@ -272,7 +272,7 @@ describe('the connection', () => {
     clock.step(3000);
     expect(Line.all).toHaveLength(3);
 
-    // The server repeats what it said last, before it gives the place back.
+    // The server repeats its last messages before it confirms the reconnect.
     Line.last.receive({ ...Line.all[0]!.sent[1]!, kind: FrameKind.Response, body: new Uint8Array() });
     await answered;
     Line.last.answer(0);

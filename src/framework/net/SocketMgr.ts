@@ -19,15 +19,15 @@ import { NetRefusal } from './NetRefusal';
 import { soon, Turns } from './Turns';
 
 export enum ENetStatus {
-  /** No connection, and none is being made. */
+  /** Not connected and not connecting. */
   Idle,
   Opening,
   Open,
-  /** The connection was lost; the player's place on the server is being taken back. */
+  /** The connection was lost. The client reconnects and asks the server to resume the session. */
   Reopening,
 }
 
-/** The part of a WebSocket that is used here. */
+/** Part of the `WebSocket` interface that is used here. Mini-game hosts have their own implementation. */
 export interface Socket {
   binaryType: string;
   readonly readyState: number;
@@ -39,7 +39,7 @@ export interface Socket {
   close(): void;
 }
 
-/** Names the tap that caused the request, so that what the answer opens is reported under it. */
+/** Response with the id of the tap that caused the request. Analytics report views that it opens under that tap. */
 export type Answer<C extends ReqCode> = Rsp<C> & { operationId?: string };
 
 const OPEN = 1;
@@ -61,14 +61,14 @@ interface Listener {
   readonly handler: (message: any) => void;
 }
 
-/** The one connection to the game server: requests go out, answers and broadcasts come in. */
+/** Connection to the game server: sends requests, receives responses and broadcasts. */
 export class SocketMgr {
   static get it(): SocketMgr {
     return singleton(this);
   }
 
   netStatus = ENetStatus.Idle;
-  /** Hosts without a WebSocket of their own put another one here. */
+  /** Replaced by hosts that have no `WebSocket`. */
   createSocket = (url: string): Socket => new WebSocket(url);
   codec = new FrameCodec();
 
@@ -76,20 +76,20 @@ export class SocketMgr {
   private readonly turns = new Turns();
   private url = '';
   private sequence = 0;
-  /** In their order; what is asked while the connection is being restored waits here too. */
+  /** Requests without a response by sequence number, oldest first. Requests made during a reconnect also wait here. */
   private readonly unanswered = new Map<number, Request>();
-  /** The number of the latest broadcast. */
+  /** Sequence number of the latest broadcast. */
   private heard = 0;
-  /** When the server last said anything. */
+  /** Time of the latest message from the server. */
   private heardAt = 0;
   private attemptsLeft = 0;
   private tapped: object | null = null;
   private isQuiet = false;
-  /** While a broadcast is told: nobody asked for what follows it. */
+  /** True while the handlers of a broadcast run. The player didn't ask for views that they open. */
   isTelling = false;
   private readonly listeners = new Map<BcCode, readonly Listener[]>();
 
-  /** Rejects with the socket's event. An old connection ends without a word. */
+  /** Closes an existing connection first. Rejects with the socket's event if the new one can't be opened. */
   connect(address: string, port: number): Promise<void> {
     this.disconnect();
     const isSecure = host.isMiniGame ? Global.WxWsProtocol === 'wss' : GameConfig.isWss;
@@ -111,12 +111,15 @@ export class SocketMgr {
     this.forgetRequests();
   }
 
-  /** Ends every open request, as at a logout: its answer concerns nobody any more. */
+  /** Rejects all open requests, for example at logout. */
   forgetRequests(): void {
     this.refuse([...this.unanswered.values()]);
   }
 
-  /** The server still speaks, so what it hasn't answered for so long it has lost: nobody waits for that any more. */
+  /**
+   * Rejects requests that have waited for `age` milliseconds. Call this while the server responds to others: it has
+   * lost these.
+   */
   forgetLost(age: number): void {
     const { now } = clock.real;
     this.refuse([...this.unanswered.values()].filter(({ sentAt }) => now - sentAt >= age));
@@ -129,15 +132,16 @@ export class SocketMgr {
     }
   }
 
-  /** A line that says nothing any more counts as closed, whatever its socket believes. */
+  /** Closes the connection and reconnects, even if the socket still counts as open. */
   loseLine(): void {
     this.dropSocket();
     this.onClosed();
   }
 
   /**
-   * The screen is free again, and she may ask for the same once more: on a phone in a lift the line only seems to stand.
-   * A server that doesn't know repeated requests gets the time of two heartbeats.
+   * Reconnects if the server has sent nothing since a request of at least `OVERTIME_COUNT` ago. The busy overlay is
+   * gone by then, and the player may repeat the request. If the server can't detect repeated requests, only missing
+   * heartbeats cause a reconnect, which takes longer.
    */
   private loseSilentLine(): void {
     if (this.netStatus !== ENetStatus.Open || !this.codec.knowsRepeats) return;
@@ -146,14 +150,17 @@ export class SocketMgr {
     if (isSilent) this.loseLine();
   }
 
-  /** While she waits for something that comes over another line: when this one is silent too, she hears why. */
+  /**
+   * Checks the connection with a heartbeat while the player waits for a download, and reconnects if there is no
+   * response.
+   */
   probe(): void {
     if (this.netStatus !== ENetStatus.Open) return;
     this.send(CmdCode.HeartBeat).catch(() => {});
     clock.real.once(OVERTIME_COUNT, this, this.loseSilentLine);
   }
 
-  /** What a tap on the control sends at once is reported under it. */
+  /** Reports the requests that `send` makes synchronously under a tap on this control, for analytics. */
   tappedOn<T>(control: object | null, send: () => T): T {
     this.tapped = control;
     try {
@@ -163,7 +170,10 @@ export class SocketMgr {
     }
   }
 
-  /** What is sent at once leaves the screen free while its answer is awaited, and so does what follows that. */
+  /**
+   * Sends requests without the busy overlay: those that `send` makes synchronously, and those that follow their
+   * responses.
+   */
   quietly<T>(send: () => T): T {
     const { isQuiet } = this;
     this.isQuiet = true;
@@ -174,9 +184,9 @@ export class SocketMgr {
     }
   }
 
-  /** `quiet` leaves the screen free while the answer is awaited. */
+  /** `quiet` prevents the busy overlay. */
   send<C extends ReqCode>(code: C, body?: Req<C> | null, quiet = this.isQuiet): Promise<Answer<C>> {
-    // A copy: the caller may send the same record again, after another tap.
+    // Copy the body: the caller may send the same object again after another tap, which has its own id.
     const req: Req<C> & { operationId?: string } = { ...body! };
     AppFacade.it.sendNotification(VZNotifyName.SEND_BE_NET_ADD_CMD, { cmdCode: code, req, target: this.tapped });
     const bytes = messages()
@@ -220,7 +230,7 @@ export class SocketMgr {
     this.socket!.send(this.codec.encode({ kind: FrameKind.Request, code, sequence, body }));
   }
 
-  /** Subscriptions outlive every connection; those of a destroyed node end with it. */
+  /** Subscribes to a broadcast. Subscriptions survive reconnects; those of a destroyed node end. */
   on<C extends BcCode>(code: C, target: unknown, handler: (message: Bc<C>) => void): void {
     this.listeners.set(code, [...this.listenersOf(code), { target, handler }]);
   }
@@ -275,13 +285,13 @@ export class SocketMgr {
     AppFacade.it.sendNotification(NotifyName.START_SOCKET_RECONNECT);
   }
 
-  /** Attempts are counted, not minutes: a phone that slept meanwhile still gets all of them. */
+  /** Counts attempts, not time: a phone that was asleep still gets all of them. */
   private reopen(): void {
     if (this.attemptsLeft-- === 0) {
       this.giveUp();
       return;
     }
-    // The line stands, and the server is being asked for the player's place.
+    // The connection is open, and the request to resume the session is waiting for its response.
     if (this.socket?.readyState === OPEN) return;
     this.dropSocket();
     this.open(
@@ -296,7 +306,7 @@ export class SocketMgr {
       await gameHooks.reconnectPlayer();
     } catch (reason) {
       if (!(reason instanceof NetRefusal)) throw reason;
-      // When the line broke again or says nothing, the next attempt follows.
+      // Result 0 means that the connection failed again: the next attempt follows.
       if (reason.result !== 0) this.giveUp(reason.text);
       else if (this.socket === socket) this.loseLine();
       return;
@@ -304,7 +314,7 @@ export class SocketMgr {
     if (this.socket !== socket || socket?.readyState !== OPEN) return;
     clock.real.clearAll(this);
     this.netStatus = ENetStatus.Open;
-    // Under their old numbers: what was done before the line broke is not done again.
+    // Resend under the old sequence numbers, so that the server doesn't execute a request twice.
     for (const request of this.unanswered.values()) this.write(request);
     AppFacade.it.sendNotification(NotifyName.SOCKET_RECONNECT_SUC);
   }
@@ -319,13 +329,13 @@ export class SocketMgr {
     this.heardAt = clock.real.now;
     const frame = readable(() => this.codec.decode(data));
     if (!frame) return;
-    // A server may also push under the code of an answer.
+    // A server may also push a message under the code of a response. Its sequence number is 0.
     if (frame.kind === FrameKind.Broadcast || frame.sequence === 0) this.onBroadcast(frame);
     else this.onAnswer(frame);
   }
 
   private onBroadcast({ code, sequence, body }: Frame): void {
-    // After a broken line the server repeats what may have been lost.
+    // After a reconnect the server repeats its latest broadcasts: skip those that have arrived before.
     if (sequence !== 0 && sequence <= this.heard) return;
     if (sequence !== 0) this.heard = sequence;
     const listeners = this.listenersOf(code as BcCode);
@@ -351,7 +361,7 @@ export class SocketMgr {
     this.turns.hold();
     const { code, asked, operationId, quiet, resolve, reject } = request;
     this.isQuiet = quiet;
-    // Those who awaited it have gone on by then.
+    // Reset this in the next task, after the code that awaits the response: its requests are quiet, too.
     if (quiet)
       soon(() => {
         this.isQuiet = false;
@@ -359,9 +369,10 @@ export class SocketMgr {
     if (operationId) AppFacade.it.sendNotification(VZNotifyName.SEND_BE_NET_REMOVE_CMD, { messageId: code });
     if (kind === FrameKind.Refusal) {
       const { result, text } = readable(() => this.codec.decodeRefusal(body), code) ?? new NetRefusal();
-      // Its caller still hears of the refusal last, but also when a view fails over the notification.
+      // Reject before notifying, in case a view fails. The caller still runs last, because promises settle
+      // asynchronously.
       reject(new NetRefusal(result, text));
-      // What ends the session is told with its end.
+      // When the server refuses to resume the session, `clearSession` shows the reason.
       if (result === 0 || code === CmdCode.PlayerReconnect) return;
       AppFacade.it.sendNotification(VZNotifyName.NetError, result, text);
       AppFacade.it.refused.tell(String(code), asked);
@@ -373,7 +384,7 @@ export class SocketMgr {
   }
 }
 
-/** A broken message is logged and dropped; the next one is read as if nothing had been. */
+/** Returns undefined for a broken message and logs it, so that the connection goes on with the next one. */
 function readable<T>(read: () => T, code?: number): T | undefined {
   try {
     return read();

@@ -1,9 +1,9 @@
-/** In a turn of its own. Before any timer where that can be had: what came at once is also over at once. */
+/** Runs a function in a task of its own: with `setImmediate`, which comes before timers, or else with `setTimeout`. */
 export const soon = (act: () => void): void => void (globalThis.setImmediate ?? setTimeout)(act);
 
 /**
- * Lets whoever awaits an answer go on before anything newer is heard. Browsers bring each message in a turn of its own;
- * other hosts hand over several at once, and an old answer would then overwrite the news that came after it.
+ * Lets code that awaits a response finish before newer messages are handled. Browsers deliver each message in its own
+ * task. Other hosts deliver several at once, and an old response would then overwrite newer data.
  */
 export class Turns {
   private waiting = 0;
@@ -21,7 +21,7 @@ export class Turns {
     });
   }
 
-  /** All that comes in this turn waits for one of its own. */
+  /** Postpones all further messages of the current task, each to a task of its own. */
   hold(): void {
     this.isHeld = true;
     queueMicrotask(() => {

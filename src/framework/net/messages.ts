@@ -2,7 +2,7 @@ import type { CmdProto } from '#protocol/pairs';
 
 let pairs: typeof CmdProto | null = null;
 
-/** The thousand message classes come while the login screen stands: nothing is sent before. */
+/** Sets the message classes. They are loaded while the login screen is open, before the first request. */
 export function provideMessages(all: typeof CmdProto): void {
   pairs = all;
 }

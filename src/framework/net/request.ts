@@ -3,7 +3,7 @@ import { AppFacade } from '../facade/AppFacade';
 import type { EventBody } from '../facade/EventMap';
 import { type Answer, SocketMgr } from './SocketMgr';
 
-/** The road of most requests: sends it, keeps what the answer brings, and tells those who listen to the code. */
+/** Sends a request, lets `keep` store the response, then notifies all listeners of the code. Most requests use this. */
 export async function request<C extends ReqCode>(
   code: C,
   body?: Req<C> | null,
@@ -15,7 +15,7 @@ export async function request<C extends ReqCode>(
   return answer;
 }
 
-/** The same road for what the server says unasked, for as long as the page lives. */
+/** Lets `keep` store each broadcast of this code, then notifies its listeners. Lasts until the page reloads. */
 export function handleBroadcast<C extends BcCode>(code: C, owner: object, keep?: (message: Bc<C>) => void): void {
   SocketMgr.it.on(code, owner, (message) => {
     keep?.call(owner, message);

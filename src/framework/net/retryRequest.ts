@@ -4,12 +4,12 @@ import { NetRefusal } from './NetRefusal';
 import { SocketMgr } from './SocketMgr';
 
 const PAUSE = 10 * Second;
-/** The last of them comes some five minutes later. */
+/** Number of attempts. The last one follows about five minutes after the first. */
 const TIMES = 6;
 
 /**
- * Asks for what nothing else would ask for again before her next login, such as what she has just won: until the server
- * tells, ever more seldom and so many times. Who has lost the line, or left, is told everything anew.
+ * Repeats a request that the server refuses, with doubling pauses. Use it for data that is otherwise not requested
+ * until the next login, such as new rewards. Doesn't retry after a lost connection.
  */
 export async function retryRequest(ask: () => Promise<unknown>, times = TIMES, pause = PAUSE): Promise<void> {
   try {
@@ -20,6 +20,6 @@ export async function retryRequest(ask: () => Promise<unknown>, times = TIMES, p
   }
 }
 
-/** By now she does something else, and no tap of hers shall be lost. */
+/** Retries without the busy overlay: the player is doing something else by now. */
 const again = (...rest: Parameters<typeof retryRequest>): void =>
   void SocketMgr.it.quietly(() => retryRequest(...rest));

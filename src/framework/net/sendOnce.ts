@@ -1,12 +1,13 @@
 import { NetRefusal } from './NetRefusal';
 
-/** For each button whose request is unanswered: whether the server will grant it. */
+/** Open requests by button. Each promise resolves to whether the server granted the request. */
 const waiting = new WeakMap<object, Promise<boolean>>();
 let refusals = 0;
 
 /**
- * For every button that pays, claims or draws: while its request is unanswered, another tap sends nothing. Gives the
- * answer, or nothing when there is none for this tap; the player has been told of a refusal by then.
+ * Sends a button's request, and ignores further taps until the response. Use it for all buttons that pay, claim or
+ * draw. Resolves with undefined if the tap was ignored or the request refused; the player has then already seen the
+ * reason.
  */
 export async function sendOnce<T>(button: object, ask: () => Promise<T>): Promise<T | undefined> {
   if (waiting.has(button)) return undefined;
@@ -24,10 +25,10 @@ export async function sendOnce<T>(button: object, ask: () => Promise<T>): Promis
     return undefined;
   } finally {
     waiting.delete(button);
-    // Another request within this one may have been refused, too.
+    // Not granted either if another request within `ask` was refused.
     tell(isAnswered && refusals === before);
   }
 }
 
-/** Whether what a tap on the button has just asked for is granted; nothing when it asks for nothing. */
+/** Resolves to whether the button's open request is granted. Undefined if there is none. */
 export const isGranted = (button: object): Promise<boolean> | undefined => waiting.get(button);

@@ -8,14 +8,14 @@ import { TimerUtils } from '../util/TimerUtils';
 export interface ExpireTimer {
   readonly name: Name;
   readonly body?: unknown;
-  /** Tells apart entries of one name that fall due in the same second. */
+  /** Distinguishes timers with the same name and second. */
   readonly type?: string;
 }
 
-/** Never early: whoever hears of an end may look whether that has passed. */
+/** Rounds up: a timer that fires early would find its end time still ahead. */
 const secondOf = (time: number): number => Math.ceil(time / Second);
 
-/** Raises a notification, and the event of its name, when the server's clock reaches a second. */
+/** Sends a notification and an event when the server time reaches a given second. */
 export class ExpireTimerProxy extends BaseProxy {
   static override readonly NAME: string = 'ExpireTimerProxy';
   declare static readonly re: ExpireTimerProxy;
@@ -26,7 +26,7 @@ export class ExpireTimerProxy extends BaseProxy {
     clock.real.loop(Second, this, this.tick);
   }
 
-  /** Ignored when the second has passed, or holds an entry of the same name and type. */
+  /** Does nothing if the second has passed, or has a timer of the same name and type. */
   add(time: number, timer: ExpireTimer): void {
     const { serverTime, timestampToSec } = TimerUtils;
     if (timestampToSec(time) < timestampToSec(serverTime)) return;
@@ -36,7 +36,7 @@ export class ExpireTimerProxy extends BaseProxy {
     this.due.set(second, [...timers, timer]);
   }
 
-  /** Drops everything that falls due in that second, whoever added it. */
+  /** Removes all timers of that second, including those of other features. */
   remove(time: number): void {
     this.due.delete(secondOf(time));
   }
@@ -57,7 +57,7 @@ export class ExpireTimerProxy extends BaseProxy {
     const seconds = [...this.due.keys()].filter((second) => second <= now).sort((a, b) => a - b);
     for (const second of seconds) {
       const timers = this.due.get(second) ?? [];
-      // A handler may add a timer for this very second.
+      // Delete the second first: a handler may add a new timer for it.
       this.due.delete(second);
       for (const { name, body, type } of timers) {
         AppFacade.it.eventAll(name, ...([body, type] as unknown as Said<Name>));

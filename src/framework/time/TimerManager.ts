@@ -1,13 +1,16 @@
 import { clock } from '#engine/Clock';
 import { singleton } from '../singleton';
 
-/** The server's time, carried on frame by frame between two messages that bring it. */
+/** Server time. The local clock advances it between two messages that synchronise it. */
 export class TimerManager {
   static get instance(): TimerManager {
     return singleton(this);
   }
 
-  /** Until the login brings the server's time, the device's own stands in: notices are dated too. */
+  /**
+   * Difference between server time and local clock, in milliseconds. Until the login it gives the device's time, which
+   * notices need.
+   */
   private ahead = Date.now() - clock.real.now;
 
   static getServerNowTime(): number {

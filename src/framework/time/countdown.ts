@@ -6,8 +6,8 @@ import { TimerUtils } from '../util/TimerUtils';
 type Show = (left: number) => void;
 
 /**
- * Shows the milliseconds left until a server time, now and every second, and ends with the node. Each node has one at a
- * time: another call replaces it.
+ * Calls `show` now and every second with the milliseconds left until a server time, then `done`. Each node has one
+ * countdown: a new one replaces it, and it ends when the node is destroyed.
  */
 export function countdown(node: Node, end: number, show: Show, done?: () => void): void {
   clock.real.loop(Second, node, tick, [end, show, done]);

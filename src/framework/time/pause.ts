@@ -1,4 +1,4 @@
 import { clock } from '#engine/Clock';
 
-/** Between two questions to a service: no slow motion makes it longer. */
+/** Waits between two requests to a service. Uses real time, which slow motion doesn't stretch. */
 export const pause = (ms: number): Promise<void> => new Promise((resolve) => clock.real.once(ms, {}, resolve));

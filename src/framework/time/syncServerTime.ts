@@ -3,7 +3,6 @@ import { SocketMgr } from '../net/SocketMgr';
 import { longToNumber } from '../util/longToNumber';
 import { TimerManager } from './TimerManager';
 
-/** Sets the game's clock by the server's. */
 export async function syncServerTime(): Promise<void> {
   const { systemStamp } = await SocketMgr.it.send(CmdCode.HeartBeat);
   TimerManager.instance.syncTime(longToNumber(systemStamp));

@@ -1,12 +1,15 @@
-/** A record made from a message: `TalentInfoVO.from(message)`. The copy comes after construction, over its defaults. */
+/**
+ * Base class of client records that are copied from server messages: `TalentInfoVO.from(message)`. `from` copies after
+ * construction, because field initialisers of the subclass would overwrite values set by this class's constructor.
+ */
 export abstract class BaseVO {
   static from<T extends BaseVO>(this: new () => T, source?: object | null): T {
     return new this().copySrc(source);
   }
 
   /**
-   * Takes over every field that the source itself holds, through the record's setters. Those that its message knows but
-   * leaves out go back to the record's defaults.
+   * Copies the source's own fields, using the record's setters. Fields that exist only on the message's prototype were
+   * not sent: they are reset to the record's defaults.
    */
   copySrc(source?: object | null): this {
     const values = (source ?? {}) as Record<string, unknown>;

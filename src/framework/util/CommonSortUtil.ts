@@ -4,7 +4,9 @@ interface Sortable {
   getSortKey2?(): number;
 }
 
-/** Sorts in place, by one number after the other; what ties keeps its order. */
+/**
+ * Sorts lists in place by one or more numeric keys, ascending unless told otherwise. Equal elements keep their order.
+ */
 export class CommonSortUtil {
   static sortTwoKey<T extends Sortable>(list: T[], descending: readonly boolean[] = []): T[] {
     return sortByKeys(list, [(v) => v.getSortKey(), (v) => v.getSortKey1!()], descending);

@@ -8,13 +8,13 @@ export class Compare<T> {
     return new Compare<T>().then(key);
   }
 
-  // biome-ignore lint/suspicious/noThenProperty: nobody awaits a comparator
+  // biome-ignore lint/suspicious/noThenProperty: comparators are never awaited
   then(key: KeyOf<T>): this {
     this.keys.push({ of: key, sign: 1 });
     return this;
   }
 
-  /** Turns the last key round. */
+  /** Reverses the sort order of the last key. */
   reverse(): this {
     const last = this.keys.at(-1);
     if (last) last.sign = last.sign === 1 ? -1 : 1;

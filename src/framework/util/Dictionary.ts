@@ -1,8 +1,8 @@
 type Key = string | number;
 
 /**
- * A map with text keys; a number stands for its decimal text. Walks whole-number keys first, rising, then the others
- * in the order of their first insertion.
+ * Map with string keys; numbers are converted to strings. Iterates integer keys first, in ascending order, then the
+ * others in insertion order.
  */
 export class Dictionary<T> {
   private entries: Record<Key, T | undefined> = Object.create(null);
@@ -45,12 +45,11 @@ export class Dictionary<T> {
     return sort ? keys.sort(sort) : keys;
   }
 
-  /** A new list. */
   values(): T[] {
     return Object.values(this.entries) as T[];
   }
 
-  /** Stops at the first call that returns false, and then returns false. */
+  /** Visits the entries until `visit` returns exactly `false`. Returns false if it was stopped that way. */
   each(visit: (value: T, key: string, index: number, count: number) => unknown): boolean {
     const keys = this.keys();
     return keys.every((key, i) => visit(this.entries[key] as T, key, i, keys.length) !== false);
@@ -61,7 +60,9 @@ export class Dictionary<T> {
   }
 }
 
-/** The list under a key, made at first use, with the value appended or put at its index. */
+/**
+ * Appends a value to the list stored under a key, or sets it at `index`. Creates a missing list, and returns the list.
+ */
 export function set2Arr<T>(lists: Dictionary<T[]>, key: Key, value?: T, index?: number): T[] {
   let list = lists.get(key);
   if (!list) {

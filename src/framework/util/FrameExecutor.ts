@@ -1,6 +1,6 @@
 import { clock } from '#engine/Clock';
 
-/** Runs queued calls one by one, some frames apart. When more than `most` wait, the oldest is left out. */
+/** Runs queued callbacks one by one, `delayFrame` frames apart. Drops the oldest callback when too many are waiting. */
 export class FrameExecutor {
   private queue: (() => void)[] = [];
   private running = false;
@@ -19,7 +19,9 @@ export class FrameExecutor {
     if (this.queue.length > this.most) this.queue.shift();
   }
 
-  /** The first call runs at once when none ran lately. */
+  /**
+   * Starts the queue. The first callback runs immediately, unless another one ran within the last `delayFrame` frames.
+   */
   execute(): void {
     if (!this.running) this.next();
   }

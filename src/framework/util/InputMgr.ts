@@ -7,20 +7,20 @@ import { Http } from '../net/Http';
 import { StringUtil } from './StringUtil';
 
 export interface Checked {
-  /** The text may be used. */
+  /** True if the text may be used. */
   readonly result: boolean;
-  /** Without blanks, and with stars for blocked words. */
+  /** The text to use, with blocked words replaced by asterisks. */
   readonly msg: string;
-  /** Why not, where it is more than a blocked word. */
+  /** Error message if the word-check service rejected the text or failed. Not set for blocked words. */
   readonly fault?: string;
 }
 
 const FACE = /#\d+#/;
 const EMOJI = /[\u{1F300}-\u{1F64F}\u{1F680}-\u{1F6FF}]/u;
 
-/** Looks at what players type before others read it. */
+/** Checks text that a player enters, before other players can read it. */
 export class InputMgr {
-  /** Never rejects: a text that can't be checked doesn't pass. */
+  /** Removes spaces and checks the text. Never rejects: a text that can't be checked counts as not allowed. */
   static async msgSecCheck(text: string): Promise<Checked> {
     const words = StringUtil.trim(text);
     const fault = host.isMiniGame && GameConfig.wordCheckUrl ? await askService(words) : '';
@@ -33,7 +33,7 @@ export class InputMgr {
   }
 }
 
-/** What speaks against the words; nothing when they pass. */
+/** Asks the word-check service of the mini-game host. Returns an error message, or "" if the text is allowed. */
 async function askService(words: string): Promise<string> {
   try {
     const reply = await Http.post(GameConfig.wordCheckUrl, { openId: gameHooks.openId(), words });
@@ -44,7 +44,7 @@ async function askService(words: string): Promise<string> {
   }
 }
 
-/** Chat faces are written as numbers between "#" and are not looked into. */
+/** Replaces blocked words by asterisks. A text with a chat face, written as "#12#", is not checked at all. */
 export function maskBlockedWords(text: string, blocked: readonly string[]): Checked {
   if (FACE.test(text)) return { result: true, msg: text };
   let msg = text;

@@ -1,10 +1,13 @@
-/** Records by their id: an answer fills them, a broadcast patches them. They stay in the order in which they came. */
+/**
+ * Ordered list of records with lookup by key. Responses replace the records with `fill`, broadcasts update some with
+ * `patch`. Records keep the order in which they were added.
+ */
 export class Keyed<T, K = number> {
   private records = new Map<K, T>();
 
   constructor(private readonly idOf: (record: T) => K) {}
 
-  /** Forgets what is not among the new ones. */
+  /** Replaces all records. */
   fill(records: Iterable<T>): void {
     this.records = new Map();
     this.patch(records);

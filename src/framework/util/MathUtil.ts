@@ -11,50 +11,53 @@ const UNITS: readonly Unit[] = [
 ];
 
 export class MathUtil {
-  /** Money, power and counts in short: 12.3万 from a hundred thousand on; cut, never rounded up. */
+  /**
+   * Shortens numbers from 100,000 on: 123456 becomes "12.3万". Truncates instead of rounding, and drops the sign.
+   * `split` puts an underscore between number and unit.
+   */
   static brief(n: number | bigint, digits = 1, split = false): string {
     const [value, unit] = shorten(Math.abs(Math.floor(longToNumber(n))), digits, 1e5);
     const short = value.split('.')[0]!.length >= 4 ? value.split('.')[0]! : value;
     return split && unit ? `${short}_${unit}` : short + unit;
   }
 
-  /** Keeps the sign. */
+  /** Like `brief`, but keeps the sign and all requested decimals. */
   static activityBrief(n: number | bigint, digits = 1): string {
     return shorten(Math.floor(longToNumber(n)), digits, 1e5).join('');
   }
 
-  /** Shortens from ten thousand on. */
+  /** Shortens numbers from 10,000 on: 12345 becomes "1.2万". Truncates, and drops the sign. */
   static briefByShop(n: number | bigint, digits = 1): string {
     return shorten(Math.abs(Math.floor(longToNumber(n))), digits, 1e4).join('');
   }
 
-  /** Both ends come half as often as the numbers between them. */
+  /** Random integer from `a` to `b`. Each limit is half as likely as a number between them. */
   static randomInt(a: number, b: number): number {
     return Math.round(a + Math.random() * (b - a));
   }
 
-  /** Whole numbers stay; others are rounded, an exact half away from zero. */
+  /** Rounds to a number of decimals; exact halves are rounded away from zero. */
   static toFixed(n: number, digits = 0): number {
     if (Number.isInteger(n)) return n;
     return Math.sign(n) * shift(Math.round(shift(Math.abs(n), digits)), -digits);
   }
 
-  /** Whether the text holds a Chinese character. */
+  /** Whether the text contains a Chinese character. */
   static isChinese(text: string): boolean {
     return /[\u4e00-\u9fa5]/.test(text);
   }
 }
 
-/** For narrow places: 12.3万, and from 亿 on all in that. */
+/** Shortens numbers for narrow labels: 123456 becomes "12.3万". The largest unit is 亿. */
 export function overLength(n: number, from = 1e5): string {
   if (n < from) return String(Math.floor(n));
   return n > 1e8 ? cut(n / 1e8, 1) + Language.p94 : cut(n / 1e4, 1) + Language.p95;
 }
 
-/** The same, shortened from ten thousand on. */
+/** Like `overLength`, but shortens numbers from 10,000 on. */
 export const overLengthChange = (n: number): string => overLength(n, 1e4);
 
-/** Moves the decimal point. A product would not be exact: 1.005 * 100 is less than 100.5. */
+/** Moves the decimal point. Edits the number's text, since a product isn't exact: 1.005 * 100 is less than 100.5. */
 function shift(n: number, places: number): number {
   const [digits, exponent = 0] = String(n).split('e');
   return Number(`${digits}e${Number(exponent) + places}`);

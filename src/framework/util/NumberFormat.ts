@@ -3,22 +3,22 @@ import { MathUtil } from './MathUtil';
 import { StringUtil } from './StringUtil';
 
 export class NumberFormat {
-  /** Fills every "{0}", "{1}" ... */
+  /** Replaces every "{0}", "{1}", … by the value with that index. */
   static format(template: string, ...values: readonly unknown[]): string {
     return values.length > 0 ? template.replace(/\{(\d)\}/g, (_, i: string) => String(values[Number(i)])) : template;
   }
 
-  /** With Chinese units from ten thousand on; smaller numbers keep their decimals. */
+  /** Rounds a number, and shortens it with a Chinese unit from 10,000 on: 12345 becomes "1.23万". */
   static brief(n: number, digits = 2): string {
     return n >= 1e4 ? StringUtil.brief(n, digits) : String(MathUtil.toFixed(n, digits));
   }
 
-  /** Plain, or as a percentage. */
+  /** Formats a number, or a share as a percentage if `plain` is false: 0.5 becomes "50%". */
   static toFixedStr(n: number, plain = true, digits = 0): string {
     return plain ? String(MathUtil.toFixed(n, digits)) : `${MathUtil.toFixed(100 * n, digits)}%`;
   }
 
-  /** A whole number in Chinese numerals. */
+  /** Formats an integer in Chinese numerals: 17 becomes "十七". */
   static toCnNum(n: number): string {
     const [zero] = Language.NumCN as [string];
     if (n < 100) return smallCnNum(n);
@@ -33,13 +33,12 @@ export class NumberFormat {
   }
 }
 
-/** For days, chapters and the like. */
 export const numberToChinese = NumberFormat.toCnNum;
 
-/** Shares as 50.00%; whole numbers are per cent already. */
+/** Formats a share as a percentage: 0.5 becomes "50.00%". Integers are taken as percentages: 50 becomes "50%". */
 export const toPercent = (n: number, digits = 2): string => `${Number.isInteger(n) ? n : (100 * n).toFixed(digits)}%`;
 
-/** 12 is "ten two", not "one ten two". */
+/** Formats numbers below 100. The tens of 10 to 19 have no leading "one": 12 is "十二", not "一十二". */
 function smallCnNum(n: number): string {
   const { NumCN, NumCNUnit } = Language;
   if (n < 10) return NumCN[n]!;

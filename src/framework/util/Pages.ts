@@ -1,19 +1,22 @@
-/** A long list that comes page by page. Answers that were overtaken by another list are dropped. */
+/** List that is loaded from the server page by page. After `restart`, responses for the previous list are ignored. */
 export class Pages<T> {
   rows: T[] = [];
-  /** The server has no more. */
+  /** True once the last page has been loaded. */
   isWhole = false;
   private list = 0;
   private isAsking = false;
 
-  /** `ask` fetches a page, counted from 1; a page that is not full is the last. */
+  /**
+   * `ask` fetches a page, counted from 1; a page with fewer than `size` rows is the last. `changed` is called after
+   * each page.
+   */
   constructor(
     private readonly size: number,
     private readonly ask: (page: number) => Promise<readonly T[]>,
     private readonly changed: () => void,
   ) {}
 
-  /** Begins anew, as for another tab. */
+  /** Clears the list and loads its first page, for example after the player selected another tab. */
   restart(): Promise<void> {
     this.list++;
     this.rows = [];
@@ -22,7 +25,7 @@ export class Pages<T> {
     return this.more();
   }
 
-  /** The next page; nothing while one is on its way. */
+  /** Loads the next page. Does nothing while a page is loading, or if the list is complete. */
   async more(): Promise<void> {
     if (this.isWhole || this.isAsking) return;
     const { list } = this;

@@ -1,5 +1,5 @@
 type Name = string | number;
-/** A partner's row: people look the same in every size, since they are drawn by one id. */
+/** A partner's row in the design tables. Pictures of every size are named by `talentId`. */
 type Partner = { readonly talentId: Name };
 
 const png =
@@ -15,7 +15,7 @@ const plotThing = png('ui/plot/icon');
 const bubble = png('icon/chatBubble');
 const DEFAULT_BUBBLE = 130001;
 
-/** Where pictures lie, by what they show. */
+/** Paths of pictures in the resource folder. */
 export const PathUtil = {
   // Badges
   redPointIcon: `${kit}/dot.png`,
@@ -25,7 +25,7 @@ export const PathUtil = {
 
   // Items
   getItem: png('icon/item'),
-  /** White for a quality that there isn't. */
+  /** Background for qualities 1 to 6. Other values get the white one of quality 1. */
   getItemQualityBg: (quality: number): string => `${kit}/item${quality >= 1 && quality <= 6 ? quality : 1}.png`,
   getCashGoodsIconByName: png('icon/goods'),
 
@@ -53,18 +53,21 @@ export const PathUtil = {
 
   // Players
   getHeadImgUrl: png(`${kit}/head`),
-  /** Nothing for the plain frame. */
+  /** Returns "" for the default frame, id 0. */
   getHeadFrameUrl: (id: number): string => (id > 0 ? `icon/headFrame/${id}.png` : ''),
-  /** Behind a lectern, by the head that she chose. */
+  /** Player behind a lectern in the arena, by avatar id. */
   getArenaSpeaker: png('ui/arena/speaker'),
   getHeadVip: png('icon/vip'),
   getVipName: (level: Name): string => `icon/vip/vip_txt_${`${level}`.padStart(2, '0')}.png`,
-  /** Cards and privileges that are bought for a time. */
+  /** Month cards and other privileges that the player can buy. */
   getPassCard: png('icon/passCard'),
-  /** "night-107-diamonds": the mood of an offer, who makes it, and what lies there. */
+  /** Scene of a gift pack, such as "night-107-diamonds": mood, character id and goods. */
   getOffer: png('bg/offer'),
   getPayPuzzle: (name: Name): string => `ui/payPuzzle/${name}.jpg`,
-  /** What covers a part of that picture, and the same once it can be taken off. */
+  /**
+   * Piece that covers a part of the `getPayPuzzle` picture. `getLoosePuzzlePiece` is the same piece once the player can
+   * remove it.
+   */
   getPuzzlePiece: png('ui/payPuzzle', 'lcpt_img_zz_0'),
   getLoosePuzzlePiece: (piece: Name): string => `ui/payPuzzle/lcpt_img_zz_0${piece}_1.png`,
   getRechargeEgg: png('ui/welfare/rechargeEgg'),
@@ -73,7 +76,7 @@ export const PathUtil = {
   getLimitActivity: png('ui/limitActivity'),
   getZeroOffer: png('ui/rechargeActivity/zeroMoneyShopping', 'img_lyg_0'),
   getTitleUrl: png('icon/playerTitle', 'img_title_'),
-  /** Also of who wears none. */
+  /** Falls back to the default bubble if the player has chosen none. */
   getChatBubbleUrl: (name: Name): string => bubble(name || DEFAULT_BUBBLE),
   getFacePath: png('ui/chat/chatFace'),
   getFaceHeadPath: png('ui/chat/chatFace'),
@@ -88,7 +91,7 @@ export const PathUtil = {
   getPaintingLargeBase: bust,
   getPaintingLargeBg: (row: Partner): string => bust(row.talentId),
   getPaintingFigure: png(`${kit}/figure`),
-  /** Small, from head to foot. */
+  /** Small full-length figure of a partner or rival. */
   getWalker: (id: Name): string => `${kit}/nearWalker/${id}-0.png`,
   getPaintingBookPage: png(`${kit}/bookPage`),
   getCountryLand: png(`${kit}/land`),
@@ -129,12 +132,12 @@ export const PathUtil = {
   getInvestIcon: png('ui/invest'),
   getInvestTown: png('single/invest'),
   getSpringPicture: png('single/spring'),
-  /** On a balcony, with the hand down or up. */
+  /** Guest on a balcony in the spring festival, with the hand down. `getSpringGuestWaving` has it raised. */
   getSpringGuest: png('single/spring/guest'),
   getSpringGuestWaving: png('single/spring/waving'),
   getSilkRoad: png('ui/silkRoad'),
   getSilkRoadTown: png('ui/silkRoad', 'town-'),
-  /** "2_key": what a scene shows, after its place in the order. */
+  /** Object in a story scene. Entries such as "2_key" consist of its order and the picture's name. */
   getPlotThing: (entry: Name): string => plotThing(String(entry).replace(/^\d+_/, '')),
 
   // Clothes, vehicles and pets
@@ -144,10 +147,10 @@ export const PathUtil = {
   getVehiclePath: png('icon/vehicle'),
   getPetPath: png('icon/pet'),
 
-  // Ranks and signs
+  // Rankings and daily sign-in
   getRankIcon: png('ui/rank', 'img_rank_'),
   getRankIcon2: png('ui/rank', 'img_medal_'),
-  /** Counts from 0. */
+  /** `index` 0 is the first rank. */
   getChallengeRankUrl: (index: number): string => `ui/rank/img_place_${index + 1}.png`,
   getSevenSignDay: png('ui/sevenSign', 'img_day_txt_'),
   getSevenSignSelect: (selected: boolean): string => `${kit}/${selected ? 'cardOn' : 'card'}.png`,

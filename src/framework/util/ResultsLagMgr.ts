@@ -5,13 +5,16 @@ interface Held {
 
 let held: Held[] | null = null;
 
-/** Results that would disturb a story step wait until it is over. */
+/**
+ * Delays callbacks that would interrupt a story step, such as the introduction of a new partner. `launch` starts the
+ * delay, `settle` ends it and runs them.
+ */
 export class ResultsLagMgr {
   static launch(): void {
     held ??= [];
   }
 
-  /** Runs at once unless results are being held. */
+  /** Runs the callback immediately, or in `settle` if callbacks are being delayed. */
   static lag(run: () => void, priority = 0): void {
     if (held) held.push({ run, priority });
     else run();

@@ -4,7 +4,7 @@ import { Timeline } from '#engine/Timeline';
 const BEAT = 250;
 const pulses = new WeakMap<Node, Timeline>();
 
-/** A node that asks to be tapped: it grows, waits, shrinks and waits. */
+/** Pulsing animation that invites the player to tap a node. Repeats until `stopScale`. */
 export class ScaleUtils {
   static scale(node: Node, factor: number): void {
     ScaleUtils.stopScale(node);

@@ -5,7 +5,7 @@ import { weightOf } from './textLength';
 const SPECIAL = /[!-/:-@[-`{-~·！￥…（）—《》？：“”【】、；‘，。]/;
 
 export class StringUtil {
-  /** Fills the first "{0}", "{1}" ... A value that is missing leaves its place as it is. */
+  /** Replaces the first "{0}", "{1}", … by the values. Placeholders of null and undefined values stay. */
   static format(template: string, ...values: readonly unknown[]): string {
     return values.reduce<string>(
       (text, value, i) => (value === null || value === undefined ? text : text.replace(`{${i}}`, () => String(value))),
@@ -13,24 +13,24 @@ export class StringUtil {
     );
   }
 
-  /** The length that limits are given in. */
+  /** Text length as used for length limits: 1 for a Latin letter, 2 for a Chinese character. */
   static getUtf8len = weightOf;
 
   static isNullOrEmpty(value: unknown): boolean {
     return value === null || value === undefined || String(value).trim() === '';
   }
 
-  /** Holds a punctuation mark or symbol. */
+  /** Whether the text contains a punctuation mark or symbol. */
   static isSpecialChar(text: string): boolean {
     return SPECIAL.test(text);
   }
 
-  /** Removes every blank, the inner ones too. */
+  /** Removes all spaces, also those between words. */
   static trim(text: string): string {
     return text?.replaceAll(' ', '');
   }
 
-  /** With Chinese units from ten thousand on; rounded. */
+  /** Shortens numbers from 10,000 on with Chinese units, rounded: 12345 becomes "1.23万". */
   static brief(n: number, digits = 2): string {
     const [, ten4, ten8, ten12] = Language.NumCNBigUnit;
     const [, , hundred, thousand] = Language.NumCNUnit;

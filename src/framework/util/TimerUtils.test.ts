@@ -4,7 +4,7 @@ import { TimerManager } from '../time/TimerManager';
 import { lunarDate } from './lunar';
 import { TimerUtils } from './TimerUtils';
 
-/** A Thursday afternoon on the server's clock, still morning in UTC. */
+/** Thursday, 14:30 in the server's time zone and 6:30 in UTC. */
 const NOW = Date.UTC(2026, 0, 15, 6, 30);
 
 beforeEach(() => {

@@ -5,15 +5,18 @@ import { lunarDate } from './lunar';
 import { StringUtil } from './StringUtil';
 import { fillDate, fillSpan } from './timePattern';
 
-/** Times are milliseconds on the server's clock, days and weeks those of its time zone. */
+/**
+ * Calculates and formats times, given in milliseconds of server time. Days and weeks begin at midnight in the server's
+ * time zone.
+ */
 export class TimerUtils {
   static readonly seconds = Second;
   static readonly oneDayMilliseconds = Day;
-  /** Until a login brings the server's own. */
+  /** Default time zone, until the login response brings the server's own. */
   static readonly usualTimezone = 8;
-  /** The server's hours ahead of UTC. */
+  /** Hours that the server's time zone is ahead of UTC. */
   static timezone = TimerUtils.usualTimezone;
-  /** When the server opened. */
+  /** Time at which this game server was opened. */
   static openServerTime = 0;
 
   static get serverTime(): number {
@@ -24,7 +27,7 @@ export class TimerUtils {
     return TimerUtils.serverTime;
   }
 
-  /** Reads as the server's wall clock through its UTC getters. */
+  /** Returns a `Date` whose UTC getters give the server's local time. */
   static serverDate(time = TimerUtils.serverTime): Date {
     return new Date(time + TimerUtils.timezone * Hour);
   }
@@ -41,17 +44,17 @@ export class TimerUtils {
     return dayOf(time) === dayOf(TimerUtils.serverTime);
   }
 
-  /** 1 is Monday, 7 Sunday. */
+  /** Weekday of a time: 1 is Monday, 7 is Sunday. */
   static getNowTimeWeek(time: number): number {
     return TimerUtils.serverDate(time).getUTCDay() || 7;
   }
 
-  /** Midnight of a weekday in the week of a time. */
+  /** Midnight at the start of a weekday, in the same week as `time`. */
   static formatTimeWeekly(time: number, weekday = 1): number {
     return TimerUtils.zeroPoint(time) + (weekday - TimerUtils.getNowTimeWeek(time)) * Day;
   }
 
-  /** The day that a span has reached: 1 on the day that it began. */
+  /** Number of the current day since `start`: 1 on the first day. */
   static getStartDay(start: number): number {
     return dayOf(TimerUtils.serverTime) - dayOf(start) + 1;
   }
@@ -64,7 +67,7 @@ export class TimerUtils {
     return TimerUtils.getStartDay(TimerUtils.openServerTime);
   }
 
-  /** Days that a span touches or fills, the last one not counted when it ends at midnight. */
+  /** Number of calendar days from `start` to `end`. An `end` at midnight doesn't begin another day. */
   static calcDaysBetween(start: number, end: number): number {
     return Math.max(0, Math.ceil((end - TimerUtils.zeroPoint(start)) / Day));
   }
@@ -81,13 +84,15 @@ export class TimerUtils {
     return Math.floor(time / Second);
   }
 
-  /** A moment written as "2026/01/31 05:00:00" on the server's clock; the time of day may be missing. */
+  /** Parses "2026/01/31 05:00:00" as server time. The time of day is optional. */
   static getTimeByStr2(text: string): number {
     const [year = 1970, month = 1, day = 1, hour = 0, minute = 0, second = 0] = (text.match(/\d+/g) ?? []).map(Number);
     return Date.UTC(year, month - 1, day, hour, minute, second) - TimerUtils.timezone * Hour;
   }
 
-  /** Only the first run of a letter is filled; one letter is not padded. */
+  /**
+   * Formats a time in the server's time zone. Replaces only the first run of each letter; single letters aren't padded.
+   */
   static timeFormat(time: number, pattern = 'yyyy-MM-dd hh:mm:ss'): string {
     return fillDate(pattern, TimerUtils.serverDate(time));
   }
@@ -96,7 +101,7 @@ export class TimerUtils {
     return TimerUtils.timeFormat(time, pattern);
   }
 
-  /** "2026.12.24-2027.01.05" */
+  /** Formats a date range: "2026.12.24-2027.01.05". */
   static period(from: number, to: number, pattern = 'yyyy.MM.dd', joint = '-'): string {
     return [from, to].map((time) => TimerUtils.timeFormat(time, pattern)).join(joint);
   }
@@ -109,7 +114,7 @@ export class TimerUtils {
     return TimerUtils.timeFormat(TimerUtils.serverTime);
   }
 
-  /** The device's own clock, for log lines. */
+  /** Formats the device's local time, for log messages. */
   static formatDateForLog(pattern: string): string {
     const now = new Date();
     return fillDate(pattern, new Date(now.getTime() - now.getTimezoneOffset() * Minute));
@@ -120,12 +125,12 @@ export class TimerUtils {
     return lunarDate(TimerUtils.serverDate());
   }
 
-  /** Hours hold the days when the pattern has none. */
+  /** Formats a duration. If the pattern has no days, they are added to the hours. */
   static leftTime(span: number, pattern = span >= Day ? Language.m1 : 'hh:mm:ss'): string {
     return fillSpan(pattern, span);
   }
 
-  /** Minutes and seconds always have two digits. */
+  /** Formats a duration. Minutes and seconds always have two digits. */
   static leftTimer(span: number, pattern = 'dd h:m:s'): string {
     return fillSpan(pattern.replace(/m+/, 'mm').replace(/s+/, 'ss'), span);
   }
@@ -138,12 +143,12 @@ export class TimerUtils {
     return fillSpan(pattern, span);
   }
 
-  /** A production time, given in seconds. */
+  /** Formats a duration that is given in seconds. */
   static getLeftTime(seconds: number): string {
     return TimerUtils.leftTime(seconds * Second);
   }
 
-  /** One unit, rounded down; nothing when no time is left. */
+  /** Formats a duration in its largest unit, rounded down. Returns "" if no time is left. */
   static leftTime3(span: number): string {
     if (span <= 0) return '';
     if (span < Minute) return Math.floor(span / Second) + Language.p155;
@@ -151,7 +156,7 @@ export class TimerUtils {
     return wholeUnits(span);
   }
 
-  /** How long ago a player was last seen. */
+  /** Formats how long ago a player was online: at least 1 minute, at most `maxDays` days. */
   static offLineTime(since: number, maxDays = 30): string {
     const away = Math.max(Minute, TimerUtils.serverTime - since);
     return StringUtil.format(Language.w57, wholeUnits(Math.min(away, maxDays * Day)));
@@ -167,7 +172,7 @@ export class TimerUtils {
   }
 }
 
-/** The two largest units of a span in seconds, by letters that need no translation: "1h 02m". */
+/** Formats a duration in seconds with its two largest units, the same in every language: "1h 02m". */
 export function leftTime2(span: number): string {
   if (span <= 0) return '0s';
   const { day, hour, minute, second } = TimerUtils.timeParse(span * Second);

@@ -1,7 +1,7 @@
-/** The letters of Latin-1 that Vietnamese uses. */
+/** Vietnamese letters of the Latin-1 character set. */
 const LATIN = 'ÀÁÂÃÈÉÊÌÍÒÓÔÕÙÚÝàáâãèéêìíòóôõùúý';
 
-/** What else may stand in a Vietnamese text, from one code unit to another. */
+/** Other UTF-16 code units that Vietnamese text may contain, as inclusive ranges. */
 const RANGES = [
   [0x0000, 0x007f],
   [0x00a0, 0x00a0],

@@ -3,12 +3,15 @@ import { storage } from './storage';
 
 const { read, write } = storage;
 
-/** Whoever plays on the phone finds what she chose herself, not what her sister did. */
+/** Storage key of a setting that each player on this device has separately. */
 const own = (key: string): string => `${key}${gameHooks.playerId()}`;
-/** Or it belongs to the phone. */
+/** Storage key of a setting that all players on this device share. */
 const shared = (key: string): string => key;
 
-/** What was chosen before the phone told players apart holds for each until she chooses anew. */
+/**
+ * Creates the getter of a flag. Falls back to the value without a player id, which older versions saved for all
+ * players.
+ */
 const isOn =
   (key: string, of = own) =>
   (): boolean =>
@@ -31,9 +34,9 @@ export interface LoginServerEntry {
   serverId: number;
 }
 
-/** What was chosen on this device; it outlives the client. */
+/** Settings saved on this device. */
 export const UserLocalStore = {
-  // The phone's
+  // Shared by all players on this device
 
   getMusic: <T>(): T | null => readJson<T>('music'),
   saveMusic: (settings: object): void => write('music', JSON.stringify(settings)),
@@ -46,7 +49,7 @@ export const UserLocalStore = {
   getFirstGoto: (id: string | number): boolean => read(`firstGoto_${id}`) === '1',
   setFirstGoto: (id: string | number): void => write(`firstGoto_${id}`, '1'),
 
-  // Each player's own
+  // Separate for each player
 
   getSkipWishAni: isOn('skipWishAni'),
   setSkipWishAni: turn('skipWishAni'),
@@ -67,24 +70,24 @@ export const UserLocalStore = {
   getChatSysTipsHide: isOn('chatSysTipsHide'),
   setChatSysTipsHide: turn('chatSysTipsHide'),
 
-  /** How many levels one press buys: 1, 10 or 100. */
+  /** Number of levels that one tap on the upgrade button buys: 1, 10 or 100. */
   getUpgradeChoice: (): number => numberAt(own('upgradeChoice'), 1),
   setUpgradeChoice: (count: number): void => write(own('upgradeChoice'), String(count)),
   getMainlineWalkSpeedIndex: (): number => numberAt(own('mainlineWalkSpeed'), numberAt('mainlineWalkSpeed')),
   setMainlineWalkSpeedIndex: (index: number): void => write(own('mainlineWalkSpeed'), String(index)),
-  /** In whole seconds of the server; 0 for a shop that she never looked at. */
+  /** Server time in seconds when the player last opened the shop; 0 if never. */
   getShopGetInfoTime: (shop: number): number => numberAt(`${own('shopInfo_')}_${shop}`),
   setShopGetInfoTime: (shop: number, seconds: number): void => write(`${own('shopInfo_')}_${shop}`, String(seconds)),
-  /** The option that she took last time at that point of a story; 0 when she never came there. */
+  /** Option that the player last chose in this dialogue; 0 if none. Chosen again when the story plays automatically. */
   getDialogOptionRecord: (dialogue: number): number => numberAt(`${own('dialogOption_')}_${dialogue}`),
   setDialogOptionRecord: (dialogue: number, option: number): void =>
     write(`${own('dialogOption_')}_${dialogue}`, String(option)),
-  /** By season. */
+  /** Whether the player has already looked at the exchange shop of this season. */
   getIsCheckEasyPassExchange: (activityId: string): boolean =>
     read(`${own('easyPassExchange_')}_${activityId}`) === '1',
   setIsCheckEasyPassExchange: (activityId: string): void => write(`${own('easyPassExchange_')}_${activityId}`, '1'),
 
-  /** Servers that an account has entered from here. */
+  /** Servers that an account has entered on this device. */
   getLoginServerIdList: (openId: string): LoginServerEntry[] => readJson(`${openId}_loginServers`) ?? [],
   addLoginServerIdList(openId: string, serverId: number): void {
     const servers = UserLocalStore.getLoginServerIdList(openId);

@@ -12,7 +12,7 @@ let shaken: { node: Node; x: number; y: number } | null = null;
 let held: { owner: unknown; tick: () => void } | null = null;
 
 export class Utils {
-  /** Never the same one twice. */
+  /** Returns a new id, unique until the page reloads. */
   static getID(): number {
     return ++lastId;
   }
@@ -21,7 +21,7 @@ export class Utils {
     return new Promise((resolve) => clock.once(ms, owner, resolve, [], false));
   }
 
-  /** Light colours, for text on pictures; quality 1 is white. */
+  /** Light text colour of a quality, for text on pictures; quality 1 is white. */
   static getItemColor(order: number): string | undefined {
     return qualityColours[order - 1];
   }
@@ -30,13 +30,16 @@ export class Utils {
     return rankColours[rank - 1] ?? ColorConsts.YELLOW5;
   }
 
-  /** Where a node stands, in the coordinates of another. */
+  /** Converts a node's position to the coordinates of `target`. */
   static transLocalPoint(node: Node, target: Node): XY {
     const at = node.parent ? node.parent.localToGlobal({ x: node.x, y: node.y }) : { x: node.x, y: node.y };
     return target.globalToLocal(at);
   }
 
-  /** Repeats a call while a button is held, ever faster. It ends with its owner at the latest. */
+  /**
+   * Repeats a callback while a button is held, faster and faster. Stops with `stopFuncTick`, or when the owner is
+   * destroyed.
+   */
   static startFuncTick(owner: unknown, call: () => void): void {
     Utils.stopFuncTick();
     let count = 0;
@@ -54,7 +57,7 @@ export class Utils {
     held = null;
   }
 
-  /** One node at a time; it returns to its place. */
+  /** Shakes a node for a moment, then restores its position. Does nothing while another node is shaking. */
   static shake(node: Node): void {
     if (shaken) return;
     shaken = { node, x: node.x, y: node.y };

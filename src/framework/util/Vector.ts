@@ -1,4 +1,4 @@
-/** An ordered list of keys and values, for small collections. 7 and "7" are one key. */
+/** Ordered list of keys and values, for small collections. 7 and "7" are the same key. */
 export class Vector<T, K = string | number> {
   readonly keys: K[] = [];
   readonly values: T[] = [];
@@ -27,7 +27,7 @@ export class Vector<T, K = string | number> {
     return this.values[this.indexOf(key)] ?? null;
   }
 
-  /** A known key keeps its place. */
+  /** Sets the value of a key. An existing key keeps its position. */
   set(key: K, value: T): void {
     const index = this.indexOf(key);
     if (index >= 0) this.values[index] = value;

@@ -1,9 +1,9 @@
 import { Minute } from '../constants';
 
-/** Lets the browser keep something as a file, among what it has downloaded. */
+/** Saves content as a file in the browser's download folder. */
 export function doSave(content: BlobPart, type: string, fileName: string): void {
   const href = URL.createObjectURL(new Blob([content], { type }));
   Object.assign(document.createElement('a'), { href, download: fileName }).click();
-  // It reads the content after the click.
+  // The browser reads the content only after the click, so release it later.
   setTimeout(() => URL.revokeObjectURL(href), Minute);
 }

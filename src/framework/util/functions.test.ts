@@ -20,7 +20,7 @@ const SQUARE = [
   [10, 10],
   [0, 10],
 ];
-/** An arrow head that points to the right, with a notch behind. */
+/** Arrow head that points to the right, with a notch in its left side. */
 const ARROW = [
   [0, 0],
   [10, 5],
@@ -49,7 +49,7 @@ it.each<[keyof typeof functions, readonly unknown[], unknown]>([
 
   ['isInCircle', [{ x: 3, y: 4 }, O, 5], true],
   ['isInCircle', [{ x: 3, y: 4 }, O, 4.9], false],
-  // To the left the angles change their sign.
+  // `atan2` jumps from 180 to -180 degrees between these points, left of the centre.
   ['isInSector', [{ x: -5, y: 0.1 }, O, { x: -5, y: -0.1 }, 10, 10], true],
   ['isInSector', [{ x: -5, y: 1 }, O, { x: -5, y: -1 }, 10, 10], false],
   ['isInSector', [{ x: -50, y: 0 }, O, LEFT, 10, 10], false],

@@ -1,7 +1,7 @@
-/** Deeper than what views are opened with; what refers back to itself ends here. */
+/** Maximum depth of the comparison: deeper than the arguments of any view, and a limit for circular references. */
 const DEEPEST = 8;
 
-/** Whether both say the same. What they do isn't compared: functions are made anew wherever they are handed on. */
+/** Deep equality of data. Any two functions count as equal, since callbacks are created again for each call. */
 export function isAlike(one: unknown, other: unknown, depth = 0): boolean {
   if (Object.is(one, other) || (typeof one === 'function' && typeof other === 'function')) return true;
   if (!isObject(one) || !isObject(other) || depth === DEEPEST) return false;

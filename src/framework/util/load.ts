@@ -4,7 +4,7 @@ import { pause } from '../time/pause';
 
 const AGAIN = 2 * Second;
 
-/** Never rejects: what can't be had is null. */
+/** Promise version of `loader.load`. Never rejects: a resource that can't be loaded is null. */
 export function load<T = any>(path: Wanted | readonly Wanted[], options?: LoadOptions): Promise<T | null> {
   return new Promise((resolve) => {
     loader.load(path, options, resolve as (data: unknown) => void);
@@ -12,8 +12,8 @@ export function load<T = any>(path: Wanted | readonly Wanted[], options?: LoadOp
 }
 
 /**
- * For what nobody can do without: as long as only the line is to blame it is asked for again, and null means that there
- * is none.
+ * Loads a file that the game can't run without. Retries as long as the connection fails; null means that the file is
+ * missing.
  */
 export async function loadSurely<T = any>(path: string, get = (): Promise<T | null> => load<T>(path)) {
   for (;;) {

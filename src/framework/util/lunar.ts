@@ -1,9 +1,9 @@
-/** Making one takes as long as the rest of the start-up's modules together. */
+/** Created at first use: this takes as long as loading all other modules at start-up. */
 let calendar: Intl.DateTimeFormat | null = null;
 const DIGITS = ['十', '一', '二', '三', '四', '五', '六', '七', '八', '九'];
 const whole: Readonly<Record<number, string>> = { 10: '初十', 20: '二十', 30: '三十' };
 
-/** A day of the lunar calendar in words, by the UTC getters of the date. */
+/** Formats month and day of the lunar calendar, such as "正月" and "初一". Reads the date in UTC. */
 export function lunarDate(date: Date): { monthCn: string; dayCn: string } {
   calendar ??= new Intl.DateTimeFormat('zh-CN-u-ca-chinese', { month: 'long', day: 'numeric', timeZone: 'UTC' });
   const parts = calendar.formatToParts(date);

@@ -1,4 +1,4 @@
-/** Splits a whole number by chance: into so many whole ones, none of them 0. */
+/** Splits `total` randomly into `count` positive integers. */
 export function randomInts(total: number, count: number, random = Math.random): number[] {
   if (!Number.isInteger(total) || !Number.isInteger(count) || count < 1 || count > total) {
     throw new RangeError(`${total} can't be split into ${count} whole numbers`);

@@ -5,7 +5,7 @@ export interface RankRange {
   has(place: number): boolean;
 }
 
-/** Places as the design tables write them: "4_10", or "1" for one. */
+/** Parses a range of ranks from a design table: "4_10", or "1" for a single rank. */
 export function rankRange(text: string): RankRange {
   const [from = 0, to = from] = text.split('_').map(Number);
   return {

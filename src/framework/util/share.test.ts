@@ -6,7 +6,7 @@ it.each([
   [10_000, 1, 1],
   [9_999, 1, 0],
   [-15, 5000, -8],
-  // Their product has more digits than a number holds.
+  // The product is too large for an exact number.
   [47_986_856_364_633, 9_169, 43_999_148_600_731],
 ])('%i at %i ten-thousandths is %i', (value, tenThousandths, part) => {
   expect(share(value, tenThousandths)).toBe(part);

@@ -21,7 +21,7 @@ it.each<[string, () => void]>([
 });
 
 it('keeps apart what sisters choose on one phone, but for what belongs to the phone', () => {
-  // Written when they still had one choice in common.
+  // Saved by an older version, which didn't separate settings by player.
   const kept = new Map([
     ['mainlineWalkSpeed', '1'],
     ['petSelect', '1'],

@@ -1,9 +1,9 @@
-/** What the browser refused to keep, as long as the page lives. */
+/** Values that the browser refused to save, kept until the page reloads. */
 const unkept = new Map<string, string>();
 
 /**
- * Values that outlive the page. A host without storage forgets them, and so does a browser whose storage is full or
- * forbidden.
+ * Persistent values in `localStorage`. If that is full or forbidden, values last until the page reloads. If the host
+ * has no `localStorage`, they are not kept at all.
  */
 export const storage = {
   read(key: string): string | null {
@@ -23,7 +23,7 @@ export const storage = {
     }
   },
 
-  /** The value of a key, made and kept when it is first asked for. */
+  /** Returns the saved value of a key, or creates and saves one. */
   readOrMake(key: string, make: () => string): string {
     const known = storage.read(key);
     if (known) return known;

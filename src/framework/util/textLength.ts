@@ -1,4 +1,4 @@
-/** The length that limits are given in: 1 for a Latin letter, 2 for a Chinese character. */
+/** Text length as used for length limits: 1 for a Latin letter, 2 for a Chinese character. */
 export function weightOf(text: string): number {
   let weight = 0;
   for (let i = 0; i < text.length; i++) weight += text.charCodeAt(i) <= 128 ? 1 : 2;
@@ -8,13 +8,13 @@ export function weightOf(text: string): number {
 export const isTextFit = (text: string, least: number, most: number): boolean =>
   weightOf(text) >= least && weightOf(text) <= most;
 
-/** At most so many letters; dots stand for what was cut off. */
+/** Shortens a text to `most` characters and appends "..." if it was longer. */
 export function restrict(text: string, most: number): string {
   const letters = [...text];
   return letters.length > most ? `${letters.slice(0, most).join('')}...` : text;
 }
 
-/** The longest beginning that weighs no more; it never ends inside a character. */
+/** Cuts a text to a maximum length, measured by `weightOf`. Never splits a character. */
 export function beginningOf(text: string, most: number): string {
   let end = 0;
   let left = most;

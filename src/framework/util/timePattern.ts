@@ -1,6 +1,6 @@
 import { Day, Hour, Minute, Second } from '../constants';
 
-/** Fills the first run of each letter; a run of two or more is padded to two digits. */
+/** Replaces the first run of each letter by its value. Runs of two or more letters are padded to two digits. */
 function fill(pattern: string, values: Readonly<Record<string, number>>): string {
   let text = pattern;
   for (const [letter, value] of Object.entries(values)) {
@@ -9,7 +9,9 @@ function fill(pattern: string, values: Readonly<Record<string, number>>): string
   return text;
 }
 
-/** Reads the date through its UTC getters. */
+/**
+ * Formats a date in UTC. Besides y, M, d, h, m and s, a pattern may contain S for milliseconds and q for the quarter.
+ */
 export function fillDate(pattern: string, date: Date): string {
   const text = pattern
     .replace(/y+/i, (run) => String(date.getUTCFullYear()).slice(-run.length))
@@ -31,7 +33,10 @@ const UNITS: readonly [letter: string, size: number][] = [
   ['s', Second],
 ];
 
-/** A unit that the pattern leaves out goes into the next smaller one. */
+/**
+ * Formats a duration in milliseconds with the letters d, h, m and s. A unit that the pattern omits is added to the next
+ * smaller one.
+ */
 export function fillSpan(pattern: string, span: number): string {
   const values: Record<string, number> = {};
   let rest = Math.max(0, span);

@@ -31,7 +31,7 @@ export type { EventHandlers } from '../facade/EventMap';
 
 const [BACKDROP_W, BACKDROP_H] = [750, 1624];
 
-/** What a layout may say about the way in which it opens; dialogs' frames do. */
+/** Options that a layout class may set for its view, as the frames of dialogs do. */
 interface Manners {
   readonly isDialog?: boolean;
   readonly closesOnSide?: boolean;
@@ -39,7 +39,7 @@ interface Manners {
   readonly hasEffect?: boolean;
 }
 
-/** Where a view that slides in comes from, in shares of its size. */
+/** Start position of views that slide in, relative to their width and height. */
 const FROM: Readonly<Record<number, readonly [x: number, y: number]>> = {
   [ViewEffectType.leftWipe]: [-1, 0],
   [ViewEffectType.rightWipe]: [1, 0],
@@ -54,13 +54,13 @@ export interface ViewClass<A = any> {
   new (name: string): BaseMediator<any, A>;
 }
 
-/** What is reported of a view that opened or closed. */
+/** Log record of a view that was opened or closed. */
 export interface ViewReport {
   readonly isOpen: EBehaviorResult;
   readonly mediatorName: string;
   readonly logGUId: number;
   readonly nameList: string;
-  /** When it opened, or how long it stayed. */
+  /** Milliseconds: the current time when the view opens, and how long it was open when it closes. */
   readonly logStayTime: number;
   readonly ext: object | undefined;
 }
@@ -68,32 +68,35 @@ export interface ViewReport {
 let opened = 0;
 
 /**
- * The base of every view and dialog. `U` is its layout class, `A` its opening arguments. Whatever it subscribes,
- * starts or loads ends with it.
+ * Base class of all views and dialogs. `U` is the layout class, `A` the type of the opening arguments. Listeners,
+ * timers and resources of the view are released when it closes.
  */
 export abstract class BaseMediator<U extends Node = Node, A = any> implements Mediator {
   static readonly NAME: string = '';
   static readonly fnId?: number;
   static readonly layout?: Layout;
 
-  /** The function that the view belongs to. */
+  /** Id of the function that the view belongs to; 0 if none. */
   readonly fnId = (this.constructor as typeof BaseMediator).fnId ?? 0;
   logGUId = 0;
   maskAlpha = 0.7;
   isTweenComplete = false;
   protected dialogEffectScale = 0.6;
   readonly dialogEffectDuration = 150;
-  /** The view tells of its opening and closing even without a function of its own. */
+  /** Sends `MediatorOpen` and `MediatorClose` even if the view has no `fnId`. */
   protected _isEventSwitch = false;
-  /** Atlases and pictures that the view needs besides those of its scene. */
+  /** Atlases and pictures to load in addition to those of the view's scene. */
   protected _atlasNames: readonly string[] = [];
   protected _pushEffectType = ViewEffectType.default;
   protected _popEffectType = ViewEffectType.default;
-  /** Opened for something else while it is open, the view turns to that, in place of beginning anew. */
+  /**
+   * Keeps the view open if it is opened again with other arguments; `onReopen` then shows them. By default, a new
+   * instance replaces the view.
+   */
   readonly goesOn: boolean = false;
-  /** The view below waits for its answer: when that one goes, it goes too. */
+  /** The view below waits for the answer to this dialog. If that view closes, this dialog closes too. */
   isQuestion = false;
-  /** When the view was opened, on the game's clock. */
+  /** When the view was opened, in milliseconds of `clock.now`. */
   openTime = clock.now;
 
   private component: U | null = null;
@@ -111,24 +114,24 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
 
   constructor(readonly mediatorName: string) {}
 
-  /** Makes the layout, which also tells whether the view is a dialog. */
+  /** Creates the layout, which also defines whether the view is a dialog. */
   init(): void {
     const { layout } = this.constructor as typeof BaseMediator;
     if (!layout) throw new Error(`${this.mediatorName} has no layout.`);
     const view = new layout() as U & Manners;
     if (view.isDialog) {
       this.toDialog(view.hasEffect, view.closesOnSide);
-      // Answers and taps may make it higher.
+      // Responses and taps can change the dialog's height: centre it again.
       view.on('resize', view, () => layoutCenter(view));
       if (view.closesOnTap) view.on('click', ViewMgr.it, ViewMgr.it.onWindowClick);
     }
     this.setViewComponent(view);
   }
-  /** Binds the controls. */
+  /** Binds the controls. Called once, before the first `updateUI`. */
   protected onInitUI(): void {}
-  /** Shows what there is: whenever the view opens, and as often as it likes. */
+  /** Shows the current data. Called when the view opens or is opened again; a view may also call it after changes. */
   protected updateUI(): void {}
-  /** Opened again while open; the new arguments are there. */
+  /** Called if the view is opened again while it is open. `args` already holds the new arguments. */
   onReopen(): void {
     this.updateUI();
   }
@@ -144,7 +147,7 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
     this.isTweenComplete = true;
   }
 
-  /** Set once the controls stand where they belong: the guide may point at them from then on. */
+  /** Set to true once the controls are in their final position: from then on, the guide may point at them. */
   get isGuideReady(): boolean {
     return this.guideReady;
   }
@@ -153,7 +156,7 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
     this.guideReady = on;
     if (isNew) this.collectGuideNode();
   }
-  /** Names the controls that the guide may point at, with `setGuideUI`. */
+  /** Registers the controls that the guide may point at, using `setGuideUI`. */
   collectGuideNode(): void {}
   protected setGuideUI(id: GuideUid, entry: GuideEntry): void {
     this.guideIds.push(id);
@@ -224,7 +227,7 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
     AppFacade.it.sendNotification(name, ...said);
   }
 
-  /** On the sign over the view; without a text, its own stays. Labels on signs shrink to fit, in every language. */
+  /** Sets the title on the sign above the view. An empty text keeps the layout's own title. */
   protected setTitle(text: string): void {
     const { titleName, lbTitle } = this.view as Partial<Record<string, Label>> & U;
     const sign = titleName ?? lbTitle;
@@ -261,7 +264,7 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
     ViewMgr.it.popMediator(this);
   }
 
-  /** Unless told otherwise, it leaves time for a look. */
+  /** Closes the view after a delay in milliseconds. */
   autoClose(delay = 1500): void {
     clock.once(delay, this, this.destroy);
   }
@@ -292,7 +295,7 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
     this.moving = tween(this.view, to, this.dialogEffectDuration, { ease: way, done });
   }
 
-  /** How it looks before it comes and after it left. */
+  /** Position, scale and opacity before the opening animation and after the closing one. */
   private awayFrom(effect: ViewEffectType): Record<string, number> {
     const { view } = this;
     const slide = FROM[effect];
@@ -306,7 +309,7 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
   onRemove(): void {
     const endTurn = DialogViewManager.ins().turnOf(this.mediatorName);
     if (this.guideIds.length > 0) gameHooks.guideNodesGone(this.guideIds);
-    // One step that fails must leave neither the view's timers nor a dialog queue behind it.
+    // If one step fails, the others must still run: they stop the view's timers and continue the dialog queue.
     this.guard(() => this.onClose());
     this.guard(() => this.logEvent(false));
     this.guard(() => this.view?.destroy());
@@ -333,7 +336,7 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
     if (this._isEventSwitch || this.fnId > 0) EventCenter.event(name, this);
   }
 
-  /** What reports call it. */
+  /** Name of the view in log records. */
   protected get reportedAs(): string {
     return this.mediatorName;
   }
@@ -353,7 +356,10 @@ export abstract class BaseMediator<U extends Node = Node, A = any> implements Me
     });
   }
 
-  /** The picture that belongs to her clothes, behind her; right above the ground, unless told otherwise. */
+  /**
+   * Shows the background that belongs to an outfit. Index 1 is directly above the view's ground picture. Does nothing
+   * in dialogs.
+   */
   setFemaleBg(clothes: readonly number[], childIndex = 1): void {
     if (!this.dialog) this.setBackground(clothes, childIndex, this.view);
   }

@@ -3,9 +3,9 @@ import type { Node } from '#engine/Node';
 import { Image } from '#engine/ui/Image';
 import { BaseMediator } from './BaseMediator';
 
-/** One page of a tabbed view. Its large backgrounds can leave memory while it is hidden. */
+/** Page of a tabbed view. Its large backgrounds can be released from memory while the page is hidden. */
 export abstract class BaseTabMediator<U extends Node = Node, A = any> extends BaseMediator<U, A> {
-  /** With the skins that they had when the page was last seen. */
+  /** Background images, with the skins to restore when the page is shown again. */
   private readonly backgrounds = new Map<Image, string>();
 
   byBeforeTabChanged(_index: number): void {}
@@ -13,7 +13,7 @@ export abstract class BaseTabMediator<U extends Node = Node, A = any> extends Ba
   onReuse(_index: number): void {}
   protected setBgSkin(): void {}
 
-  /** Notes the pictures that lie directly in the container. */
+  /** Registers the images directly inside the container as backgrounds that `clearAssets` may release. */
   protected initAssets(container: Node): void {
     this.setBgSkin();
     for (const child of container.children) {

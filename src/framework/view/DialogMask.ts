@@ -3,7 +3,7 @@ import { stage } from '#engine/Stage';
 import { Image } from '#engine/ui/Image';
 import { ScreenAdapter } from './ScreenAdapter';
 
-/** Darkens what lies below a dialog; with a fill of 0 it is an invisible lock that catches every tap. */
+/** Darkens the views below a dialog. With an opacity of 0, the mask is invisible and only blocks taps. */
 export class DialogMask extends Node {
   private readonly fill = this.addChild(new Image());
 

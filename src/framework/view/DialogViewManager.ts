@@ -12,7 +12,7 @@ import { whenIdle } from './whenIdle';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** The dialog's name. */
+    /** Name of the dialog that was closed. */
     [NotifyName.DIALOG_CLOSE]: string;
   }
 }
@@ -23,7 +23,7 @@ interface Entry {
   readonly args: readonly unknown[];
 }
 
-/** Dialogs that wait for another one to close, by name. */
+/** Dialogs that must not open before another one has closed, both by name. */
 const WAITS_FOR: Readonly<Record<string, string>> = {
   LimitGiftDialog: 'ItemRewardDialog',
   BuildingStarPearOrchardDramaEndDialog: 'ItemRewardDialog',
@@ -34,12 +34,12 @@ const WAITS_FOR: Readonly<Record<string, string>> = {
 };
 
 const isOpen = (view: string): boolean => ViewMgr.it.getMediator(view) !== null;
-/** What draws bring goes by the name of all rewards. */
+/** Name of the dialog on the view stack. Lottery prize dialogs, for example, all open as `ItemRewardDialog`. */
 const openAs = (dialog: ViewRef): string => nameOf((typeof dialog === 'string' && knownView(dialog)) || dialog);
 
 /**
- * Puts off what opens by itself while she is on her way into the game, or to a page that an answer opens: that would cover
- * it. True when `show` is called only once she is there. What follows her own taps on a page doesn't wait.
+ * Delays an automatic dialog while the player is logging in, or while a response may still open a page that would cover
+ * it. Returns true if `show` was delayed. Dialogs that follow the player's own taps on a page aren't delayed.
  */
 export function comesAfterTheWay(show: () => void, name?: string): boolean {
   const { isTelling } = SocketMgr.it;
@@ -52,7 +52,10 @@ export function comesAfterTheWay(show: () => void, name?: string): boolean {
   return true;
 }
 
-/** Dialogs that events open, not the player: one after another, the most important first. */
+/**
+ * Queue of dialogs that open automatically, such as rewards. Shows one at a time, those with the highest priority
+ * first.
+ */
 export class DialogViewManager {
   static readonly PriorityTalentRecruitEffect = 10;
   static readonly PriorityTalentActiveBC = 9;
@@ -68,16 +71,19 @@ export class DialogViewManager {
 
   private readonly queues = new Map<number, Entry[]>();
   private opened: Entry | null = null;
-  /** It was asked for, and has not opened yet: whatever closes meanwhile, also to make room for it, is another one. */
+  /** True from the request to open the dialog until it is open. A dialog that closes in this time is another one. */
   private isComing = false;
-  /** Their code was lost with the line. */
+  /** Entries whose code couldn't be loaded because the connection failed. */
   private readonly lost = new Set<Entry>();
 
   constructor() {
     AppFacade.it.listen(this, { [NotifyName.DIALOG_CLOSE]: this.onDialogClose });
   }
 
-  /** Whoever went on from it to a page needs the next one there: else no scene of the story would begin. */
+  /**
+   * The open dialog of this queue. Null once a full-screen view covers it, so that the next one, such as a story scene,
+   * can open there.
+   */
   private get showing(): Entry | null {
     const { opened, isComing } = this;
     return opened && (isComing || !ViewMgr.it.isCovered(openAs(opened.dialog))) ? opened : null;
@@ -98,18 +104,18 @@ export class DialogViewManager {
     this.openNext();
   }
 
-  /** The next one may still be on its way. */
+  /** Includes the current dialog, since it may still be loading. */
   private get queued(): readonly Entry[] {
     return [...this.queues.values(), this.showing ?? []].flat();
   }
 
-  /** Also by names of dialogs that may come later. */
+  /** Whether any of these dialogs is open or queued. */
   isDialogInWaiting(dialogs: readonly (ViewRef | string)[]): boolean {
     const names = this.queued.map(({ dialog }) => nameOf(dialog));
     return dialogs.map(nameOf).some((name) => names.includes(name) || isOpen(name));
   }
 
-  /** Whether one with that subject is open, or waits. */
+  /** Whether a dialog with this subject as its first argument is open or queued. */
   tellsOf(dialog: ViewName, subject: number): boolean {
     return this.queued.some(({ dialog: one, args: [args] }) => nameOf(one) === dialog && [args].flat()[0] === subject);
   }
@@ -125,7 +131,10 @@ export class DialogViewManager {
     this.isComing = false;
   }
 
-  /** For a dialog that begins to close: ends its turn, unless the dialog itself does so meanwhile. */
+  /**
+   * Called when a dialog begins to close. Returns a function that opens the next dialog, to be called when it has
+   * closed.
+   */
   turnOf(name: string): () => void {
     const { showing } = this;
     return () => {
@@ -166,7 +175,7 @@ export class DialogViewManager {
     } catch (error) {
       hooks.failed(error, `opening ${nameOf(dialog)}`);
     }
-    // One that can't be opened, or thinks better of it, must not hold up the others.
+    // Continue with the next dialog if this one failed to open or closed itself while opening.
     if (this.opened !== entry || (!this.isComing && isOpen(openAs(dialog)))) return;
     this.isComing = false;
     const name = nameOf(dialog);
@@ -174,7 +183,10 @@ export class DialogViewManager {
     this.onDialogClose();
   }
 
-  /** Nobody could tap for it again: without her first story, a newcomer's guide would never go on. */
+  /**
+   * Opens a dialog as soon as its code can be loaded. The player couldn't request it, and the guide of a new player
+   * can't continue without the first story.
+   */
   private openLater(entry: Entry): void {
     this.lost.add(entry);
     lost.wishFor({
@@ -188,7 +200,10 @@ export class DialogViewManager {
   }
 }
 
-/** Also for one of its kind, which would make room for it unseen. */
+/**
+ * Whether a dialog must wait for an open one: its entry in `WAITS_FOR`, or a dialog of the same name, which it would
+ * replace before the player has seen it.
+ */
 function mustWait({ dialog, args }: Entry): boolean {
   const name = nameOf(dialog);
   const others = [WAITS_FOR[name], args.length > 0 && name];

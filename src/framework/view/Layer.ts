@@ -1,7 +1,7 @@
 import { Node } from '#engine/Node';
 import { ScreenAdapter } from './ScreenAdapter';
 
-/** From back to front. */
+/** Display layers from back to front. */
 export enum ELayerType {
   Scene = 0,
   MainUI = 1,
@@ -24,7 +24,7 @@ export class Layer extends Node {
     return parent.addChild(layer);
   }
 
-  /** A view of exactly the design size fills the layer, which may be taller. */
+  /** Enlarges a view of exactly the design size to the size of the layer, which may be higher. */
   override addChildAt<T extends Node>(child: T, index: number): T {
     if (child.width === ScreenAdapter.designW && child.height === ScreenAdapter.designH) {
       child.size(this.width, this.height);

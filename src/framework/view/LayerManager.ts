@@ -1,7 +1,7 @@
 import { Node } from '#engine/Node';
 import { stage } from '#engine/Stage';
 
-/** A second, simpler set of layers: rolling notices and the loading views put themselves here. */
+/** A second, simpler set of layers above the game, used by rolling notices and loading views. */
 export class LayerManager {
   static readonly mainUI = layer('mainUI');
   static readonly uiLayer = layer('uiLayer');
@@ -13,7 +13,7 @@ export class LayerManager {
   static readonly loadLayer = layer('loadLayer');
   static readonly container = layer('layerManager');
 
-  /** Lies over the game canvas and is scaled like it. */
+  /** Adds the layers above the game canvas, with the same size, position and scale. */
   static init(canvas: Node): void {
     const { container } = LayerManager;
     if (container.parent) return;

@@ -10,7 +10,7 @@ const LOWER = 'ui/preLoad/sp_lower.jpg';
 const SIDE = 'ui/preLoad/sp_1.png';
 const HOME_VIEWS = new Set(['MainCityView', 'GuildMainView']);
 
-/** The display layers that every view, tip, guide and overlay is put on. */
+/** Display layers that contain all views, tips, guides and overlays. */
 export class LayerMgr {
   static get it(): LayerMgr {
     return singleton(this);
@@ -67,7 +67,10 @@ export class LayerMgr {
     return this.container.height;
   }
 
-  /** Pictures in the bands beside the game, where the device has another shape. They cover what reaches out of it. */
+  /**
+   * Fills the borders around the game with pictures if the device has another aspect ratio. The pictures also cover
+   * nodes that reach beyond the game's edge.
+   */
   fillWithImage(): void {
     const { x, y, displayWidth: width, displayHeight: height } = this.container;
     const below = ScreenAdapter.renderH - y - height;
@@ -86,13 +89,16 @@ export class LayerMgr {
     return image;
   }
 
-  /** The upper band goes with the view on top. */
+  /** Updates the picture in the upper border to match the top view. */
   changeSpUpper(topView: string): void {
     this.upper?.loadImage(HOME_VIEWS.has(topView) ? UPPER_HOME : UPPER_PAGE);
   }
 }
 
-/** Above or below the game; `top` < 0: ends where the game begins. */
+/**
+ * Places a picture in the border above or below the game; `room` is its height. With a negative `top`, the picture ends
+ * at the upper edge of the game.
+ */
 function across(image: Node, x: number, room: number, top: number): void {
   const scale = ScreenAdapter.contentW / image.width;
   image.scale(scale, Math.max(scale, room / image.height));

@@ -5,7 +5,7 @@ import { ScreenAdapter } from './ScreenAdapter';
 
 const EFFECT = 'effect/loading/loading.sk';
 
-/** Blocks input while something is awaited, and says so when it takes longer than a moment. */
+/** Overlay that blocks input while the player waits. Shows an animation after `delay` milliseconds. */
 export class Loading extends Node {
   private shown = 0;
   private readonly effect = this.addChild(new Skeleton());
@@ -26,7 +26,7 @@ export class Loading extends Node {
     stage.on('stageresize', this, () => ScreenAdapter.adjustSize(this));
   }
 
-  /** Counted: it stays until everybody who showed it has hidden it. */
+  /** Counts its calls: the overlay is hidden once each `show(true)` was followed by a `show(false)`. */
   show(on: boolean): void {
     this.shown = Math.max(0, this.shown + (on ? 1 : -1));
     if (this.shown === 0) {

@@ -4,7 +4,10 @@ import { AppFacade } from '../facade/AppFacade';
 import type { EventHandlers, Name, Said } from '../facade/EventMap';
 import type { Mediator, Notification, NotificationName } from '../facade/Notification';
 
-/** A behaviour on a node that also hears notifications. A name that begins with "#" is made unique. */
+/**
+ * Script of a node that also receives notifications. A name that begins with "#" gets a number if it is taken, so that
+ * several instances can exist.
+ */
 export abstract class SMediator extends Script implements Mediator {
   static readonly NAME: string = '';
   mediatorName = (this.constructor as typeof SMediator).NAME;

@@ -9,25 +9,25 @@ export interface Device {
 const DESIGN_W = 750;
 const DESIGN_H = 1334;
 
-/** Fits the design canvas of 750 x 1334 points to the device. */
+/** Fits the design size of 750 x 1334 pixels to the device's screen. */
 export class ScreenAdapter {
   static readonly designW = DESIGN_W;
   static readonly designH = DESIGN_H;
   static readonly centre = { x: DESIGN_W / 2, y: DESIGN_H / 2 };
-  /** The stage. */
+  /** Size of the stage. */
   static renderW = DESIGN_W;
   static renderH = DESIGN_H;
-  /** What the game covers of it. */
+  /** Size of the game area on the stage. */
   static contentW = DESIGN_W;
   static contentH = DESIGN_H;
   static isWidthScreen = false;
-  /** 1 on wide screens, whatever the canvas is scaled by there. */
+  /** Always 1 on wide screens, otherwise the same as `adaptScreenScale`. */
   static scale = 1;
   private static canvasScale = 1;
 
   /**
-   * Only the device's shape counts: the canvas has as many pixels as the device, whatever the size of the stage. Who
-   * holds it sideways now will turn it.
+   * Uses only the aspect ratio: the stage size doesn't depend on the device's pixels. A phone held sideways is treated
+   * as upright, since the player will turn it.
    */
   static init({ width, height, desktop }: Device): void {
     const shape = Math.min(width, height) / Math.max(width, height);
@@ -52,7 +52,7 @@ export class ScreenAdapter {
     return ScreenAdapter.canvasScale;
   }
 
-  /** The game's room in design points. */
+  /** Size of the game area in design pixels. */
   static get width(): number {
     return ScreenAdapter.contentW / ScreenAdapter.canvasScale;
   }
@@ -68,7 +68,7 @@ export class ScreenAdapter {
     return ScreenAdapter.adjustSize(node).scale(ScreenAdapter.canvasScale);
   }
 
-  /** A large background that is lower than a tall screen grows until it fills it. */
+  /** Enlarges a background that is lower than the screen until it fills the height. */
   static adjustBigMap(node: Node): void {
     node.scale(Math.max(1, ScreenAdapter.height / node.height));
   }

@@ -6,7 +6,7 @@ import type { ViewClass } from './BaseMediator';
 import { BaseTabMediator } from './BaseTabMediator';
 import { embed } from './embed';
 
-/** How every tabbed view is opened. */
+/** Opening arguments of all tabbed views. */
 export interface TabArgs {
   tabIndex: number;
   isDefaultOpen: boolean;
@@ -19,15 +19,15 @@ export interface TabHostUI extends Node {
   boxView: Node;
 }
 
-/** A view with a tab bar and a page for each tab, made when its tab is first selected. */
+/** View with a tab bar. The page of a tab is created when the tab is first selected. */
 export abstract class TabHostMediator<U extends TabHostUI = TabHostUI> extends BaseTabMediator<U, TabArgs> {
   protected _isSetDefaultTab = true;
   private index = -1;
-  /** On show, or hidden with the view. */
+  /** The page on display. Stays set while the whole view is hidden. */
   private current: BaseTabMediator | undefined;
   private readonly pages = new Map<ViewClass, BaseTabMediator>();
 
-  /** The page classes by tab. */
+  /** Page classes in the order of the tabs. */
   protected abstract getSubNameList(): readonly ViewClass[];
   protected getSubArgs(_index: number): unknown {
     return undefined;
@@ -62,21 +62,21 @@ export abstract class TabHostMediator<U extends TabHostUI = TabHostUI> extends B
     return this.current;
   }
 
-  /** One more tab, after the others. */
+  /** Appends a tab, greyed out if it is locked. */
   protected addTabItem(label: string): Button {
     const item = this.tab.addLabel(label);
     item.gray = !this.isTabOpen(this.tab.items.length - 1);
     return item;
   }
 
-  /** Takes the tabs away, so that others can come. The page on show stays until one of them is selected. */
+  /** Removes all tabs, so that others can be added. The current page stays visible until one of them is selected. */
   protected delSubItem(): void {
     this.index = -1;
     this.tab.selectedIndex = -1;
     this.tab.labels = '';
   }
 
-  /** Selects a tab; nothing for a locked one. */
+  /** Selects a tab and returns its page, or undefined if the tab is locked or doesn't exist. */
   showTab(index: number): BaseTabMediator | undefined {
     if (!(index >= 0 && index < this.tab.items.length)) return undefined;
     this.tab.selectedIndex = index;
@@ -123,7 +123,7 @@ export abstract class TabHostMediator<U extends TabHostUI = TabHostUI> extends B
     page.byTabChanged(index);
   }
 
-  /** A page that was opened as a view of its own meanwhile is gone from here. */
+  /** Creates the current page again if it was removed because the same view was opened separately. */
   override setVisible(on: boolean): void {
     super.setVisible(on);
     if (on && this.index >= 0 && !isAlive(this.current)) this.enter(this.index).setVisible(true);

@@ -223,7 +223,7 @@ describe('the stack of views', () => {
     const input = new TextInput();
     input.focus = true;
     stage.pointer('down', 10, 10);
-    // A mouse takes the focus away at once.
+    // The browser removes the focus on mouse down, before the click.
     input.focus = false;
     pass(400);
     stage.pointer('up', 10, 10);
@@ -265,7 +265,7 @@ describe('the stack of views', () => {
     mgr.push(Page);
     mgr.updateBackMainCityOpen([{ view: Dialog }, { view: OtherDialog }, { view: Dialog }]);
     expect(mgr.getNameList()).toBe('MainCityView,Page');
-    // They don't come between a view that closes and the one that it leads to.
+    // Waiting views don't open between a view that closes and the one that it leads to.
     mgr.pop();
     mgr.push(Page);
     pass(16);
@@ -485,7 +485,7 @@ describe('the queue of dialogs', () => {
     expect(failed).toHaveBeenCalledOnce();
     const { again } = wishes.mock.calls[0]![0];
     expect([await again(), await again()]).toEqual([false, true]);
-    // She is told once, not with each try.
+    // The player is informed once, not at each retry.
     expect(tips).toHaveBeenCalledOnce();
     mgr.pop();
     pass(500);

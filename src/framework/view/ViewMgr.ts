@@ -25,23 +25,23 @@ import { forgetWaiting, lookForCalm, lookForCalmSoon, whenIdle } from './whenIdl
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Its name. */
+    /** Name of the view that was opened. */
     [NotifyName.OpenView]: string;
   }
 }
 
 export const MAIN_CITY = 'MainCityView';
 const HOME = 'HomeView';
-/** More views than this can't be waiting to close; one that opens another while it closes would never end. */
+/** Limit for `popAll`: a view that opens another one whenever it closes would cause an endless loop. */
 const MOST_VIEWS = 200;
 
-/** A view that waits for the main city. */
+/** View that opens once the player is back in the main city. */
 interface Waiting {
   readonly view: ViewRef;
   readonly args?: unknown;
 }
 
-/** The only owner of the open views. */
+/** Opens and closes all views, and keeps them in a stack. */
 export class ViewMgr {
   static get it(): ViewMgr {
     return singleton(this);
@@ -49,18 +49,21 @@ export class ViewMgr {
 
   private readonly stack: BaseMediator[] = [];
   private closing = false;
-  /** Names of those that wait for the main city. */
+  /** Names of the views that wait until the player is back in the main city. */
   private readonly expected = new Set<string>();
-  /** Between their first line and their place on the stack. */
+  /** Views that are being set up and aren't on the stack yet. */
   private readonly opening = new Set<BaseMediator>();
-  /** Views whose code is on its way, and those that were opened after them. */
+  /** Pending requests to open views: one whose code is still loading, and all later ones. */
   private coming: Promise<void> | null = null;
-  /** Changes when everything closes: what was still on its way stays away. */
+  /** Number of `popAll` calls. A view that was still loading during such a call doesn't open any more. */
   private road = 0;
-  /** Closed for the player, and still on their way out. */
+  /** Views that are playing their closing animation. */
   private readonly leaving = new Set<BaseMediator>();
   private mask!: DialogMask;
-  /** She typed when the finger came down. With a mouse the page takes the focus away before the click. */
+  /**
+   * Whether a text field had the focus when the tap began. With a mouse, the browser removes the focus before the
+   * click.
+   */
   private endsTyping = false;
   private lock!: DialogMask;
   private loading: Loading | null = null;
@@ -89,8 +92,8 @@ export class ViewMgr {
   }
 
   /**
-   * At once when the view's code is there. Views open in the order in which they were asked for: one that another asks
-   * for while it opens stands above it.
+   * Opens a view, immediately if its code is loaded. Views open in the order of the calls: a view that another one
+   * requests while opening is placed above that one.
    */
   push<V extends ViewRef>(view: V, ...rest: readonly [...With<V>, done?: () => void]): void {
     const [args, done] = rest as unknown as readonly [unknown?, (() => void)?];
@@ -108,12 +111,12 @@ export class ViewMgr {
     this.coming = coming;
   }
 
-  /** Views were asked for that have not opened yet, or are still on their way out. An awaited answer may lead to one. */
+  /** True while views are opening or closing, or while a pending response may open one. */
   get isMoving(): boolean {
     return this.coming !== null || this.leaving.size > 0 || gameHooks.isBusy();
   }
 
-  /** She has time for what nobody tapped for. Whoever waits for it with `whenIdle` is told. */
+  /** True if the player isn't busy, so that a dialog may open automatically. Use `whenIdle` to wait for it. */
   get isFree(): boolean {
     return !this.isMoving && !gameHooks.isGuided();
   }
@@ -121,7 +124,7 @@ export class ViewMgr {
     return this.isFree && !Global.isPlayingFire && this.getNameList() === MAIN_CITY;
   }
 
-  /** Once all views have opened that were asked for. */
+  /** Resolves when all requested views have opened. */
   async idle(): Promise<void> {
     while (this.coming) await this.coming;
   }
@@ -141,12 +144,12 @@ export class ViewMgr {
   pushMediator<A>(name: string, view: ViewClass<A>, args?: A, done?: () => void): void {
     if (!name) throw new Error('name是必须的');
     const old = this.getMediator(name);
-    // The player has closed it already: what opens now begins anew, and shows nothing of the old one.
+    // The old view is still playing its closing animation: remove it first, so that a new instance opens.
     if (old && this.leaving.has(old)) this.complete(old);
     AutoAssetMgr.it.openViewAsset(name);
     const open = this.getMediator(name);
     const isHiddenPage = open !== null && !this.stack.includes(open) && !open.ui.isSeen;
-    // Its host makes itself a new one when it needs it.
+    // The host view creates a new page when it needs one.
     if (isHiddenPage) AppFacade.it.removeMediator(name);
     if (open && !isHiddenPage) this.reopen(open, view, args);
     else this.open(new view(name), args);
@@ -162,7 +165,7 @@ export class ViewMgr {
 
   private reopen(mediator: BaseMediator, view: ViewClass, args: unknown): void {
     this.closeQuestion(mediator);
-    // Of several kinds with one name, each has arguments of its own.
+    // Different view classes may share a name, but not their arguments.
     const goesOn = mediator.goesOn && mediator instanceof view;
     if (this.stack.includes(mediator) && !goesOn && !mediator.isOpenFor(args)) {
       this.beginAnew(mediator, view, args);
@@ -171,13 +174,14 @@ export class ViewMgr {
     mediator.ui.mouseEnabled = undefined;
     mediator.args = args;
     mediator.onReopen();
-    // A page that lives in another view stays there.
+    // A page that is embedded in another view stays there.
     if (this.stack.includes(mediator)) this.toTop(mediator);
   }
 
-  /** Closes an open view at once, and opens a new one of its name. */
+  /** Closes an open view immediately and opens a new instance under the same name. */
   private beginAnew(old: BaseMediator, view: ViewClass, args: unknown): void {
-    // What follows its end comes above the new one.
+    // While the old view is marked as opening, `push` delays the views that it opens in `onClose`, so that they end up
+    // above the new one.
     this.opening.add(old);
     this.stack.splice(this.stack.indexOf(old), 1);
     this.complete(old);
@@ -204,7 +208,7 @@ export class ViewMgr {
     }
   }
 
-  /** What it will cover is seen until then, but takes no taps. */
+  /** The views below stay visible until the animation has ended, but can't be tapped. */
   private openWithTween(mediator: BaseMediator): void {
     if (!mediator.isDialog()) {
       this.enableLock(true);
@@ -224,7 +228,7 @@ export class ViewMgr {
   }
 
   private onPushed(mediator: BaseMediator): void {
-    // What she types below would go on lying above, with the keyboard.
+    // End text input in the views below: the text field and the keyboard would cover the new view.
     TextInput.focused?.interrupt();
     this.placeMask();
     layoutCenter(mediator.getViewComponent());
@@ -240,11 +244,11 @@ export class ViewMgr {
     if (mediator) this.popMediator(mediator);
   }
 
-  /** Closes what a view is just asking her, once that is over: whatever she answers, it would be refused. */
+  /** Closes the question dialog of a view that closes or changes: the server would refuse any answer. */
   closeQuestion(view: BaseMediator): void {
     const place = this.stack.indexOf(view);
     const above = place < 0 ? undefined : this.stack[place + 1];
-    // What it asks as it leaves stays.
+    // Keep a question that the view has only just asked while closing.
     if (above?.isQuestion && above.openTime < clock.now) above.destroy();
   }
 
@@ -252,7 +256,7 @@ export class ViewMgr {
     this.closeQuestion(mediator);
     mediator.ui.mouseEnabled = false;
     Global.lastCloseMediatorName = mediator.mediatorName;
-    // It thought better of it while it opened.
+    // If the view closes itself while opening, `add` removes it.
     this.opening.delete(mediator);
     const index = this.stack.indexOf(mediator);
     if (index >= 0) {
@@ -286,11 +290,11 @@ export class ViewMgr {
     lookForCalmSoon();
   }
 
-  /** At once, the top first. A view may open another one while it closes. */
+  /** Closes all views immediately, the top one first, including views that others open while closing. */
   popAll(): void {
     for (const mediator of this.leaving) this.complete(mediator);
     for (let i = 0; i < MOST_VIEWS && this.stack.length > 0; i++) this.complete(this.stack.pop()!);
-    // Whatever was asked for so far, also by those that closed, comes no more.
+    // Cancel views that are still loading.
     this.road++;
   }
 
@@ -301,7 +305,9 @@ export class ViewMgr {
     }
   }
 
-  /** Views that open once the player is back in the main city, one at a time, and each one once. */
+  /**
+   * Opens views one at a time once the player is back in the main city. Skips those that are already open or waiting.
+   */
   updateBackMainCityOpen(views: readonly Waiting[]): void {
     for (const { view, args } of views) {
       const name = nameOf(view);
@@ -317,7 +323,7 @@ export class ViewMgr {
     }
   }
 
-  /** At the logout. */
+  /** Cancels waiting views. Called at logout. */
   clearWaiting(): void {
     this.expected.clear();
     forgetWaiting();
@@ -343,7 +349,7 @@ export class ViewMgr {
   getIndexByMediatorName(name: string): number {
     return this.stack.findIndex((m) => m.mediatorName === name);
   }
-  /** By a view that fills the screen. */
+  /** Whether a full-screen view lies above this view. */
   isCovered(name: string): boolean {
     const place = this.getIndexByMediatorName(name);
     return place >= 0 && this.stack.slice(place + 1).some((above) => !above.isDialog());
@@ -365,7 +371,7 @@ export class ViewMgr {
       const layer = under.getLayerType() === ELayerType.Top ? LayerMgr.it.topLayer : LayerMgr.it.uiLayer;
       this.enableLock(true);
       layer.addChild(this.mask);
-      // Not simply the last but one: the top layer also holds the lock.
+      // Don't use the second-highest index: the top layer also contains the lock.
       layer.setChildIndex(this.mask, Math.max(0, layer.getChildIndex(under.getViewComponent())));
       this.mask.setAlpha(under.maskAlpha);
       clock.frameOnce(2, this, this.unlock);
@@ -374,7 +380,7 @@ export class ViewMgr {
     for (const mediator of this.stack) setOutOfFocus(mediator.getViewComponent(), under !== null && mediator !== top);
   }
 
-  /** A view that fills the screen hides the dialogs below it and the next such view. */
+  /** Shows or hides what a full-screen view covers: the dialogs below it and the next full-screen view. */
   private showBelow(mediator: BaseMediator, on: boolean): void {
     if (mediator.isDialog()) return;
     const top = on ? this.stack.length : this.stack.indexOf(mediator);
@@ -392,14 +398,18 @@ export class ViewMgr {
   private onMaskClick(event: PointerEvent): void {
     const top = this.getTop();
     if (this.closing || !top?.isDialog() || !top.isCloseOnSide()) return;
-    // The second tap of two was still meant for what stood there before, and one that ends her typing for the keyboard.
+    // Ignore the second tap of a double tap, which was meant for the previous view, and a tap that only closes the
+    // keyboard.
     if (this.endsTyping || clock.now - top.openTime < DOUBLE_CLICK_MS) return;
     const tap = { target: event.target as Node, views: [top.mediatorName] };
     AppFacade.it.sendNotification(VZNotifyName.SEND_BE_NET_BIND_VIEW_CMD, tap);
     top.destroy();
   }
 
-  /** What hears the tap itself may also have put itself away. */
+  /**
+   * Closes a dialog on a tap inside it, unless a control handles the tap. Such a control may already have removed
+   * itself.
+   */
   onWindowClick(event: PointerEvent): void {
     const { currentTarget: view } = event;
     let node: Node | null = event.target;
@@ -414,7 +424,7 @@ export class ViewMgr {
     this.mask.alpha = alpha;
   }
 
-  /** Swallows every tap. Not counted: any unlock opens it. */
+  /** Blocks all taps. Calls aren't counted: a single `enableLock(false)` ends the block. */
   enableLock(on: boolean): void {
     if (on) LayerMgr.it.topLayer.addChild(this.lock);
     this.lock.show(on);

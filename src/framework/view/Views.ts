@@ -1,12 +1,12 @@
 import type { BaseMediator, ViewClass } from './BaseMediator';
 
-/** Every view of the game by its name; the generated list fills it in. */
-// biome-ignore lint/suspicious/noEmptyInterface: filled by the generated list
+/** All views of the game by name. The generated list of views extends this interface. */
+// biome-ignore lint/suspicious/noEmptyInterface: extended by the generated list
 export interface Views {}
 
 export type ViewName = keyof Views & string;
 
-/** A class that is loaded, or the name of a view that comes when it is first needed. */
+/** View class, or the name of a view whose code is loaded when it is first needed. */
 export type ViewRef = ViewName | ViewClass;
 
 export const nameOf = (view: ViewRef | string): string => (typeof view === 'string' ? view : view.NAME);
@@ -19,6 +19,6 @@ type ArgsOf<V extends ViewRef> = V extends ViewName
     ? A
     : never;
 
-/** What follows a view in a call: nothing has to, where it needs no arguments. */
+/** Arguments that follow a view in a call. Optional if the view can open without them. */
 export type With<V extends ViewRef> =
   undefined extends ArgsOf<V> ? readonly [args?: ArgsOf<V>] : readonly [args: ArgsOf<V>];

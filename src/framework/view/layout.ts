@@ -1,9 +1,12 @@
 import type { Node } from '#engine/Node';
 
-/** Below a dialog, for the flowers at its foot. */
+/** Space below a dialog for the flowers at its lower edge, in design pixels. */
 const FOOT = 24;
 
-/** In the middle of its parent, or as much lower as its headroom asks; it turns and grows around its own middle. */
+/**
+ * Centres a node in its parent, or places it lower if it needs `headroom`. Also centres the pivot, for rotation and
+ * scaling.
+ */
 export function layoutCenter<T extends Node & { headroom?: number }>(node: T): T {
   const { parent, headroom = 0 } = node;
   if (!parent) return node;

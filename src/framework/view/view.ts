@@ -1,7 +1,7 @@
 import type { Node } from '#engine/Node';
 import { BaseMediator } from './BaseMediator';
 
-/** A generated layout class; its scene's name is the view's name. */
+/** Generated layout class. The last part of its scene path is the view's name. */
 export interface Layout<U extends Node = Node> {
   readonly scene: string;
   new (): U;
@@ -24,11 +24,12 @@ type ViewOn<U extends Node, B extends Mediators> = ViewStatics<U> & {
 };
 
 /**
- * What a view extends: its layout, the function that it belongs to, and the arguments that it needs.
+ * Creates the base class of a view from its layout and the function that it belongs to. The type argument describes the
+ * opening arguments:
  *
  *     export class PromoteDialog extends view(PromoteDialogUI, EFnId.player)<readonly [old: number, now: number]> {}
  *
- * One that shares its ways with others names their base:
+ * A view that extends another base class passes it as the third argument:
  *
  *     export class GuildInfoView extends view(GuildInfoViewUI, eOpenRefId.guild, BaseTabMediator) {}
  */

@@ -4,13 +4,13 @@ import { Language } from '../Language';
 import { SocketMgr } from '../net/SocketMgr';
 import type { ViewClass } from './BaseMediator';
 
-/** Brings the module that exports a view under its name. */
+/** Imports the module that exports a view class under the view's name. */
 export type ViewSource = () => Promise<object>;
 
 const sources = new Map<string, ViewSource>();
 const known = new Map<string, ViewClass>();
 
-/** The start-up names all views; their code comes when they are first opened. */
+/** Registers all views at start-up. Their code is loaded when they are first opened. */
 export function addViews(views: Readonly<Record<string, ViewSource>>): void {
   for (const [name, source] of Object.entries(views)) sources.set(name, source);
 }
@@ -18,7 +18,10 @@ export function addViews(views: Readonly<Record<string, ViewSource>>): void {
 export const knownView = (name: string): ViewClass | undefined => known.get(name);
 export const viewNames = (): string[] => [...sources.keys()];
 
-/** Nothing when it can't be had; the player has been told, and may tap again. `quiet` where she tapped for nothing. */
+/**
+ * Returns the view class, or undefined if loading failed. The player then sees a message, unless `quiet` is set because
+ * the request was automatic.
+ */
 export async function loadView(name: string, quiet = false): Promise<ViewClass | undefined> {
   const there = known.get(name);
   if (there) return there;

@@ -11,7 +11,10 @@ interface Patient {
 class WaitingRoom {
   patients: readonly Patient[] = [];
 
-  /** The first come first. What one shows may end the calm for the next. */
+  /**
+   * Runs the waiting callbacks in order. Checks each condition just before, since the previous callback may have made
+   * the player busy.
+   */
   look(): void {
     for (const patient of this.patients) {
       if (!this.patients.includes(patient) || !patient.isCalm()) continue;
@@ -26,8 +29,8 @@ class WaitingRoom {
 }
 
 /**
- * Shows something as soon as the player has time for it: it is asked now, and whenever views have opened or closed or
- * the guide went on. Of several with one name, only the last is news.
+ * Runs `show` as soon as `isCalm` returns true: now, or after views have opened or closed or the guide has continued.
+ * Replaces a waiting callback of the same name.
  */
 export function whenIdle(isCalm: () => boolean, show: () => void, name?: string): void {
   const room = singleton(WaitingRoom);
@@ -36,13 +39,16 @@ export function whenIdle(isCalm: () => boolean, show: () => void, name?: string)
   room.look();
 }
 
-/** Something ended that kept the player busy. */
+/** Checks the callbacks of `whenIdle` again. Call this when something has ended that kept the player busy. */
 export const lookForCalm = (): void => singleton(WaitingRoom).look();
 
-/** The same once this frame is over: what closes a view often opens another one, and nothing may come between them. */
+/**
+ * Like `lookForCalm`, but at the end of the frame: a view that closes often opens another one, and no callback may run
+ * between them.
+ */
 export const lookForCalmSoon = (): void => clock.callLater(WaitingRoom, lookForCalm);
 
-/** At the logout: it concerned somebody who is gone. */
+/** Drops all waiting callbacks. Called at logout. */
 export function forgetWaiting(): void {
   singleton(WaitingRoom).patients = [];
 }
