@@ -16,7 +16,7 @@ function picture(url: string): Buffer {
 
 beforeEach(() => runHeadless(loader, async (url) => picture(url)));
 
-it('keeps what closed views showed as long as there is room, icons and the last of it longest', async () => {
+it('frees the oldest unused pictures first when memory runs short, icons last', async () => {
   const holds = new ResourceUsage(() => false);
   const icon = 'icon/coin.png';
   const views = [icon, ...[1, 2, 3, 4, 5].map((i) => `view/${i}.png`)].map((path) => ({ node: new Node(), path }));

@@ -9,7 +9,7 @@ import { alwaysNewUrl, readQuery, serialize } from './query';
 import { WindowMgr } from './WindowMgr';
 
 describe('launch parameters', () => {
-  it('are kept as sent, and touch nothing else', () => {
+  it('parses parameters without decoding values or touching the prototype', () => {
     const params = readQuery('http://x/?a=1&b=x%20y&parse=2&__proto__=3&flag#c=4');
     expect({ ...params }).toEqual({ a: '1', b: 'x%20y', parse: '2', flag: undefined, ['__proto__']: '3' });
     expect(params.toString).toBeUndefined();
@@ -19,13 +19,13 @@ describe('launch parameters', () => {
     ['{"device_id":"d1","topHeight":"30"}', 'd1', '30', '0'],
     [encodeURIComponent('{"device_id":"d1","bottomHeight":"8"}'), 'd1', '0', '8'],
     ['{broken', expect.any(String), '45', '0'],
-  ])('read the device from %s', (text, id, top, bottom) => {
+  ])('reads the device data from %s', (text, id, top, bottom) => {
     LaunchConfig.init(`?deviceParams=${text}`);
     expect(LaunchConfig.deviceInfo).toMatchObject({ device_id: id, topHeight: top, bottomHeight: bottom });
     expect(LaunchConfig.url.channelId).toBe('innerdev01');
   });
 
-  it('go back into forms and addresses', () => {
+  it('serializes form data, and adds a time stamp to URLs', () => {
     expect(serialize({ a: 1, b: 'x y', none: undefined, c: '1&d=2' })).toBe('a=1&b=x%20y&c=1%26d%3D2');
     expect([alwaysNewUrl('u?x=1'), alwaysNewUrl('u')].map((u) => u.replace(/\d+$/, ''))).toEqual([
       'u?x=1&dt=',
@@ -33,14 +33,14 @@ describe('launch parameters', () => {
     ]);
   });
 
-  it('choose neither the edition nor the way to the server', () => {
+  it('ignores addresses in the query when it selects the deployment', () => {
     resetSingleton(WindowMgr);
     WindowMgr.ins().url = 'http://localhost/?back=https://test-kr.plum-street.example/';
     void WindowMgr.ins().urlParams;
     expect([GameConfig.websiteType, GameConfig.isWss]).toEqual(['internal', false]);
   });
 
-  it('settle the deployment, and credentials stay out of the log', () => {
+  it('selects the deployment by host name, and logs no credentials', () => {
     resetSingleton(WindowMgr);
     const written: unknown[] = [];
     const { info } = console;
@@ -64,7 +64,7 @@ it.each([
   ['https://game.plum-street.example/', 'release'],
   ['https://test-cn.plum-street.example/x', 'external_test'],
   ['https://test-cn.plum-street.example/tovik/', 'external_test_tovik'],
-])('%s belongs to %s', (address, type) => {
+])('maps %s to the deployment %s', (address, type) => {
   expect(websiteTypeOf(address)).toBe(type);
 });
 
@@ -74,7 +74,7 @@ describe('endpoints', () => {
     ProductCode.productCode = 'qv';
   });
 
-  it('follow the deployment and are settled once', () => {
+  it('keeps the first configuration URL when the deployment changes', () => {
     GameConfig.websiteType = 'external_test_kr';
     const { gameConfigUrl } = GameConfig.getGameUrl({ params: 'mine' });
     expect(gameConfigUrl).toMatch(/\/infocenter\/infocenter\/static3\/qv_kr_test\/upgrade\/json\/1\/mine\.json$/);
@@ -82,12 +82,12 @@ describe('endpoints', () => {
     expect(GameConfig.getHouTaiGameConfigUrl('1.2')).toBe(`${gameConfigUrl}?app_ver_name=V1.2`);
   });
 
-  it.each(['../../other', 'a/b', 'a?b', ''])('a channel package named "%s" is not looked for', (params) => {
+  it.each(['../../other', 'a/b', 'a?b', ''])('ignores the invalid channel package name "%s"', (params) => {
     GameConfig.websiteType = 'release';
     expect(GameConfig.getGameUrl({ params }).gameConfigUrl).toMatch(/\/4\.17\.2\/outertest01\.json$/);
   });
 
-  it('come from the edition configuration', () => {
+  it('reads service URLs and flags from the edition configuration', () => {
     GameConfig.parseConfig({
       resourcesUpdateConfigV3: {
         gameConfig: {

@@ -27,7 +27,7 @@ beforeEach(() => {
 });
 afterEach(() => void Object.assign(gameHooks, hooks));
 
-it('leads to open places only, and says why not', () => {
+it('opens only unlocked navigation targets, and shows why others are closed', () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const push = vi.spyOn(ViewMgr.it, 'push').mockImplementation(() => {});
   const calls: unknown[] = [];

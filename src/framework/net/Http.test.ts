@@ -35,7 +35,7 @@ async function state(promise: Promise<unknown>): Promise<unknown> {
   return outcome;
 }
 
-it('posts a form that always names the product', async () => {
+it('posts form data that includes the product code', async () => {
   const body = { a: '1&b=2 +', n: 7 };
   const reply = Http.post('/x', body);
   answers[0]!('{"code":1}');
@@ -49,7 +49,7 @@ it.each([
   ['no JSON', () => answers[0]!('<html>'), 'NetRefusal'],
   ['an error of the service', () => answers[0]!('{}', 500), 'NetRefusal'],
   ['no network', () => failures[0]!(), 'NetRefusal'],
-])('%s: settles at once, without a second try', async (_, happen, outcome) => {
+])('settles at once, without a retry: %s', async (_, happen, outcome) => {
   const reply = Http.post('/x');
   happen();
   // On a busy machine, reading a response can take several turns of the event loop.
@@ -58,7 +58,7 @@ it.each([
   expect(fetched).toHaveBeenCalledOnce();
 });
 
-it('sends three more times in silence, then gives up', async () => {
+it('retries three times while there is no response, then rejects', async () => {
   const reply = Http.post('/x');
   for (let second = 0; second < 19; second++) clock.step(1000);
   expect(fetched).toHaveBeenCalledTimes(4);
@@ -67,7 +67,7 @@ it('sends three more times in silence, then gives up', async () => {
   expect(await state(reply)).toBe('NetRefusal');
 });
 
-it('takes a late first answer for none, and the second one', async () => {
+it("ignores the response to a timed-out attempt and uses the retry's response", async () => {
   const reply = Http.post('/x');
   clock.step(5000);
   answers[0]!('1');
@@ -76,7 +76,7 @@ it('takes a late first answer for none, and the second one', async () => {
   expect(await reply).toBe(2);
 });
 
-it('forgets what is open at a logout', async () => {
+it('ignores responses to earlier requests after a reset', async () => {
   const reply = Http.post('/x');
   Http.reset();
   answers[0]!('1');
@@ -85,4 +85,4 @@ it('forgets what is open at a logout', async () => {
   expect(fetched).toHaveBeenCalledOnce();
 });
 
-it('never posts to the page itself', () => expect(Http.post('')).rejects.toMatchObject({ result: 0 }));
+it('rejects an empty URL', () => expect(Http.post('')).rejects.toMatchObject({ result: 0 }));

@@ -97,7 +97,7 @@ beforeEach(async () => {
 afterEach(() => socket.disconnect());
 
 describe('requests', () => {
-  it('give each of several under one code its own answer', async () => {
+  it('matches each response to its request, even if several have the same code', async () => {
     const first = socket.send(CmdCode.ChangeLog, { type: 1 });
     const second = socket.send(CmdCode.ChangeLog, { type: 2 });
     Line.last.answer(1, net.CmdChangeLogRspMsg.encode({ type: 2 }).finish());
@@ -105,7 +105,7 @@ describe('requests', () => {
     expect([(await first).type, (await second).type]).toEqual([1, 2]);
   });
 
-  it('carry the tap that caused them to the answer, not to the server', async () => {
+  it("adds the tap's id to the response, but doesn't send it to the server", async () => {
     vi.mocked(AppFacade.it.sendNotification).mockImplementation((name, body: any) => {
       if (name === VZNotifyName.SEND_BE_NET_ADD_CMD && body.cmdCode === CmdCode.HeartBeat) body.req.operationId = 'tap';
       else told.push([name, body]);
@@ -117,14 +117,14 @@ describe('requests', () => {
     expect(told).toContainEqual([VZNotifyName.SEND_BE_NET_REMOVE_CMD, { messageId: CmdCode.HeartBeat }]);
   });
 
-  it('reject with the result of a refusal, after one notification', async () => {
+  it("rejects a refused request with the server's result and sends a notification", async () => {
     const refused = socket.send(CmdCode.TalentLevelUp, { talentRefId: 5 });
     Line.last.refuse(0, 1203, '金币不足');
     await expect(refused).rejects.toMatchObject({ result: 1203, text: '金币不足' });
     expect(told).toEqual([[VZNotifyName.NetError, 1203, '金币不足']]);
   });
 
-  it('ask anew for what others may have changed when they are refused, but not when the line is lost', () => {
+  it('runs reload callbacks after a refusal, but not after a lost connection', () => {
     const askAnew = vi.fn();
     AppFacade.it.refused.add({}, `${CmdCode.TalentLevelUp}`, askAnew);
     for (let i = 0; i < 2; i++) socket.send(CmdCode.TalentLevelUp, { talentRefId: 5 }).catch(() => {});
@@ -133,7 +133,7 @@ describe('requests', () => {
     expect(askAnew.mock.calls).toEqual([[{ talentRefId: 5 }, undefined]]);
   });
 
-  it('are refused once the server has lost them, though it still speaks', async () => {
+  it('rejects requests that the server has lost while it responds to others', async () => {
     const first = socket.send(CmdCode.WishTree);
     clock.step(40_000);
     const second = socket.send(CmdCode.ItemList);
@@ -144,7 +144,7 @@ describe('requests', () => {
     await second;
   });
 
-  it('cover the screen once the game is open, but for quiet ones and heartbeats', async () => {
+  it('shows the busy overlay, except for quiet requests and heartbeats', async () => {
     const busy = vi.spyOn(gameHooks, 'showBusy');
     Global.isShowNetLoading = true;
     const loud = socket.send(CmdCode.ItemList);
@@ -157,7 +157,7 @@ describe('requests', () => {
     expect(busy.mock.calls).toEqual([[true], [false]]);
   });
 
-  it('leave the screen free when they follow something that nobody tapped for', async () => {
+  it('shows no busy overlay for requests that a broadcast causes', async () => {
     const busy = vi.spyOn(gameHooks, 'showBusy');
     busy.mockClear();
     Global.isShowNetLoading = true;
@@ -175,7 +175,7 @@ describe('requests', () => {
     expect(busy).toHaveBeenCalledOnce();
   });
 
-  it('bring answers that are kept before anything newer is heard, also when a host hands over all at once', async () => {
+  it('handles each response before later broadcasts, even if all arrive at once', async () => {
     const heard: string[] = [];
     socket.on(CmdCode.HourRefreshBc, null, ({ hour }) => heard.push(`hour ${hour}`));
     const keep = async (type: number): Promise<void> => {
@@ -196,7 +196,7 @@ describe('requests', () => {
     expect(heard).toEqual(['hour 0', 'log 1', 'hour 1', 'log 2', 'hour 2']);
   });
 
-  it('end at a logout, and a late answer changes nothing', async () => {
+  it('rejects open requests at logout and ignores late responses', async () => {
     const open = socket.send(CmdCode.ItemList);
     socket.forgetRequests();
     Line.last.answer(0);
@@ -204,7 +204,7 @@ describe('requests', () => {
     expect(socket.netStatus).toBe(ENetStatus.Open);
   });
 
-  it('of one button wait for each other', async () => {
+  it('sends only one request at a time for the same button', async () => {
     const button = {};
     const buy = () => sendOnce(button, () => socket.send(CmdCode.ShopPurchaseItem));
     const [first, second] = [buy(), buy()];
@@ -217,7 +217,7 @@ describe('requests', () => {
 });
 
 describe('broadcasts', () => {
-  it('reach every listener in order, past one that throws and not one that is gone', () => {
+  it('calls all listeners in order, despite errors, except destroyed ones', () => {
     const failed = vi.spyOn(hooks, 'failed').mockImplementation(() => {});
     const heard: string[] = [];
     const on = (name: string, target = {}) =>
@@ -232,7 +232,7 @@ describe('broadcasts', () => {
     expect(failed).toHaveBeenCalledOnce();
   });
 
-  it('and answers that are broken harm neither the connection nor the next message', async () => {
+  it('skips broken messages without closing the connection', async () => {
     const log = vi.spyOn(NetLog, 'error').mockImplementation(() => {});
     const hours: number[] = [];
     socket.on(CmdCode.HourRefreshBc, null, ({ hour }) => hours.push(hour));
@@ -247,8 +247,8 @@ describe('broadcasts', () => {
   });
 });
 
-describe('the connection', () => {
-  it('rejects with the event that names the address', async () => {
+describe('connection', () => {
+  it('rejects with an event that contains the address if connecting fails', async () => {
     const failing = socket.connect('nobody.example', 1);
     Line.last.close();
     await expect(failing).rejects.toMatchObject({ target: { url: 'ws://nobody.example:1/' } });
@@ -256,7 +256,7 @@ describe('the connection', () => {
     await expect(socket.send(CmdCode.ItemList)).rejects.toMatchObject(lost);
   });
 
-  it('is restored: what has no answer yet is asked again under its old number, in its order', async () => {
+  it('resends unanswered requests in order after a reconnect', async () => {
     const inFlight = socket.send(CmdCode.ItemList);
     const answered = socket.send(CmdCode.ChangeLog);
     Line.last.close();
@@ -291,7 +291,7 @@ describe('the connection', () => {
   it.each([
     ['says nothing while she waits for ten seconds is lost, and her request goes on over the next', false],
     ['still speaks stands, however long one request takes', true],
-  ])('that %s', async (_, speaks) => {
+  ])('a connection that %s', async (_, speaks) => {
     Global.isShowNetLoading = true;
     const { last } = Line;
     const asked = socket.send(CmdCode.ItemList);
@@ -310,7 +310,7 @@ describe('the connection', () => {
     await asked;
   });
 
-  it('that is silent while she waits for the code of a view is lost', () => {
+  it("reconnects if the server is silent while a view's code is loading", () => {
     vi.spyOn(SocketMgr, 'it', 'get').mockReturnValue(socket);
     addViews({ Slow: () => new Promise(() => {}) });
     void loadView('Slow');
@@ -318,7 +318,7 @@ describe('the connection', () => {
     expect(told).toContain(NotifyName.START_SOCKET_RECONNECT);
   });
 
-  it('is tried again when it opens and then says nothing', async () => {
+  it('reconnects again if the server stays silent after a reconnect', async () => {
     vi.mocked(gameHooks.reconnectPlayer).mockRejectedValueOnce(new NetRefusal());
     socket.loseLine();
     const silent = Line.last;
@@ -332,7 +332,7 @@ describe('the connection', () => {
     expect(socket.netStatus).toBe(ENetStatus.Open);
   });
 
-  it('hears numbered broadcasts once, however often they are repeated after a broken line', () => {
+  it('skips broadcasts that the server repeats after a reconnect', () => {
     const hours: number[] = [];
     socket.on(CmdCode.HourRefreshBc, null, ({ hour }) => hours.push(hour));
     const push = (sequence: number, hour: number) =>
@@ -356,7 +356,7 @@ describe('the connection', () => {
     expect(hours).toEqual([4, 5, 6, 7]);
   });
 
-  it('refuses what was in flight when the server would do it twice', async () => {
+  it('rejects open requests if the server would execute repeated ones twice', async () => {
     socket.codec = new (class extends FrameCodec {
       override readonly knowsRepeats = false;
     })();
@@ -382,7 +382,7 @@ describe('the connection', () => {
         Line.last.refuse(0, 205, '');
       },
     ],
-  ])('is given up %s', async (_, fail) => {
+  ])('gives up reconnecting %s', async (_, fail) => {
     Line.last.close();
     const waiting = socket.send(CmdCode.ItemList);
     fail();
@@ -405,7 +405,7 @@ describe('the connection', () => {
         Line.last.close();
       },
     ],
-  ])('is not restored when %s', (_, end) => {
+  ])("doesn't reconnect when %s", (_, end) => {
     const before = socket.send(CmdCode.ItemList);
     end();
     clock.step(3000);
@@ -414,7 +414,7 @@ describe('the connection', () => {
     return expect(before).rejects.toMatchObject(lost);
   });
 
-  it('leaves another login alone that begins while the place is being taken back', async () => {
+  it('keeps the connection of a new login that begins during a reconnect', async () => {
     Line.last.close();
     Line.last.open();
     const connected = socket.connect('b.example', 2);
@@ -424,7 +424,7 @@ describe('the connection', () => {
     expect(socket.netStatus).toBe(ENetStatus.Open);
   });
 
-  it('ends its attempts when the player leaves', () => {
+  it('stops reconnecting when the player leaves', () => {
     Line.last.close();
     socket.disconnect();
     clock.step(120_000);

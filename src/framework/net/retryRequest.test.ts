@@ -15,7 +15,7 @@ async function pass(seconds: number): Promise<void> {
   }
 }
 
-it('asks again, ever more seldom, until the server tells', async () => {
+it('retries with growing pauses until the server grants the request', async () => {
   const ask = vi.fn().mockRejectedValueOnce(new NetRefusal(1)).mockRejectedValueOnce(new NetRefusal(1));
   const asked = async (seconds: number) => {
     await pass(seconds);
@@ -29,14 +29,14 @@ it.each([
   ['with the line', 0, undefined, 1],
   ['after so many times', 1, 2, 2],
   ['where the server always refuses', 1, undefined, 6],
-])('gives up %s', async (_, result, times, asked) => {
+])('stops retrying %s', async (_, result, times, asked) => {
   const ask = vi.fn().mockRejectedValue(new NetRefusal(result));
   await retryRequest(ask, times);
   await pass(900);
   expect(ask).toHaveBeenCalledTimes(asked);
 });
 
-it('covers the screen only for the first time', async () => {
+it('shows the busy overlay only for the first attempt', async () => {
   const server = fakeServer();
   server.answer(CmdCode.WishTree, () => {
     throw new NetRefusal(1);

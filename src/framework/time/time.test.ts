@@ -12,15 +12,15 @@ const NOON = Date.UTC(2026, 0, 31, 12);
 
 beforeEach(() => TimerManager.instance.syncTime(NOON));
 
-it('the server time goes on with the frames, and back when the server says so', () => {
+it('server time advances with the clock, and can be set back by the server', () => {
   clock.step(1500);
   expect(TimerManager.getServerNowTime()).toBe(NOON + 1500);
   TimerManager.instance.syncTime(NOON);
   expect(TimerManager.getServerNowTime()).toBe(NOON);
 });
 
-describe('a countdown', () => {
-  it('shows what is left each second, ends once, and follows the server', () => {
+describe('countdown', () => {
+  it('shows the time left each second, ends once, and follows the server time', () => {
     const shown: unknown[] = [];
     const node = new Node();
     const done = () => shown.push('done');
@@ -32,7 +32,7 @@ describe('a countdown', () => {
     expect(shown).toEqual([9000, 4000, 3000, 1000, 0, 'done']);
   });
 
-  it('that is over at its start tells so a second later: what it asks for may be over again', () => {
+  it('calls done only after a second if the time has already passed', () => {
     const done = vi.fn();
     countdown(new Node(), NOON - 5, () => {}, done);
     expect(done).not.toHaveBeenCalled();
@@ -40,7 +40,7 @@ describe('a countdown', () => {
     expect(done).toHaveBeenCalledOnce();
   });
 
-  it('ends with its node', () => {
+  it('ends when its node is destroyed', () => {
     const show = vi.fn();
     const node = new Node();
     countdown(node, NOON + 5000, show);
@@ -50,7 +50,7 @@ describe('a countdown', () => {
   });
 });
 
-describe('expiry', () => {
+describe('expiry timers', () => {
   let proxy: ExpireTimerProxy;
   let told: unknown[];
   beforeEach(() => {
@@ -61,7 +61,7 @@ describe('expiry', () => {
     vi.spyOn(AppFacade.it, 'eventAll').mockImplementation((name: any, body?: any) => void told.push(body ?? name));
   });
 
-  it('comes in the order of the seconds, once, and not for what has passed', () => {
+  it('fires timers once, in the order of their seconds, and ignores past ones', () => {
     proxy.add(NOON + 3000, { name: 'late' as any });
     proxy.add(NOON + 1000, { name: 'a' as any, body: 1 });
     proxy.add(NOON + 1, { name: 'a' as any, body: 'same name, same second' });
@@ -75,7 +75,7 @@ describe('expiry', () => {
     expect(told).toEqual(['now', 1, 2, 'late']);
   });
 
-  it('never comes early', () => {
+  it('never fires a timer early', () => {
     proxy.add(NOON + 1001, { name: 'wilted' as any });
     clock.step(1000);
     expect(told).toEqual([]);
@@ -83,7 +83,7 @@ describe('expiry', () => {
     expect(told).toEqual(['wilted']);
   });
 
-  it('goes on past a handler that throws, and keeps what one adds for the same second', () => {
+  it('continues after an error, and fires timers added for the same second', () => {
     vi.mocked(AppFacade.it.eventAll).mockRestore();
     const failed = vi.spyOn(hooks, 'failed').mockImplementation(() => {});
     const names = ['first', 'second', 'added'] as any[];
@@ -106,7 +106,7 @@ describe('expiry', () => {
     for (const owner of [told, proxy]) AppFacade.it.news.release(owner);
   });
 
-  it('is cancelled by name and type only', () => {
+  it('removes timers by name and type only', () => {
     proxy.add(NOON + 1000, { name: 'a' as any, type: '1' });
     proxy.add(NOON + 1000, { name: 'a' as any, type: '2', body: 'a2' });
     proxy.add(NOON + 2000, { name: 'b' as any });

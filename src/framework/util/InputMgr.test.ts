@@ -10,7 +10,7 @@ it.each([
   ['a.b.c', 'a.b.c', true],
   ['x+y bad x+y', '*** *** ***', false],
   ['#12#bad', '#12#bad', true],
-])('checks "%s"', (text, msg, result) => {
+])('checks "%s" for blocked words', (text, msg, result) => {
   expect(maskBlockedWords(text, ['bad', '', 'x+y'])).toEqual({ result, msg });
 });
 
@@ -24,13 +24,13 @@ it.each([
   [async () => ({ code: 200, content: 1 }), Language.p536],
   [async () => null, Language.p536],
   [() => Promise.reject(), Language.networkFailed],
-])('asks the service of the mini-game host: %s', async (reply, fault) => {
+])('asks the word-check service of the mini-game host: %s', async (reply, fault) => {
   host.isMiniGame = true;
   GameConfig.wordCheckUrl = 'u';
   vi.spyOn(Http, 'post').mockImplementation(reply);
   expect(await InputMgr.msgSecCheck('a b')).toEqual({ result: !fault, msg: 'ab', fault });
 });
 
-it('knows emoji', () => {
+it('detects emoji', () => {
   expect(['花😀', '花店', '🚗'].map(InputMgr.isHaveEmoji)).toEqual([true, false, true]);
 });

@@ -12,16 +12,16 @@ beforeEach(() => {
   vi.spyOn(TimerManager, 'getServerNowTime').mockReturnValue(NOW);
 });
 
-describe('days and weeks change at the midnight of the server', () => {
+describe('days and weeks in server time', () => {
   const midnight = Date.UTC(2026, 0, 14, 16);
 
-  it('knows today', () => {
+  it('recognises times of the current day', () => {
     expect(TimerUtils.getNowZeroPoint()).toBe(midnight);
     const times = [midnight - 1, midnight, midnight + Day - 1, midnight + Day, Number.NaN];
     expect(times.map(TimerUtils.isToday)).toEqual([false, true, true, false, false]);
   });
 
-  it('finds weekdays', () => {
+  it('calculates weekdays and the start of the week', () => {
     expect(TimerUtils.getNowTimeWeek(NOW)).toBe(4);
     expect(TimerUtils.formatTimeWeekly(NOW)).toBe(midnight - 3 * Day);
     expect(TimerUtils.formatTimeWeekly(midnight + 3 * Day, 7)).toBe(midnight + 3 * Day);
@@ -33,7 +33,7 @@ describe('days and weeks change at the midnight of the server', () => {
     expect(TimerUtils.calcDaysBetween(midnight, midnight + 3 * Day + 1)).toBe(4);
   });
 
-  it('reads dates of tables as the server writes them', () => {
+  it("parses dates of design tables in the server's time zone", () => {
     expect(TimerUtils.getTimeByStr2('2026/01/15 14:30:00')).toBe(NOW);
     expect(TimerUtils.getTimeByStr2('2026/1/15')).toBe(midnight);
   });
@@ -46,7 +46,7 @@ it.each([
   ['yyyy年MM月dd日', '2026年01月15日'],
   ['MM-dd-MM', '01-15-MM'],
   ['yyyy/q ss.SSS', '2026/1 00.000'],
-])('writes a date as %s', (pattern, text) => {
+])('formats a date with pattern %s', (pattern, text) => {
   expect(TimerUtils.timeFormat(NOW, pattern)).toBe(text);
 });
 
@@ -58,7 +58,7 @@ it.each([
   ['leftTime1', 25 * Hour + 61_000, undefined, '01天01:01:01'],
   ['leftTime1', 25 * Hour, 'mm:ss', '1500:00'],
   ['leftTime4', 2 * Day + Hour, undefined, '2天 01:00:00'],
-] as const)('%s of %d by %s', (method, span, pattern, text) => {
+] as const)('%s formats %d ms with pattern %s', (method, span, pattern, text) => {
   expect(TimerUtils[method](span, pattern)).toBe(text);
 });
 
@@ -67,11 +67,11 @@ it.each([
   [500, '0秒'],
   [90_000, '1分钟'],
   [40 * Day, '1个月'],
-])('names one unit of %d', (span, text) => {
+])('formats %d ms in a single unit', (span, text) => {
   expect(TimerUtils.leftTime3(span)).toBe(text);
 });
 
-it('says how long a player has been away, within bounds', () => {
+it('formats how long a player has been offline, from 1 minute to 30 days', () => {
   expect([10_000, 59 * Minute, 45 * Day].map((ago) => TimerUtils.offLineTime(NOW - ago))).toEqual([
     '1分钟前在线',
     '59分钟前在线',
@@ -84,6 +84,6 @@ it.each([
   ['2026-02-17', '正月', '初一'],
   ['2025-07-25', '闰六月', '初一'],
   ['2026-02-16', '腊月', '廿九'],
-])('knows %s in the lunar calendar', (day, monthCn, dayCn) => {
+])('converts %s to the lunar calendar', (day, monthCn, dayCn) => {
   expect(lunarDate(new Date(day))).toEqual({ monthCn, dayCn });
 });

@@ -4,7 +4,7 @@ import { Dictionary, set2Arr } from './Dictionary';
 import { Vector } from './Vector';
 
 describe('Dictionary', () => {
-  it('walks whole numbers first, then the others as they came', () => {
+  it('iterates integer keys first, then the others in insertion order', () => {
     const d = new Dictionary<number>();
     for (const [i, key] of ['b', '10', 'a', 2, '__proto__'].entries()) d.set(key, i);
     expect(d.keys()).toEqual(['2', '10', 'b', 'a', '__proto__']);
@@ -18,7 +18,7 @@ describe('Dictionary', () => {
     ]);
   });
 
-  it('stops a walk only at exactly false', () => {
+  it('stops iterating only if the callback returns exactly false', () => {
     const d = new Dictionary<number>();
     for (let i = 0; i < 3; i++) d.set(i, i);
     const seen: number[] = [];
@@ -27,7 +27,7 @@ describe('Dictionary', () => {
     expect([d.each(() => 0), d.some((v) => v === 2), d.some(() => 1)]).toEqual([true, true, false]);
   });
 
-  it('gathers lists', () => {
+  it('creates lists at first use and adds values to them', () => {
     const d = new Dictionary<string[]>();
     expect(set2Arr(d, 'k')).toEqual([]);
     set2Arr(d, 'k', 'a');
@@ -36,7 +36,7 @@ describe('Dictionary', () => {
   });
 });
 
-it('Vector takes a number and its text for one key and keeps the first form', () => {
+it('Vector treats a number and its text as one key and keeps the first form', () => {
   const v = new Vector<string>();
   v.set(7, 'a');
   v.set('x', 'b');
@@ -48,7 +48,7 @@ it('Vector takes a number and its text for one key and keeps the first form', ()
   expect([v.get('7'), v.get(8), v.getKey(-1), v.remove('7'), v.values]).toEqual(['c', null, null, true, ['b']]);
 });
 
-it('Compare orders by each key in turn and is not disturbed by the next one built', () => {
+it('Compare sorts by each key in turn, unaffected by comparators built later', () => {
   const rows = [
     { id: 1, order: 2 },
     { id: 2, order: 3 },

@@ -9,7 +9,7 @@ const frames = (count: number): void => {
   for (let i = 0; i < count; i++) clock.step(16);
 };
 
-it('a held button repeats ever faster and ends with its owner', () => {
+it('a held button repeats its action faster and faster until its owner is released', () => {
   const owner = {};
   let calls = 0;
   Utils.startFuncTick(owner, () => calls++);
@@ -24,7 +24,7 @@ it('a held button repeats ever faster and ends with its owner', () => {
   expect(calls).toBe(30);
 });
 
-it('queued calls run some frames apart, the first at once', () => {
+it('FrameExecutor runs queued calls some frames apart, the first immediately', () => {
   const queue = new FrameExecutor(10);
   const seen: string[] = [];
   for (const name of ['a', 'b']) queue.regist(() => seen.push(name));
@@ -38,7 +38,7 @@ it('queued calls run some frames apart, the first at once', () => {
   expect(queue.isExecute).toBe(false);
 });
 
-it('leaves out the oldest of too many that wait', () => {
+it('FrameExecutor drops the oldest call when too many are waiting', () => {
   const queue = new FrameExecutor(1, 2);
   const seen: string[] = [];
   for (const name of ['a', 'b', 'c', 'd']) {
@@ -49,7 +49,7 @@ it('leaves out the oldest of too many that wait', () => {
   expect(seen).toEqual(['a', 'c', 'd']);
 });
 
-it('results wait for the story and then come in order', () => {
+it('ResultsLagMgr delays results until the story step ends, then runs them in order', () => {
   const seen: number[] = [];
   const result = (n: number) => () => void seen.push(n);
   ResultsLagMgr.lag(result(0));
@@ -62,7 +62,7 @@ it('results wait for the story and then come in order', () => {
   expect(seen).toEqual([0, 2, 1, 3]);
 });
 
-it('a record takes what the message holds and keeps its defaults for the rest', () => {
+it('BaseVO copies sent fields of a message and uses defaults for the others', () => {
   class Shop extends BaseVO {
     level = 1;
     name = 'tea';

@@ -80,12 +80,12 @@ it.each<[keyof typeof functions, readonly unknown[], unknown]>([
   ['leftTime2', [3_605], '1h 05s'],
   ['leftTime2', [3_725], '1h 02m'],
   ['leftTime2', [97_200], '1d 03h'],
-])('%s of %j is %j', (name, values, result) => {
+])('%s called with %j returns %j', (name, values, result) => {
   expect((functions[name] as (...values: readonly unknown[]) => unknown)(...values)).toEqual(result);
 });
 
 describe('randomInts', () => {
-  it('splits exactly, and leaves nobody without', () => {
+  it('splits a total into positive integers that add up to it', () => {
     for (let i = 0; i < 1000; i++) {
       const [total, count] = [10 + (i % 90), 1 + (i % 10)];
       const parts = randomInts(total, count);
@@ -98,7 +98,7 @@ describe('randomInts', () => {
     [3, 4],
     [3.5, 2],
     [3, 0],
-  ])('does not split %d into %d', (total, count) => {
+  ])('throws instead of splitting %d into %d parts', (total, count) => {
     expect(() => randomInts(total, count)).toThrow(RangeError);
   });
 });

@@ -8,6 +8,6 @@ it.each([
   [-15, 5000, -8],
   // The product is too large for an exact number.
   [47_986_856_364_633, 9_169, 43_999_148_600_731],
-])('%i at %i ten-thousandths is %i', (value, tenThousandths, part) => {
+])('calculates %i × %i / 10000 as %i', (value, tenThousandths, part) => {
   expect(share(value, tenThousandths)).toBe(part);
 });

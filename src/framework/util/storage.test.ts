@@ -12,7 +12,7 @@ afterEach(() => vi.unstubAllGlobals());
 it.each<[string, () => void]>([
   ['full', () => vi.stubGlobal('localStorage', { getItem: () => null, setItem: refuse })],
   ['forbidden', () => vi.stubGlobal('localStorage', { getItem: refuse, setItem: refuse })],
-])('remembers for as long as the page lives when storage is %s', (name, stub) => {
+])('keeps values until the page reloads when storage is %s', (name, stub) => {
   stub();
   const make = vi.fn(() => 'id');
   expect([storage.readOrMake(name, make), storage.readOrMake(name, make)]).toEqual(['id', 'id']);
@@ -20,7 +20,7 @@ it.each<[string, () => void]>([
   expect(storage.read('nothing')).toBeNull();
 });
 
-it('keeps apart what sisters choose on one phone, but for what belongs to the phone', () => {
+it('separates settings by player, except those of the device', () => {
   // Saved by an older version, which didn't separate settings by player.
   const kept = new Map([
     ['mainlineWalkSpeed', '1'],

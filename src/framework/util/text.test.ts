@@ -3,7 +3,7 @@ import { MathUtil } from './MathUtil';
 import { NumberFormat } from './NumberFormat';
 import { StringUtil } from './StringUtil';
 
-describe('short numbers', () => {
+describe('shortened numbers', () => {
   it.each([
     [99_999, '99999'],
     [-123_456, '12.3万'],
@@ -12,11 +12,11 @@ describe('short numbers', () => {
     [1_050_000_000, '10.5亿'],
     [3_000_000_000n, '30亿'],
     [10_000_000_000_000, '10万亿'],
-  ])('cuts %s to %s', (n, text) => {
+  ])('shortens %s to %s', (n, text) => {
     expect(MathUtil.brief(n)).toBe(text);
   });
 
-  it('keeps sign, decimals and units as each screen wants them', () => {
+  it('formats sign, decimals and unit as each function specifies', () => {
     expect(MathUtil.brief(123_456, 1, true)).toBe('12.3_万');
     expect(MathUtil.activityBrief(-99_999_999)).toBe('-9999.9万');
     expect(MathUtil.briefByShop(10_000)).toBe('1万');
@@ -29,7 +29,7 @@ describe('short numbers', () => {
     [123_456_789_012, '12.35百亿', '12.35百亿'],
     [1.005, '1.005', '1.01'],
     [0.00000012, '1.2e-7', '0'],
-  ])('rounds %d with Chinese units', (n, plain, formatted) => {
+  ])('rounds %d and shortens it with Chinese units from 10,000 on', (n, plain, formatted) => {
     expect([StringUtil.brief(n), NumberFormat.brief(n)]).toEqual([plain, formatted]);
   });
 });
@@ -44,12 +44,12 @@ it.each([
   [10_050, '一万零五十'],
   [1_010_000, '一百零一万'],
   [100_000_001, '一亿零一'],
-])('writes %d as %s', (n, text) => {
+])('formats %d in Chinese numerals as %s', (n, text) => {
   expect(NumberFormat.toCnNum(n)).toBe(text);
 });
 
-describe('templates', () => {
-  it('fill the first place of each number, or all', () => {
+describe('text templates', () => {
+  it('StringUtil fills the first placeholder of each number, NumberFormat all', () => {
     expect(StringUtil.format('{0}-{0}-{1}', 'a$&', null)).toBe('a$&-{0}-{1}');
     expect(NumberFormat.format('{0}-{0}-{1}', 'a', 2)).toBe('a-a-2');
     expect(NumberFormat.format('{0}')).toBe('{0}');
@@ -61,6 +61,6 @@ it.each([
   ['花，店', 6, true],
   ['a b1', 4, false],
   ['a·b', 4, true],
-])('measures and checks "%s"', (text, length, special) => {
+])('measures "%s" and detects special characters', (text, length, special) => {
   expect([StringUtil.getUtf8len(text), StringUtil.isSpecialChar(text)]).toEqual([length, special]);
 });

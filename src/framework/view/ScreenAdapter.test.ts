@@ -7,7 +7,7 @@ it.each([
   ['that phone held sideways', 780, 360, false, [615.7, 1334], [750, 1625]],
   ['a tablet', 1536, 2048, false, [750, 1000], [750, 1334]],
   ['a desktop', 1920, 1080, true, [750, 1334], [750, 1334]],
-])('%s gets its stage, and the game its room', (_, width, height, desktop, stage, game) => {
+])('fits stage and game to %s', (_, width, height, desktop, stage, game) => {
   ScreenAdapter.init({ width, height, desktop });
   expect([ScreenAdapter.renderW, ScreenAdapter.renderH].map((n) => Math.round(n * 10) / 10)).toEqual(stage);
   expect([ScreenAdapter.width, ScreenAdapter.height].map(Math.round)).toEqual(game);

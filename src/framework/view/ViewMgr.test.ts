@@ -88,8 +88,8 @@ beforeEach(() => {
   heard.length = 0;
 });
 
-describe('the stack of views', () => {
-  it('hides what lies below a full-screen view, and shows it again', () => {
+describe('view stack', () => {
+  it('hides the views below a full-screen view until it closes', () => {
     mgr.push(MainCityView);
     mgr.push(Dialog);
     expect(shown(MainCityView, Dialog)).toEqual([true, true]);
@@ -99,7 +99,7 @@ describe('the stack of views', () => {
     expect(shown(MainCityView, Dialog, Page)).toEqual([true, true, false]);
   });
 
-  it('puts the keyboard away when a view opens by itself over what she types', () => {
+  it('ends text input when another view opens on top, and keeps the text', () => {
     mgr.push(Page);
     const input = mgr.getMediator('Page')!.view.addChild(new TextInput());
     input.focus = true;
@@ -108,7 +108,7 @@ describe('the stack of views', () => {
     expect([input.focus, input.text]).toEqual([false, '写到一半']);
   });
 
-  it('gives an open view its new arguments, once, and brings it to the top', () => {
+  it('passes new arguments to an open view and moves it to the top', () => {
     mgr.push(Page, 'a');
     mgr.push(Dialog);
     mgr.push(Page, 'b');
@@ -116,7 +116,7 @@ describe('the stack of views', () => {
     expect(mgr.getNameList()).toBe('Dialog,Page');
   });
 
-  it('begins anew for something else, once it has ended as what it was, and goes on for the same', async () => {
+  it('replaces an open view if its arguments differ, and refreshes it otherwise', async () => {
     class Stall extends BaseMediator<Node, readonly [stall: { readonly id: number }, bought: () => void]> {
       static override readonly NAME: string = 'Stall';
       override init(): void {
@@ -165,7 +165,7 @@ describe('the stack of views', () => {
       },
       'Page,Question',
     ],
-  ])('a question %s', (_, news, left) => {
+  ])('a question dialog %s', (_, news, left) => {
     mgr.push(Page);
     mgr.push(Shop, 'tea');
     mgr.push(Question);
@@ -174,7 +174,7 @@ describe('the stack of views', () => {
     expect(mgr.getNameList()).toBe(left);
   });
 
-  it('lets a view that slides go over what it covers, and not over an empty screen', () => {
+  it('keeps the view below visible while another one slides in or out', () => {
     class Story extends Page {
       static override readonly NAME: string = 'Story';
       protected override _pushEffectType = ViewEffectType.leftWipe;
@@ -191,7 +191,7 @@ describe('the stack of views', () => {
     pass(500);
   });
 
-  it('keeps the mask just below the dialog on top, as dark as that one wants', () => {
+  it('places the mask directly below the top dialog, with the opacity that it sets', () => {
     const layer = LayerMgr.it.uiLayer;
     const mask = layer.children.find((child) => child.$varName === 'mask')!;
     mgr.push(Dialog);
@@ -206,7 +206,7 @@ describe('the stack of views', () => {
     expect(mask.visible).toBe(false);
   });
 
-  it('begins a dialog anew that is still on its way out, and closes it by a tap beside it, but for a double tap, and one that ends her typing', () => {
+  it('closes a dialog on a tap outside, except on a double tap or while typing', () => {
     const tapBeside = (): void => {
       stage.pointer('down', 10, 10);
       stage.pointer('up', 10, 10);
@@ -233,7 +233,7 @@ describe('the stack of views', () => {
     expect(mgr.getMediatorCount()).toBe(0);
   });
 
-  it('closes a window that says so by a tap on it, but for what hears the tap itself', () => {
+  it('closes a dialog on a tap inside, unless a control handles the tap', () => {
     const picture = new Node().on('mousedown', null, () => {});
     const control = new Node().on('click', null, () => {});
     const passing = new Node();
@@ -260,7 +260,7 @@ describe('the stack of views', () => {
     expect(left).toEqual([1, 1, 0]);
   });
 
-  it('opens waiting views one at a time, in the main city', () => {
+  it('opens waiting views one at a time in the main city', () => {
     mgr.push(MainCityView);
     mgr.push(Page);
     mgr.updateBackMainCityOpen([{ view: Dialog }, { view: OtherDialog }, { view: Dialog }]);
@@ -278,7 +278,7 @@ describe('the stack of views', () => {
     expect(mgr.getNameList()).toBe('MainCityView,OtherDialog');
   });
 
-  it('empties itself even when a view opens another one while it closes', () => {
+  it('closes all views even if one of them opens another while it closes', () => {
     let times = 0;
     class Clingy extends Page {
       static override readonly NAME: string = 'Clingy';
@@ -291,7 +291,7 @@ describe('the stack of views', () => {
     expect(mgr.getMediatorCount()).toBe(0);
   });
 
-  it('ends at once, on the way back to the login, what was still closing', () => {
+  it('ends closing animations immediately when all views are closed', () => {
     class Parting extends Dialog {
       static override readonly NAME: string = 'Parting';
       protected override onClose(): void {
@@ -306,7 +306,7 @@ describe('the stack of views', () => {
     expect([heard, mgr.getMediator('Parting')]).toEqual([['closed'], null]);
   });
 
-  it('forgets a view that fails to open, so that it can open next time', () => {
+  it('removes a view that fails to open, so that it can open next time', () => {
     let isBroken = true;
     class Fragile extends Page {
       static override readonly NAME: string = 'Fragile';
@@ -321,7 +321,7 @@ describe('the stack of views', () => {
     expect([shown(Fragile), mgr.getNameList()]).toEqual([[true], 'Fragile']);
   });
 
-  it('lets a view think better of it while it opens, and open the next time', () => {
+  it('removes a view that closes itself while opening, so that it can open again', () => {
     let isHasty = true;
     class Hasty extends Page {
       static override readonly NAME: string = 'Hasty';
@@ -336,7 +336,7 @@ describe('the stack of views', () => {
     expect([shown(Hasty), mgr.getNameList()]).toEqual([[true], 'Hasty']);
   });
 
-  it('puts a view above the one that asks for it while it opens', async () => {
+  it('places a view above the one that requests it while opening', async () => {
     class Host extends Page {
       static override readonly NAME: string = 'Host';
       protected override onInitUI(): void {
@@ -348,7 +348,7 @@ describe('the stack of views', () => {
     expect(mgr.getNameList()).toBe('Host,Dialog');
   });
 
-  it('opens a view that is also a hidden page of another one', () => {
+  it('opens a view that also exists as a hidden page of another view', () => {
     const host = new Node();
     stage.addChild(host);
     const page = embed(OtherDialog, OtherDialog.NAME, undefined, host);
@@ -362,7 +362,7 @@ describe('the stack of views', () => {
     host.destroy();
   });
 
-  it('leaves nothing behind after fifty views', () => {
+  it('leaks no nodes, timers, tweens or listeners after fifty views', () => {
     const round = (): void => {
       for (let i = 0; i < 25; i++) {
         mgr.push(Page);
@@ -389,10 +389,10 @@ describe('the stack of views', () => {
   });
 });
 
-describe('the queue of dialogs', () => {
+describe('dialog queue', () => {
   const queue = DialogViewManager.ins();
 
-  it('opens the most important first, one after another', () => {
+  it('opens dialogs one after another, by priority', () => {
     queue.push(Polite);
     queue.push(Dialog);
     queue.pushWithPriority(3, OtherDialog);
@@ -403,7 +403,7 @@ describe('the queue of dialogs', () => {
     expect(queue.isDialogInWaiting([Dialog])).toBe(true);
   });
 
-  it('waits on the way into the game, where the city would cover it', () => {
+  it('waits until the player has entered the main city', () => {
     mgr.push(LoginView);
     queue.push(Dialog);
     mgr.push(MainCityView);
@@ -413,7 +413,7 @@ describe('the queue of dialogs', () => {
     expect(mgr.getNameList()).toBe('MainCityView,Dialog');
   });
 
-  it('lets each of several rewards have its turn', () => {
+  it('opens the same dialog once for each queued reward', () => {
     for (const reward of ['a', 'b', 'c']) queue.push(Polite, reward);
     const seen = [];
     for (let i = 0; i < 3; i++) {
@@ -424,7 +424,7 @@ describe('the queue of dialogs', () => {
     expect(seen).toEqual(['a', 'b', 'c']);
   });
 
-  it('shows each of several alike, also when another dialog closes meanwhile', () => {
+  it('opens queued dialogs of one class in turn while other dialogs close', () => {
     for (const news of ['a', 'b']) queue.push(Dialog, news);
     mgr.push(Polite);
     mgr.pop();
@@ -435,7 +435,7 @@ describe('the queue of dialogs', () => {
     expect(mgr.getTop()?.args).toBe('b');
   });
 
-  it('holds nothing up on a page to which she went on from a dialog, whatever that one goes by', async () => {
+  it('continues once a page covers the dialog, even one queued under another name', async () => {
     addViews({ Prizes: async () => ({ Prizes: Dialog }) });
     await loadView('Prizes');
     queue.push('Prizes' as any, 'a');
@@ -448,7 +448,7 @@ describe('the queue of dialogs', () => {
     expect([mgr.getNameList(), mgr.getTop()?.args]).toEqual(['Page,Dialog', 'b']);
   });
 
-  it('shows each of several alike on a page, also while an older one lies below it', async () => {
+  it('opens queued dialogs of one class in turn on a page that covers an older one', async () => {
     class Card extends BaseMediator<Node, string> {
       static override readonly NAME: string = 'Card';
       override init(): void {
@@ -471,7 +471,7 @@ describe('the queue of dialogs', () => {
     expect(seen).toEqual(['Page,Card b', 'Page,Card c', 'Page undefined']);
   });
 
-  it('goes on after a dialog whose code the line lost, and shows it when it comes', async () => {
+  it('continues if the code of a dialog fails to load, and opens it after a retry', async () => {
     const failed = vi.spyOn(hooks, 'failed').mockReturnValue();
     const wishes = vi.spyOn(lost, 'wishFor');
     const tips = vi.spyOn(gameHooks, 'showTips');
@@ -493,7 +493,7 @@ describe('the queue of dialogs', () => {
     failed.mockRestore();
   });
 
-  it('goes on after a dialog that never says it closed, does not open, or thinks better of it', async () => {
+  it('continues after a dialog that closes silently, fails or closes itself', async () => {
     const silence = vi.spyOn(console, 'error').mockImplementation(() => {});
     class Broken extends Dialog {
       static override readonly NAME: string = 'Broken';
@@ -515,7 +515,7 @@ describe('the queue of dialogs', () => {
   });
 });
 
-it('tells an open view what it listens to, and nothing more to a dialog that slides out, or to a page in it', () => {
+it('notifies open views, but neither a closing dialog nor the pages inside it', () => {
   mgr.push(Page);
   mgr.push(Dialog);
   embed(OtherDialog, 'Inside', undefined, mgr.getTop()!.ui);
