@@ -4,7 +4,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 
 const SIZE = 22;
 
-/** Pieces of marked-up text. */
+/** Builds markup for `HtmlBox`: colours, fonts, images, spaces and line breaks. */
 export const HtmlTextUtil = {
   color: (text: TextLike, color: string): Markup => markup`<font color='${color}'>${text}</font>`,
   font: (text: TextLike, color: string, size?: number): Markup =>
@@ -15,14 +15,17 @@ export const HtmlTextUtil = {
   br: (text: TextLike = ''): Markup => markup`${text}<br/>`,
   blank: (text: TextLike = ''): Markup => markup`${text}&nbsp;`,
   blankFront: (text: TextLike = ''): Markup => markup`&nbsp;${text}`,
-  /** The indent that begins a letter. */
+  /** Appends a wide space; without a text, it indents the first line of a mail. */
   table: (text: TextLike = ''): Markup => markup`${text}&nbsp; &nbsp; &nbsp; &nbsp;`,
 
-  /** A sentence whose places "{0}", "{1}" ... may hold markup. */
+  /** Replaces "{0}", "{1}", … in a text. The values may contain markup. */
   format: (sentence: TextLike, ...values: readonly TextLike[]): Markup =>
     Markup.ours(StringUtil.format(escapeText(sentence).source, ...values.map((value) => escapeText(value).source))),
 
-  /** Shows what was written in an editor, whose pictures are as wide as the page; or something else if it is broken. */
+  /**
+   * Shows a text from the operators' rich-text editor and gives its full-width images the `width` in pixels. If the
+   * markup is broken, it shows `otherwise`.
+   */
   dealEditorContent(box: HtmlBox, html: Markup, width: number, otherwise: string): void {
     try {
       box.html = Markup.ours(html.source.replaceAll('width:100%;', `width:${width};height:0;`));

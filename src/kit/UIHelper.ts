@@ -23,14 +23,14 @@ import { TipsManager } from './tips/TipsManager';
 
 const SLIDE_MS = 300;
 
-/** How every view speaks to the player: tips, questions, rewards and help. */
+/** Shortcuts for views: shows tips, questions, rewards and help. */
 export class UIHelper {
-  /** Used up as they come: no reward shows them. */
+  /** Ids of items that the reward dialog never shows. */
   static readonly OVER_USE_ITEM_REFID: readonly number[] = [];
 
   // Tips
 
-  /** A text, or a result code of the server. All further values stand together in "{0}". */
+  /** Shows a text or the message of a server result code. All `values` together, joined by commas, replace "{0}". */
   static showTips(tip: TextLike, _colour?: string | null, ...values: readonly unknown[]): void {
     const text = typeof tip === 'number' ? Markup.ours(ResultCodeRefMgr.it.getResultCodeRefById(tip)!.tip) : tip;
     const shown = tip instanceof Markup ? tip : HtmlTextUtil.format(text, values.join(','));
@@ -43,12 +43,12 @@ export class UIHelper {
     TipsManager.instance.showTextTopTips(text);
   }
 
-  /** What she prayed for has just come true. */
+  /** Shows the title of the blessing that has just become active. */
   static showBlessLottery(title: string): void {
     UIHelper.showTopTips(title);
   }
 
-  /** What rose or fell. */
+  /** Shows by how much an amount rose or fell. */
   static showMoneyTips(name: string, before: number, after: number): void {
     TipsManager.instance.showTextMoneyTips(name, before, after);
   }
@@ -57,20 +57,20 @@ export class UIHelper {
     TipsManager.instance.showRechargeTips(text);
   }
 
-  /** So much more, or less, of an item. */
+  /** Shows that an item was gained or, with a negative amount, lost. */
   static showTipsReward(itemId: number, amount: number): void {
     const sign = amount < 0 ? '-' : '+';
     TipsManager.instance.showTextTips(`${ItemUtils.getItemName(itemId)} ${sign}${MathUtil.brief(Math.abs(amount))}`);
   }
 
-  /** A tip for each item; "-" as the sign for what was paid. */
+  /** Shows a tip for each item. `sign` "-" shows the items as spent. */
   static showTipsItemRewards(items: readonly ItemVO[], sign = '+'): void {
     for (const { itemRefId, count } of items) UIHelper.showTipsReward(itemRefId, sign === '-' ? -count : count);
   }
 
   // Rewards
 
-  /** What the player received: new clothes, then everything, then red packets and gift codes. */
+  /** Shows received items: new clothes first, then all items in one dialog, then red packets and gift codes. */
   static showRewardView(
     items: readonly ItemVO[],
     closed?: Callback | null,
@@ -98,19 +98,19 @@ export class UIHelper {
     ViewMgr.it.push('ItemRewardExtraDialog', [items, buy, extra, text, buttonText, priceIcon, vipExp]);
   }
 
-  /** What something would bring, and what has to be done for it. */
+  /** Previews rewards. `condition` describes how to get them. */
   static showRewardPreView(items: ItemVO[], condition: TextLike = ''): void {
     if (condition) ViewMgr.it.push('ItemPreviewDialog', [items, condition]);
     else ViewMgr.it.push('ItemPreviewCheckDialog', [items]);
   }
 
-  // Questions
+  // Confirmation dialogs
 
   static showConfirmView(content: TextLike, confirm: Callback, cancel?: Callback | null): void {
     ViewMgr.it.push(CommonAlertDialog, { content, confirm, cancel });
   }
 
-  /** Can be confirmed only after some seconds. */
+  /** The confirm button is disabled for the first seconds. */
   static showCommonConfirmViewWithTimer(content: TextLike, confirm: Callback, seconds: number): void {
     ViewMgr.it.push('CommonTimerAlertDialog', { content, confirm, seconds });
   }
@@ -123,24 +123,24 @@ export class UIHelper {
     ViewMgr.it.push(CommonAlertDialog, question);
   }
 
-  /** Whether to pay a price, as the design tables write it. */
+  /** Asks whether to pay a price. `price` is a cost text of the design tables: "type_id_count". */
   static showBuyPackConfirmView(question: string, price: string, confirm: Callback): void {
     ViewMgr.it.push('CommonBuyPackConfirmDialog', [question, price, confirm]);
   }
 
-  /** More of a counted resource: by an item, or for diamonds. */
+  /** Offers more of a counted resource: for an item or for diamonds. */
   static commonBuySelectDialog(counterId: number, itemId: number): void {
     ViewMgr.it.push('CommonBuySelectDialog', waysToMore(counterId, itemId));
   }
 
-  /** Where there are advertisements, watching one is a third way. */
+  /** Like `commonBuySelectDialog`, but also offers a rewarded video where ads are available. */
   static commonBuySelectAdDialog(counterId: number, itemId: number): void {
     kitHooks.buySelectAd(waysToMore(counterId, itemId));
   }
 
   // Controls
 
-  /** Tells on a locked control which VIP level opens its function. */
+  /** Adds a badge to a locked control that names the VIP level that unlocks its function. */
   static addVipUnlockItem(node: Node, fnId: number, format = ''): VipUnlockItem {
     const badge = node.addChild(new VipUnlockItem());
     badge.strFormat = format;
@@ -155,7 +155,7 @@ export class UIHelper {
     return badge;
   }
 
-  /** Slides a panel in from the left edge, up to so many points beside it. */
+  /** Slides a panel in from the left edge until its left side is at `x`. */
   static leftIn(panel: Node, x = 0): void {
     tween(panel, { x }, SLIDE_MS, { ease: ease.quadOut, replace: true });
   }
@@ -166,17 +166,17 @@ export class UIHelper {
 
   // Help
 
-  /** The rules of a feature. */
+  /** Shows the rules of a feature. */
   static showSysDescView(id: number, text?: Markup | null, title?: string): void {
     ViewMgr.it.push(CommonHelpDialog, [id, text, title]);
   }
 
-  /** A text that can be read before the login. */
+  /** Shows a document that is available before the login. */
   static showPreDescView(id: number, text?: Markup | null, title?: string): void {
     ViewMgr.it.push(CommonHelpDialog, [id, text, title, true]);
   }
 
-  /** Where an item can be got. The calling view closes when the player goes there. */
+  /** Shows an item's details and where to get it. `fromPage` is the view to close when the player goes there. */
   static showItemGetWay(item: ItemVO, fromPage = ''): void {
     ItemUtils.showCommonItemDetail(item, { fromPage });
   }
@@ -185,7 +185,7 @@ export class UIHelper {
     kitHooks.showRecharge(fnId);
   }
 
-  /** What a title stands for, whoever wears it. */
+  /** Explains the honorary title of any player. */
   static showPlayerTitle(titleId: number): void {
     const title = DesignationRefMgr.it.getDesignationRefById(titleId);
     if (title) UIHelper.showSysDescView(0, Markup.ours(title.desc), title.name);
@@ -197,6 +197,6 @@ function waysToMore(counterId: number, itemId: number): BuySelectArgs {
   return [itemId, price ?? new ItemVO(), left, counterId];
 }
 
-/** The same as `showAnswerReward`, but only in a line for each item. */
+/** Like `showAnswerReward`, but shows a tip for each item in place of a dialog. */
 export const tellAnswerReward = ({ rewards = [], reward = rewards }: Answer): void =>
   UIHelper.showTipsItemRewards(ItemUtils.server2itemList(reward));

@@ -6,54 +6,59 @@ import type { CmdEnumActivityType } from '#protocol/net';
 import type { BuySelectArgs } from './dialog/CommonBuySelectDialog';
 import type { MoneyOffer, Sale } from './view/pack';
 
-/** What the shared controls and dialogs ask of the features; those fill it in when they are plugged in. */
+/**
+ * Functions that shared controls and dialogs need from features. Each feature sets its own when it is plugged in; these
+ * are the defaults.
+ */
 export const kitHooks = {
   // Counted resources
 
-  /** Up to how many come back by themselves, at the player's VIP level. */
+  /** Number up to which an item is restored over time, at the player's VIP level. */
   restoreLimit: (_itemId: number): number => 0,
-  /** When a privilege of this type ends, in seconds; nothing when the player never had it. */
+  /**
+   * Server time in seconds at which a privilege ends. Null if the player never had it, `Infinity` if it lasts for life.
+   */
   privilegeEnd: (_type: number): number | null => null,
   auditionLimit: (): number => 0,
-  /** Hangs the time until the next one comes back below a counter. */
+  /** Shows below a counter when the next unit of the item is restored. */
   showRestore(_counter: Node, _itemId: number): void {},
-  /** What a tap on a counter opens, by item. All others show where to get more. */
+  /** Handlers of taps on counters, by item id. By default, a tap shows where to get more. */
   counterTaps: new Map<number, (item: ItemVO, tap: PointerEvent) => void>(),
-  /** Makes something of the item, when that is open to the player. */
+  /** Opens the dialog that composes something from the item, if that function is unlocked. */
   compose(_item: ItemVO): void {},
 
   showRecharge(_fnId: number): void {},
-  /** A product for real money; nothing when it is not sold here. */
+  /** Price of a product for real money. Null if it isn't sold on this platform. */
   moneyOffer: (_product: number): MoneyOffer | null => null,
-  /** True when it can be paid now; if not, she has been told why. */
+  /** Orders a product for real money. Returns false if that isn't possible now; the player has seen the reason. */
   order: (_sale: Sale): Promise<boolean> => Promise.resolve(false),
   hasFilms: (): boolean => false,
-  /** True when she saw the film to its end; where there are none, at once. */
+  /** Shows a rewarded video. Returns true if the player watched it to the end, or if the platform has no videos. */
   watchAd: (): Promise<boolean> => Promise.resolve(true),
   useItem(_item: ItemVO): void {},
-  /** Items that ask to be looked at until they are first tapped in the bag; `see` runs then. */
+  /** Items in the bag that have a badge while `isNew` returns true. The first tap calls `see`. */
   newItems: new Map<number, { isNew(): boolean; see(): void }>(),
-  /** Buys one more of a counted resource. */
+  /** Buys one more unit of a counted resource. */
   buyCount: (_itemId: number): Promise<unknown> => Promise.resolve(),
-  /** What the next one costs, and how many can still be bought today. */
+  /** Price of the next unit, and how many can still be bought today. */
   nextPurchase: (_itemId: number): { readonly price: ItemVO | null; readonly left: number } => ({
     price: null,
     left: 0,
   }),
-  /** The next VIP level that may buy more of it in a day, and how many more. */
+  /** Next VIP level with a higher daily purchase limit, and the difference. Null if there is none. */
   moreWithVip: (_itemId: number): { readonly level: number; readonly more: number } | null => null,
 
-  /** Sells more of a counted resource, or gives it to who watches an advertisement. */
+  /** Offers more of a counted resource: by an item, for diamonds or, where available, for a rewarded video. */
   buySelectAd(ways: BuySelectArgs): void {
     ViewMgr.it.push('CommonBuySelectDialog', ways);
   },
-  /** The VIP level that opens a function; 0 for none. */
+  /** VIP level that unlocks a function; 0 = none. */
   vipThatOpens: (_fnId: number): number => 0,
   monthCard: (_card: number): { readonly name: string } | null => null,
 
-  // What can be dressed or ridden
+  // Outfits, vehicles and pets
 
-  /** The clothes that make a suit. */
+  /** Pieces of clothing that belong to a suit. */
   suitClothes: (_suitId: number): readonly number[] | Promise<readonly number[]> => [],
   suitStars: (_suitId: number): number => 0,
   showVehicle(_itemId: number, _box: Node): void {},
@@ -61,22 +66,25 @@ export const kitHooks = {
 
   // Activities
 
-  /** The first one of a kind that runs; an empty text for none. */
+  /** Id of the first running activity of a type, or an empty text. */
   activityId: (_type: CmdEnumActivityType): string => '',
 
   // Other players
 
   showPlayer(_playerId: number, _serverId: number): void {},
-  /** False when she is no friend. */
+  /** Opens the chat with a friend. Returns false if the player isn't a friend. */
   chatWithFriend: (_playerId: number): boolean => false,
 
-  // What rewards bring besides items
+  // Rewards with a dialog of their own
 
-  /** Shows clothes that are new to the player, before others; nothing to show runs `done` at once. */
+  /**
+   * Presents a received piece of clothing, then calls `done`. If `_onlyNew` is true, it skips clothes that the player
+   * already had.
+   */
   showNewClothes(_clothesId: number, done: () => void, _onlyNew: boolean, _others: readonly ItemVO[]): void {
     done();
   },
-  /** Queues the dialog that gives a red packet to others. */
+  /** Queues the dialog in which the player gives a red packet to others. */
   queueRedPacket(_packet: { readonly uniqueId: string; readonly refId: number }): void {},
   queueGiftCode(_gift: ItemVO): void {},
 };

@@ -4,7 +4,7 @@ import type { Label } from '#engine/ui/Label';
 import { type Look, looks } from '#engine/ui/looks';
 import { MathUtil } from '#framework/util/MathUtil';
 
-/** The families as they are registered: first the display font, then the one that has every character. */
+/** Font names as registered with the engine. Only `body` has every character. */
 const FAMILY = { display: 'fz', body: 'hky' } as const;
 const DISABLED_STROKE = '#a0928a';
 const BARS: Readonly<Record<string, Look>> = {
@@ -12,7 +12,7 @@ const BARS: Readonly<Record<string, Look>> = {
   scrollTrack: { barSkin: 'ui/kit/scrollThumb.png' },
 };
 
-/** Teaches the engine the game's look: text roles, and what belongs to each skin. */
+/** Registers the text roles and the defaults of each skin with the engine. */
 export function registerLook(): void {
   const body = styleOf(textRoles.body);
   Object.assign(textDefaults, body);
@@ -40,13 +40,13 @@ function lookOf(name: string, { grid, states }: Skin): Look {
   const button = /^(button|small)([A-Z]\w+)$/.exec(name);
   if (button) return { ...look, showsDisabled: true, ...labelOf(button[1]!, button[2]!.toLowerCase()) };
   const mood = (moods as Readonly<Record<string, Mood>>)[name.replace(/^(?:tab|sideTab)/, '')];
-  // The label of the open tab is outlined in its colour.
+  // The label of the selected tab has an outline in the tab's colour.
   if (mood) return { ...look, labelRole: 'tab,tab,tabOn', labelStrokeColor: mood.board[2], padding: '0,12,10,12' };
   if (name === 'input') return { ...look, padding: '0,24,0,24' };
   return { ...look, ...BARS[name] };
 }
 
-/** The label stands on the face of the button, above its lower edge. */
+/** The padding centres the label on the button's face, above its lower edge. */
 function labelOf(size: string, dye: string): Look {
   const stroke = buttonStroke[dye as keyof typeof buttonStroke];
   const large = size === 'button';
@@ -58,10 +58,10 @@ function labelOf(size: string, dye: string): Look {
   };
 }
 
-/** Enough is green, too little is red. */
+/** Text colour of an amount: green if there is enough, red if not. */
 export const shadeOf = (has: number | bigint, needs: number): string => (has < needs ? colour.bad : colour.good);
 
-/** "3/5", in the colour that says whether it is enough. */
+/** Writes an amount as "3/5", in green if there is enough and in red if not. */
 export function showEnough(label: Label, has: number | bigint, needs: number): void {
   label.text = `${MathUtil.brief(has)}/${MathUtil.brief(needs)}`;
   label.color = shadeOf(has, needs);

@@ -4,10 +4,12 @@ import { type Layout, type ViewBase, view } from '#framework/view/view';
 import type { CmdEnumActivityType } from '#protocol/net';
 import { reportOf } from './report';
 
-/** A view of an activity: its reports name the activity, and opening it once more is reported too. */
+/**
+ * Base class of an activity's view. Adds the activity's id to the analytics, and logs when the view is opened again.
+ */
 export abstract class BaseActivityMediator<U extends Node = Node, A = any> extends BaseMediator<U, A> {
   protected abstract getActivityType(): CmdEnumActivityType;
-  /** Where several of a kind run, the one on show. */
+  /** Id of the displayed activity. Override it where several activities of one type can run at once. */
   protected getActivityId(): string {
     return '';
   }
@@ -30,7 +32,10 @@ abstract class ActivityPage<U extends Node, A> extends BaseActivityMediator<U, A
   }
 }
 
-/** What such a view extends: `activityPage(TalentTaskViewUI, CmdEnumActivityType.TalentTaskActivity)`. */
+/**
+ * Creates the base class of an activity's view: `activityPage(TalentTaskViewUI,
+ * CmdEnumActivityType.TalentTaskActivity)`.
+ */
 export function activityPage<U extends Node>(
   layout: Layout<U>,
   type: CmdEnumActivityType,

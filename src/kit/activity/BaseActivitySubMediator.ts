@@ -3,7 +3,10 @@ import { BaseTabMediator } from '#framework/view/BaseTabMediator';
 import type { CmdEnumActivityType } from '#protocol/net';
 import { reportOf } from './report';
 
-/** A page of an activity in a tabbed view. Each time it is shown again is reported too. */
+/**
+ * Base class of an activity's page in a tabbed view. Adds the activity's id to the analytics, and logs each time the
+ * page is shown.
+ */
 export abstract class BaseActivitySubMediator<U extends Node = Node, A = any> extends BaseTabMediator<U, A> {
   protected abstract getActivityType(): CmdEnumActivityType;
   protected getActivityId(): string {

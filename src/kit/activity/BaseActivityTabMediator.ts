@@ -2,7 +2,7 @@ import { TabHostMediator, type TabHostUI } from '#framework/view/TabHostMediator
 import type { CmdEnumActivityType } from '#protocol/net';
 import { reportOf } from './report';
 
-/** A tabbed view of an activity: its reports name that. */
+/** Base class of an activity's tabbed view. Adds the activity's id to the analytics. */
 export abstract class BaseActivityTabMediator<U extends TabHostUI = TabHostUI> extends TabHostMediator<U> {
   protected abstract getActivityType(): CmdEnumActivityType;
   protected getActivityId(): string {

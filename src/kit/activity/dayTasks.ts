@@ -1,6 +1,6 @@
 import { table } from '#data/ref/table';
 
-/** Tasks of which an activity brings some every day: by their type they have a tab of that day. */
+/** Declares a table of tasks that unlock day by day. `type` and `typeName` are the tab within the day. */
 export const dayTasks = (name: string) =>
   table(name, 'sevenDayGoalTaskRefId', {
     sevenDayGoalTaskRefId: 'int',

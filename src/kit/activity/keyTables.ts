@@ -1,10 +1,10 @@
 import { table } from '#data/ref/table';
 
-/** A game whose draws take keys brings two tables that say where those come from. Tasks: some open each day. */
+/** Declares the table of tasks that reward keys, in a lottery that is paid with keys. */
 export const keyTasks = (name: string) =>
   table(name, 'refId', {
     refId: 'int',
-    /** The day of the activity on which it opens. */
+    /** Day of the activity on which the task unlocks. */
     days: 'int',
     desc: 'text',
     finishCondition: 'goal',
@@ -12,18 +12,18 @@ export const keyTasks = (name: string) =>
     reward: 'reward',
   });
 
-/** And gifts, so many a day. */
+/** Declares the table of gifts that contain keys, in a lottery that is paid with keys. */
 export const keyGifts = (name: string) =>
   table(name, 'giftId', {
     giftId: 'int',
-    /** 1 free, 2 for things or money, 3 for what she paid today. */
+    /** 1 = free, 2 = for items or money, 3 = for recharging today, higher = bundles that gift dialogs don't list. */
     type: 'int',
     desc: 'text',
-    /** So many a day; 0 is no limit. */
+    /** Limit per day. 0 = unlimited, but once for a free gift. */
     buyLimit: 'int',
     cost: 'reward',
     productId: 'int',
-    /** In VIP experience. */
+    /** Amount to recharge today for a gift of type 3, in VIP experience. */
     chargeVipExp: 'int',
     reward: 'reward',
   });

@@ -3,7 +3,7 @@ import { host } from '#framework/config/host';
 const folder = (): string => (host.isMiniGame ? 'wx' : 'ui');
 
 const single = (): string => (host.isMiniGame ? 'wx' : 'single');
-/** The shops of the street, in the order in which they open. */
+/** Pictures of the shops on the street, in the order in which the shops unlock. */
 const SHOPS = [
   'maincity_building_cxf',
   'maincity_building_zxj',
@@ -16,13 +16,13 @@ const SHOPS = [
 ] as const;
 const twoDigits = (n: number): string => `${n}`.padStart(2, '0');
 
-/** Where the large pictures of the main scenes lie. */
+/** Paths of the main scenes' large pictures. Mini-game hosts have smaller ones in a folder of their own. */
 export const BigResPathUtils = {
   getMainHallBg: (n: number): string => `${folder()}/bg/maincity_bg_${twoDigits(n)}.jpg`,
   getMainHallBoat: (): string => `${folder()}/bg/maincity_building_xml.png`,
   getMainHallShop: (n: number): string => BigResPathUtils.getBuildingPath(SHOPS[n - 1]!),
   getMainHallBridge: (): string => 'ui/kit/scene/streetBridge.png',
-  /** The same picture after dark, with its lamps lit. */
+  /** Path of the same picture at night. */
   getEvening: (path: string): string => path.replace(/(?=\.\w+$)/, '-evening'),
   getMainShopBg: (n: number): string => `${folder()}/bg/mainshop_bg_${twoDigits(n)}.jpg`,
   getCityBuilding: (name: string): string => BigResPathUtils.getBuildingPath(`maincity_building_${name}`),
@@ -31,7 +31,7 @@ export const BigResPathUtils = {
   getIndustrySceneBg: (): string => `${single()}/bg/industryBg.jpg`,
   getMainlineMapBg: (n: number): string => `${folder()}/bg/dt_${n}.jpg`,
   getMainlineBuilding: (n: number): string => `${folder()}/bg/map_house_${n}.png`,
-  // Both folders are named here, since releases look for pictures that no table names.
+  // Both folders are written out here, because the release build finds this picture by searching the code for paths.
   getGuildNoctivagantBg: (): string => `${host.isMiniGame ? 'wx' : 'ui'}/bg/shyy.jpg`,
   getFarmBg: (): string => `${folder()}/farm/zyxt.jpg`,
 };

@@ -2,7 +2,7 @@ import { bitmapFonts } from '#engine/load/BitmapFont';
 import { fonts } from '#engine/load/fonts';
 import { loader } from '#engine/load/Loader';
 
-/** Letter spacing of each bitmap font, by the name that labels ask for. */
+/** Letter spacing of each bitmap font, by the font name that labels use. */
 const SPACING = {
   huobanzi: -10,
   pingfenshuzi: 0,
@@ -27,18 +27,21 @@ const SPACING = {
 
 export type BitmapFontName = keyof typeof SPACING;
 
-/** Numbers and short titles that are drawn from pictures. */
+/** Registers bitmap fonts: digits and short titles whose letters are pictures. */
 export class FontConfig {
-  /** Between the lines of the story's dialogue. */
+  /** Line spacing of the story's dialogue. */
   static readonly leading = 4;
 
-  /** From now on texts can wear them; each is fetched for the first one that does. */
+  /** Registers all bitmap fonts. Each is downloaded when a text first uses it. */
   static loadBMFont(): void {
     for (const name of Object.keys(SPACING) as BitmapFontName[]) fonts.addDrawn(name, () => load(name));
   }
 }
 
-/** Stays for good. One that can't be had is logged by the loader, and another font steps in: until the line is back. */
+/**
+ * Loads a font and keeps it in memory. Rejects only after a connection failure, so that the download is retried. For a
+ * missing file, texts use their fallback font.
+ */
 function load(name: BitmapFontName): Promise<void> {
   const path = `font/${name}`;
   return new Promise((resolve, reject) => {

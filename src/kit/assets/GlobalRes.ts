@@ -8,7 +8,7 @@ const PATHS = {
   taskAni2: 'effect/mainTaskDialog/zxrwtc_2.sk',
 } as const;
 
-/** Effects that item boxes, rewards and tasks share all the time: loaded once and held for good. */
+/** Effects of item boxes, rewards and tasks. They are loaded once and stay in memory. */
 export class GlobalRes {
   static get it(): GlobalRes {
     return singleton(this);
@@ -16,7 +16,7 @@ export class GlobalRes {
 
   private readonly files = new Map<string, SkeletonFile>();
 
-  /** One that can't be had leaves its place without an effect. */
+  /** Resolves even if files are missing: their effects aren't shown then. */
   async loadAni(): Promise<void> {
     await Promise.all(Object.values(PATHS).map((path) => this.hold(path)));
   }

@@ -1,13 +1,15 @@
 import { loader } from '#engine/load/Loader';
 import { AutoAssetMgr } from '#framework/assets/AutoAssetMgr';
 
-/** After whatever is needed now. */
 const LAST = 4;
 
-/** Of the scene that is expected: they stay until another one is. */
+/** Files of the last call. They stay in memory until the next call. */
 let files: readonly string[] = [];
 
-/** Fetches pictures before the scene begins that shows them. Who calls the result no longer expects it. */
+/**
+ * Preloads the pictures of an upcoming scene, in place of those of the previous call. The returned function releases
+ * them.
+ */
 export function fetchAhead(pictures: readonly string[]): () => void {
   const { holds } = AutoAssetMgr.it;
   for (const file of files) holds.unclaim(file);

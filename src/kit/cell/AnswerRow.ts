@@ -3,13 +3,13 @@ import { escapeText, type TextLike } from '#engine/text/markup';
 import { AnswerRowUI } from '#ui/frame/answerRow';
 import type { Asked } from './PriceTag';
 
-/** An answer that can be given. */
+/** Answer that the player can choose. */
 export interface Answer {
-  /** "一" */
+  /** Number in front of the answer, such as "一". */
   readonly mark: string;
   readonly text: TextLike;
   readonly cost?: Asked;
-  /** With the row that was tapped. */
+  /** Called with the tapped row. */
   tap(control: Node): void;
 }
 

@@ -1,10 +1,10 @@
 import { AttributeRowUI } from '#ui/frame/attributeRow';
 
-/** A quality of somebody or something, as it is written. */
+/** Name and formatted value of an attribute, for example of a partner or pet. */
 export interface Attribute {
   readonly name: string;
   readonly now: string | number;
-  /** What it becomes. */
+  /** Value after the upgrade. */
   readonly next?: string | number;
 }
 

@@ -2,18 +2,18 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { BandRowUI } from '#ui/frame/bandRow';
 import { type Claim, showClaim } from '../view/claim';
 
-/** What some places of a board win. */
+/** Rewards for a range of ranks. */
 export interface Band {
-  /** "第 2-10 名" */
+  /** Formatted ranks: "第 2-10 名". */
   readonly places: string;
-  /** Who holds them now, or what else there is to say. */
+  /** Text below the ranks, for example who holds them now. */
   readonly note?: string;
   readonly rewards: readonly ItemVO[];
-  /** Without it, the row only tells. */
+  /** Adds a button to claim the rewards. */
   readonly claim?: Omit<Claim, 'rewards'>;
 }
 
-/** So many rewards have room beside the places, and beside the button; she moves them to see more. */
+/** Number of rewards that fit into the row, without and with a claim button. The player can scroll to the others. */
 const [ROOM, ROOM_BESIDE_BUTTON] = [4, 3];
 
 export class BandRow extends BandRowUI {

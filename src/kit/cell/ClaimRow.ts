@@ -2,12 +2,12 @@ import type { Node } from '#engine/Node';
 import { ClaimRowUI } from '#ui/frame/claimRow';
 import { type Claim, showClaim } from '../view/claim';
 
-/** Something to reach, with what it is called. */
+/** Goal with rewards and a label. */
 export interface NamedClaim extends Claim {
   readonly label: string;
-  /** How far it is, where that is written in another way. */
+  /** Replaces the default progress text, "3/5". */
   readonly progress?: string;
-  /** What its button does instead. A pale one only tells why it can't. */
+  /** Replaces the claim button. A pale button looks disabled, but a tap can explain why. */
   readonly button?: {
     readonly label: string;
     readonly isPale?: boolean;

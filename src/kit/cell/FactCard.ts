@@ -1,11 +1,11 @@
 import { FactCardUI } from '#ui/frame/factCard';
 
-/** A quality of somebody or something, as it is written. */
+/** Name, icon and formatted value of an attribute, for example of a partner or pet. */
 export interface Fact {
   readonly name: string;
   readonly icon: string;
   readonly value: string | number;
-  /** What the next step adds. */
+  /** Amount that the next upgrade adds, without a plus sign. */
   readonly gain?: string | number;
 }
 

@@ -9,19 +9,19 @@ export interface Outfit {
   readonly clothes: readonly number[];
 }
 
-/** What somebody saved to wear. */
+/** Outfits that a player has saved. */
 export interface Wardrobe {
   readonly outfits: readonly Outfit[];
-  /** The place of what she likes best. */
+  /** Index of the favourite outfit. */
   readonly favourite?: number;
 }
 
 const PLACES = [0, 1, 2, 3, 4, 5];
 const TURN_MS = 3 * Second;
 
-/** Shows one outfit after the other, until a finger takes over. */
+/** Shows a player's saved outfits in turn, until the player chooses one with the arrows. */
 export class Outfits extends OutfitsUI {
-  /** Dresses whoever stands above. */
+  /** Called with the clothes of each outfit that is shown. */
   wear: (clothes: readonly number[]) => void = () => {};
   private outfits: readonly Outfit[] = [];
   private at = 0;
@@ -39,7 +39,7 @@ export class Outfits extends OutfitsUI {
     };
   }
 
-  /** The place of the one that is shown. */
+  /** Index of the displayed outfit. */
   get current(): number {
     return this.at;
   }
@@ -47,18 +47,18 @@ export class Outfits extends OutfitsUI {
     return this.outfits[this.at]?.clothes ?? [];
   }
 
-  /** Shows them on somebody. */
+  /** Shows the outfits on a figure. Some clothes replace the picture in `ground`. */
   wornBy(figure: FigurePanel, ground: Image): void {
     figure.standOn(ground);
     this.wear = (clothes) => void figure.wear(clothes);
   }
 
-  /** Only who was asked about last is shown. */
+  /** Shows a wardrobe once it is loaded. Ignores one that arrives after a newer call. */
   async show(wardrobe: Promise<Wardrobe | null> | null): Promise<void> {
     const mine = ++this.asked;
     this.visible = false;
     clock.clear(this, this.turn);
-    // Whoever is shown next begins with her first one.
+    // The next player's outfits start with the first one.
     if (!wardrobe) this.at = 0;
     const known = await wardrobe;
     if (!known || mine !== this.asked || this.destroyed) return;

@@ -3,19 +3,19 @@ import type { Node } from '#engine/Node';
 import { PackRowUI } from '#ui/frame/packRow';
 import { type Pack, showPack } from '../view/pack';
 
-/** What a row says of a pack besides its goods and their price. */
+/** Text and state of a pack's row, besides its goods and their price. */
 export interface PackInfo {
   readonly name: string;
-  /** How often it can still be bought, as it is said: "每日限购 2/5". */
+  /** Formatted purchase limit: "每日限购 2/5". */
   readonly left: string;
   readonly state: 'open' | 'soldOut' | 'locked';
-  /** She should take it. */
+  /** Shows a badge on the buy button while the pack can be bought. */
   readonly calls: boolean;
-  /** With the button that was tapped. */
+  /** Called with the tapped button. */
   buy(control: Node): void;
 }
 
-/** Several things for one price. */
+/** List row that sells several items for one price. */
 export class PackRow extends PackRowUI {
   set dataSource(pack: Pack) {
     showPack(this, pack);

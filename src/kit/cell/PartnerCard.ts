@@ -4,16 +4,16 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { PartnerCardUI } from '#ui/frame/partnerCard';
 import { starsOf } from '../item/CommonStarItem';
 
-/** A partner, as grids and line-ups show her. */
+/** Partner in a grid or line-up. */
 export interface Partner {
-  /** People are drawn by their ids. */
+  /** Partner's id in the design tables. It also selects the portrait. */
   readonly talentId: number;
   readonly name: string;
   /** 1 to 6. */
   readonly quality: number;
   readonly level?: number;
   readonly stars?: number;
-  /** She is in the team, or at work. */
+  /** The partner is in the team or already at work. */
   readonly isTaken?: boolean;
   readonly isLocked?: boolean;
 }

@@ -7,27 +7,27 @@ import { PersonRowUI } from '#ui/frame/personRow';
 
 export interface RowButton {
   readonly label: string;
-  /** It still says why not. */
+  /** The button looks disabled, but a tap can explain why. */
   readonly gray?: boolean;
-  /** With the button that was tapped. */
+  /** Called with the tapped button. */
   tap(control: Node): void;
 }
 
-/** A player, as a list shows her. */
+/** Player in a list. */
 export interface Person {
-  /** Whose card her head opens, and of which server she is. */
+  /** A tap on the portrait opens the profile of this player. */
   readonly playerId?: number;
   readonly serverId?: number;
   readonly name: string;
   readonly personality: readonly Body<CmdPlayerPersonality>[];
   readonly vipLevel?: number;
-  /** Her rank, guild or title. */
+  /** Rank, guild or honorary title. */
   readonly title?: string;
-  /** Whether she is there: "(在线)". */
+  /** Online status: "(在线)". */
   readonly presence?: Markup;
-  /** What there is to know now: "三小时前在线". */
+  /** Latest news about the player: "三小时前在线". */
   readonly state?: string;
-  /** The first one is what the row is for. */
+  /** The first button is the row's main action. */
   readonly buttons?: readonly [RowButton?, RowButton?];
 }
 
@@ -51,7 +51,7 @@ export class PersonRow extends PersonRowUI {
   }
 }
 
-/** Hidden without one. */
+/** Fills a button of a row, or hides it if `button` is undefined. */
 export function showButton(control: Button, button: RowButton | undefined): void {
   control.visible = button !== undefined;
   control.label = button?.label ?? '';

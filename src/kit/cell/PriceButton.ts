@@ -3,15 +3,15 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { PriceButtonUI } from '#ui/frame/priceButton';
 import type { Asked } from './PriceTag';
 
-/** Diamonds and money have a colour of their own; what is free is claimed. */
+/** Button colour by price: gold if free, coral for diamonds and real money, green for other items. */
 function dyeOf(asked: Asked): 'Gold' | 'Coral' | 'Green' {
   if (asked === null) return 'Gold';
   return typeof asked === 'string' || asked.itemRefId === eCURRENCY_INITIAL_TYPE.DIAMONDS ? 'Coral' : 'Green';
 }
 
-/** The button that sells. Taps are heard on `btnBuy`. */
+/** Buy button with its price. Add click handlers to `btnBuy`. */
 export class PriceButton extends PriceButtonUI {
-  /** A locked one looks pale, and still answers why. */
+  /** A locked button looks disabled, but a tap can explain why. */
   show(asked: Asked, isLocked = false): void {
     const { btnBuy, tag } = this;
     const dye = dyeOf(asked);

@@ -9,13 +9,13 @@ import { CmdCode } from '#protocol/codes';
 import { PriceUI } from '#ui/frame/price';
 import { shadeOf } from '../look';
 
-/** Things, money as it is written ("¥6"), or nothing at all. */
+/** Price to display: an item with its count, formatted money ("¥6"), or null if free. */
 export type Asked = ItemVO | string | null;
 
-/** What something costs, and whether there is enough of it. */
+/** Displays a price. Its colour shows whether the player can afford it. */
 export class PriceTag extends PriceUI {
   override $varName = 'PriceTag';
-  /** Of its letters, whatever she has; without one they tell whether that is enough. */
+  /** Fixed text colour. If empty, the colour shows whether the player can afford the price. */
   tint = '';
   private asked: Asked = null;
 
@@ -34,7 +34,6 @@ export class PriceTag extends PriceUI {
     this.judge();
   }
 
-  /** She may come back with what was short. */
   private judge(): void {
     this.lbCount.color = this.tint || tintOf(this.asked);
   }

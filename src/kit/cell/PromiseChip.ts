@@ -2,11 +2,11 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { PromiseChipUI } from '#ui/frame/promiseChip';
 
-/** A prize that a game of chance can't withhold for ever. */
+/** Prize that a lottery guarantees after a number of draws. */
 export interface Promised {
   readonly name: string;
   readonly icon: string;
-  /** The draw that brings it at the latest: 1 is the next one. */
+  /** Draws until the guaranteed prize; 1 = the next draw. */
   readonly left: number;
 }
 

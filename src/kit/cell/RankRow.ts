@@ -4,21 +4,21 @@ import type { CmdPlayerPersonality } from '#protocol/net';
 import { RankRowUI } from '#ui/frame/rankRow';
 import { showPlace } from './showPlace';
 
-/** A place on a board. */
+/** Entry of a ranking. */
 export interface Ranked {
-  /** 0: not on it yet. */
+  /** Rank; 0 = not ranked yet. */
   readonly place: number;
-  /** Whose card her head opens, and of which server she is. */
+  /** A tap on the portrait opens the profile of this player. */
   readonly playerId?: number;
   readonly serverId?: number;
   readonly name: string;
   readonly personality: readonly Body<CmdPlayerPersonality>[];
   readonly vipLevel?: number;
-  /** The badge of a guild, which has no head. */
+  /** Badge of a guild, shown in place of a portrait. */
   readonly guildBadge?: string;
   readonly title?: string;
   readonly score: number | string;
-  /** What is counted. */
+  /** Icon of the item that the score counts. */
   readonly scoreIcon?: string;
 }
 

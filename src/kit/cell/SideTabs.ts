@@ -13,7 +13,7 @@ class SideTab extends Button {
   }
 }
 
-/** Tabs at the edge of a screen, written from top to bottom. */
+/** Tabs at the side of a screen. Chinese labels are written from top to bottom. */
 export class SideTabs extends Tab {
   protected override makeItem(): Button {
     return new SideTab();

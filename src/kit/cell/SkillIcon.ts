@@ -4,7 +4,7 @@ import { SkillUI } from '#ui/frame/skill';
 export class SkillIcon extends SkillUI {
   override $varName = 'SkillItem';
 
-  /** Without a level it says nothing of one. */
+  /** Hides the level label if `level` is undefined. */
   show(icon: string, level?: number): void {
     this.viewSkillIcon.skin = icon ? PathUtil.getSkill(icon) : '';
     this.boxLevel.visible = level !== undefined;

@@ -6,18 +6,18 @@ import { gameHooks } from '#framework/hooks';
 import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { SpotUI } from '#ui/frame/spot';
 
-/** Of the strip that says why it is closed. */
+/** Height of the notice with the reason, for one line of text. */
 const ONE_LINE = 38;
 const GLOW = { colour: '#ffdfa2', blur: 40 };
 
-/** Where a place leads. */
+/** Destination of a `Spot`. */
 export interface Door {
   enter(tap: PointerEvent): void;
-  /** Why nobody gets in; nothing while it is open. Without it, it always is. */
+  /** Reason why the destination is locked, or an empty text. Leave it out if the destination is always open. */
   closed?(): string;
-  /** Tells more than that reason. */
+  /** Handles a tap while locked. By default, a tip shows the reason. */
   refuse?(tap: PointerEvent): void;
-  /** The path of the badge that an open one wears. */
+  /** Path of the badge that is shown while the destination is open. */
   readonly badge?: string;
 }
 
@@ -27,7 +27,7 @@ export const doorTo = (fnId: number, badge = RPPathMgr.prePath(fnId)): Door => (
   badge,
 });
 
-/** A place on a picture: it lights up under the finger, and says why it is closed. */
+/** Tappable part of a scene, such as a building. Glows while pressed, and shows why it is locked. */
 export class Spot extends SpotUI {
   private glow: GlowFilter | null = null;
   private door: Door | null = null;
@@ -38,7 +38,7 @@ export class Spot extends SpotUI {
     for (const type of ['mouseup', 'mouseout']) this.on(type, this, this.release);
   }
 
-  /** A tap goes in, or tells why not. Its view calls `refresh` when it may have opened or closed. */
+  /** Sets what a tap opens. The view has to call `refresh` when the destination may have been locked or unlocked. */
   leadTo(door: Door): void {
     this.door = door;
     this.clickHandler = (tap) => {
@@ -49,7 +49,7 @@ export class Spot extends SpotUI {
     };
   }
 
-  /** Why it is closed: that stands over the door, too. */
+  /** Updates the badge and the notice. Returns the reason why the destination is locked, or an empty text. */
   refresh(): string {
     const { badge } = this.door!;
     const reason = this.door!.closed?.() ?? '';

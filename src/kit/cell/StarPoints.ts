@@ -11,7 +11,7 @@ interface Point extends Node {
 }
 
 export class StarPoints extends StarPointsUI {
-  /** So many are lit; one of the others may be looked at. */
+  /** Lights the first `lit` stars, and highlights the star with the index `chosen`. */
   show(lit: number, chosen = -1, choose?: (point: number) => void): void {
     this.imgLine.width = Math.max(10, STEP * Math.min(lit, POINTS.length - 1));
     this.listPoint.renderHandler = (cell: Point, index: number) => {

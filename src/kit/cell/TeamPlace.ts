@@ -2,7 +2,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { TeamPlaceUI } from '#ui/frame/teamPlace';
 import type { Partner } from './PartnerCard';
 
-/** A place in a team. Nobody sits there while it has no partner. */
+/** Seat in a team: shows a partner, or an empty frame. */
 export class TeamPlace extends TeamPlaceUI {
   set dataSource(partner: Partner | null | undefined) {
     this.imgSeat.skin = `ui/kit/item${partner ? partner.quality : 'Empty'}.png`;

@@ -1,9 +1,9 @@
 import { TickUI } from '#ui/frame/tick';
 
-/** Something that the player turns on and off, and that is kept somewhere. */
+/** On/off setting that is stored, for example on the server. */
 export interface Choice {
   get(): boolean;
-  /** Gives a promise where it takes a while until that is kept. */
+  /** May return a promise that resolves when the setting is stored. */
   set(on: boolean): unknown;
 }
 
@@ -32,7 +32,7 @@ export class TickBox extends TickUI {
     }
   }
 
-  /** When it was changed elsewhere. */
+  /** Shows the current setting. Call it after a change elsewhere. */
   refresh(): void {
     this.check.selected = this.choice?.get() ?? false;
   }

@@ -4,15 +4,15 @@ import type { Node } from '#engine/Node';
 import { TileUI } from '#ui/frame/tile';
 import type { Asked } from './PriceTag';
 
-/** One thing in a grid: goods, or a day of a calendar. */
+/** Cell of a grid: goods for sale, or a day of a calendar. */
 export interface TileRow {
   readonly name: string;
   readonly item: ItemVO;
   readonly note?: string;
-  /** Without a price, the whole tile is tapped. */
+  /** Adds a buy button. Without a price, the whole tile is tappable. */
   readonly price?: Asked;
   readonly state?: 'open' | 'ready' | 'done' | 'soldOut' | 'locked';
-  /** With what was tapped. */
+  /** Called with the tapped tile or button. */
   tap?(control: Node): void;
 }
 
@@ -41,7 +41,7 @@ export class Tile extends TileUI {
     this.imgCard.skin = `ui/kit/${isReady ? 'cardOn' : 'card'}.png`;
     this.item.setData(item);
     this.item.alpha = state === 'done' ? FADED : 1;
-    // A tap on what can be taken takes it; else it tells about the item.
+    // A tap on a claimable tile claims it and doesn't open the item's details.
     this.item.mouseEnabled = !isReady || price !== undefined;
     this.item.gray = state === 'locked';
     this.imgState.skin = STATE_SKINS[state] ?? '';

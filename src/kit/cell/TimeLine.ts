@@ -4,17 +4,17 @@ import { weekEnd } from '#framework/time/week';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { TimeLineUI } from '#ui/frame/timeLine';
 
-/** How long something lasts. */
+/** Label with a countdown. */
 export class TimeLine extends TimeLineUI {
   private ownWords: string | undefined;
 
-  /** Other words for a while; without any, its own again. */
+  /** Replaces the text beside the time. An empty text restores the original one. */
   say(words: string): void {
     this.ownWords ??= this.lbWhat.text;
     this.lbWhat.text = words || this.ownWords;
   }
 
-  /** Counts down to a server time in milliseconds; `done` runs when that has come. */
+  /** Counts down to a server time in milliseconds, then calls `done`. */
   until(end: number, done?: () => void): void {
     const show = (left: number): void => {
       this.lbTime.text = TimerUtils.leftTime(left);
@@ -22,7 +22,7 @@ export class TimeLine extends TimeLineUI {
     countdown(this, end, show, done);
   }
 
-  /** Shows no time until then. */
+  /** Hides the time and calls `done` at a server time in milliseconds. */
   wait(end: number, done: () => void): void {
     const show = (): void => {
       this.lbTime.text = '';
@@ -30,12 +30,12 @@ export class TimeLine extends TimeLineUI {
     countdown(this, end, show, done);
   }
 
-  /** Counts down to Monday, week after week. */
+  /** Counts down to the end of the week, and starts over every Monday. */
   untilMonday(): void {
     this.until(weekEnd(), () => this.untilMonday());
   }
 
-  /** Counts down to a server time, and says from then on that it is over. */
+  /** Counts down to a server time in milliseconds, then shows that the time is over. */
   untilOver(end: number): void {
     countdown(this, end, (left) => {
       this.lbTime.text = left > 0 ? TimerUtils.leftTime(left) : Language.p181;

@@ -14,9 +14,9 @@ const ROUNDS = 2;
 const ROUNDS_MS = 1000;
 const SLOT_MS = 80;
 
-/** Twelve prizes in a circle. The first one is at the top, the others follow clockwise. */
+/** Lottery wheel with twelve prizes, clockwise from the top. */
 export class Wheel extends WheelUI {
-  /** The grand ones among them wear a crown, the special ones a star. */
+  /** Marks prizes in `grand` with a crown, and those in `special` with a star. */
   show(prizes: readonly ItemVO[], grand: readonly ItemVO[] = [], special: readonly ItemVO[] = []): void {
     const { boxPrizes } = this;
     boxPrizes.destroyChildren();
@@ -33,7 +33,7 @@ export class Wheel extends WheelUI {
     }
   }
 
-  /** The slot that is lit. */
+  /** Index of the lit slot. */
   get slot(): number {
     return Math.round(this.imgLight.rotation / TURN) % SLOTS;
   }
@@ -41,7 +41,7 @@ export class Wheel extends WheelUI {
     this.imgLight.rotation = value * TURN;
   }
 
-  /** Runs round twice, and on to the slot; so many times as fast where it is turned often. */
+  /** Spins twice around and stops at the slot. `haste` multiplies the speed. */
   turnTo(slot: number, haste = 1): Promise<void> {
     const steps = ROUNDS * SLOTS + ((slot - this.slot + SLOTS) % SLOTS);
     const from = this.slot * TURN;

@@ -116,7 +116,7 @@ const promises: Promised[] = [
   { name: '名字很长的金色伙伴', icon: 'ui/kit/icon/star.png', left: 120 },
 ];
 
-/** What the rows and cells look like with something in them, by the names of their frames: for tests and pictures. */
+/** Sample data of rows and cells by the name of their frame, for tests and screenshots. */
 export const sampleRows = {
   tile: tiles,
   packRow: packs,

@@ -14,36 +14,36 @@ import { selectable } from './selectable';
 
 export interface BuyConfirmArgs {
   readonly goods?: ItemVO;
-  /** The currency, and how much of it one costs. */
+  /** Currency and unit price. */
   readonly price?: ItemVO;
-  /** Gets the chosen count. */
+  /** Called with the chosen count. */
   readonly confirm?: Callback;
   readonly cancel?: Callback;
-  /** However the dialog closed. */
+  /** Called whenever the dialog closes. */
   readonly closed?: () => void;
   readonly max?: number;
-  /** How many are chosen when it opens, as far as she can pay; else one. */
+  /** Preselected count, limited to what the player can afford. 1 by default. */
   readonly first?: number;
-  /** What the limit is called, where it is told. */
+  /** Label of the purchase limit. Without it, the limit isn't shown. */
   readonly maxLabel?: string;
-  /** The question; else how many to buy. */
+  /** Question to ask. By default, it asks how many to buy. */
   readonly tip?: string;
-  /** In place of price and limit. */
+  /** Text in place of price and limit. */
   readonly note?: string;
   readonly hidePriceIcon?: boolean;
-  /** To be paid from this, not from what the player owns. */
+  /** Amount to pay from, in place of what the player owns. */
   readonly budget?: number;
-  /** Can be chosen whatever it costs. */
+  /** Number of items that can be chosen even if the player can't afford them. */
   readonly fixed?: number;
 }
 
 const LEAP = 10;
 
-/** How many to buy, and what that costs. */
+/** Asks how many items to buy, and shows the total price. */
 export class CommonBuyConfirmDialog2 extends view(CommonBuyConfirmDialog2UI)<BuyConfirmArgs> {
   override isQuestion = true;
 
-  /** From here she may go and get more to pay with. */
+  /** Refreshes the dialog when the player has bought more currency, and keeps the chosen count. */
   protected override listens(): EventHandlers {
     return { [CmdCode.ItemBc]: () => this.ui.boxNum.keepChoice(() => this.updateUI()) };
   }

@@ -10,13 +10,13 @@ export type UseConfirmArgs = readonly [
   confirm: Callback,
   cancel?: Callback | null,
   max?: number,
-  /** Words it as using what is owned. */
+  /** Asks how many owned items to use, not how many to buy. */
   isOwned?: boolean,
-  /** However the dialog closed. */
+  /** Called whenever the dialog closes. */
   closed?: () => void,
 ];
 
-/** How many of an item to use. */
+/** Asks how many items to use. */
 export class CommonUseConfirmDialog extends view(CommonUseConfirmDialogUI)<UseConfirmArgs> {
   override isQuestion = true;
 

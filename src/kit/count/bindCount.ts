@@ -11,7 +11,7 @@ interface CountUI extends Node {
   readonly btnCancel: Button;
 }
 
-/** Either button hands the number that was chosen to its handler. */
+/** Makes both buttons close the dialog and call their handler with the chosen count. */
 export function bindCount(
   dialog: BaseMediator<CountUI>,
   confirm?: Callback | null,

@@ -44,7 +44,7 @@ it('stays within what can be paid, and tells what it costs', async () => {
   expect(await shown()).toEqual(['25', '250']);
   await driver.type('input', '0');
   expect(await shown()).toEqual(['1', '10']);
-  // Who taps the number writes another one, also when news of her money comes meanwhile.
+  // Focusing the input starts a new number, even if the limit changes before the first digit.
   const { boxNum } = ViewMgr.it.getMediator('CommonBuyConfirmDialog2')!.ui as CommonBuyConfirmDialog2UI;
   const { input } = boxNum;
   input.focus = true;

@@ -1,17 +1,17 @@
 const MOST = 99;
 
 export interface Purse {
-  /** The price of one. */
+  /** Unit price. */
   readonly price: number;
-  /** What there is to pay with; without it, money is no matter. */
+  /** Balance to pay from. If undefined, the price doesn't limit the count. */
   readonly money?: number | undefined;
-  /** So many, whatever they cost. */
+  /** Number of items that can be chosen even if the balance is too low. */
   readonly fixed?: number | undefined;
-  /** 0 is no limit. */
+  /** Purchase limit; 0 = default limit of 99. */
   readonly max?: number | undefined;
 }
 
-/** How many can be chosen. One always can: the purchase itself tells what is missing. */
+/** Highest count that can be chosen. At least 1, because the purchase itself reports a balance that is too low. */
 export function selectable({ price, money, fixed, max }: Purse): number {
   const most = max || MOST;
   const affordable = money === undefined || price <= 0 ? most : Math.floor(money / price);

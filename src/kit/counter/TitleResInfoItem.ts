@@ -9,19 +9,19 @@ import { ShakeUtils } from '../effect/ShakeUtils';
 import { kitHooks } from '../hooks';
 import { TitleResInfoItem1 } from './TitleResInfoItem1';
 
-/** Privileges raise the limit of these. */
+/** Items whose limit is raised by privileges. */
 const WITH_PRIVILEGE: readonly number[] = [id.INJECTION_NUM, id.POSTCARD];
 const counters = new Set<TitleResInfoItem>();
 
-/** The newest counter of an item that the player can see. */
+/** Finds the newest visible counter of an item. */
 export function counterOf(itemId: number): TitleResInfoItem | undefined {
   return [...counters].findLast((counter) => counter.refId === itemId && counter.isSeen);
 }
 
-/** There is too little of it for a price: its counter tells where to look. */
+/** Shakes and flashes the counter of an item that the player has too little of. */
 export const showShort = (itemId: number): void => counterOf(itemId)?.showShort();
 
-/** A counter that follows what the player owns, and tells when the next one comes back. */
+/** Counter that follows the player's inventory and shows when the next unit is restored. */
 export class TitleResInfoItem extends TitleResInfoItem1 {
   override $varName = 'TitleResInfoItem';
 
@@ -30,9 +30,9 @@ export class TitleResInfoItem extends TitleResInfoItem1 {
     counters.add(this);
     AppFacade.it.listen(this, {
       [CmdCode.ItemBc]: this.refresh,
-      // Shops earn between two messages of the server, too.
+      // Income from shops also grows between server messages.
       [NotifyName.ITEM_FREQUENTLY_CHANGED]: this.follow,
-      // A VIP level may raise limits.
+      // A new VIP level can raise the limit.
       [CmdCode.PlayerBc]: this.write,
       ...onAny([CmdCode.SystemPrivilegeBuyBc, CmdCode.SystemPrivilegeInfo], () => this.refresh(WITH_PRIVILEGE)),
       [NotifyName.ITEM_NOT_ENOUGH]: (itemId) => counterOf(itemId) === this && this.showShort(),

@@ -14,12 +14,12 @@ import { kitHooks } from '../hooks';
 import { CommonLabelEffectScript } from '../script/CommonLabelEffectScript';
 import { countText } from './countText';
 
-/** Room for a finger above and below. */
+/** Extra height above and below the counter that reacts to taps. */
 const REACH = 14;
 const ROLL_MS = 700;
 const PARTNER_DIALOG = 'TalentBattleInfoDialog';
 
-/** How much the player owns of one thing. A tap leads to where there is more. */
+/** Shows how many of an item the player owns. A tap opens where to get more. */
 export class TitleResInfoItem1 extends TitleResInfoItemUI {
   override $varName = 'TitleResInfoItem1';
   private item = new ItemVO();
@@ -42,7 +42,7 @@ export class TitleResInfoItem1 extends TitleResInfoItemUI {
     return this.refId;
   }
 
-  /** The id of an item; 0 hides the counter. */
+  /** Item id; 0 hides the counter. */
   set dataSource(itemId: number) {
     const isNew = itemId !== this.refId;
     this.item = new ItemVO(itemId, ItemUtils.getResItemNum(itemId));
@@ -56,7 +56,7 @@ export class TitleResInfoItem1 extends TitleResInfoItemUI {
     effect.updateNumber(item.count);
   }
 
-  /** For what grows without a message: the number alone follows. */
+  /** Updates only the number. For amounts that grow without a server message. */
   follow(): void {
     const count = ItemUtils.getResItemNum(this.refId);
     if (count === this.item.count) return;
@@ -72,7 +72,7 @@ export class TitleResInfoItem1 extends TitleResInfoItemUI {
     step();
   }
 
-  /** The number on its way, with a limit where there is one. */
+  /** Writes the animated number, with the item's limit if there is one. */
   protected write(): void {
     if (!this.destroyed) this.lbCount.text = countText(new ItemVO(this.refId, Math.round(this.rolling.count)));
   }
@@ -96,7 +96,7 @@ export class TitleResInfoItem1 extends TitleResInfoItemUI {
     }
   }
 
-  /** The view that makes way when the player goes where the ways lead. */
+  /** Name of the view to close when the player follows an entry point from the item's details. */
   private get closesFor(): string {
     for (let node = this.parent; node; node = node.parent) if (node.name === PARTNER_DIALOG) return PARTNER_DIALOG;
     return '';

@@ -8,7 +8,7 @@ import { view } from '#framework/view/view';
 import { CommonAlertDialogUI } from '#ui/kit/dialog/CommonAlertDialog';
 import { answer } from './answer';
 
-/** What something costs: a word, a picture, an amount. */
+/** Amount with a label and an icon. */
 interface Sum {
   readonly label: string;
   readonly icon: string;
@@ -16,7 +16,7 @@ interface Sum {
   readonly note?: string;
 }
 
-/** Whatever is missing leaves the layout as it is. */
+/** Options of an alert. Missing ones keep the layout's defaults. */
 export interface AlertArgs {
   readonly content?: TextLike;
   readonly title?: string;
@@ -24,21 +24,23 @@ export interface AlertArgs {
   readonly confirmTitle?: string;
   readonly cancel?: Callback | null;
   readonly cancelTitle?: string;
-  /** However it closed. */
+  /** Called whenever the dialog closes, and when another question replaces this one. */
   readonly closed?: () => void;
   readonly isSingleBtn?: boolean;
   readonly hideCloseBtn?: boolean;
   readonly isCloseOnSide?: boolean;
-  /** In place of the text. */
+  /** Shown in place of the text. */
   readonly price?: Sum;
-  /** Below the text. */
+  /** Shown below the text. */
   readonly cost?: Sum;
 }
 
-/** Of the text, so that a short question has room to breathe. */
 const LEAST_HEIGHT = 110;
 
-/** Asks the player to confirm something. Pushed again while it is open, text and action change together. */
+/**
+ * Asks the player to confirm something. Pushed again while it is open, it shows the new question in place of the old
+ * one.
+ */
 export class CommonAlertDialog<A extends AlertArgs = AlertArgs> extends view(CommonAlertDialogUI)<A> {
   override readonly goesOn = true;
   private dropped = false;
@@ -66,7 +68,7 @@ export class CommonAlertDialog<A extends AlertArgs = AlertArgs> extends view(Com
   }
 
   override onReopen(): void {
-    // Whoever asked before gets no other answer any more.
+    // A new question replaces the old one, which gets no other answer.
     if (this.args !== this.asked) this.asked?.closed?.();
     super.onReopen();
   }
@@ -78,7 +80,7 @@ export class CommonAlertDialog<A extends AlertArgs = AlertArgs> extends view(Com
     const { content = '', title, confirmTitle, cancelTitle, isSingleBtn, hideCloseBtn, isCloseOnSide } = this.alertArgs;
     this.showSums();
     ui.htmlContent.html = escapeText(content);
-    // Many lines are easier to read from the left.
+    // Long texts are easier to read when left-aligned.
     ui.htmlContent.align = ui.htmlContent.contentHeight > 2 * LEAST_HEIGHT ? 'left' : 'center';
     ui.htmlContent.boxHeight = Math.max(LEAST_HEIGHT, ui.htmlContent.contentHeight);
     ui.lbTitle.text = title || Language.hint;
@@ -87,7 +89,7 @@ export class CommonAlertDialog<A extends AlertArgs = AlertArgs> extends view(Com
     ui.btnCancel.visible = !isSingleBtn;
     ui.btnClose.visible = !hideCloseBtn;
     this.toDialog(this.isEnableEffect(), isCloseOnSide ?? true);
-    // Not a notice, nor what she has to answer.
+    // A question closes together with the view below it. Notices and questions that must be answered stay open.
     this.isQuestion = !!this.alertArgs.confirm && !isSingleBtn && this.isCloseOnSide();
   }
 
@@ -118,7 +120,7 @@ export class CommonAlertDialog<A extends AlertArgs = AlertArgs> extends view(Com
     this.answer(this.alertArgs.cancel, event);
   }
 
-  /** Where somebody wants to go back. False when it may simply close. */
+  /** Handles the back key. Returns false if the dialog may simply close; otherwise it counts as a tap on "cancel". */
   decline(): boolean {
     const { hideCloseBtn = false } = this.alertArgs;
     if (hideCloseBtn) this.btnCannelClickHandler();

@@ -1,7 +1,10 @@
 import { ELayerType } from '#framework/view/Layer';
 import { CommonAlertDialog } from './CommonAlertDialog';
 
-/** The same question above tips, the guide and other dialogs. It shares the name: only one of the two is ever open. */
+/**
+ * `CommonAlertDialog` above tips, the guide and other dialogs. Both have the same `NAME`, so only one of them can be
+ * open.
+ */
 export class CommonAlertTopDialog extends CommonAlertDialog {
   override getLayerType(): ELayerType {
     return ELayerType.Top;

@@ -8,10 +8,9 @@ import { answer } from './answer';
 
 export type BuyPackArgs = readonly [question: string, price: string, confirm?: Callback, cancel?: Callback | null];
 
-/** Of the question; a longer one takes a second line. */
 const MOST_WIDTH = 400;
 
-/** Whether to pay a price for something. */
+/** Asks whether to pay a price for something. */
 export class CommonBuyPackConfirmDialog extends view(ShopConfirmBuyPackageViewUI)<BuyPackArgs> {
   static override readonly NAME: string = 'CommonBuyPackConfirmDialog';
   override isQuestion = true;

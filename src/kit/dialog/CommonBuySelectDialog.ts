@@ -15,9 +15,9 @@ import { trackTap } from './trackTap';
 
 export type BuySelectArgs = readonly [itemId: number, price: ItemVO, left: number, counterId: number];
 
-/** More of a counted resource: by using an item, or by paying for one more. */
+/** Offers more of a counted resource: by using an item, or by paying for one more. */
 export class CommonBuySelectDialog extends view(CommonBuySelectDialogUI)<BuySelectArgs> {
-  /** From here she may go and get more of both, or rise to another VIP level. */
+  /** Refreshes prices and limits while the dialog is open: the player may get more items or a new VIP level. */
   protected override listens(): EventHandlers {
     return onAny([CmdCode.ItemBc, CmdCode.PlayerBc], this.updateUI);
   }
@@ -41,7 +41,7 @@ export class CommonBuySelectDialog extends view(CommonBuySelectDialogUI)<BuySele
     this.showBoxAd();
   }
 
-  /** Where ads can be watched, that is a third way. */
+  /** Overridden where the player can also watch a rewarded video. */
   protected showBoxAd(): void {}
 
   private buy(tap: PointerEvent): void {

@@ -5,13 +5,13 @@ import { view } from '#framework/view/view';
 import { CommonHelpDialogUI } from '#ui/kit/dialog/CommonHelpDialog';
 import { CommonHelpItem } from './CommonHelpItem';
 
-/** Help texts are always marked up: a plain string would show its tags. */
+/** `text` has to be markup, because a plain string would show its tags. */
 export type HelpArgs = readonly [id: number, text?: Markup | null, title?: string, isPreLogin?: boolean];
 
 const MOST_HEIGHT = 535;
 const BETWEEN = 20;
 
-/** The rules of a feature, or a document that can be read before the login, in titled paragraphs. */
+/** Shows the rules of a feature, or a document that is available before the login, in paragraphs with headings. */
 export class CommonHelpDialog extends view(CommonHelpDialogUI)<HelpArgs> {
   protected override updateUI(): void {
     const { panel, boxText, lbTitle } = this.ui;

@@ -3,14 +3,14 @@ import { CommonHelpItemUI } from '#ui/kit/dialog/CommonHelpItem';
 
 const BELOW_HEADING = 8;
 
-/** One paragraph of a help text: "heading_line_line". Its height follows its text. */
+/** Paragraph of a help text, written as "heading_line_line". Its height follows the text. */
 export class CommonHelpItem extends CommonHelpItemUI {
   setData(paragraph: Markup): void {
     const { imgFlower, htmlTitle, htmlContent } = this;
     const [heading = '', ...lines] = paragraph.source.split('_');
     imgFlower.visible = lines.length > 0;
     if (lines.length === 0) {
-      // A paragraph without a heading is plain text.
+      // Show a paragraph without a heading as plain text.
       htmlTitle.x = 0;
       htmlTitle.boxWidth = htmlContent.boxWidth;
       htmlTitle.leading = htmlContent.leading;

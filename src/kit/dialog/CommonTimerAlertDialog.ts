@@ -7,7 +7,7 @@ export interface TimerAlertArgs extends AlertArgs {
   readonly seconds?: number;
 }
 
-/** A question that has to be read first: it can be confirmed after some seconds, by its only button. */
+/** Alert whose only button is disabled for some seconds, so that the player reads the text. */
 export class CommonTimerAlertDialog extends CommonAlertDialog<TimerAlertArgs> {
   static override readonly NAME: string = 'CommonTimerAlertDialog';
   private left = 0;

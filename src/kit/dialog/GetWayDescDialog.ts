@@ -6,7 +6,7 @@ export type GetWayDescArgs = readonly [ways?: readonly number[], text?: Markup, 
 
 const MOST_HEIGHT = 320;
 
-/** How something is played, and where. */
+/** Explains how an activity works, and lists views where the player can take part. */
 export class GetWayDescDialog extends view(GetWayDescDialogUI)<GetWayDescArgs> {
   protected override updateUI(): void {
     const { lbTitle, boxText, panelDesc, htmlDesc, listChannel } = this.ui;

@@ -9,7 +9,7 @@ import { trackTap } from './trackTap';
 
 const NOTHING = { id: 0, count: 0 };
 
-/** Asks before a draw is paid. `refused` runs when the player leaves without an answer. */
+/** Asks whether to pay for a lottery draw. `refused` is called if the dialog closes without a confirmation. */
 export class PetLotteryConfirmView extends view(PetLotteryConfirmViewUI)<
   readonly [cost: readonly ItemVO[], confirmed: Callback, message?: string, refused?: Callback]
 > {
@@ -39,12 +39,12 @@ export class PetLotteryConfirmView extends view(PetLotteryConfirmViewUI)<
   }
 }
 
-/** Whether the player pays that for a draw. */
+/** Asks whether to pay `cost` for a lottery draw. */
 export const askDraw = (cost: readonly ItemVO[], message: string): Promise<boolean> =>
   new Promise((resolve) => {
     ViewMgr.it.push(PetLotteryConfirmView, [cost, () => resolve(true), message, () => resolve(false)]);
   });
 
-/** The same for a draw from a pool. */
+/** Asks whether to pay for a draw from a lottery pool, at its current cost. */
 export const askLottery = (pool: number, kind: WishTreeCostType, message: string): Promise<boolean> =>
   askDraw(lotteryItems(pool, kind), message);

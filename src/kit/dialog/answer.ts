@@ -3,7 +3,7 @@ import type { Node } from '#engine/Node';
 import type { BaseMediator } from '#framework/view/BaseMediator';
 import { trackTap } from './trackTap';
 
-/** A tap on the button answers a dialog, which closes first, so that the answer may open the next view. */
+/** Closes a dialog and then calls `handler`, which may open the next view. Analytics: reports the tap on the button. */
 export function answer(
   button: Node | undefined,
   dialog: BaseMediator,

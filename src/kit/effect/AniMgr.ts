@@ -3,13 +3,16 @@ import type { Node } from '#engine/Node';
 import { singleton } from '#framework/singleton';
 import { DisplayUtils } from './DisplayUtils';
 
-/** Frame animations by their name. */
+/** Plays frame animations by name. */
 export class AniMgr {
   static get it(): AniMgr {
     return singleton(this);
   }
 
-  /** Plays until its parent goes, or until it is given back. With a pause, it rests on its first picture in between. */
+  /**
+   * Plays an animation until its parent is destroyed or `recycleUiAni` is called. With `pause`, it rests on the first
+   * frame for so many milliseconds after each round.
+   */
   addAni(name: string, parent: Node, pause = 0): Animation {
     const animation = DisplayUtils.playAniByName(name, parent, pause === 0, false);
     if (pause > 0) {

@@ -2,11 +2,14 @@ import { Animation } from '#engine/ani/Animation';
 import { type Callback, call } from '#engine/Handler';
 import { Node } from '#engine/Node';
 
-/** A mask without any surface would cover nothing. */
+/** Smallest visible part, because an empty mask would show the whole picture. */
 const LEAST = 0.001;
 
 export const DisplayUtils = {
-  /** Without `plays` it stands on its second frame. The end is told in every case. */
+  /**
+   * Plays a frame animation and calls `ended` after the first round, even if the file is missing. If `plays` is false,
+   * it only shows the second frame and never calls `ended`.
+   */
   playAni(path: string, parent: Node, loop = false, removes = true, ended?: Callback | null, plays = true): Animation {
     const animation = parent.addChild(new Animation());
     animation.load(path, () => plays || animation.stopAt(1));
@@ -21,7 +24,10 @@ export const DisplayUtils = {
   playAniByName: (name: string, parent: Node, loop = false, removes = true, ended?: Callback | null): Animation =>
     DisplayUtils.playAni(`ani/${name}.ani`, parent, loop, removes, ended),
 
-  /** Shows a part of a round picture, such as how much of a ring is done. In degrees, clockwise from the right. */
+  /**
+   * Shows only a part of a round picture, such as a progress ring. The visible part, from 0 to 1, begins at the angle
+   * `from`, and `whole` is the angle of 1. Angles are in degrees, clockwise from the right.
+   */
   setCircleMask(picture: Node, part: number, from: number, whole: number, radius: number): void {
     picture.mask ??= new Node();
     const [start, end] = [from, from + whole * (part || LEAST)].map((degrees) => (degrees * Math.PI) / 180);

@@ -8,7 +8,7 @@ import { LayerMgr } from '#framework/view/LayerMgr';
 import { ScreenAdapter } from '#framework/view/ScreenAdapter';
 import { type Blend, EffectParams } from './EffectParams';
 
-/** What players do to each other, by the kind of the deed. */
+/** Effects of pranks between players, by type of prank. */
 const PRANKS: Readonly<Record<number, () => EffectParams>> = {
   3: () => EffectParams.create('common/wjjhdx_rjd', ScreenAdapter.centre),
   4: () => EffectParams.create('common/wjjhdx_dl', ScreenAdapter.centre),
@@ -19,11 +19,11 @@ const skeletonPath = (name: string): string => `effect/${name}.sk`;
 const animationPath = (name: string): string => `ani/${name}.ani`;
 
 /**
- * Plays effects on a node, or over everything when none is given. A single play ends in every case, also when its file
- * can't be had: then `ended` runs with the effect. Only a parent that is destroyed takes its effects along silently.
+ * Plays effects on a node or, without a parent, above all views. `ended` is called with the effect even if its file is
+ * missing, but not for loops or if the parent is destroyed.
  */
 export class EffectHelper {
-  /** Shows every tap from now on. */
+  /** Starts showing an effect at every tap. */
   static init(): void {
     loader.hold('effect/click/dianji_kuai.sk');
     stage.on('tap', EffectHelper, EffectHelper.showClickEffect);
@@ -45,7 +45,7 @@ export class EffectHelper {
     call(created, effect);
   }
 
-  /** Begins when all of them are there. */
+  /** Starts the effects together, once all files are loaded. */
   static playSpineBatch(all: readonly EffectParams[], parent?: Node | null, ended?: Callback | null): void {
     loader.load(
       all.map(({ path }) => skeletonPath(path)),
@@ -73,7 +73,7 @@ export class EffectHelper {
     for (const params of all) EffectHelper.playOnceAtlas(params, parent, ended);
   }
 
-  /** `created` gets the effects one by one, in the order of their parameters. */
+  /** Calls `created` with the effects as separate arguments, in the order of `all`. */
   static playOnceAtlasInstance(
     all: readonly EffectParams[],
     parent?: Node | null,
@@ -83,13 +83,13 @@ export class EffectHelper {
     call(created, ...all.map((params) => EffectHelper.playOnceAtlas(params, parent, ended)));
   }
 
-  /** Goes on for ever, once on each node. */
+  /** Plays an animation in an endless loop. Does nothing if it is already on the node. */
   static putAtlasEffect(name: string, parent: Node, point: XY = { x: 0, y: 0 }, scale = 1, blend: Blend = ''): void {
     if (parent.getChildByName(animationPath(name))) return;
     EffectHelper.playOnceAtlas(EffectParams.create(name, point, blend, true), parent).scale(scale);
   }
 
-  // Effects of the whole game
+  // Effects with a fixed file
 
   static showClickEffect(): void {
     const point = LayerMgr.it.topLayer.globalToLocal({ x: stage.pointerX, y: stage.pointerY });
@@ -131,5 +131,5 @@ function end(effect: Node, event: string, removes: boolean, ended: Callback | nu
   });
 }
 
-/** Its file is drawn beside the middle. */
+/** The stamps are drawn off-centre in their files. */
 const stampAt = ({ x, y }: XY): XY => ({ x: x - 158, y: y + 33 });

@@ -2,20 +2,20 @@ import type { XY } from '#engine/Node';
 
 export type Blend = '' | 'lighter';
 
-/** Which effect plays where, and how. */
+/** File, position and playback options of an effect. */
 export class EffectParams {
-  /** One of the file's animations; the first when unset. */
+  /** Animation in the skeleton file. If undefined, the first one. */
   name: string | undefined;
   rate = 1;
 
   private constructor(
-    /** Below the folders of effects, without its ending: "stamp/ycsj_sb". */
+    /** Path without the effects folder and the extension: "stamp/ycsj_sb". */
     readonly path: string,
     readonly x: number,
     readonly y: number,
     readonly blendMode: Blend,
     readonly loop: boolean,
-    /** Else it stays as it stands at its end. */
+    /** Removes the effect at its end. Otherwise it stays on its last frame. */
     readonly autoRemove: boolean,
   ) {}
 

@@ -10,10 +10,10 @@ const FILE = 'effect/fireWorks/qdyh_1.sk';
 const SMALL: Readonly<Record<number, string>> = { 1: 'xiaoyanhua1', 3: 'xiaoyanhua2', 5: 'xiaoyanhua3' };
 
 let shown: Skeleton[] = [];
-/** What was asked for before the last `clear` doesn't begin any more. */
+/** Number of calls of `clear`. Fireworks that were still loading then don't start. */
 let show = 0;
 
-/** Celebrations over the street and in the manor. Nothing can be tapped while one is being prepared. */
+/** Fireworks over the street and the manor. Taps are blocked while one loads. */
 export const FireWorksEffectUtils = {
   loadRes(loaded: Callback, failed?: Callback | null): void {
     ViewMgr.it.showLoading(true);
@@ -27,7 +27,7 @@ export const FireWorksEffectUtils = {
     play('dayanhua', ScreenAdapter.centre, ended, parent);
   },
 
-  /** Of the types 1, 3 and 5. */
+  /** Plays one of three small fireworks: `type` is 1, 3 or 5. */
   addSmallFireWork(type: number, point: XY, ended?: Callback | null, parent?: Node): void {
     const animation = SMALL[type];
     if (animation) play(animation, point, ended, parent);
@@ -45,7 +45,7 @@ export const FireWorksEffectUtils = {
   },
 };
 
-/** `ended` runs in every case, also without the file. */
+/** Plays a firework and calls `ended`, even if the file is missing. After `clear`, `ended` isn't called. */
 function play(
   animation: string,
   { x, y }: XY,

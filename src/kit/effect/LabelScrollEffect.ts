@@ -4,7 +4,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 
 const STEP_MS = 200;
 
-/** Rolls a number on like a counter: the second label stands hidden below the first. */
+/** Rolls a label's number like a mechanical counter. `second` is the hidden label that scrolls in from below. */
 export const LabelScrollEffect = {
   startVerticalScroll(first: Label, second: Label, from: number, to: number, steps = 1): void {
     const step = Math.floor((to - from) / steps);

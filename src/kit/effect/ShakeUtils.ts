@@ -13,16 +13,19 @@ const TURN_MS = 250;
 const JOLTS = 10;
 const shakes = new WeakMap<Node, Shake>();
 
-/** Rocks what should be noticed. */
+/** Shakes nodes to draw attention to them. */
 export const ShakeUtils = {
-  /** Between two angles, in degrees; for ever unless a time is given. */
+  /** Swings a node between two angles in degrees. `duration` is in milliseconds; -1 = endless. */
   shake(node: Node, a: number, b: number, duration = -1): void {
     ShakeUtils.stopShake(node);
     shakes.set(node, { a, b, until: duration > 0 ? clock.now + duration : Number.POSITIVE_INFINITY });
     node.timerLoop(TURN_MS, turn);
   },
 
-  /** As if something struck it: less and less, or on and on. Only the eye notices. */
+  /**
+   * Shakes a node as if it was hit: once with decreasing strength, or in an endless loop. Doesn't change its `x` and
+   * `y`.
+   */
   shakeSprite(node: Node, loop: boolean, strength = 2, direction = ShakeSpriteDirection.ALL): void {
     const reach = 5 * strength;
     let step = 0;
@@ -46,7 +49,7 @@ export const ShakeUtils = {
 
 function turn(this: Node): void {
   const { a, b, until } = shakes.get(this)!;
-  // The angle that was read back may differ by a rounding.
+  // The node may return a rounded angle.
   this.rotation = Math.abs(this.rotation - a) < 0.001 ? b : a;
   if (clock.now >= until) ShakeUtils.stopShake(this);
 }

@@ -4,11 +4,10 @@ import { Script } from '#engine/Script';
 
 const COLOUR = '#ffdd53';
 const TIME = 2000;
-/** How often the light comes. */
 const PULSES = 2;
 const MOST_BLUR = 24;
 
-/** Lights its node up twice, to show which one is meant. */
+/** Makes its node glow twice, to point it out. */
 export class TwinkleGlowFilterScript extends Script {
   private readonly glow = new GlowFilter(COLOUR, 0);
   private start = 0;

@@ -37,7 +37,7 @@ class Blink extends Script {
   }
 }
 
-/** Lights something up for a moment. */
+/** Flashes a node once in a colour. */
 export function doBlin(node: Node, colour = '#ffffff'): void {
   if (node.parent) node.addScript(Blink).flash(colour);
 }

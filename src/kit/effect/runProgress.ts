@@ -2,21 +2,21 @@ import type { Node } from '#engine/Node';
 import { clearTweens, tween } from '#engine/Tween';
 
 const LEVEL_MS = 800;
-/** Many levels share it: nobody waits for twenty. */
+/** Maximum for all levels together: the more levels, the faster each one. */
 const MOST_MS = 4000;
 
-/** How far somebody is: on a level, with so much of the next one gathered. */
+/** Level, and the points collected towards the next one. */
 export interface Progress {
   readonly level: number;
   readonly current: number;
 }
 
-/** What each bar shows at the moment. */
+/** Displayed progress of each bar, and its owner. */
 const bars = new WeakMap<Node, { of: unknown; level: number; current: number }>();
 
 /**
- * A bar that gains several levels at once runs through each of them. It jumps when it is shown first, when it turns to
- * the progress `of` somebody else, and when something was taken back.
+ * Animates a progress bar through every level that was gained. The bar jumps when it is first shown, when `of`, the
+ * owner of the progress, changes, and when progress was lost.
  */
 export function runProgress(
   bar: Node,

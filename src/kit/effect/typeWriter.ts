@@ -5,8 +5,8 @@ const LETTER = /<[^>]*>|&\w+;|&#\w+;|[\s\S]/gu;
 const LETTER_MS = 40;
 
 /**
- * Writes a text letter by letter. What is still to come holds its place, unseen, so that no line jumps. Gives what
- * shows the rest at once; `done` hears of the end in both cases.
+ * Writes a text letter by letter. The rest is already there, but transparent, so that lines don't move. Returns a
+ * function that shows the whole text at once. `done` is called at the end in both cases.
  */
 export function typeWriter(box: HtmlBox, text: TextLike, done?: () => void, delay = LETTER_MS): () => void {
   const { source } = escapeText(text);
@@ -33,7 +33,7 @@ export function typeWriter(box: HtmlBox, text: TextLike, done?: () => void, dela
   return finish;
 }
 
-/** Where each letter ends. Tags are none, and an entity is one. */
+/** Index behind each letter of a marked-up text. Tags don't count, and an entity counts as one letter. */
 const lettersOf = (source: string): number[] =>
   [...source.matchAll(LETTER)].flatMap(({ 0: letter, index }) =>
     letter.length > 1 && letter.startsWith('<') ? [] : [index + letter.length],

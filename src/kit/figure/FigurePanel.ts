@@ -5,25 +5,24 @@ import { kitHooks } from '../hooks';
 import { SpineSkeletonEx } from './SpineSkeletonEx';
 
 const BODY = 'dress/newModelFemale/sk.txt';
-/** What she wears before she owns anything. */
 const FIRST_CLOTHES = [
   'dress/newClothes/501012/sk.txt',
   'dress/newClothes/506012/sk.txt',
   'dress/newClothes/508012/sk.txt',
 ];
-/** From her shoes to above her hat. */
+/** Height of the figure in its file, from the shoes to above the hat. */
 const TALL = 900;
 
 /**
- * Somebody dressed, as large as her box, on whose lower edge she stands. She wears what was asked for last, and isn't
- * seen before her first clothes have come.
+ * Dressed figure, as tall as the box. It is hidden until its first clothes are loaded. If clothes change while others
+ * load, only the newest are shown.
  */
 export class FigurePanel extends Box {
   private readonly figure = this.addChild(new SpineSkeletonEx());
   private choices = 0;
   private showGround: (clothes: readonly number[]) => void = () => {};
 
-  /** Some clothes bring a ground of their own: it takes the place of this one for as long as they are worn. */
+  /** Sets the background picture. Some clothes replace it while they are worn. */
   standOn(ground: Image): void {
     const { skin } = ground;
     this.showGround = (clothes) => {
@@ -31,7 +30,7 @@ export class FigurePanel extends Box {
     };
   }
 
-  /** Exactly these clothes; without any, those that everybody begins with. */
+  /** Puts on exactly these clothes or, if there are none, the default clothes. */
   async wear(clothes: readonly number[] | Promise<readonly number[]>): Promise<void> {
     const choice = ++this.choices;
     if (!this.figure.url) {
@@ -47,7 +46,7 @@ export class FigurePanel extends Box {
     });
   }
 
-  /** All that belongs to a suit. */
+  /** Puts on all pieces of a suit. */
   suit(id: number): Promise<void> {
     return this.wear(kitHooks.suitClothes(id));
   }

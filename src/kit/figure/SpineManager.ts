@@ -6,15 +6,15 @@ import { AssetsLog } from '#framework/log/loggers';
 
 const FIGURE_FILE = /(^|\/)sk\.txt$/;
 
-/** Frees bodies and clothes that no figure has worn for a while. */
+/** Frees the memory of bodies and clothes that no figure has worn for a while. */
 export class SpineManager {
-  /** Milliseconds after which an unused file may go. */
+  /** Milliseconds after which an unused file is freed. */
   static releaseTime = 5 * Minute;
   static releaseInterval = Minute;
-  /** Who looks at many people within that time keeps only the last outfit. */
+  /** Maximum number of unused files to keep, the latest first. */
   static mostUnused = 6;
 
-  /** Forced, whatever is unused goes at once. */
+  /** Frees unused files if there are too many or if their time is over. With `force`, frees all unused ones. */
   static releaseRes(force = false): void {
     const unused = loader.paths
       .filter((path) => FIGURE_FILE.test(path))
@@ -37,7 +37,7 @@ export class SpineManager {
     if (on) clock.loop(SpineManager.releaseInterval, SpineManager, SpineManager.releaseRes);
   }
 
-  /** Loads a file and holds it for good. */
+  /** Loads a file and keeps it in memory. */
   static doNotRelease(path: string): void {
     SkeletonFile.load(path, (file) => file?.hold());
   }

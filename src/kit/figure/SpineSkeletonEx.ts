@@ -5,13 +5,13 @@ import { SkeletonFile } from '#engine/skeleton/SkeletonFile';
 import { SpineManager } from './SpineManager';
 
 /**
- * The figure that she dresses: a body that wears other skeleton files as parts. What was last chosen appears all at
- * once, when the last of its files has come; until then the old clothes stay on.
+ * Figure that can change clothes: a body that wears other skeleton files as parts. The old clothes stay on until all
+ * files of the new ones are loaded.
  */
 export class SpineSkeletonEx extends Skeleton {
   private autoPlay = true;
   private isFixed = false;
-  /** The parts she is to wear: undefined while the file is on its way, null when it can't be had. */
+  /** Chosen parts by path: undefined while the file loads, null if it failed. */
   private readonly chosen = new Map<string, SkeletonFile | null | undefined>();
   private readonly worn = new Map<string, SkeletonFile>();
   private waiters: Callback[] = [];
@@ -24,7 +24,7 @@ export class SpineSkeletonEx extends Skeleton {
     this.destroy();
   }
 
-  /** Another body comes without clothes. A fixed figure never takes any. */
+  /** Loads a body. A different body starts without clothes, and a fixed figure can't wear any. */
   loadAni(path: string, done?: Callback | null, autoPlay = this.autoPlay, fixedMode = this.isFixed): this {
     this.autoPlay = autoPlay;
     this.isFixed = fixedMode;
@@ -37,17 +37,17 @@ export class SpineSkeletonEx extends Skeleton {
     this.dress();
   }
 
-  /** Puts parts on besides those she wears. */
+  /** Adds parts to those that are worn. */
   changeParts(paths: readonly string[], done?: Callback | null): this {
     return this.choose([...this.chosen.keys(), ...paths], done);
   }
 
-  /** Exactly these parts and no others. */
+  /** Wears exactly these parts, in place of all others. */
   wear(paths: readonly string[], done?: Callback | null): this {
     return this.choose(paths, done);
   }
 
-  /** Takes parts off at once; all of them when none are named. */
+  /** Removes parts at once, all of them by default. */
   clearParts(paths: readonly string[] = [...this.chosen.keys(), ...this.worn.keys()]): this {
     for (const path of paths) {
       this.forget(path);
@@ -93,7 +93,7 @@ export class SpineSkeletonEx extends Skeleton {
     this.worn.delete(path);
   }
 
-  /** Once everything has come or failed: changes what is different, and answers all who wait. */
+  /** Applies the chosen parts and calls the waiting callbacks, once all files are loaded or have failed. */
   private dress(): void {
     const { pose, chosen, worn } = this;
     if (this.isLoading || [...chosen.values()].includes(undefined)) return;

@@ -1,4 +1,4 @@
-/** What she can wear, one piece of each, by the sub type of the clothing tables. The order is also that of their ids. */
+/** Clothing slots, by `typeRefId` of the clothing table. A figure wears one piece in each slot. */
 export const slotNames = [
   '',
   'hair',

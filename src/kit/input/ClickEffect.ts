@@ -2,7 +2,6 @@ import type { Node } from '#engine/Node';
 import { Script } from '#engine/Script';
 import { shrunk } from './ClickUtils';
 
-/** Stays a little smaller while it is pressed. */
 class Press extends Script {
   private rest: (() => void) | null = null;
 
@@ -28,7 +27,7 @@ class Press extends Script {
   }
 }
 
-/** Ends with the control. */
+/** Makes a control shrink slightly while it is pressed. */
 export const ClickEffect = {
   register(node: Node): void {
     node.addScript(Press);

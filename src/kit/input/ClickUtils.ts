@@ -5,7 +5,7 @@ type Place = Readonly<Record<'scaleX' | 'scaleY' | 'x' | 'y', number>>;
 
 const placeOf = ({ scaleX, scaleY, x, y }: Node): Place => ({ scaleX, scaleY, x, y });
 
-/** Smaller around its middle, wherever its anchor is. */
+/** Position and scale that shrink a node around its centre, wherever its anchor is. */
 export function shrunk(node: Node, factor: number): Place {
   const { scaleX, scaleY, x, y } = node;
   const shift = (size: number, pivot: number, scale: number): number => (size / 2 - pivot) * scale * (1 - factor);
@@ -17,11 +17,11 @@ export function shrunk(node: Node, factor: number): Place {
   };
 }
 
-/** One control bounces at a time; the one before stands still again at once, as large as it was. */
+/** Control that is bouncing now. When another one starts, it returns to its original size at once. */
 let bouncing: { readonly node: Node; readonly rest: Place; moving: Tween } | null = null;
 
 export const ClickUtils = {
-  /** Answers a tap with a little bounce. */
+  /** Makes a tapped control bounce. */
   onClickScale(node: Node, duration = 100, factor = 0.9): void {
     settle();
     const rest = placeOf(node);

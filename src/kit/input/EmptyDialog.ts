@@ -4,7 +4,7 @@ import { singleton } from '#framework/singleton';
 import { DialogMask } from '#framework/view/DialogMask';
 import { LayerMgr } from '#framework/view/LayerMgr';
 
-/** Takes every tap, unseen, while something moves. */
+/** Invisible cover that blocks all taps, for example during an animation. */
 class Cover extends DialogMask {
   constructor() {
     super();
@@ -29,7 +29,7 @@ export class EmptyDialog extends BaseManager {
   }
 }
 
-/** So that the tap that closed something doesn't reach what lay below. */
+/** Blocks taps for a moment, so that the tap that closed a view doesn't hit the view below. */
 export class LockManager {
   static get it(): LockManager {
     return singleton(this);
@@ -37,7 +37,7 @@ export class LockManager {
 
   private readonly cover = new Cover();
 
-  /** Asked again, the time starts anew. */
+  /** Blocks taps for `duration` milliseconds. Another call restarts the time. */
   lockTime(duration = 500): void {
     this.cover.show(true);
     clock.once(duration, this, this.releaseLock);

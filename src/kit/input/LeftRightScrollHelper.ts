@@ -4,7 +4,7 @@ import { type PointerEvent, stage } from '#engine/Stage';
 
 const SWIPE = 50;
 
-/** A swipe over a node leads to the next one, or to the one before. */
+/** Detects swipes to the left and right over a node. */
 export class LeftRightScrollHelper {
   private from = 0;
 
@@ -12,7 +12,7 @@ export class LeftRightScrollHelper {
     private readonly target: Node,
     private readonly onPrev: Callback,
     private readonly onNext: Callback,
-    /** How far the finger has to go. */
+    /** Minimum length of a swipe, in pixels. */
     private readonly distance = SWIPE,
   ) {
     target.on('mousedown', this, this.press);
@@ -32,7 +32,7 @@ export class LeftRightScrollHelper {
     stage.on('mouseup', this, this.release).on('mousecancel', this, this.release);
   }
 
-  /** Wherever the finger leaves the screen, the gesture is over. */
+  /** Ends the gesture. The swipe counts only if the finger is lifted over the node. */
   private release({ type, target }: PointerEvent): void {
     stage.offAllCaller(this);
     if (type === 'mousecancel' || this.target.destroyed || !this.target.contains(target)) return;

@@ -14,7 +14,7 @@ declare module '#framework/facade/EventMap' {
   }
 }
 
-/** Turns a finger on the pad into a direction, in radians: 0 is right, and down is positive. */
+/** Joystick that reports the finger's direction in radians: 0 = right, π/2 = down. */
 export class WidgetJoystick extends SMediator {
   static override readonly NAME: string = 'WidgetJoystick';
   private hasMoved = false;
@@ -38,7 +38,7 @@ export class WidgetJoystick extends SMediator {
 
   override onMouseDown(): void {
     this.hasMoved = false;
-    // The finger may leave the pad and still leads.
+    // Listen on the stage, because the finger may leave the joystick.
     stage.on('mousemove', this, this.move).on('mouseup', this, this.release).on('mousecancel', this, this.release);
   }
 

@@ -68,7 +68,7 @@ it('a swipe leads on or back, and is measured from its own start', () => {
   );
   drag([300, 100], [240, 100]);
   drag([300, 100], [260, 100]);
-  // Released elsewhere.
+  // Released outside the node.
   drag([300, 100], [300, 900]);
   drag([100, 100], [160, 100]);
   swipe.dispose();

@@ -4,14 +4,14 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { CommonConsumeItemUI } from '#ui/kit/item/CommonConsumeItem';
 import { shadeOf } from '../look';
 
-/** One thing that something costs, and whether there is enough of it. */
+/** Item that something costs, with the amount that the player owns. */
 export class CommonConsumeItem extends CommonConsumeItemUI {
   set dataSource(item: ItemVO) {
     const owned = item.getBagCount();
     const need = MathUtil.brief(item.count);
     this.uiItem.setData(item);
     this.uiItem.setLabNum('');
-    // How much money she has stands at the top of the screen.
+    // The player's money is already shown at the top of the screen.
     this.lbNum.text = item.itemRefId === eCURRENCY_INITIAL_TYPE.DOLLAR ? need : `${MathUtil.brief(owned)}/${need}`;
     this.lbNum.color = shadeOf(owned, item.count);
   }

@@ -18,13 +18,13 @@ const KINDS: Readonly<Record<number, Kind>> = {
   [eITEM_TYPE.vehicle]: { badge: 'ui/common/vip_bs_zq.png', stars: ({ star }) => star },
 };
 
-/** The name of what `CommonModelShow` shows, its kind and its stars. */
+/** Name, type and stars of the item that `CommonModelShow` displays. */
 export class CommonModelName extends CommonModelNameUI {
   setImgName(skin: string): void {
     this.imgName.skin = skin;
   }
 
-  /** 0 hides it. */
+  /** Shows an item's name; 0 hides the label. */
   setData(itemId: number): void {
     this.visible = itemId !== 0;
     if (!itemId) return;

@@ -5,7 +5,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { CommonModelShowUI } from '#ui/kit/item/CommonModelShow';
 import { kitHooks } from '../hooks';
 
-/** What an item brings, in full size: a partner, a figure in her new clothes, a carriage, or the thing itself. */
+/** Large picture of an item: a partner, a figure in a suit, a vehicle or pet, or the item's icon. */
 export class CommonModelShow extends CommonModelShowUI {
   private itemId = 0;
 
@@ -14,7 +14,7 @@ export class CommonModelShow extends CommonModelShowUI {
     this.on('click', this, () => ItemUtils.showCustomItemDetail(new ItemVO(this.itemId)));
   }
 
-  /** 0 hides it. */
+  /** Shows an item; 0 hides the picture. */
   setData(itemId: number): void {
     const { imgTalent, boxFemale, boxVehicle, imgItem } = this;
     this.itemId = itemId;

@@ -5,15 +5,18 @@ import { EffectParams } from '../effect/EffectParams';
 
 const PER_TIER = 5;
 
-/** Five stars make a tier; the next tier begins with a star of its own colour. */
+/**
+ * Splits a number of stars into a tier, from 1, and the lit stars in it. Each tier has five stars and a colour of its
+ * own.
+ */
 export function starsOf(count: number): { readonly tier: number; readonly lit: number } {
   const tier = Math.max(1, Math.ceil(count / PER_TIER));
   return { tier, lit: count - (tier - 1) * PER_TIER };
 }
 
-/** A row of five stars, as many of them lit as there are in the tier. */
+/** Row of five stars, which shows the number of stars within a tier. */
 export class CommonStarItem extends CommonStarItemUI {
-  /** The last star that is lit has just been won. */
+  /** Plays an effect on the last lit star, because the player has just won it. */
   isPlay = false;
 
   set dataSource(stars: number) {

@@ -2,9 +2,9 @@ import type { Button } from '#engine/ui/Button';
 import { Utils } from '#framework/util/Utils';
 import { CountBoxUI } from '#ui/kit/item/CountBox';
 
-/** Chooses how many: by steps, by holding a button, by typing, or all. Raises 'change' with every new count. */
+/** Lets the player choose a number with buttons or by typing. Raises 'change' with each new number. */
 export class CountBox extends CountBoxUI {
-  /** What any text that is no count of things stands for. */
+  /** Minimum for typed numbers. Invalid input becomes this number, too. */
   leastTyped = 1;
   private ownCount = 1;
   private ownMax = 1;
@@ -15,7 +15,7 @@ export class CountBox extends CountBoxUI {
     this.bindStep(this.btnAdd, 1);
     this.btnMax.clickHandler = () => this.step(Number.POSITIVE_INFINITY);
     this.choose(1);
-    // She writes another number, and not a digit before or behind the one that stands there.
+    // Clear the input on focus, so that digits don't extend the old number.
     this.input.on('focus', this, () => {
       this.input.text = '';
     });
@@ -27,7 +27,7 @@ export class CountBox extends CountBoxUI {
     });
   }
 
-  /** The last button takes a large step in place of all. */
+  /** Makes the last button add this number. By default, it selects the maximum. */
   set leap(by: number) {
     this.btnMax.label = `+${by}`;
     this.btnMax.clickHandler = () => this.step(by);
@@ -37,7 +37,7 @@ export class CountBox extends CountBoxUI {
     return this.ownCount;
   }
 
-  /** At least 1, as long as there is one. */
+  /** Limited to the range from 1 to `max`; 0 if `max` is 0. */
   set count(value: number) {
     this.choose(Math.max(value, 1));
   }
@@ -48,9 +48,9 @@ export class CountBox extends CountBoxUI {
     this.ownCount = count;
     const { input } = this;
     input.prompt = String(count);
-    // News of her money may come before her first digit.
+    // Keep a focused input empty if the limit changes before the player types a digit.
     if (input.text || !input.focus) input.text = input.prompt;
-    // Grey, not disabled: a finger that holds one down must still be heard when it lets go.
+    // Grey, not disabled: a button that is held down has to receive 'mouseup' to stop counting.
     this.btnReduce.gray = count <= 1;
     this.btnAdd.gray = this.btnMax.gray = count >= this.ownMax;
     if (isNew) this.event('change', count);
@@ -65,7 +65,7 @@ export class CountBox extends CountBoxUI {
     this.count = this.ownCount;
   }
 
-  /** Her choice outlives a redraw that would begin anew, as far as there is enough for it. */
+  /** Calls `redraw`, which may reset the count, and restores the player's choice up to the new maximum. */
   keepChoice(redraw: () => void): void {
     const { count } = this;
     redraw();

@@ -16,11 +16,11 @@ import { ItemBoxUI } from '#ui/kit/item/ItemBox';
 import { kitHooks } from '../hooks';
 
 const FRAGMENTS: readonly number[] = [eITEM_TYPE.talentFragment, eITEM_TYPE.vehicleFragment, eITEM_TYPE.petFragment];
-/** Clothes have as many stars as their quality; vehicles have their own. */
+/** Item types that have as many stars as their quality. Vehicles have their own number. */
 const STARS_BY_ORDER: readonly number[] = [eITEM_TYPE.suit, eITEM_TYPE.clothes];
 const STARS_OF_THEIR_OWN: readonly number[] = [eITEM_TYPE.vehicle, eITEM_TYPE.vehicleFragment];
 
-/** Light around the frames of rare items, in the colour of their quality. */
+/** Glow effects around the frames of rare items, by quality. */
 const GLOWS: Readonly<Record<number, readonly string[]>> = {
   4: ['zi_1'],
   5: ['huang_2', 'huang_1'],
@@ -30,13 +30,13 @@ const GLOWS: Readonly<Record<number, readonly string[]>> = {
 const ENOUGH = '#00a11b';
 const SHORT = '#eb2f2f';
 
-/** The square that shows one item, anywhere. Without an item it is an empty place. */
+/** Frame with an item's icon, count, stars and badges. Without an item, the frame is empty. */
 export class ItemBox extends ItemBoxUI {
-  /** A tap opens what is known of the item. */
+  /** Opens the item's details when tapped. */
   showTipsEnable = true;
-  /** That screen offers to use it. */
+  /** The details offer to use the item. */
   showOperation = false;
-  /** That screen tells where to get it. */
+  /** The details show where to get the item. */
   showObtainChannel = true;
   private item: ItemVO | null = null;
   private countType = eITEM_SHOW_COUNT_TYPE.direct;
@@ -56,7 +56,6 @@ export class ItemBox extends ItemBoxUI {
     return this.item;
   }
 
-  /** As a cell of a list. */
   set dataSource(item: ItemVO | null | undefined) {
     this.setData(item);
   }
@@ -101,7 +100,7 @@ export class ItemBox extends ItemBoxUI {
     if (stars > 0) this.imgStar.skin = `ui/common/newStar_v_0${stars}.png`;
   }
 
-  // The count
+  // Count
 
   set showCountType(type: eITEM_SHOW_COUNT_TYPE) {
     this.countType = type;
@@ -114,7 +113,7 @@ export class ItemBox extends ItemBoxUI {
     this.showCount();
   }
 
-  /** Also a count of 0 is written. */
+  /** Sets whether a count of 0 is shown, too. */
   setShowCount(on: boolean): void {
     this.showsZero = on;
     this.showCount();
@@ -126,7 +125,7 @@ export class ItemBox extends ItemBoxUI {
 
   setLabNumColor(enough: boolean): void {
     this.labNum.color = enough ? ENOUGH : SHORT;
-    // These colours are lost in a dark outline.
+    // Green and red need a light outline to be readable.
     this.labNum.strokeColor = colour.paper;
   }
 
@@ -151,7 +150,7 @@ export class ItemBox extends ItemBoxUI {
     if (this.countType === eITEM_SHOW_COUNT_TYPE.consume) this.setLabNumColor(owned >= item.count);
   }
 
-  // Marks
+  // Tags and badges
 
   set isCheck(on: boolean) {
     this.check.visible = on;
@@ -161,7 +160,7 @@ export class ItemBox extends ItemBoxUI {
     return this.check.selected;
   }
 
-  /** "Received". */
+  /** Shows the mark "received". */
   showGive(on: boolean): this {
     this.imgGive.visible = on;
     return this;
@@ -171,13 +170,13 @@ export class ItemBox extends ItemBoxUI {
     this.imgTag.skin = skin;
   }
 
-  /** Asks to be looked at: an unopened gift, or enough to compose or use. */
+  /** Shows a badge on new items, and on those that the player should compose or use. */
   showRedPointView(): void {
     this.redPointShow(!!this.item && callsForAttention(this.item));
   }
 
   redPointShow(on = true): void {
-    // Lists cut off what reaches over the frame.
+    // Place the badge inside the frame, because lists clip it.
     const callback = (icon: Node): void => {
       icon.right = 0;
       icon.top = 0;
@@ -185,12 +184,12 @@ export class ItemBox extends ItemBoxUI {
     RPMgr.setIcon(on, this, undefined, { callback });
   }
 
-  /** It stands still where a tap does nothing. */
+  /** The box shows the press effect only if a tap does something. */
   override get givesWay(): boolean {
     return super.givesWay && (this.told !== null || this.listeners('click').length > 1);
   }
 
-  /** What a tap tells of. */
+  /** Item whose details open on a tap, or null. */
   private get told(): ItemVO | null {
     return this.showTipsEnable && this.item && this.item.itemRefId > 0 ? this.item : null;
   }
@@ -199,7 +198,7 @@ export class ItemBox extends ItemBoxUI {
     const { told: item, showOperation: operation, showObtainChannel: ways } = this;
     if (!item) return;
     event.stopPropagation();
-    // A gift code opens where it is kept.
+    // Gift codes have a dialog of their own, which the bag opens.
     if (item.itemType === CmdItemType.cdkeyGift) return;
     ItemUtils.showCustomItemDetail(item, { operation, ways, fromPage: item.fromPage, tap: event });
   }

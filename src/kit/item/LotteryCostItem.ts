@@ -6,7 +6,7 @@ import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { LotteryCostItemUI } from '#ui/kit/item/LotteryCostItem';
 
-/** What a draw costs: tickets, money for those that are missing, or both. As wide as it needs. */
+/** Cost of a lottery draw: tickets, a currency for missing tickets, or both. Its width follows the content. */
 export class LotteryCostItem extends LotteryCostItemUI {
   setData(first: Goods, second: Goods, withText = true): void {
     this.lbDesc.visible = withText;

@@ -7,10 +7,13 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { VipUnlockItemUI } from '#ui/kit/item/VipUnlockItem';
 import { kitHooks } from '../hooks';
 
-/** Names of month cards are longer than levels, and the buttons small. */
+/** Font size by length of the text: names of month cards can be long. */
 const sizeFor = (length: number): number => (length > 6 ? 14 : length > 5 ? 16 : 18);
 
-/** On a locked control: the VIP level or the month card that opens it. It goes when the function opens. */
+/**
+ * Badge on a locked control that names the VIP level or month card to unlock it. Removes itself when the function
+ * unlocks.
+ */
 export class VipUnlockItem extends VipUnlockItemUI {
   private format = '';
   private row: FunctionOpenRef | null = null;
@@ -28,7 +31,7 @@ export class VipUnlockItem extends VipUnlockItemUI {
     });
   }
 
-  /** Words of its own, with "{0}" for the level or the card. */
+  /** Replaces the default text. "{0}" stands for the VIP level or the month card. */
   set strFormat(value: string) {
     this.format = value;
     this.show();

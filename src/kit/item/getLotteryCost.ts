@@ -8,7 +8,7 @@ import type { WishTreeCostType } from '#protocol/net';
 
 const NOTHING = { id: 0, count: 0 };
 
-/** What a draw from a pool costs the player now. */
+/** Current cost of a draw from a lottery pool, for this player. */
 export function getLotteryCost(pool: number, kind: WishTreeCostType): LotteryCost {
   const row = PoolInfoRefMgr.it.getPoolInfoRefById(pool);
   if (!row) return { ticket: NOTHING, item: NOTHING };
@@ -18,6 +18,6 @@ export function getLotteryCost(pool: number, kind: WishTreeCostType): LotteryCos
   return lotteryCost({ ...row, ticket: row.callVoucher, once, ten }, kind, tickets, GlobalData.player.vipLevel);
 }
 
-/** The same as items, without what isn't needed. */
+/** Items that a draw from a lottery pool costs now. Empty if the draw is free. */
 export const lotteryItems = (pool: number, kind: WishTreeCostType): ItemVO[] =>
   Object.values(getLotteryCost(pool, kind)).flatMap(({ id, count }) => (count > 0 ? new ItemVO(id, count) : []));

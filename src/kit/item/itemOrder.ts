@@ -1,6 +1,6 @@
 import type { ItemVO } from '#data/item/ItemVO';
 
-/** The order of every reward: the rarest first. In place. */
+/** Sorts rewards in place, the rarest first. */
 export function sortItemVO(items: ItemVO[]): ItemVO[] {
   return items.sort((a, b) => b.order - a.order || a.itemRefId - b.itemRefId);
 }

@@ -1,18 +1,18 @@
 import type { Node } from '#engine/Node';
 import { List } from '#engine/ui/List';
 
-/** Where an element lies along the way of scrolling. */
+/** Position and size of a cell in the scroll direction, in pixels. */
 interface Stretch {
   readonly start: number;
   readonly size: number;
 }
 
-/** A list whose cells may differ in size along the way of scrolling. */
+/** List whose cells can have different sizes in the scroll direction. */
 export class AutoSizeList<T = any, C extends Node = any> extends List<T, C> {
   private sizeOf: ((item: T, index: number) => number) | null = null;
   private stretches: readonly Stretch[] = [];
 
-  /** From now on the function tells the size of each cell. */
+  /** Sets the function that returns the size of each cell. The list needs a width and a height first. */
   enableAutoCellSize(sizeOf: (item: T, index: number) => number): void {
     if (!(this.width > 0 && this.height > 0)) throw new Error('The list width and height is necessary');
     this.sizeOf = sizeOf;
@@ -39,7 +39,7 @@ export class AutoSizeList<T = any, C extends Node = any> extends List<T, C> {
     });
   }
 
-  /** How far to scroll until an element comes first. */
+  /** Scroll position at which an element comes first. */
   getScrollValAt(index: number): number {
     return this.stretches[Math.min(Math.max(index, 0), this.stretches.length - 1)]?.start ?? 0;
   }

@@ -2,36 +2,35 @@ import { clock } from '#engine/Clock';
 import { type Callback, call, Handler } from '#engine/Handler';
 import { Node } from '#engine/Node';
 
-/** What stands on the rim of a wheel. */
+/** Item on the rim of the wheel. */
 export interface CircularItem extends Node {
   readonly radius: number;
-  /** Another item like this one. */
   copy(): CircularItem;
-  /** Where it stands, set by the wheel: 0 is right of the middle, a half pi below it. */
+  /** Angle on the rim in radians, set by the wheel: 0 = right of the centre, π/2 = below it. */
   radian: number;
   selected: boolean;
 }
 
-/** The middle of a screen of 1334 points. */
+/** Half of the design height of 1334 pixels. */
 const CENTER_Y = 667;
 const VISIBLE = 5;
 
 /**
- * Items on the lower rim of a large wheel. Five can be seen; selecting the first or the last of them turns the wheel by
- * one place, so that its neighbour comes into view.
+ * Large wheel with items on its lower rim, of which up to five are visible. Selecting the first or last visible one
+ * turns the wheel by one item, to show the next.
  */
 export class CircularComponent<T = any> extends Node {
   radius = 0;
   item: CircularItem | null = null;
-  /** Runs with the item and its index, for each item of a new array. */
+  /** Called for each item of a new array, with the item and its index. */
   renderHander: Callback | null = null;
-  /** Runs with the new index. */
+  /** Called with the new index. */
   selectHander: Callback | null = null;
   private host: Node | null = null;
   private data: readonly T[] = [];
   private items: CircularItem[] = [];
   private index = -1;
-  /** The part of the rim that can be seen, and that of one item. */
+  /** Angles in radians: the visible part of the rim, and the distance between two items. */
   private arc = 0;
   private step = 0;
   private turn = { whole: 0, done: 0 };

@@ -3,7 +3,7 @@ import type { List } from '#engine/ui/List';
 import { gameHooks } from '#framework/hooks';
 import { EmptyTipUI } from '#ui/kit/list/EmptyTip';
 
-/** Says that a list is empty, and why: as soon as no answer is awaited that may still fill it. */
+/** Tells why a list is empty. Stays transparent while a running request may still fill the list. */
 export class EmptyTip extends EmptyTipUI {
   constructor() {
     super();
@@ -18,7 +18,7 @@ export class EmptyTip extends EmptyTipUI {
     super.visible = value;
   }
 
-  /** It is there as long as the list has no rows, once those are known. */
+  /** Shows the tip whenever the list is filled without any rows. */
   set list(list: List) {
     this.visible = false;
     list.on('filled', this, () => {
@@ -37,7 +37,7 @@ export class EmptyTip extends EmptyTipUI {
     this.clearTimer(this.appear);
   }
 
-  /** Shows it in the middle of a container as long as the condition holds. */
+  /** Shows or hides a tip in the middle of a container. */
   static checkTip(isEmpty: boolean, text: string, container: Node): void {
     let tip = container.children.find((child): child is EmptyTip => child instanceof EmptyTip);
     if (!tip && !isEmpty) return;

@@ -9,7 +9,7 @@ interface SelectableCell extends Node {
   setSelected?(selected: boolean): void;
 }
 
-/** A list that keeps the selection by itself: one element, or several. Its cells are told through `setSelected`. */
+/** List with single or multiple selection. It calls `setSelected` on its cells. */
 export class SelectList<T = any, C extends Node = any> extends AutoSizeList<T, C> {
   private single = false;
   private multi = false;
@@ -42,18 +42,18 @@ export class SelectList<T = any, C extends Node = any> extends AutoSizeList<T, C
     this.multi = value;
   }
 
-  /** Hears the event, the index, and whether that was selected before. */
+  /** Called with the event, the index, and whether the element was selected before. */
   addMouseFn(handler: Callback, clickOnly = false, needDoubleClick = false): void {
     this.mouseFn = handler;
     this.clickOnly = clickOnly;
     this.hearsDoubleClick = needDoubleClick;
     this.bindCells();
   }
-  /** What the filter says true to can't be selected. */
+  /** Elements for which the filter returns true can't be selected. */
   addSelectFilterFn(filter: (index: number) => boolean): void {
     this.isForbidden = filter;
   }
-  /** With `toCenter`, a few cells share the width of the list evenly. */
+  /** If `toCenter` is true, a few cells are spread evenly over the width of the list. */
   addRenderFn(handler: Callback, toCenter = false): void {
     this.renderFn = handler;
     this.spreads = toCenter;
@@ -93,12 +93,12 @@ export class SelectList<T = any, C extends Node = any> extends AutoSizeList<T, C
     return this.multi && this.chosen.includes(index);
   }
 
-  /** Tells the cell of an element, when it can be seen. */
+  /** Updates the cell of an element if it is visible. */
   setSelected(index: number, selected: boolean): void {
     (this.getCell(index) as SelectableCell | null)?.setSelected?.(selected);
   }
 
-  /** Selects an element of several, or takes that back. */
+  /** Toggles an element of a multiple selection. */
   setMultiSelect(index: number): void {
     if (!this.multi || this.isForbidden(index)) return;
     const selected = !this.chosen.includes(index);

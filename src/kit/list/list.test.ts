@@ -187,7 +187,7 @@ it('calls a list empty only when no answer can fill it any more', () => {
   const seen = [looks()];
   isBusy.mockReturnValue(false);
   seen.push(looks());
-  // What she asks for later leaves it there, until it comes anew.
+  // A later request doesn't hide the tip again, unless the tip is hidden and shown again.
   isBusy.mockReturnValue(true);
   seen.push(looks());
   tip.visible = false;

@@ -6,7 +6,7 @@ import { lookForCalmSoon } from '#framework/view/whenIdle';
 
 const SPINNER_AFTER = 1600;
 
-/** Covers the screen while answers of the server are awaited. Whoever forgets to hide it locks nobody out. */
+/** Blocks the screen while requests are running. Unblocks it after a timeout if `show(false)` isn't called. */
 export class LoadingNet extends Loading {
   static get it(): LoadingNet {
     return singleton(this);

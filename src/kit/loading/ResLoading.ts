@@ -4,7 +4,7 @@ import { singleton } from '#framework/singleton';
 import { DialogMask } from '#framework/view/DialogMask';
 import { LayerMgr } from '#framework/view/LayerMgr';
 
-/** Covers the screen while a view's large files load: taps at once, and for the eye when it takes longer. */
+/** Blocks taps while a view's large files are loading. After a delay, it also shows an animation. */
 export class ResLoading {
   static get it(): ResLoading {
     return singleton(this);

@@ -11,14 +11,17 @@ export enum Orientation {
   hexagonal = 3,
 }
 
-/** What a cell of the layer "barrier" means. Whoever stands in the shade is half transparent. */
+/**
+ * Values of cells in the layer "barrier". Translucent and green cells are walkable; actors on translucent ones are
+ * drawn half transparent.
+ */
 export enum ETileProperty {
   translucent = 1,
   green = 2,
   red = 3,
 }
 
-/** One picture of a tileset: the file, and the part of it when it holds several tiles. */
+/** Picture of a tile: a file, or a part of it if the file holds several tiles. */
 export interface Tile extends TilePicture {
   readonly gId: number;
   readonly offSetX: number;
@@ -35,12 +38,12 @@ export interface Layer {
 }
 
 const MOST_CELLS = 4_000_000;
-/** The layer that says where people can walk. */
+/** Name of the layer that defines which cells are walkable. */
 export const BARRIER = 'barrier';
 
-/** A tile map: its layers, tiles and walkable cells. One that couldn't be read is empty. */
+/** Tile map with its layers, tiles and walkable cells. `grid` is null until a valid file was read. */
 export class MapData {
-  /** In pixels. */
+  /** Map size in pixels. */
   width = 0;
   height = 0;
   numColumnsTile = 0;
@@ -54,7 +57,7 @@ export class MapData {
 
   constructor(readonly mapName: string) {}
 
-  /** Throws when the document is no sound map, and leaves this one empty then. */
+  /** Reads a map file. Throws if it is invalid; `grid` stays null then. */
   initData(json: MapJson, folder: string): void {
     const { width: columns = 0, height: rows = 0, tilewidth = 0, tileheight = 0 } = json;
     const isSize = [columns, rows, tilewidth, tileheight].every((value) => Number.isInteger(value) && value > 0);
@@ -100,9 +103,9 @@ export class MapData {
     return this.getTile(this.getLayer(BARRIER)?.data[y * this.numColumnsTile + x] ?? 0)?.property;
   }
 
-  // Places are in pixels from the map's top left corner.
+  // Conversions between cells and positions. Positions are in pixels from the map's top left corner.
 
-  /** A cell's middle; on isometric maps the top corner of its diamond. */
+  /** Centre of a cell, or the top corner of its diamond on isometric maps. */
   placeOf(x: number, y: number): XY {
     const { tileWidth, tileHeight, width } = this;
     if (this.orientation === Orientation.isometric) {
@@ -111,7 +114,7 @@ export class MapData {
     return { x: x * tileWidth + tileWidth / 2, y: y * tileHeight + tileHeight / 2 };
   }
 
-  /** Where somebody in the cell stands. */
+  /** Position of an actor that stands in the cell. */
   standingPlaceOf(x: number, y: number): XY {
     const place = this.placeOf(x, y);
     return { x: place.x, y: place.y + this.tileHeight / 2 };
@@ -135,7 +138,7 @@ export class MapData {
       this.tiles.set(tile.gId, { ...tile, property: typeof own === 'number' ? own : undefined });
     };
     if (tiles?.length) {
-      // A picture for each tile. Older files leave the number to the place in the list.
+      // Tiles with a picture each. In older files they have no id: use their index.
       for (const [place, tile] of tiles.entries()) add(tile.id ?? place, tile.image ?? image, null, tile.property);
       return;
     }
@@ -152,7 +155,7 @@ export class MapData {
 function readLayer({ name, type, data, compression, objects = [], opacity = 1 }: LayerJson, cells: number): Layer {
   const isObjects = type === 'objectgroup';
   const ids = typeof data === 'string' ? unpackIds(data, compression, cells) : (data ?? []);
-  // The editor also has layers without tiles: pictures and groups.
+  // The map editor also exports layers without tiles, such as image layers and groups.
   if (!isObjects && data && ids.length !== cells)
     throw new Error(`layer ${name} has ${ids.length} cells instead of ${cells}`);
   return { name, isObjects, data: ids, objects, opacity };
@@ -164,7 +167,7 @@ function unpackIds(text: string, compression: string | undefined, cells: number)
   return unpackTileBytes(inflate(packed, cells * 4), cells * 4);
 }
 
-/** Four bytes for each cell, the lowest first. */
+/** Reads tile ids of four bytes each, in little-endian order. */
 function unpackTileBytes(bytes: Uint8Array, expected: number): Uint32Array {
   if (bytes.length !== expected) {
     throw new Error(`Expected ${expected} bytes of tile data; received ${bytes.length}`);
@@ -173,7 +176,7 @@ function unpackTileBytes(bytes: Uint8Array, expected: number): Uint32Array {
   return Uint32Array.from({ length: expected / 4 }, (_, i) => view.getUint32(i * 4, true));
 }
 
-/** A picture's path, given from the map's folder. */
+/** Resolves a picture's path relative to the map's folder. Throws if it leads out of the resource folder. */
 export function mergePath(folder: string, relative: string): string {
   const names = folder.split('/').filter(Boolean);
   for (const name of relative.split('/')) {

@@ -4,16 +4,16 @@ import type { Node } from '#engine/Node';
 import { Skeleton } from '#engine/skeleton/Skeleton';
 
 export enum MapEffectType {
-  /** A frame animation. */
+  /** Frame animation */
   Ani = 1,
-  /** A skeleton. */
+  /** Skeleton animation */
   Ske = 2,
 }
 
 export enum MapEffectAddType {
-  /** Over the tile's own picture. */
+  /** Plays over the tile's picture. */
   Add = 1,
-  /** In its place. */
+  /** Plays instead of the tile's picture. */
   Replace = 2,
 }
 
@@ -25,9 +25,9 @@ interface MapEffect {
 
 const over = (path: string): MapEffect => ({ type: MapEffectType.Ani, addType: MapEffectAddType.Add, path });
 
-/** Tiles that move, by the names of their pictures. */
+/** Animated tiles, by the name of their picture. */
 export const MapEffCfg: Readonly<Record<string, MapEffect>> = {
-  // The city of the story: its water and lanterns.
+  // Water and lanterns on the city map of the story
   dt_1: over('ani/map/dt_1.ani'),
   dt_2: over('ani/map/dt_2.ani'),
   dt_3: over('ani/map/dt_3.ani'),
@@ -43,7 +43,7 @@ const NAME = 'effect';
 export const MapEffHelper = {
   getCfg: (picture: string): MapEffect | null => MapEffCfg[baseName(picture)] ?? null,
 
-  /** Moves on a tile for as long as that is there. */
+  /** Adds the looping animation of a tile's picture, if there is one and it isn't playing yet. */
   drawEffect(tile: Node, picture: string): void {
     const effect = MapEffHelper.getCfg(picture);
     if (!effect || tile.getChildByName(NAME)) return;

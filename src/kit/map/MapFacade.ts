@@ -4,10 +4,10 @@ import { MapModel } from './MapModel';
 import { MapView } from './MapView';
 import { drawWay } from './sketch';
 
-/** The map of one scene. Whoever made it ends it; `Place` does both. */
+/** The map of one scene, with its view and path finding. Call `destroy` when the scene closes; `Place` does so. */
 export class MapFacade {
   private static readonly all = new Set<MapFacade>();
-  /** Shows testers the way that somebody takes. */
+  /** Debug option: draws each path that `findPath` returns. */
   static showPath = false;
 
   readonly mapView: MapView;
@@ -20,12 +20,12 @@ export class MapFacade {
     MapFacade.all.add(this);
   }
 
-  /** With `drawsGround` its tiles are drawn where the view is, else the scene brings its own ground. */
+  /** Loads a map. With `drawsGround` its ground tiles are drawn; otherwise the scene has its own ground. */
   static async createMap(name: string, drawsGround = true): Promise<MapFacade> {
     return new MapFacade(await MapModel.it.getMapData(name), drawsGround);
   }
 
-  /** Testers see on every map where people can walk, and where they do. */
+  /** Shows or hides barriers and paths on all open maps, for testers. */
   static sketch(on: boolean): void {
     MapView.showBarrier = on;
     MapFacade.showPath = on;
@@ -41,8 +41,8 @@ export class MapFacade {
   }
 
   /**
-   * Places to walk through from one place to another, both included; none when there is no way, and null when the map
-   * couldn't be read or a place lies outside.
+   * Positions along the path between two positions, both included. Empty if there is no path; null if the map couldn't
+   * be read or a position is outside.
    */
   findPath(fromX: number, fromY: number, toX: number, toY: number, smooth = false): XY[] | null {
     const { mapData } = this;
@@ -58,7 +58,7 @@ export class MapFacade {
     return places;
   }
 
-  /** The place of the map below a point of the screen. */
+  /** Converts a screen position to a map position. */
   getMapPositionXByScreenPosX(x: number): number {
     return this.mapRoot.globalToLocal({ x, y: 0 }).x;
   }
@@ -66,7 +66,7 @@ export class MapFacade {
     return this.mapRoot.globalToLocal({ x: 0, y }).y;
   }
 
-  /** Whether a place of the map can be seen, or a part of it. */
+  /** Whether a map position is on the screen. */
   checkVisible(x: number, y: number): boolean {
     return this.checkIntersects({ x, y, width: 0, height: 0 });
   }
@@ -81,19 +81,19 @@ export class MapFacade {
     return this.mapData.isMoveable(cell.x, cell.y);
   }
 
-  /** Whether whoever stands there is in the shade. */
+  /** Whether an actor at this position is drawn half transparent. */
   isShileByMapPos(x: number, y: number): boolean {
     const cell = this.mapData.cellAt(x, y);
     return this.mapData.isShield(cell.x, cell.y);
   }
 
-  /** Builds it up anew. */
+  /** Builds the view again, for example to show or hide barriers. */
   reloadMap(): void {
     this.mapView.clearMap();
     this.mapView.initMap();
   }
 
-  /** What was read stays in memory for a while. */
+  /** Frees the view. The map's data stays cached for some minutes. */
   destroy(): void {
     MapFacade.all.delete(this);
     this.mapView.destroy();

@@ -8,22 +8,22 @@ import { type Layer, type MapData, Orientation } from './MapData';
 import { MapEffectAddType, MapEffHelper } from './MapEffHelper';
 import type { ObjectJson } from './tiled';
 
-/** Set in an object's tile id when it is drawn mirrored. */
+/** Flags in an object's tile id: the object is drawn mirrored. */
 const VERTICAL = 2 ** 30;
 const HORIZONTAL = 2 ** 31;
 const OBJECTS_A_FRAME = 5;
-/** How far a cell gives way under a foot, and how fast. */
+/** A ground cell sinks by so many pixels when an actor steps on it. */
 const GIVES_WAY = { by: 30, ms: 100 };
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** A place of a map that somebody steps on. */
+    /** An actor steps on this map position, in pixels. */
     [NotifyName.MapWalk]: XY;
   }
 }
 
 class Cell extends Node {
-  /** The lower, the further back. */
+  /** Drawing order: cells with a lower value are further back. */
   depth = 0;
   private isSteppedOn = false;
 
@@ -41,7 +41,7 @@ class Cell extends Node {
   }
 }
 
-/** One layer of a map: ground cells come and go with the view, objects appear a few at a time. */
+/** Layer of a map. Ground cells are created and reused as the viewport moves; objects are added over several frames. */
 export class MapLayer extends Node {
   private readonly cells = new Map<number, Cell>();
   private readonly spare: Cell[] = [];
@@ -72,13 +72,13 @@ export class MapLayer extends Node {
     const isIsometric = map.orientation === Orientation.isometric;
     const cell = this.spare.pop() ?? new Cell();
     cell.depth = isIsometric ? x + y : index;
-    // High pictures reach over the cells behind them, also over those that come into view later.
+    // Insert by depth, since tall pictures overlap the cells behind them.
     const behind = this.children.findLastIndex((other) => (other as Cell).depth <= cell.depth);
     this.cells.set(index, this.addChildAt(cell, behind + 1));
     const place = map.placeOf(x, y);
     textures.load(id, (texture) => {
       if (this.cells.get(index) !== cell) return;
-      // Isometric pictures are twice as high as their tile.
+      // Pictures of isometric tiles are twice as high as the tile.
       const base = isIsometric ? -tileHeight : -tileHeight / 2;
       const shift = tile.offSetY === 0 ? 0 : 2 * tileHeight + tile.offSetY - texture.height;
       cell.pos(place.x - tileWidth / 2 + tile.offSetX, place.y + base + shift);
@@ -116,7 +116,7 @@ export class MapLayer extends Node {
     } else sprite.pos(x + width / 2, y - width / 2);
     const id = gid - flips * VERTICAL;
     const tile = map.getTile(id);
-    // One that shares its picture with others stands still.
+    // Only tiles with a picture file of their own can be animated.
     const image = tile && !tile.frame ? tile.imagePath : '';
     MapEffHelper.drawEffect(sprite, image);
     if (MapEffHelper.getCfg(image)?.addType === MapEffectAddType.Replace) return;

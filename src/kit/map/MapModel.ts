@@ -7,12 +7,12 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { MapData } from './MapData';
 import type { MapJson } from './tiled';
 
-/** How long a map stays after it was left. */
+/** How long a map stays cached after its scene closed, in milliseconds. */
 const KEPT = 600_000;
 const CHECK_EVERY = 30_000;
 const NEVER_FREED = 'zhucheng';
 
-/** Maps by name, each read once. */
+/** Cache of map files, by name. */
 export class MapModel {
   static get it(): MapModel {
     return singleton(this);
@@ -44,9 +44,9 @@ export class MapModel {
     } catch (error) {
       GameLog.error(Language.m17 + path, error);
     }
-    // The file is not needed any more, only what was read from it.
+    // Only the parsed data is needed from here on.
     loader.clear(path);
-    // One that couldn't be had is asked for again the next time.
+    // After a failure, the next scene requests the file again.
     if (!data.grid) this.maps.delete(name);
     return data;
   }

@@ -6,16 +6,15 @@ import { MapLayer } from './MapLayer';
 import { drawBarriers } from './sketch';
 import { TiledRender } from './TiledRender';
 
-/** Cells beyond the view that are drawn too, so that high tiles don't pop up at its edges. */
+/** Extra cells drawn around the viewport, so that tall tiles don't pop up at its edges. */
 const MARGIN_TILES = 1;
 
-/** Shows a map. The ground follows a view that is moved over it; without ground only the objects stand there. */
+/** Draws a map. Ground cells are drawn only in the viewport. Without ground, only the objects are drawn. */
 export class MapView {
-  /** Shows testers the cells that stop people. */
+  /** Debug option: marks blocked and shaded cells. */
   static showBarrier = false;
 
   readonly mapSprite = new Node();
-  /** Over the ground, what only testers see. */
   debugSprite!: Node;
   private textures!: Tiles;
   private ground: readonly MapLayer[] = [];
@@ -61,7 +60,7 @@ export class MapView {
     this.draw();
   }
 
-  /** Brings this place of the map to the upper left corner of the view. */
+  /** Scrolls so that this map position is in the top left corner of the viewport. */
   moveViewPort(x: number, y: number): void {
     this.viewPort = { ...this.viewPort, x, y };
     this.mapSprite.pos(-x * this.scale, -y * this.scale);
@@ -73,7 +72,7 @@ export class MapView {
     this.moveViewPort(x - width / this.scale / 2, y - height / this.scale / 2);
   }
 
-  /** In points of the screen. */
+  /** Sets the size of the viewport in screen pixels. */
   changeViewPortBySize(width: number, height: number): void {
     this.viewPort = { ...this.viewPort, width, height };
     this.draw();
@@ -87,7 +86,7 @@ export class MapView {
     if (this.map.contains(x, y)) for (const layer of this.ground) layer.hideCell(x, y);
   }
 
-  /** What of the map can be seen, whether it was moved here or by its scene. */
+  /** Visible part of the map, computed from the actual position on the screen: the scene may move the map, too. */
   get shown(): XY & Size {
     const { width, height } = this.viewPort;
     const from = this.mapSprite.globalToLocal({ x: 0, y: 0 });

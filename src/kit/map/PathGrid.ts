@@ -1,11 +1,15 @@
 const DIAGONAL = Math.SQRT2;
-/** Pulls the search towards the goal: nearly straight ways in a fraction of the time. */
+/**
+ * Weight of the estimated remaining distance. Above 1, the search is much faster, but a path may be longer than the
+ * shortest one.
+ */
 const HASTE = 2;
 
-/** Cells that can be walked on, and the way between two of them. */
+/** Grid of walkable cells with A* path finding. */
 export class PathGrid {
   private readonly open: Uint8Array;
-  // Of the running search. A cell's values count only when its stamp is the search's, so nothing is ever wiped.
+  // State of the current search. Values of a cell are valid only if its `stamp` equals `search`, so the arrays are
+  // never cleared.
   private readonly stamp: Uint32Array;
   private readonly cost: Float32Array;
   private readonly guess: Float32Array;
@@ -39,7 +43,7 @@ export class PathGrid {
     return x >= 0 && y >= 0 && x < this.columns && y < this.rows;
   }
 
-  /** Cell numbers (row x columns + column) from the start to the goal, both included; none when there is no way. */
+  /** Cell indices (row x columns + column) from start to goal, both included. Empty if there is no path. */
   find(startX: number, startY: number, goalX: number, goalY: number): number[] {
     if (!this.contains(startX, startY) || !this.contains(goalX, goalY)) return [];
     const { columns, rows, open, stamp, cost, guess, from, done } = this;
@@ -72,7 +76,7 @@ export class PathGrid {
           const next = ny * columns + nx;
           if (!open[next] || next === cell) continue;
           const isDiagonal = dx !== 0 && dy !== 0;
-          // Between two blocked corners nobody fits.
+          // No diagonal step between two blocked cells.
           if (isDiagonal && !open[y * columns + nx] && !open[ny * columns + x]) continue;
           const total = cost[cell]! + (isDiagonal ? DIAGONAL : 1);
           if (stamp[next] === search && (done[next] || total >= cost[next]!)) continue;
@@ -88,7 +92,7 @@ export class PathGrid {
     return [];
   }
 
-  /** Leaves out the cells between two that see each other. */
+  /** Removes cells from a path where a straight line is walkable. */
   smooth(way: readonly number[]): number[] {
     if (way.length < 3) return [...way];
     const kept = [way[0]!];
@@ -98,7 +102,7 @@ export class PathGrid {
     return [...kept, way.at(-1)!];
   }
 
-  /** Whether one can walk along a straight line, by the same rules as step by step. */
+  /** Whether a straight line between two cells is walkable. Diagonal steps follow the rule of `find`. */
   private isStraight(from: number, to: number): boolean {
     const [x0, x1] = [from % this.columns, to % this.columns];
     const [y0, y1] = [Math.floor(from / this.columns), Math.floor(to / this.columns)];
@@ -121,7 +125,7 @@ export class PathGrid {
     return way.reverse();
   }
 
-  // A heap of cells, the most promising first
+  // Binary heap of cells, lowest estimated path length first
 
   private push(cell: number): void {
     const { heap, guess } = this;

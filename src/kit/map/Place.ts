@@ -10,26 +10,26 @@ import { MapFacade } from './MapFacade';
 const LOOK_FRAMES = 5;
 
 /**
- * Somewhere to walk about: a script on the scene that shows it. Its map comes and goes with the scene. Whoever comes in
- * does one thing after another, as `next` says, and is gone when nothing is left to do. It is open while it can be seen:
- * nobody walks where nobody looks.
+ * Base script of scenes in which actors walk on a map. The map is loaded and freed with the scene. `open` adds actors
+ * when the scene becomes visible. Each actor runs the behaviours that `next` returns, and is removed when it returns
+ * null. All actors are removed when the scene is hidden.
  */
 export abstract class Place<Person extends Actor = Actor> extends Script {
-  /** Its own, once it has come. */
+  /** Null until the map has loaded. */
   map: MapFacade | null = null;
   private isOpen = false;
   private readonly present = new Map<string, Person>();
 
   protected abstract readonly mapName: string;
-  /** False: the scene brings its own ground. */
+  /** Whether the map's ground tiles are drawn. If not, the scene has its own ground. */
   protected readonly drawsGround: boolean = false;
 
-  /** Lets people in. Timers of the place itself end when it closes. */
+  /** Adds the first actors. Timers with this script as caller are cleared when the scene is hidden. */
   protected abstract open(): void;
 
   protected abstract next(person: Person): BaseBehavior | null;
 
-  /** What lies on the map is shown in here. */
+  /** Node that contains the map. */
   protected get ground(): Node {
     return this.owner;
   }
@@ -64,12 +64,12 @@ export abstract class Place<Person extends Actor = Actor> extends Script {
     if (isSeen) this.sortPeople();
   };
 
-  /** Whoever is nearer stands in front. */
+  /** Draws actors in front of those further up on the screen. */
   protected sortPeople(): void {
     this.owner.sortChildren((a, b) => a.y - b.y);
   }
 
-  /** Somebody comes in, and looks around for a moment before she begins. */
+  /** Adds an actor at a map position. Its first behaviour starts after `moment` milliseconds. */
   protected enter(person: Person, { x, y }: XY, moment = 0): void {
     person.map = this.map;
     this.owner.addChild(person).pos(x, y);

@@ -16,8 +16,8 @@ const has = ({ left, top, right, bottom }: Range, x: number, y: number): boolean
   x >= left && x <= right && y >= top && y <= bottom;
 
 /**
- * Shows the cells that a view over the map touches, and hides those that it has left. Cells of isometric maps are
- * counted in the rows and columns that they form on the screen.
+ * Shows the cells that a viewport touches and hides those that have left it. On isometric maps, ranges count the rows
+ * and columns seen on the screen, not those of the map.
  */
 export class TiledRender {
   private last: Range | null = null;
@@ -40,7 +40,7 @@ export class TiledRender {
     if (last) this.each(last, next, (column, row) => ground.hideGrid(column, row));
   }
 
-  /** The next draw shows everything anew. */
+  /** Forgets the visible range, so that the next `draw` shows all cells again. */
   clear(): void {
     this.last = null;
   }
@@ -64,13 +64,13 @@ export class TiledRender {
     };
   }
 
-  /** Cells that lie in one range and not in the other. */
+  /** Visits the cells of one range that aren't in the other. */
   private each(range: Range, other: Range | null, visit: (column: number, row: number) => void): void {
     for (let row = range.top; row <= range.bottom; row++) {
       for (let column = range.left; column <= range.right; column++) {
         if (other && has(other, column, row)) continue;
         if (!this.isIsometric) visit(column, row);
-        // A screen row holds every other column.
+        // Only every other column of a screen row holds a cell.
         else if ((row + column) % 2 === 0) visit((row + column) / 2, (row - column) / 2);
       }
     }

@@ -61,7 +61,7 @@ describe('the way between two cells', () => {
   });
 });
 
-/** 4 x 3 tiles; ids 1 to 3 are shaded, free and blocked. */
+/** Cells of a map with 4 x 3 tiles. 1: shaded, 2: walkable, 0 and 3: blocked. */
 const barrier = [2, 2, 1, 0, 2, 3, 2, 0, 2, 2, 2, 2];
 const json = (more: Partial<MapJson> = {}): MapJson => ({
   width: 4,
@@ -323,7 +323,7 @@ describe('the map of a scene', () => {
 });
 
 describe('a place', () => {
-  /** Somebody walks there and back again, once. */
+  /** Scene with one actor that walks there and back, then leaves. */
   class Yard extends Place {
     readonly mapName = 'shop';
     open(): void {

@@ -1,13 +1,11 @@
 import type { Node, XY } from '#engine/Node';
 import { type MapData, Orientation } from './MapData';
 
-// What testers see on a map.
-
 const CLOSED = '#ff3030';
 const SHADE = '#3060ff';
 const WAY = '#ff0000';
 
-/** Red cells stop people, in blue ones they stand in the shade. */
+/** Marks blocked cells in red and shaded ones in blue. */
 export function drawBarriers({ draw }: Node, map: MapData): void {
   const fill = (color: string, holds: (x: number, y: number) => boolean): void => {
     for (let y = 0; y < map.numRowsTile; y++) {

@@ -1,8 +1,8 @@
-/** A map as the Tiled editor exports it to JSON, as far as it is read here. The map tool writes the same. */
+/** Map in the JSON format of the Tiled editor, which our map tool writes, too. Only the fields that the game reads. */
 export interface MapJson {
   orientation?: string;
   renderorder?: string;
-  /** In tiles. */
+  /** Map size in tiles. */
   width?: number;
   height?: number;
   tilewidth?: number;
@@ -14,9 +14,9 @@ export interface MapJson {
 
 export interface LayerJson {
   name: string;
-  /** "objectgroup" holds objects, all others tiles. */
+  /** "objectgroup" for a layer of objects. Other layers hold tiles. */
   type?: string;
-  /** Tile ids; with a compression Base64 text of the packed ids. */
+  /** Tile ids. With `compression`, the compressed ids as Base64 text. */
   data?: number[] | string;
   compression?: string;
   opacity?: number;

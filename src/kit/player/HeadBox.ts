@@ -4,7 +4,7 @@ import { HeadBoxUI } from '#ui/kit/player/HeadBox';
 
 type Personality = readonly Body<CmdPlayerPersonality>[];
 
-/** A player's head, and who she is: her VIP level or her name. */
+/** Portrait of a player with the VIP level or the name. */
 export class HeadBox extends HeadBoxUI {
   setData(personality: Personality, vip = 0): void {
     this.showName(personality, `VIP.${vip}`);

@@ -10,7 +10,7 @@ import { kitHooks } from '../hooks';
 
 const PLAIN_FRAME = 'ui/kit/avatar.png';
 
-/** A player's head in her frame. */
+/** Portrait of a player in the frame that the player has chosen. */
 export class IdentityHeadItem extends IdentityHeadItemUI {
   private owner: readonly [playerId: number, serverId: number] = [0, 0];
 
@@ -25,8 +25,8 @@ export class IdentityHeadItem extends IdentityHeadItemUI {
   }
 
   /**
-   * A tap on her head opens her card, and doesn't reach the row behind it. Without an id there is none, and her own leads
-   * nowhere.
+   * Opens the player's profile when the portrait is tapped; the tap doesn't reach the row behind it. Without an id, or
+   * for the current player, taps do nothing.
    */
   leadTo(playerId = 0, serverId = 0): void {
     this.owner = [playerId, serverId];

@@ -1,7 +1,7 @@
 import type { ItemVO } from '#data/item/ItemVO';
 import { CommonRewardItemBoxUI } from '#ui/kit/reward/CommonRewardItemBox';
 
-/** An item that may count double. */
+/** Cell of a reward list that can mark its item as doubled. */
 export class CommonRewardItemBox extends CommonRewardItemBoxUI {
   set dataSource(item: ItemVO) {
     this.setData(item);

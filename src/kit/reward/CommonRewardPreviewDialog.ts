@@ -9,11 +9,11 @@ export interface RewardPreview {
   readonly title?: string;
   readonly desc?: string;
   readonly itemList: ItemVO[];
-  /** Marks every item. */
+  /** Marks all items as doubled. */
   readonly double?: boolean;
 }
 
-/** What an event would bring, under a line of its own. */
+/** Lists possible rewards below a title and a description. */
 export class CommonRewardPreviewDialog extends view(CommonRewardPreviewDialogUI)<RewardPreview> {
   protected override updateUI(): void {
     const { lbTitle, lbDesc, listItem } = this.ui;

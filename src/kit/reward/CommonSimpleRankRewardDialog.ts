@@ -2,7 +2,7 @@ import { view } from '#framework/view/view';
 import { CommonSimpleRankRewardDialogUI } from '#ui/kit/reward/CommonSimpleRankRewardDialog';
 import type { RankReward } from './CommonSimpleRankRewardItem';
 
-/** What each place of a contest brings. */
+/** Lists the rewards for each rank of a ranking. */
 export class CommonSimpleRankRewardDialog extends view(CommonSimpleRankRewardDialogUI)<
   readonly [title: string | null | undefined, rows: readonly RankReward[]]
 > {

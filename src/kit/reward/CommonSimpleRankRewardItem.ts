@@ -5,7 +5,7 @@ import type { Label } from '#engine/ui/Label';
 import { CommonSimpleRankRewardItemUI } from '#ui/kit/reward/CommonSimpleRankRewardItem';
 
 export interface RankReward {
-  /** A place, or a range of places. */
+  /** Label of a rank or a range of ranks. */
   readonly name: string;
   readonly reward: string;
 }

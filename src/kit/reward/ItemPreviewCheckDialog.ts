@@ -3,7 +3,7 @@ import { view } from '#framework/view/view';
 import { ItemPreviewCheckDialogUI } from '#ui/kit/reward/ItemPreviewCheckDialog';
 import { showGrid } from './rewardGrid';
 
-/** What something would bring. */
+/** Lists possible rewards. */
 export class ItemPreviewCheckDialog extends view(ItemPreviewCheckDialogUI)<readonly [items: ItemVO[]]> {
   protected override updateUI(): void {
     showGrid(this.ui.list, this.args[0]);

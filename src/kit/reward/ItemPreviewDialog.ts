@@ -6,7 +6,7 @@ import { showGrid } from './rewardGrid';
 
 const LINE = 56;
 
-/** What something would bring, and what has to be done for it. */
+/** Lists possible rewards and the condition for getting them. */
 export class ItemPreviewDialog extends view(ItemPreviewDialogUI)<readonly [items: ItemVO[], condition: TextLike]> {
   protected override updateUI(): void {
     const [items, condition] = this.args;

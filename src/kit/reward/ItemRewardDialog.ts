@@ -16,11 +16,11 @@ import { popIn, showGrid } from './rewardGrid';
 
 export interface RewardOrigin {
   readonly name?: string;
-  /** Ids of items that came on top, and are marked. */
+  /** Ids of bonus items, which are marked. */
   readonly give?: readonly number[];
 }
 
-/** By position. */
+/** Arguments of `ItemRewardDialog`. */
 export type RewardArgs = readonly [
   items: ItemVO[],
   closed?: Callback | null,
@@ -32,7 +32,7 @@ export type RewardArgs = readonly [
 const OPENING_MS = 150;
 const BONUS = 'ui/reward/bonus.png';
 
-/** What the player has just received. */
+/** Popup with the items that the player has just received. */
 export class ItemRewardDialog<
   U extends ItemRewardNewDialogUI = ItemRewardNewDialogUI,
   A extends readonly unknown[] = RewardArgs,
@@ -42,7 +42,7 @@ export class ItemRewardDialog<
   static override readonly layout: Layout = ItemRewardNewDialogUI;
   override readonly goesOn = true;
 
-  /** Everything that is to be seen: a reward that comes while the popup is open joins the others. */
+  /** All listed items. Rewards that arrive while the popup is open are added. */
   protected items: readonly ItemVO[] = [];
   private readonly closed: (Callback | null | undefined)[] = [];
 
@@ -52,7 +52,7 @@ export class ItemRewardDialog<
 
   protected override onInitUI(): void {
     const { ui } = this;
-    // The guide asks her to tap it.
+    // The player guide asks for a tap on it.
     ui.imgGuideClose.mouseEnabled = true;
     ui.listItem.renderHandler = (box: ItemBox, index: number) => this.showCell(box, index);
     this.isGuideReady = true;
@@ -63,7 +63,7 @@ export class ItemRewardDialog<
   }
 
   override onReopen(): void {
-    // On a page to which she went from here, only what comes there is news.
+    // Covered by a full-screen view, the earlier items were seen already: list only the new ones.
     if (ViewMgr.it.isCovered(this.mediatorName)) this.items = [];
     super.onReopen();
   }
@@ -74,7 +74,7 @@ export class ItemRewardDialog<
     this.items = [...this.items, ...items];
     this.closed.push(closed);
     this.sortItem(sort);
-    // A red packet that comes alone has a dialog of its own.
+    // Hide the popup if it has no items: red packets and gift codes have dialogs of their own.
     ui.imgBG.visible = this.items.length > 0;
     ui.box.visible = ui.imgBG.visible;
     ui.lbExtraReward.visible = !!text;
@@ -84,7 +84,7 @@ export class ItemRewardDialog<
     if (origin?.name === 'MainlineProxy') this.autoClose();
   }
 
-  /** Orders the items and lists them. */
+  /** Fills the list, sorted by rarity if `sort` is set. */
   protected sortItem(sort = false): void {
     showGrid(this.ui.listItem, sort ? sortItemVO([...this.items]) : this.items);
   }

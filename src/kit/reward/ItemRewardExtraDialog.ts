@@ -10,20 +10,20 @@ import { sortItemVO } from '../item/itemOrder';
 import { celebrate, joyOver } from './celebrate';
 import { popIn, showGrid } from './rewardGrid';
 
-/** By position. */
+/** Arguments of `ItemRewardExtraDialog`. */
 export type ExtraRewardArgs = readonly [
   items: ItemVO[],
   confirm?: Callback | null,
-  /** What there would be besides. */
+  /** Items that the player can get in addition. */
   extra?: readonly ItemVO[] | null,
   extraTitle?: string,
-  /** On the button: a caption, or a price beside the icon of what is paid. */
+  /** Caption of the button, or the price if `priceIcon` is set. */
   text?: string,
   priceIcon?: string,
   vipExp?: string,
 ];
 
-/** What the player received, and what she could have in addition. */
+/** Popup with received items and an offer of additional ones. */
 export class ItemRewardExtraDialog extends view(ItemRewardExtraDialogUI)<ExtraRewardArgs> {
   protected override updateUI(): void {
     const { ui } = this;

@@ -2,7 +2,7 @@ import type { ItemVO } from '#data/item/ItemVO';
 import type { Command, Notification } from '#framework/facade/Notification';
 import { UIHelper } from '../UIHelper';
 
-/** Shows what a notification brings. */
+/** Shows the items of a notification in the reward popup. */
 export class ShowCommonRewardCmd implements Command {
   execute({ body }: Notification<readonly ItemVO[]>): void {
     UIHelper.showRewardView(body);

@@ -12,20 +12,20 @@ interface Popup {
 
 interface Feast {
   readonly sound: string;
-  /** Of the confetti. */
+  /** Scale of the confetti. */
   readonly size: number;
-  /** Light that stays behind the popup. */
+  /** Shows a glow behind the popup. */
   readonly light?: boolean;
-  /** Over its sign. */
+  /** Fireworks above the popup's title sign, with delays in milliseconds. */
   readonly fireworks?: readonly (readonly [animation: string, x: number, y: number, delay: number])[];
 }
 
 const FEASTS = {
-  /** Twenty coins. */
+  /** Up to two common items */
   small: { sound: '5huodejiangli', size: 0.6 },
-  /** A new shop. */
+  /** Default */
   great: { sound: '5huodejiangli', size: 1, light: true },
-  /** What comes once in a while. */
+  /** Rare items, such as partners and clothes */
   rare: {
     sound: '30jueseshengxing',
     size: 1.3,
@@ -47,12 +47,12 @@ const ONCE_IN_A_WHILE: readonly number[] = [
   eITEM_TYPE.playerTitle,
   eITEM_TYPE.headPortrait,
 ];
-/** Plain ones come every day. */
+/** Quality from which vehicles and pets are rare. */
 const RARE_FROM: Readonly<Record<number, number>> = { [eITEM_TYPE.vehicle]: 4, [eITEM_TYPE.pet]: 4 };
 const GOLDEN = 5;
 const A_HANDFUL = 2;
 
-/** How much there is to be glad of. */
+/** Chooses the effects for a reward by the number and quality of its items. */
 export function joyOver(items: readonly ItemVO[]): Joy {
   const isRare = ({ type, itemType, order }: ItemVO): boolean =>
     ONCE_IN_A_WHILE.some((kind) => kind === type || kind === itemType) || order >= (RARE_FROM[type] ?? Infinity);
@@ -60,7 +60,7 @@ export function joyOver(items: readonly ItemVO[]): Joy {
   return items.length <= A_HANDFUL && items.every(({ order }) => order < GOLDEN) ? 'small' : 'great';
 }
 
-/** A popup opens with a sound, confetti and, for more than a trifle, a light behind it. */
+/** Plays a sound and confetti when a popup opens; above the level "small" also a glow, for rare items fireworks. */
 export function celebrate({ boxEffect, boxEffectFront }: Popup, joy: Joy = 'great', sound?: string): void {
   const feast: Feast = FEASTS[joy];
   MusicManager.ins().playSound(sound ?? feast.sound);

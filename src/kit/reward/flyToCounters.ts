@@ -9,18 +9,21 @@ import type { ItemBox } from '../item/ItemBox';
 import { ItemCountChangedFlyItem } from '../tips/ItemCountChangedFlyItem';
 
 const STEP_MS = 90;
-/** Of each thing so many pieces fly; more of them would not look like more. */
+/** Maximum number of icons that fly for one item. */
 const MOST_PIECES = 7;
 const SIZE = 54;
 const BURST_MS = 260;
 const DRAW_MS = 380;
 
-/** What the boxes show flies to its counter, where the screen has one. */
+/** Flies the items of the boxes to their counters, if these are on the screen. */
 export function flyToCounters(boxes: readonly ItemBox[]): void {
   flightOf(boxes)();
 }
 
-/** For a claim: the boxes may show something else, or be gone, when its answer starts the flight. */
+/**
+ * Stores the items and positions of the boxes, and returns a function that starts the flight. For claims: the boxes may
+ * have changed or closed when the response arrives.
+ */
 export function flightOf(boxes: readonly ItemBox[]): () => void {
   const items = boxes.flatMap((box) => (box.vo ? { vo: box.vo, from: middleOf(box) } : []));
   return () => {
@@ -28,7 +31,7 @@ export function flightOf(boxes: readonly ItemBox[]): () => void {
   };
 }
 
-/** The same for something that is shown without a box. */
+/** Flies an item from any node to its counter. */
 export const flyFrom = (node: Node, vo: ItemVO): void => flyItem(vo, middleOf(node), 0);
 
 function flyItem(vo: ItemVO, from: XY, delay: number): void {
@@ -39,7 +42,7 @@ function flyItem(vo: ItemVO, from: XY, delay: number): void {
   for (let i = 0; i < pieces; i++) fly(vo.getItemIcon(), from, counter, i / pieces, delay + i * 34);
 }
 
-/** One piece springs up, then is drawn to the counter, which leaps when it arrives. */
+/** Flies one icon: it bursts out of the start position, then moves to the counter, which bounces. */
 function fly(skin: string, { x, y }: XY, counter: TitleResInfoItem, turn: number, delay: number): void {
   const piece = LayerMgr.it.topLayer.addChild(new Image()).size(SIZE, SIZE).pos(x, y).scale(0.2);
   piece.skin = skin;
@@ -60,7 +63,7 @@ function fly(skin: string, { x, y }: XY, counter: TitleResInfoItem, turn: number
   tween(piece, out, BURST_MS, { ease: ease.cubicOut, delay, done: draw });
 }
 
-/** A point of the top layer, where things fly. */
+/** Centre of a node in coordinates of the top layer, which shows all flying items. */
 export function middleOf(node: Node): XY {
   const point = node.centre();
   return LayerMgr.it.topLayer.globalToLocal(point);

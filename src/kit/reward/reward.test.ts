@@ -67,7 +67,7 @@ it('adds a reward that comes while the popup is open', async () => {
   UIHelper.showRewardView([item(MONEY)], () => steps.push('first'));
   UIHelper.showRewardView([item(100002)], () => steps.push('second'));
   expect(listed().sort()).toEqual([MONEY, 100002]);
-  // A tap at once would be a double tap's second.
+  // An immediate tap would count as the second one of a double tap.
   await driver.settle();
   await driver.tap('imgGuideClose');
   await driver.settle();

@@ -7,15 +7,15 @@ import { setListItemMiddle } from '../list/fitList';
 
 const PER_ROW = 4;
 const MOST_ROWS = 4;
-/** Half a row more tells that there is more below. */
+/** An extra half row shows that the list scrolls. */
 const SHOWN_ROWS = 4.5;
 const STEP_MS = 70;
 const POP_MS = 320;
 
-/** Rows of four, as high as they need; more than four rows scroll. */
+/** Fills a list in rows of up to four cells and fits its height. More than four rows scroll. */
 export function showGrid(list: List, items: readonly ItemVO[]): void {
   const rows = Math.ceil(items.length / PER_ROW);
-  // Five stand better as three and two than as four and one.
+  // Distribute the items evenly: five as 3 + 2, not as 4 + 1.
   setListItemMiddle(list, items.length, Math.ceil(items.length / Math.max(1, rows)));
   list.height = Number.NaN;
   list.array = items;
@@ -24,7 +24,7 @@ export function showGrid(list: List, items: readonly ItemVO[]): void {
   list.height = Math.floor(step * SHOWN_ROWS - list.spaceY / 2);
 }
 
-/** The cells come one after the other, each with a little jump. */
+/** Lets a cell pop in. The delay grows with its index, so that the cells of a list appear one by one. */
 export function popIn(cell: Node, index: number, delay = 0): void {
   const from = { x: cell.x + cell.width / 2, y: cell.y + cell.height / 2, scaleX: 0, scaleY: 0 };
   tweenFrom(cell, from, POP_MS, { ease: ease.backOut, delay: delay + index * STEP_MS, replace: true });

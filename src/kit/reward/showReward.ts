@@ -14,22 +14,25 @@ import { kitHooks } from '../hooks';
 import type { RewardArgs, RewardOrigin } from './ItemRewardDialog';
 
 export interface RewardOptions {
-  /** Runs when the player has seen everything. */
+  /** Called when the reward popup closes, or at once if there is nothing to show. */
   readonly closed?: Callback | null;
   readonly origin?: RewardOrigin | null;
-  /** The rarest first; else in the order given. */
+  /** Sorts the items by rarity, which is the default. If false, their order is kept. */
   readonly sort?: boolean;
-  /** Stands below the items. */
+  /** Text below the items. */
   readonly text?: string;
-  /** Shows only clothes that are new to the player. */
+  /**
+   * Presents only clothes that are new to the player, which is the default. If false, the first piece is always
+   * presented.
+   */
   readonly newClothes?: boolean;
-  /** Waits for dialogs that came before it. */
+  /** Opens the popup after the dialogs that are already queued. */
   readonly queued?: boolean;
 }
 
 /**
- * New clothes first, one after the other; then the popup with everything; then red packets and gift codes. `shown` are
- * the clothes that she has seen so far: the popup lists them among the rest.
+ * Presents new clothes one by one, then opens the popup with all items. Red packets and gift codes have dialogs of
+ * their own. `shown` are clothes that were already presented; the popup lists them, too.
  */
 export function showReward(items: readonly ItemVO[], options: RewardOptions = {}, shown: readonly ItemVO[] = []): void {
   if (comesAfterTheWay(() => showReward(items, options, shown))) return;
@@ -59,7 +62,10 @@ export interface Answer {
   readonly rewards?: readonly CmdItemVO[];
 }
 
-/** What a feature's `after` does about answers that bring something. Points for clothes are no item, but told below. */
+/**
+ * Shows the reward in a response; meant for a feature's `after`. Clothing points are no items: they appear as text
+ * below them.
+ */
 export function showAnswerReward({ rewards = [], reward = rewards }: Answer): void {
   const items = ItemUtils.server2itemList(reward);
   const isPoints = ({ itemRefId }: ItemVO): boolean => itemRefId === eCURRENCY_INITIAL_TYPE.CLOTHING_POINTS;

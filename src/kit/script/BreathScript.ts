@@ -1,7 +1,7 @@
 import { ease } from '#engine/ease';
 import { Script } from '#engine/Script';
 
-/** Grows and shrinks a little, on and on, so that the eye finds it. */
+/** Pulses the size of a node to draw attention to it. */
 export class BreathScript extends Script {
   grows = 0.1;
   ms = 500;

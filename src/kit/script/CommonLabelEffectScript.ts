@@ -7,13 +7,16 @@ const RISE = '#57a74f';
 const FALL = '#ea4d49';
 const LASTS = 500;
 
-/** On a label with a number: its colour tells for a moment that it rose or fell, and it leaps with it. */
+/**
+ * Highlights a changed number: the label bounces and changes its colour for a moment, depending on whether the number
+ * rose or fell.
+ */
 export class CommonLabelEffectScript extends Script {
   private last: number | null = null;
   private color = '';
   private isFalling = false;
 
-  /** The first one has nothing to be compared with. */
+  /** Sets the value to compare with. The first call only stores it. */
   updateNumber(value: number): void {
     const { last } = this;
     this.last = value;
@@ -22,13 +25,13 @@ export class CommonLabelEffectScript extends Script {
     else this.numberSub();
   }
 
-  /** What comes next counts something else. */
+  /** Ends the highlight and forgets the value, because the label will show a different quantity. */
   forget(): void {
     this.numberRestore();
     this.last = null;
   }
 
-  /** A fall is not hidden by the rise that follows it. */
+  /** A rise doesn't replace the highlight of a fall that is still visible. */
   numberAdd(): void {
     if (!this.isFalling) this.flash(RISE);
   }

@@ -11,23 +11,23 @@ interface Way {
   readonly ms: number;
   readonly ease: Ease;
   readonly delay?: number;
-  /** Where it hangs or stands, as a share of its height. */
+  /** Fixed point of the animation, as a share of the height from the top. */
   readonly hold?: number;
 }
 
 const WAYS = {
-  /** An awning rolls down. */
+  /** Awning that unrolls downwards */
   unroll: { from: { scaleY: 0.15 }, ms: 300, ease: ease.backOut, hold: 0 },
-  /** A sign drops in and swings. */
+  /** Hanging sign that drops in and swings */
   swing: { from: { y: -34, rotation: -5 }, ms: 640, ease: ease.swingOut, hold: -0.3 },
-  /** Somebody looks over the edge. */
+  /** Character that rises from behind an edge */
   peek: { from: { y: 110 }, ms: 420, ease: ease.backOut, delay: 220 },
   rise: { from: { y: 70 }, ms: 300, ease: ease.quartOut },
-  /** Flowers open a little later. */
+  /** Flower that grows a little after the others */
   bloom: { from: { scaleX: 0, scaleY: 0 }, ms: 420, ease: ease.backOut, delay: 140, hold: 0.7 },
 } satisfies Readonly<Record<string, Way>>;
 
-/** How a part of the shared frames comes onto the screen. Taps needn't wait for it. */
+/** Plays an entrance animation when a node first appears. It doesn't delay taps. */
 export class EntranceScript extends Script {
   way: keyof typeof WAYS = 'rise';
 

@@ -1,6 +1,6 @@
 import { Script } from '#engine/Script';
 
-/** Draws something smaller where its parent is too low for it: short screens show all of it, too. */
+/** Scales a node down if its parent is too low for it, for example on short screens. */
 export class FitScript extends Script {
   override onStart(): void {
     for (const node of [this.owner, this.owner.parent!]) node.on('resize', this, this.fit);

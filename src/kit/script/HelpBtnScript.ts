@@ -3,20 +3,22 @@ import { Script } from '#engine/Script';
 import type { PointerEvent } from '#engine/Stage';
 import { pushView } from '../view/tap';
 
-/** A tap on the button opens a help text. Without one, the button is there only if its view answers the tap. */
+/**
+ * Opens a help text when the button is tapped. Without a text, the button is visible only if its view handles the tap.
+ */
 export class HelpBtnScript extends Script {
   private id = 0;
 
   get sysId(): number {
     return this.id;
   }
-  /** Of the text. */
+  /** Id of the help text; 0 for none. */
   set sysId(value: number) {
     this.id = value;
     this.showButton();
   }
 
-  /** The view binds its controls right after this. */
+  /** Wait until the view has bound its tap handlers. */
   override onStart(): void {
     clock.callLater(this.owner, () => this.showButton());
   }

@@ -2,7 +2,7 @@ import { Script } from '#engine/Script';
 import type { Image } from '#engine/ui/Image';
 import type { List } from '#engine/ui/List';
 
-/** On a list of pictures: repeats one of them, such as a star for each level. */
+/** Repeats a picture in a list, such as a star for each level. */
 export class RepeatImageScript extends Script {
   max = 5;
 

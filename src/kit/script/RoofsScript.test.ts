@@ -22,7 +22,7 @@ it('shows the roofs below a few rows, and lets go of them when more come', () =>
   const list = sheet.addChild(new Box()).addChild(new List()).size(700, 1000);
   list.itemRender = Row;
   sheet.addScript(RoofsScript);
-  /** How much of the street is seen. */
+  /** Visible height of the roofs; 0 if they are hidden. */
   const roofs = (rows: number): number => {
     list.array = Array.from({ length: rows }, (_, i) => i);
     for (let frame = 0; frame < 20; frame++) clock.step(50);

@@ -7,21 +7,21 @@ import { Image } from '#engine/ui/Image';
 import { Panel } from '#engine/ui/Panel';
 import { Skinned } from '#engine/ui/Skinned';
 
-/** How far above the foot of the page the room may begin: with less of it, less of the street is seen. */
+/** Possible heights of the roofs above the bottom of the sheet, in pixels. The largest free one is used. */
 const HORIZONS = [400, 340, 280, 220] as const;
-/** Buttons may stand below it. */
+/** Height of the area at the bottom in which content, such as buttons, may cover the roofs. */
 const FOOT = 190;
 const PICTURE = { width: 726, height: 420 };
-/** Above the horizon the picture has nothing but air. */
+/** Height of the empty sky at the top of the picture, which content may overlap. */
 const SKY = 20;
 const LOOK_MS = 300;
 const APPEAR_MS = 400;
 
-/** On a sheet and what lies on it: as long as that leaves room, the roofs of the street show below it. */
+/** Draws roofs at the bottom of a sheet if its content leaves enough room. */
 export class RoofsScript extends Script {
-  /** How far they stay away from the sides of the sheet. */
+  /** Distance from the sides of the sheet, in pixels. */
   inset = 0;
-  /** What lies on the sheet, where that isn't in it. */
+  /** Node with the sheet's content, if that isn't among the children of the sheet. */
   content: Node | null = null;
   private roofs: Panel | null = null;
   private horizon = 0;
@@ -33,7 +33,7 @@ export class RoofsScript extends Script {
     clock.clear(this, this.look);
   }
 
-  /** Rows come and go with answers, tabs and taps: whatever the page does, it needn't tell. */
+  /** Polls, because content can change at any time, without an event. */
   private look(): void {
     const { owner, content, roofs } = this;
     const others = content ? [content] : owner.children.slice(1).filter((node) => node !== roofs);
@@ -54,7 +54,7 @@ export class RoofsScript extends Script {
     this.roofs.sway.from({ y: 60 }, APPEAR_MS, ease.quartOut);
   }
 
-  /** Cut off at the foot of the sheet. */
+  /** Creates a panel that clips the picture at the bottom of the sheet. */
   private make(): Panel {
     const roofs = this.owner.addChildAt(new Panel(), this.content ? 0 : 1);
     const picture = roofs.addChild(new Image());
@@ -69,7 +69,7 @@ export class RoofsScript extends Script {
   }
 }
 
-/** Whether a picture or text in the node lies between two heights. */
+/** Whether a visible picture or text in the node overlaps a vertical range. */
 function reaches(node: Node, top: number, bottom: number): boolean {
   if (!node.visible) return false;
   const start = node.y - node.pivotY * node.scaleY;

@@ -1,9 +1,9 @@
 import { Script } from '#engine/Script';
 import { safeArea } from '#framework/view/safeArea';
 
-/** Keeps a control clear of what the device covers. */
+/** Moves a control down, out of the areas that the device or the host covers. */
 export class SafeAreaScript extends Script {
-  /** The notch, the host's own button, or both of them. */
+  /** Area to avoid: the notch, the buttons of the mini-game host, or both. */
   side: 'top' | 'ctrlBtn' | 'both' = 'top';
 
   override onStart(): void {

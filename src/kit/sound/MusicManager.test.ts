@@ -15,7 +15,7 @@ const files = ['sound/a.mp3', 'sound/b.mp3', 'sound/gong.ogg', 'sound/only.mp3',
 let sound: FakeSound;
 let stored: string | null;
 
-/** A fresh page that was touched once. */
+/** Creates a new manager, as after a page reload. Sound is blocked until the first touch. */
 function start(): MusicManager {
   resetSingleton(MusicManager);
   clock.real.clearAll(MusicManager.ins());

@@ -12,9 +12,9 @@ import { UserLocalStore } from '#framework/util/UserLocalStore';
 import { type MusicVO, storedSettings } from './MusicVO';
 
 const TAP = '1dianjianniu';
-/** Music that the line lost is asked for again. */
+/** Delay before a track is requested again after a network failure. */
 const TRY_AGAIN = 8 * Second;
-/** A sound that nobody started for so long is given back. */
+/** Sounds that weren't started for this time are freed. */
 const KEEP = 2 * Minute;
 
 const effectPath = (name: string): string => `sound/${name}.ogg`;
@@ -22,14 +22,14 @@ const musicPath = (name: string): string => `sound/${name}.mp3`;
 const sameTracks = (a: readonly string[], b: readonly string[]): boolean => keyOf(a) === keyOf(b);
 const keyOf = (names: readonly string[]): string => names.join().toLowerCase().split(',').sort().join();
 
-/** Background music, sound effects and spoken lines, as loud as the player wants them. */
+/** Plays background music, sound effects and voices at the volumes that the player has set. */
 export class MusicManager extends BaseManager {
   private readonly settings = storedSettings();
   private playlist: readonly string[] = [];
   private lastPlaylist: readonly string[] = [];
   private loops = true;
   private track = 0;
-  /** Counts the starts of tracks: one that still waits ends with the next. */
+  /** Number of the latest track start. An earlier one that is still loading is dropped. */
   private turn = 0;
   private earlier: Promise<unknown> = Promise.resolve();
   private music: Channel | null = null;
@@ -48,7 +48,9 @@ export class MusicManager extends BaseManager {
 
   // Music
 
-  /** A track is as large as all pictures of the street, so it waits for what she needs to go on, and for pictures. */
+  /**
+   * Delays music until a load has finished. Tracks are large files, and would slow down what the player is waiting for.
+   */
   comesAfter(load: Promise<unknown>): void {
     this.earlier = load.catch(() => {});
   }
@@ -57,7 +59,10 @@ export class MusicManager extends BaseManager {
     this.playMusic(BackgroundMusicRefMgr.it.getBackgroundMusicRefById(id)?.fileName ?? '', loop);
   }
 
-  /** Tracks that follow one another, separated by commas. Those that play already go on. */
+  /**
+   * Plays tracks one after the other; `names` are separated by commas. Does nothing if the same tracks are already
+   * playing.
+   */
   playMusic(names: string, loop = true): void {
     const playlist = names.split(',').filter(Boolean);
     if (playlist.length === 0 || sameTracks(playlist, this.playlist)) return;
@@ -65,7 +70,7 @@ export class MusicManager extends BaseManager {
     this.begin(playlist, loop);
   }
 
-  /** What played before comes back, unless told otherwise. */
+  /** Stops the music. By default, the previous tracks play again. */
   stopMusic(goBack = true): void {
     const last = this.lastPlaylist;
     this.lastPlaylist = this.playlist;
@@ -108,21 +113,21 @@ export class MusicManager extends BaseManager {
     clock.real.once(getConstantRefNumber('bgmPlayInterval') * Second || 1, this, this.startTrack);
   }
 
-  // Effects and spoken lines
+  // Effects and voices
 
-  /** The mini-game host has no effects. */
+  /** Plays a sound effect. Returns null if effects are muted, and always in the mini-game host. */
   playSound(name: string, loop = false, done?: PlayOptions['done']): Channel | null {
     return name ? this.playFile(effectPath(name), 1, { loop, done }) : null;
   }
 
-  /** The same for an effect that lies elsewhere: so loud beside the others. */
+  /** Plays an effect by its path. `loudness` is relative to other effects. */
   playFile(path: string, loudness = 1, options: PlayOptions = {}): Channel | null {
     const { soundEffects, soundEffectsNum } = this.settings;
     if (soundEffects || host.isMiniGame) return null;
     return this.start(path, { ...options, volume: soundEffectsNum * loudness });
   }
 
-  /** One at a time. */
+  /** Plays a spoken line and stops the previous one. */
   playVoice(name: string): void {
     const { voiceEffects, voiceEffectsNum: volume } = this.settings;
     if (!name || voiceEffects) return;
@@ -139,7 +144,7 @@ export class MusicManager extends BaseManager {
     return soundPlayer.play(path, options);
   }
 
-  /** What is still heard stays. */
+  /** Frees sounds that weren't used lately. The loader keeps those that are still playing. */
   private releaseUnused(): void {
     for (const [path, time] of this.startedAt) {
       if (clock.real.now - time <= KEEP) continue;
@@ -148,14 +153,14 @@ export class MusicManager extends BaseManager {
     }
   }
 
-  /** The player left. */
+  /** Stops all sounds when the player logs out. */
   dispose(): void {
     soundPlayer.stop();
     this.lastPlaylist = [];
     this.begin([]);
   }
 
-  // What the player sets
+  // Settings of the player
 
   get musicVolume(): number {
     return this.settings.musicNum;
@@ -165,7 +170,7 @@ export class MusicManager extends BaseManager {
     this.adjust();
   }
 
-  /** How loud the music is for a while, as a share of what the player set. */
+  /** Temporary volume of the music, as a share of the player's setting. */
   set musicFactor(factor: number) {
     this.factor = factor;
     this.adjust();
@@ -175,7 +180,7 @@ export class MusicManager extends BaseManager {
     if (this.music) this.music.volume = this.settings.musicNum * this.factor;
   }
 
-  /** Sound again, the track starts anew. */
+  /** Unmuting restarts the current track from its beginning. */
   get mutedMusic(): boolean {
     return this.settings.isMusic;
   }

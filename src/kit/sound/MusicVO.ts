@@ -2,7 +2,9 @@ import { UserLocalStore } from '#framework/util/UserLocalStore';
 
 const defaultVolume = 0.7;
 
-/** What the player set on this device. The three switches are on when that kind of sound is silent. */
+/**
+ * Sound settings on this device. `isMusic`, `soundEffects` and `voiceEffects` are true if that kind of sound is muted.
+ */
 export interface MusicVO {
   isMusic: boolean;
   musicNum: number;
@@ -12,7 +14,7 @@ export interface MusicVO {
   voiceEffectsNum: number;
 }
 
-/** A record of an older client lacks some of it. */
+/** Loads the settings. Those saved by older clients lack some values, which get their defaults. */
 export const storedSettings = (): MusicVO => ({
   isMusic: false,
   musicNum: defaultVolume,

@@ -15,8 +15,8 @@ interface Page {
 }
 
 /**
- * Pages of a view. Each is made when it is first shown, and ends with the stack. Pages are known to the facade by name:
- * two of one class need names of their own.
+ * Pages of a view, of which one is visible. A page is created when it is first shown, and closes with the stack. Pages
+ * are registered by name: give two pages of the same class different names.
  */
 export class CommonStackView extends ViewStack {
   private readonly pages: Page[] = [];
@@ -32,18 +32,21 @@ export class CommonStackView extends ViewStack {
     this.addChild(fillParent(new Box()));
   }
 
-  /** They count from the next time the page is shown. */
+  /** Sets the arguments of a page. They apply the next time it is shown. */
   setParams(index: number, args: unknown): void {
     const page = this.pages[index];
     if (page) page.args = args;
   }
 
-  /** The page, once it has been shown. */
+  /** Returns a page, or undefined if it has never been shown. */
   getModule(index: number): BaseMediator | undefined {
     return this.pages[index]?.view;
   }
 
-  /** `made` runs when the page had to be made. One whose code has to come first opens if it is still wanted then. */
+  /**
+   * Shows a page. `made` is called if the page had to be created. If its code must be loaded first, it opens only if no
+   * other page was chosen in the meantime.
+   */
   changeTab(index: number, made?: Callback): void {
     const page = this.pages[index];
     if (!page) return;

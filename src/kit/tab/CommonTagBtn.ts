@@ -1,7 +1,7 @@
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { Button } from '#engine/ui/Button';
 
-/** A tab with a badge of its own: a cell of a list of titles, or an item of a tab bar. */
+/** Tab with its own badge. Used as a cell in a list of titles, or as an item of a tab bar. */
 export class CommonTagBtn extends Button {
   override $varName = 'CommonTagBtn';
 

@@ -1,4 +1,4 @@
-/** Texts of the dialogs that every feature shares. */
+/** Texts of shared dialogs. */
 export const dialogs = {
   p300: '确定',
   cancel: '取消',
@@ -7,7 +7,7 @@ export const dialogs = {
   p93: '秒',
   p411: '实力 ',
 
-  // Buying and using a number of something
+  // Buying or using several items
   p30: '每日限购',
   p31: '终身限购',
   w85: '拥有',
@@ -25,7 +25,7 @@ export const dialogs = {
   p303: '每天能多买 {0} 次',
   kk80: '拥有{0}',
 
-  // What opens a locked function
+  // Conditions for unlocking a function
   p1001: 'VIP{0} 解锁',
   p1002: '{0}解锁',
 

@@ -1,4 +1,4 @@
-/** The bag and its items. */
+/** Texts about the bag and its items. */
 export const items = {
   c55: '使用成功',
   hx4: '合成',

@@ -1,4 +1,4 @@
-/** Maps and the people who walk on them. */
+/** Texts and log messages about maps and their actors. */
 export const maps = {
   m17: '地图数据读取失败：',
   m20: '释放不再使用的地图：',

@@ -1,9 +1,9 @@
-/** Numbers, times and money in words. */
+/** Units of numbers, times and money. */
 export const units = {
   NumCN: ['零', '一', '二', '三', '四', '五', '六', '七', '八', '九'],
   NumCNUnit: ['', '十', '百', '千'],
   NumCNBigUnit: ['', '万', '亿', '万亿'],
-  /** Ten thousand, then its powers. */
+  /** Units for 10^4, 10^8, 10^12 and 10^16. */
   p903: '万',
   p902: '亿',
   p901: '万亿',
@@ -14,7 +14,7 @@ export const units = {
   p156: '天',
   p904: '个月',
   p71: '天',
-  /** Time left of a day or more. */
+  /** Format of a remaining time of one day or more. */
   m1: 'd天hh:mm:ss',
   w57: '{0}前在线',
   p517: '永久有效',

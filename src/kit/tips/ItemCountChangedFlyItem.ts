@@ -13,11 +13,14 @@ import { ItemCountChangedFlyItemUI } from '#ui/kit/tips/ItemCountChangedFlyItem'
 const LONGEST_MS = 5000;
 const RISE_MS = 700;
 
-/** An icon and an amount that fly somewhere, or rise and fade. It is made for one flight. Points are of the top layer. */
+/**
+ * Icon with an amount that flies to a target, or rises and fades out. Create a new one for each flight. Positions are
+ * in pixels of the top layer.
+ */
 export class ItemCountChangedFlyItem extends ItemCountChangedFlyItemUI {
-  /** Points a second. */
+  /** In pixels per second. */
   speed = 1000;
-  /** Runs with the item's id at the end of the flight. */
+  /** Called with the item's id when the flight ends. */
   complete: Callback | null = null;
   private itemId = 0;
 
@@ -28,7 +31,7 @@ export class ItemCountChangedFlyItem extends ItemCountChangedFlyItemUI {
     this.anchorY = 0.5;
   }
 
-  /** Rises from a point and fades. */
+  /** Rises from a position and fades out. */
   flyAndFadeOut(itemId: number, amount: number, from: XY, delay = 0): void {
     this.setData(itemId, amount);
     this.start(from, delay, () =>
@@ -38,26 +41,26 @@ export class ItemCountChangedFlyItem extends ItemCountChangedFlyItemUI {
     );
   }
 
-  /** From the middle of the screen, where the eye is. */
+  /** Flies from the centre of the screen. */
   fly(itemId: number, amount: number, to: XY, delay = 0): void {
     this.setData(itemId, amount);
     this.scale(0.8);
     this.flyFrom(ScreenAdapter.centre, to, delay, delay > 0 ? 1000 : RISE_MS);
   }
 
-  /** With a picture and a text that are already set: rises a little, then goes to the target. */
+  /** Rises a little, then flies to the target. Set the picture and the text before. */
   flyFrom(from: XY, to: XY, delay = 0, rise = RISE_MS): void {
     this.start(from, delay, () => this.move({ y: this.y - 70 }, rise, ease.linear, () => this.flyToTarget(to)));
   }
 
-  /** Stands at its start until its turn. */
+  /** Flies straight to the target. Unlike in the other flights, the item is visible during the delay. */
   flyDirectly(itemId: number, amount: number, from: XY, to: XY, container?: Node, delay = 0): void {
     this.setData(itemId, amount);
     this.start(from, delay, () => this.flyToTarget(to), container);
     this.visible = true;
   }
 
-  /** Ends the flight, wherever it is. */
+  /** Ends the flight at once and calls `complete`. */
   dispose(): void {
     if (this.destroyed) return;
     call(this.complete, this.itemId);
@@ -79,7 +82,7 @@ export class ItemCountChangedFlyItem extends ItemCountChangedFlyItemUI {
       this.visible = true;
       fly();
     };
-    // Those that wait for their turn would lie on each other.
+    // Hide delayed items, so that they don't overlap at the start position.
     this.visible = false;
     if (delay > 0) this.timer(delay, depart);
     else depart();

@@ -14,7 +14,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { HtmlTextUtil } from '../HtmlTextUtil';
 import { rechargeTip } from './rechargeTip';
 
-/** A burst of tips becomes a steady stream, which ends soon after what it tells of. */
+/** Frames between two tips, so that many at once appear one by one. */
 const FRAMES_BETWEEN = 10;
 const MOST_WAITING = 10;
 const MOST_TEXT_TIPS = 10;
@@ -31,7 +31,7 @@ const TOP: Banner = { height: 72, fontSize: 30, color: '#ffffff' };
 const MONEY: Banner = { height: 72, fontSize: 26, color: '#FEF9CE' };
 
 interface Change {
-  /** Where it began. */
+  /** Value before the first of the changes that are added up. */
   readonly from: number;
   readonly tip: Node;
 }
@@ -43,10 +43,9 @@ interface Band {
 
 const GAIN = 'gain';
 
-/** Longer tips go on in another line. */
 const MOST_WIDTH = 690;
 
-/** Under the counters, which stand at the top of every screen. */
+/** Position of the first text tip below the safe area: under the counters at the top of every screen. */
 const FIRST_LINE = 110;
 
 function changeText(change: number): Markup {
@@ -54,7 +53,7 @@ function changeText(change: number): Markup {
   return HtmlTextUtil.color(`${sign}${MathUtil.brief(Math.abs(change))}`, shade);
 }
 
-/** Short messages that float over the game and never block it. */
+/** Short messages that float above all views and don't block taps. */
 export class TipsManager extends Node {
   private static only: TipsManager | null = null;
 
@@ -68,18 +67,17 @@ export class TipsManager extends Node {
 
   private readonly queue = new FrameExecutor(FRAMES_BETWEEN, MOST_WAITING);
   private readonly rechargeQueue = new FrameExecutor(FRAMES_BETWEEN);
-  /** What somebody says above everything else. */
+  /** Speech of the player guide. Tips don't cover it. */
   speech: Node | null = null;
-  /** By what rose or fell. */
+  /** Tips about changed values, by the name of the value. */
   private readonly changes = new Map<string, Change>();
-  /** Those that text tips stand on. */
   private readonly lines = new Set<number>();
 
   showTextTips(text: TextLike): void {
     this.enqueue(this.queue, text, () => this.playText(text));
   }
 
-  /** Comes from above: progress of a task. */
+  /** Shows a tip that drops in from the top, for example the progress of a task. */
   showTextTopTips(text: TextLike): void {
     this.enqueue(this.queue, text, () => {
       const tip = this.addBanner(TOP, text).pos(375, -100).scale(0);
@@ -94,7 +92,7 @@ export class TipsManager extends Node {
     });
   }
 
-  /** Several changes in a row add up in one tip. */
+  /** Shows how much a value changed. Several changes in a row are added up in one tip. */
   showTextMoneyTips(name: string, before: number, after: number): void {
     if (after === before) return;
     const play = (): void => this.playChange(name, before, after);
@@ -127,12 +125,12 @@ export class TipsManager extends Node {
     );
   }
 
-  /** Gains rest where a celebration says what it is about. */
+  /** Hides tips about changed values, because a dialog shows the change itself. */
   hideGains(): void {
     for (const tip of this.children) if (tip.name === GAIN) tip.visible = false;
   }
 
-  /** The diamonds of a purchase. */
+  /** Shows how many diamonds the player has bought. */
   showRechargeTips(text: string): void {
     this.enqueue(this.rechargeQueue, text, () => {
       const { width, height } = ScreenAdapter;
@@ -159,7 +157,7 @@ export class TipsManager extends Node {
     while (this.lines.has(line)) line++;
     this.lines.add(line);
     const top = this.lineAt(line);
-    // It ends 2 s after its start; a long one stays readable longer, and still fades before that.
+    // A tip lasts 2 s in total. Long texts stay longer and fade out faster.
     const stay = tip.width >= 400 ? 800 : 600;
     this.play(
       tip,
@@ -172,7 +170,7 @@ export class TipsManager extends Node {
     );
   }
 
-  /** Where the tip in a line comes to rest: one below the other, none on the title of what is open, nor on a speech. */
+  /** Final y of the tip in a line. Skips the title of the open view and the guide's speech. */
   private lineAt(line: number): number {
     const taken = [this.openTitle, this.openSpeech].filter((band) => band !== null);
     let y = safeArea.top + FIRST_LINE;
@@ -199,7 +197,7 @@ export class TipsManager extends Node {
     const { lbTitle, titleName } = (view ?? {}) as Partial<Record<string, Node>>;
     const title = lbTitle ?? titleName;
     if (!view || !title) return null;
-    // The view may still be on its way to the middle of the screen.
+    // The view may still be moving to the centre: compute where its title will be.
     const { y } = view.globalToLocal(title.localToGlobal({ x: 0, y: 0 }));
     const top = y + (ScreenAdapter.height - view.height) / 2;
     return { top, bottom: top + title.height };
@@ -214,7 +212,6 @@ export class TipsManager extends Node {
     line.play();
   }
 
-  /** Marked-up text on a strip, around its own middle. */
   private addBanner({ height, fontSize, color }: Banner, text: TextLike): Node {
     const tip = new Node();
     const label = new HtmlBox();
@@ -235,7 +232,7 @@ export class TipsManager extends Node {
     tip.size(back.width, back.height);
     tip.anchorX = 0.5;
     tip.anchorY = 0.5;
-    // Whoever begins to speak while it is on its way is readable at once.
+    // Hide the tip while it crosses the guide's speech, which may begin at any time.
     tip.frameLoop(1, () => {
       back.visible = label.visible = !this.isOnSpeech(tip);
     });

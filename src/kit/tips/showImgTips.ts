@@ -4,7 +4,7 @@ import { TipsManager } from './TipsManager';
 
 const STAYS = 1000;
 
-/** Something to look at, in the middle of the screen for a moment. It is gone afterwards. */
+/** Shows a node in the centre of the screen for a second, then destroys it. */
 export function showImgTips(picture: Node | null): void {
   if (!picture) return;
   const { width, height } = ScreenAdapter;

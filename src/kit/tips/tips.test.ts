@@ -115,7 +115,7 @@ it('gives each tip a line of its own', () => {
   frames(55);
   const [first = 0, second = 0] = places();
   expect(second - first).toBeGreaterThanOrEqual(TipsManager.instance.children[0]!.height);
-  // The first is gone by now, the second is not.
+  // The first tip is gone by now, the second is still visible.
   frames(10);
   UIHelper.showTips('c');
   frames(50);

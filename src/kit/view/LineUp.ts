@@ -1,8 +1,8 @@
-/** Who was chosen for a team: a place for each, kept when another one leaves. */
+/** Ids of the members chosen for a team, one per slot. When a member leaves, the others keep their slots. */
 export class LineUp {
   readonly slots: number[];
 
-  /** 0 stands for an empty place. */
+  /** An id of 0 marks an empty slot. */
   constructor(size: number, chosen: readonly number[] = []) {
     this.slots = Array.from({ length: size }, (_, i) => chosen[i] ?? 0);
   }
@@ -15,7 +15,7 @@ export class LineUp {
     return this.slots.includes(id);
   }
 
-  /** Puts somebody into the first free place, or takes her out. False when there is no room. */
+  /** Adds a member to the first free slot, or removes it if it is in the team. Returns false if the team is full. */
   toggle(id: number): boolean {
     const at = this.slots.indexOf(id);
     const free = this.slots.indexOf(0);
@@ -24,7 +24,7 @@ export class LineUp {
     return at >= 0 || free >= 0;
   }
 
-  /** One key: the best of those who are free, in the order given. */
+  /** Fills the free slots with available members, in the given order. */
   fill(free: readonly number[]): void {
     for (const id of free) if (!this.has(id) && !this.toggle(id)) return;
   }

@@ -10,7 +10,7 @@ type Rewards = string | readonly ItemVO[];
 const read = (items: Rewards): readonly ItemVO[] =>
   typeof items === 'string' ? ItemUtils.design2itemList(items) : items;
 
-/** How the row of a pack looks, by what it asks for. */
+/** Fills the price, the VIP experience and the rewards in the row of a pack. */
 export const ShopPackageItemUtils = {
   showFree({ price, lbVip }: PackRow, label?: string): void {
     price.show(null);
@@ -18,7 +18,7 @@ export const ShopPackageItemUtils = {
     lbVip.text = '';
   },
 
-  /** Without a cost, the button only says that something is sold. */
+  /** Shows the price in items. Without a cost, the button only says "buy". */
   showExchange({ price, lbVip }: PackRow, cost: Rewards = ''): void {
     price.show(read(cost)[0] ?? Language.p118);
     lbVip.text = '';
@@ -31,7 +31,7 @@ export const ShopPackageItemUtils = {
     row.lbVip.text = sold?.vip ?? '';
   },
 
-  /** What a button that sells the product says; one that isn't listed is reported. */
+  /** Price and VIP experience of a product for real money. Logs an error if the product isn't configured. */
   soldAs(productId: number): MoneyOffer | null {
     const sold = kitHooks.moneyOffer(productId);
     if (!sold) GameLog.error(`礼包计费点=${productId}未配置！`);

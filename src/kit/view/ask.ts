@@ -5,7 +5,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import type { BuyConfirmArgs } from '../count/CommonBuyConfirmDialog2';
 import { type AlertArgs, CommonAlertDialog } from '../dialog/CommonAlertDialog';
 
-/** Which of the two buttons she chose; neither, however else the question closes. */
+/** Asks the player to choose between two buttons. Returns "neither" if the dialog closes in another way. */
 export const askWhich = (
   question: Pick<AlertArgs, 'content' | 'cost' | 'confirmTitle' | 'cancelTitle'>,
 ): Promise<'confirm' | 'cancel' | 'neither'> =>
@@ -18,11 +18,14 @@ export const askWhich = (
     });
   });
 
-/** Whether she says yes. However else the question closes, that is no. */
+/** Asks the player a yes/no question. Closing the dialog counts as no. */
 export const confirmAction = async (content: string, cost?: AlertArgs['cost']): Promise<boolean> =>
   (await askWhich({ content, ...(cost && { cost }) })) === 'confirm';
 
-/** Whether the player pays for it. What is free needs no question; what is too dear is told at once, with the ways. */
+/**
+ * Asks the player to confirm a cost. Returns true at once if there is none. If the player can't afford it, returns
+ * false and shows where to get more.
+ */
 export async function confirmCost(cost: readonly ItemVO[], content: string): Promise<boolean> {
   const [first] = cost;
   if (!first) return true;
@@ -30,10 +33,12 @@ export async function confirmCost(cost: readonly ItemVO[], content: string): Pro
   return confirmAction(content, { label: Language.p117, icon: first.getItemIcon(), amount: first.getBriefCount() });
 }
 
-/** Closing a dialog without a button is an answer too, but one that comes after those of the buttons. */
+/**
+ * Delays the answer for a closed dialog: `closed` is called for the buttons, too, and their answer has to come first.
+ */
 const afterwards = (answer: () => void) => (): void => queueMicrotask(answer);
 
-/** How many to buy; 0 when the player changed her mind. */
+/** Asks how many to buy. Returns 0 if the player cancels. */
 export function askCount(question: Omit<BuyConfirmArgs, 'confirm' | 'cancel' | 'closed'>): Promise<number> {
   return new Promise((confirm) => {
     const cancel = (): void => confirm(0);
@@ -41,14 +46,17 @@ export function askCount(question: Omit<BuyConfirmArgs, 'confirm' | 'cancel' | '
   });
 }
 
-/** Offers her as much as she lacks of something, one for `price`. Gives how many she buys. */
+/**
+ * Offers to buy missing items at `price` each, preset to the missing number. Returns how many the player chose and can
+ * afford, or 0. The caller buys them.
+ */
 export async function askMissing({ itemRefId, count }: ItemVO, price: ItemVO, max: number): Promise<number> {
   const first = count - ItemUtils.getResItemNum(itemRefId);
   const bought = await askCount({ goods: new ItemVO(itemRefId, 1), price, max, first });
   return bought > 0 && ItemUtils.checkAndShowConsumeEnough([price], bought) ? bought : 0;
 }
 
-/** How many of what she owns to use; 0 when she changed her mind. */
+/** Asks how many of the owned items to use. Returns 0 if the player cancels. */
 export function askUse(item: ItemVO): Promise<number> {
   return new Promise((confirm) => {
     const cancel = (): void => confirm(0);

@@ -4,20 +4,20 @@ import { gameHooks } from '#framework/hooks';
 
 interface Tabs<T> {
   label(row: T): string;
-  /** Why it can't be chosen yet, or nothing. A tap on a closed tab tells that, and changes nothing. */
+  /** Why the tab is locked, or an empty text. A tap on a locked tab shows the reason and selects nothing. */
   closed?(row: T): string;
-  /** The path of its badge, if it has one. */
+  /** Path of the tab's badge, if it has one. */
   badge?(row: T): string | undefined;
   /**
-   * Runs at once for the first one, and for each that is chosen later. Where it gives what it asks of the server, a tap
-   * on the same tab asks again after a refusal.
+   * Called at once for the first tab, and for each tab that is selected later. If it returns the promise of a request
+   * that is refused, another tap on the same tab calls it again.
    */
   select(row: T, index: number): unknown;
-  /** Which one comes first, if it is open. */
+  /** Index of the tab to select first, if it isn't locked. */
   first?: number;
 }
 
-/** A tab for each row. With fewer than two there is nothing to choose, and no tabs. */
+/** Creates a tab for each row. With fewer than two rows, the tab bar is hidden. */
 export function bindTabs<T>(tab: Tab, rows: readonly T[], { label, closed, badge, select, first = 0 }: Tabs<T>): void {
   const reason = (row: T): string => closed?.(row) ?? '';
   let shown = -1;
@@ -32,7 +32,7 @@ export function bindTabs<T>(tab: Tab, rows: readonly T[], { label, closed, badge
   };
   tab.selectHandler = null;
   tab.selectedIndex = -1;
-  // Commas separate labels.
+  // Labels are separated by commas, so replace those inside them.
   tab.labels = rows.map((row) => label(row).replaceAll(',', '，')).join(',');
   tab.visible = rows.length > 1;
   for (const [index, item] of tab.items.entries()) {

@@ -9,24 +9,24 @@ import { TaskState } from '#protocol/net';
 import type { ClaimRowUI } from '#ui/frame/claimRow';
 import { submit } from './tap';
 
-/** Something that is rewarded once it is reached. */
+/** Goal whose reward the player can claim, as shown in a row. */
 export interface Claim {
   readonly state: 'open' | 'ready' | 'done';
   readonly now: number;
   readonly goal: number;
   readonly rewards: readonly ItemVO[];
-  /** Where it can be worked on. */
+  /** Navigation target where the player can work on the goal. */
   readonly way?: number | string;
-  /** What the button of an open one says; without a way, that is all it does. With neither, there is no button. */
+  /** Caption of the button while the goal is open. Without `way` and `hint`, the button is disabled. */
   readonly openLabel?: string;
-  /** What an open one says when it is tapped, where no way leads there. */
+  /** Tip shown when the button of an open goal is tapped, instead of going to `way`. */
   readonly hint?: string;
-  /** What she does now counts for nothing: an open one says so, and leads nowhere. */
+  /** The activity has ended: the button of an open goal says so and leads nowhere. */
   readonly isOver?: boolean;
   take(): Promise<unknown>;
 }
 
-/** How the row of a task looks. */
+/** Claim state for each state of a task. */
 export const CLAIM_OF_TASK: Readonly<Record<TaskState, Claim['state']>> = {
   [TaskState.UnAccepted]: 'open',
   [TaskState.Accepted]: 'open',
@@ -37,15 +37,15 @@ export const CLAIM_OF_TASK: Readonly<Record<TaskState, Claim['state']>> = {
 type Row = Pick<ClaimRowUI, 'listItem' | 'btnTake' | 'imgDone'> &
   Partial<Pick<ClaimRowUI, 'bar' | 'lbOpen' | 'lbProgress'>>;
 
-/** Fills the bar, the rewards and the button of a row: take it, go there, or done. */
+/** Fills a row with progress, rewards and a button that claims the reward or goes to the target. */
 export function showClaim(row: Row, claim: Claim): void {
   const { bar, lbOpen, lbProgress, listItem, btnTake, imgDone } = row;
   const { state, now, goal, rewards, hint, isOver = false } = claim;
   const openLabel = isOver ? Language.p181 : claim.openLabel;
-  // Tables write 0 or less where no way leads, sometimes as text.
+  // Design tables use 0 or less for "no target", sometimes as text.
   const way = isOver ? 0 : Math.max(0, Number(claim.way ?? 0));
   const isReady = state === 'ready';
-  // What only has to be taken is no way to go.
+  // Goals that only have to be claimed have no progress.
   if (bar) Object.assign(bar, { visible: goal > 0, value: now / goal });
   if (lbProgress) lbProgress.text = `${MathUtil.brief(Math.min(now, goal))}/${MathUtil.brief(goal)}`;
   listItem.array = rewards;

@@ -5,8 +5,8 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import type { BaseMediator } from '#framework/view/BaseMediator';
 
 /**
- * Closes a dialog, and says why, at a server time from which on all that she could do there is refused. Whoever opens it
- * later only looks at it.
+ * Closes a dialog with a tip at a server time after which its requests would be refused. Does nothing if that time has
+ * already passed, so that the player can still view the dialog.
  */
 export function closeAt(dialog: BaseMediator, end: number): void {
   if (TimerUtils.serverTime >= end) return;

@@ -5,7 +5,7 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 export const isDiamonds = (price: ItemVO | null | undefined): boolean =>
   price?.itemRefId === eCURRENCY_INITIAL_TYPE.DIAMONDS;
 
-/** Diamonds are spent with a button of their own colour. */
+/** Colours a button by its price: coral for diamonds, otherwise the given skin. */
 export function dyeButton(button: Button, price: ItemVO | null | undefined, otherwise = 'buttonGold'): void {
   const size = otherwise.replace(/[A-Z].*/, '');
   button.skin = `ui/kit/${isDiamonds(price) ? `${size}Coral` : otherwise}.png`;

@@ -9,29 +9,29 @@ import type { ItemBox } from '../item/ItemBox';
 import { askCount } from './ask';
 import { submit } from './tap';
 
-/** Goods that an activity gives for its tokens. */
+/** Goods that the player can get for tokens of an activity. */
 export interface Exchange {
   readonly goods: ItemVO;
-  /** Of one: all of it has to be paid. */
+  /** Price of one. All of these items have to be paid. */
   readonly cost: readonly ItemVO[];
-  /** To be paid from this, not from what the player owns. */
+  /** Number of tokens to pay with, if they aren't items in the bag. */
   readonly budget?: number;
-  /** How often it is still given. */
+  /** Number of exchanges left. */
   readonly left: number;
-  /** And how often it was at first, where that is told. */
+  /** Total number of exchanges, if it should be shown. */
   readonly most?: number;
-  /** What the limit is called, where it is one of several kinds: "每日限购:". */
+  /** Label of the limit, such as "每日限购:", if the activity has several kinds. */
   readonly limit?: string;
-  /** Lights a badge while she can pay. */
+  /** Shows a badge while the player can afford the goods. */
   readonly calls?: boolean;
-  /** Asks how many even when only one is left. */
+  /** Asks for the amount even if only one is left. */
   readonly asksForLast?: boolean;
-  /** A tap gives one, whatever is left. */
+  /** Each tap exchanges one, without asking for the amount. */
   readonly isSingle?: boolean;
   exchange(count: number): Promise<unknown>;
 }
 
-/** Fills an `exchangeRow`. Its button asks how many, up to what is left and can be paid. */
+/** Fills an `exchangeRow`. The button asks for an amount, limited by what is left and what the player can afford. */
 export function showExchange(row: ExchangeRowUI, exchange: Exchange): void {
   const { item, lbName, lbLeft, listCost, btnExchange, imgSoldOut } = row;
   const { goods, cost, budget, left, most, limit = `${Language.p868}:`, calls = false } = exchange;
@@ -64,7 +64,7 @@ async function give({ btnExchange }: ExchangeRowUI, exchange: Exchange): Promise
   };
   if (!canPay(1)) return;
   const count = await howMany(exchange);
-  // Meanwhile some of it may have been spent elsewhere.
+  // Check again: tokens may have been spent while the dialog was open.
   if (count > 0 && canPay(count)) await submit(btnExchange, () => exchange.exchange(count));
 }
 

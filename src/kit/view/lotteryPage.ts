@@ -15,38 +15,38 @@ import type { Choice } from '../cell/TickBox';
 import { showReward } from '../reward/showReward';
 import { submit } from './tap';
 
-/** What a game of chance says of itself. */
+/** Costs, requests and animation of a lottery. */
 export interface Draw {
-  /** What so many draws cost now: one thing, or tickets and what has to be paid for the rest. */
+  /** Current cost of so many draws: one item, or tickets and the price of the missing ones. */
   cost(times: number): readonly ItemVO[];
   /** Whether the next single draw is free. */
   isFree(): boolean;
-  /** Why nothing can be drawn any more; nothing while it can. Its buttons are grey then, and say so. */
+  /** Why no draw is possible, or an empty text. The buttons turn grey, and a tap shows the reason. */
   closed?(): string;
-  /** Whether she can pay for so many, where more is said than what is short. */
+  /** Replaces the default check whether the player can pay. Shows the player what to do if it returns false. */
   allows?(times: number): boolean;
-  /** The server time of the next free one. */
+  /** Server time of the next free draw. */
   freeAt?(): number;
-  /** What was won; nothing when the player changed her mind. */
+  /** Sends the request. Returns the prizes, or nothing if the player cancelled. */
   send(times: number): Promise<readonly ItemVO[]>;
-  /** What there is to see before the prizes. */
+  /** Plays the animation before the prizes are shown. */
   play?(won: readonly ItemVO[]): Promise<void>;
-  /** Whether she skips that; without it there is no box to tick. */
+  /** Setting to skip the animation. Without it, there is no checkbox. */
   skip?: Choice;
-  /** Who leaves before the prizes were shown finds them in her bag, and no popup follows her. */
+  /** Shows no prizes if the view was closed during the animation. The player has them in the bag. */
   endsWithView?: boolean;
-  /** After each draw, also a refused one. Its prizes are out, so what it changed may be seen. */
+  /** Called after each draw, even a refused one, once the prizes are shown: the view may now update. */
   ended?(): void;
-  /** She has looked at her prizes, and put them away. */
+  /** Called when the player closes the popup with the prizes. */
   seen?(): void;
-  /** What is sure to come, and how soon: several counters, in a frame with `promises`. */
+  /** Guaranteed prizes and the draws left until each of them, for frames with `promises`. */
   promises?(): readonly Promised[];
 }
 
 export interface LotteryPage {
-  /** When costs or free draws may have changed. */
+  /** Call this when costs or free draws may have changed. */
   refresh(): void;
-  /** As a tap on a button does. */
+  /** Does the same as a tap on the button. */
   draw(times: 1 | 10): Promise<void>;
 }
 
@@ -61,8 +61,8 @@ class Leaving extends Script {
 type DrawView = Node & DrawButtonsUI & { readonly listPromise?: List };
 
 /**
- * Runs the buttons of a `draw` frame, or of `drawButtons` on a page. They rest while one draw is under way. Who leaves
- * before the end still sees what she won, unless the draw says otherwise.
+ * Binds the buttons of a `draw` or `drawButtons` frame. They are disabled during a draw. Prizes are shown even if the
+ * view closes during the animation, unless `endsWithView` is set.
  */
 export function bindLotteryPage(ui: DrawView, draw: Draw): LotteryPage {
   const { btnOne, btnTen } = ui;

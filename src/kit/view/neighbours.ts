@@ -7,15 +7,15 @@ interface Arrows {
 }
 
 interface Ways {
-  /** After the last comes the first. */
+  /** Continues with the first item after the last one. */
   readonly isRound?: boolean;
-  /** Where swipes count; the whole view, unless something in it scrolls sideways. */
+  /** Node that detects swipes. Default: the whole view. Set it if something in the view scrolls sideways. */
   readonly swipe?: Node;
-  /** How far one has to go. */
+  /** Minimum length of a swipe, in pixels. */
   readonly distance?: number;
 }
 
-/** Arrows and swipes that lead through a list of things, each shown whole: partners, suits, pets, shops. */
+/** Binds arrow buttons and swipes that page through a list of items, such as partners, pets or shops. */
 export function neighbours<T>(
   ui: Arrows & Node,
   all: () => readonly T[],
@@ -36,11 +36,11 @@ export function neighbours<T>(
     ui.btnRight.visible = goesOn || place < list.length - 1;
     show(one);
   };
-  /** Others may have come or gone since. */
+  /** The list may have changed since the last step: find the shown item again. */
   const turn = (by: number) => () => {
     const list = all();
     const place = list[at] === shown ? at : list.indexOf(shown as T);
-    // The next one stands where one that is gone stood.
+    // The shown item is gone, so the next one has moved to its index.
     if (place < 0) go(by > 0 ? at : at - 1);
     else go(place + by);
   };

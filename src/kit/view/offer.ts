@@ -3,13 +3,13 @@ import { StringUtil } from '#framework/util/StringUtil';
 import type { OfferUI } from '#ui/frame/offer';
 import { moneyOffer, type Pack, sell } from './pack';
 
-/** One pack that has a whole poster. */
+/** Pack that is advertised on a poster with its former price. */
 export type Offer = Pack & {
-  /** What it would cost else, as it is written: "¥12". */
+  /** Former price with its currency, such as "¥12". */
   readonly before: string;
 };
 
-/** Fills an `offer` frame, whose button buys it. */
+/** Fills an `offer` frame and binds its button, which buys the pack. */
 export function showOffer(ui: OfferUI, offer: Offer): void {
   const { rewards, price, before } = offer;
   const sold = typeof price === 'object' && 'product' in price ? moneyOffer(price.product) : null;

@@ -13,62 +13,65 @@ import { askCount, askUse, confirmAction, confirmCost } from './ask';
 import { ShopPackageItemUtils } from './ShopPackageItemUtils';
 import { submit } from './tap';
 
-/** Something for real money. Its goods come with the seller's own broadcast. */
+/** Product for real money. The server delivers its goods with a broadcast of the selling feature. */
 export interface Sale {
   readonly product: number;
-  /** Who sells it; without one, the product itself says so. */
+  /** Feature that sells the product. Default: the one that the product itself names. */
   readonly payType?: CmdPayType;
-  /** What the seller calls it, most often a row of a design table. */
+  /** Id of the goods in the selling feature, mostly of a row in a design table. */
   readonly refId?: number;
 }
 
-/** So much VIP experience that she has to pay for, and how much she has. */
+/** Free for players who have paid enough real money. Both numbers are VIP experience, which comes with payments. */
 interface Charge {
   readonly charge: number;
   readonly charged: number;
 }
 
-/** Nothing, what was paid already, a film to its end, things, real money, or what was charged. */
+/** Kinds of prices: free, already paid, a rewarded video, items, a product for real money, or a total of payments. */
 export type Price = 'free' | 'claim' | 'ad' | { readonly items: readonly ItemVO[] } | Sale | Charge;
 
-/** What a product for real money says of itself. */
+/** Price and VIP experience of a product for real money. */
 export interface MoneyOffer {
-  /** As it is written: "¥6". */
+  /** Price with its currency, such as "¥6". */
   readonly price: string;
   readonly amount: number;
-  /** What it adds to her VIP experience, as that is written. */
+  /** VIP experience that comes with the product, as a text. */
   readonly vip: string;
 }
 
-/** Nothing when the product is not sold here. */
+/** Returns null if the product isn't sold here. */
 export const moneyOffer = (product: number): MoneyOffer | null => kitHooks.moneyOffer(product);
 
 interface Goods {
   readonly name: string;
-  /** Stands above it in place of its name. Questions go on calling it by that. */
+  /** Heading of the row, if it differs from `name`. Dialogs always use `name`. */
   readonly title?: string;
   readonly rewards: readonly ItemVO[];
-  /** How many can still be bought; without a limit, as many as she likes. */
+  /** How many can still be bought. Unlimited if not set. */
   readonly left?: number;
-  /** How many at once, where nothing limits them. */
+  /** Maximum of one purchase if `left` isn't set. */
   readonly atOnce?: number;
-  /** And how many she could buy at first, where that is told. */
+  /** How many could be bought at first, if that should be shown. */
   readonly most?: number;
-  /** What the limit is called: "每日限购". */
+  /** Label of the limit, such as "每日限购". */
   readonly limit?: string;
-  /** Stands in place of how many are left. */
+  /** Text in place of how many are left. */
   readonly note?: string;
-  /** Why it can't be bought yet. */
+  /** Why the pack can't be bought yet. A tap shows this reason. */
   readonly locked?: string;
-  /** Whether it calls for her; without this, what is free does. */
+  /** Whether the button has a badge. Default: only if the pack is free. */
   readonly calls?: boolean;
-  /** Asks before things are spent: whether, or how many to buy or to use. A question of its own comes before any price. */
+  /**
+   * Question before items are spent: whether to buy, or how many to buy or use. A function asks its own question,
+   * before any kind of price.
+   */
   readonly asks?: 'whether' | 'howMany' | 'howManyToUse' | (() => Promise<boolean>);
-  /** Asks before it is ordered for money. */
+  /** Asks for confirmation before a product is ordered for real money. */
   readonly asksForMoney?: boolean;
 }
 
-/** What is sold for money is ordered by itself; `buy` gets everything else. */
+/** Price of a pack and how it is bought. Products for real money are ordered automatically; other prices need `buy`. */
 export type Deal =
   { readonly price: Sale; readonly buy?: never } | { readonly price: Price; buy(count: number): Promise<unknown> };
 
@@ -76,7 +79,7 @@ export type Pack = Goods & Deal;
 
 const isSale = (price: Price): price is Sale => typeof price === 'object' && 'product' in price;
 
-/** Draws a pack and sells it by the kind of its price. Sold out comes before locked, locked before the price. */
+/** Fills the row of a pack and binds its button. "Sold out" takes precedence over "locked". */
 export function showPack(row: PackRow, pack: Pack): void {
   const { name, title = name, rewards, price, left, note, locked } = pack;
   ShopPackageItemUtils.showReward(row, rewards);
@@ -93,7 +96,7 @@ export function showPack(row: PackRow, pack: Pack): void {
 const leftText = ({ left, limit = '', most }: Goods): string =>
   left === undefined ? '' : `${limit}${left}${most === undefined ? '' : `/${most}`}`;
 
-/** True when nothing has to be paid any more. */
+/** Shows the price. Returns true if nothing has to be paid. */
 function showPrice(row: PackRow, price: Price): boolean {
   const { showExchange, showFree, showRecharge } = ShopPackageItemUtils;
   if (isSale(price)) showRecharge(row, price.product);
@@ -106,24 +109,26 @@ function showPrice(row: PackRow, price: Price): boolean {
   return false;
 }
 
-/** Where no films run, such packs are free. */
+/**
+ * Caption for packs without a price in items or money. Where there are no rewarded videos, packs that need one are
+ * free.
+ */
 function freeLabel(price: Price): string | undefined {
   if (price === 'claim') return Language.BtnText.Receive;
   return price === 'ad' && kitHooks.hasFilms() ? Language.watchFilm : undefined;
 }
 
 interface SaleWords {
-  /** What the button says; without it, the price alone. */
+  /** Formats the caption of the button. Default: the price alone. */
   readonly label?: (price: string) => string;
-  /** What the VIP experience that comes with it is written on. */
   readonly vip?: Label;
-  /** With its name, she is asked first. */
+  /** Name of the goods. If set, the player is asked for confirmation. */
   readonly name?: string;
-  /** It can be paid now. */
+  /** Called when the order has been created and can be paid. */
   readonly ordered?: (() => void) | undefined;
 }
 
-/** A button that sells one thing for money. Where its price isn't known, the button only says that something is sold. */
+/** Binds a button that sells a product for real money. Without a known price, its caption is only "buy". */
 export function showSale(button: Button, sale: Sale, { label, vip, name, ordered }: SaleWords = {}): void {
   const offer = ShopPackageItemUtils.soldAs(sale.product);
   button.label = offer ? (label?.(offer.price) ?? offer.price) : Language.p118;
@@ -133,19 +138,19 @@ export function showSale(button: Button, sale: Sale, { label, vip, name, ordered
   };
 }
 
-/** Orders something for money; with its name, after a question. True when it can be paid now. */
+/** Orders a product for real money, with a confirmation if `name` is set. Returns true if it can be paid now. */
 export async function order(control: Node, sale: Sale, name?: string): Promise<boolean> {
   const offer = moneyOffer(sale.product);
-  // Without an offer the order itself tells her so.
+  // The order itself shows an error if the product isn't sold here.
   if (name && offer && !(await confirmAction(StringUtil.format(Language.Lang.lb74, offer.price, '', name))))
     return false;
   return (await submit(control, () => kitHooks.order(sale))) ?? false;
 }
 
-/** What a tap on a pack does. */
+/** Buys a tapped pack, depending on the kind of its price. */
 export async function sell(control: Node, pack: Pack): Promise<void> {
   const { asks, asksForMoney, name, price } = pack;
-  // What isn't listed can't be ordered, so there is nothing to ask.
+  // Don't ask the player about a product that can't be ordered.
   const isListed = !isSale(price) || moneyOffer(price.product) !== null;
   if (isListed && typeof asks === 'function' && !(await asks())) return;
   if (isSale(price)) {

@@ -14,45 +14,45 @@ import type { Wardrobe } from '../cell/Outfits';
 import type { Ranked } from '../cell/RankRow';
 import { bindTabs } from './bindTabs';
 
-/** Somebody on a board. */
+/** Row of a ranking: a player, a guild or a server. */
 export interface Leader extends Ranked {
-  /** Asks what she wears. Without it, her name alone is shown. */
+  /** Requests the clothes that the player wears. Without it, only the name is shown. */
   clothes?(): Promise<readonly number[]>;
-  /** Asks for all that she saved to wear, where the frame has its `outfits`. */
+  /** Requests the player's saved outfits, for frames with `outfits`. */
   wardrobe?(): Promise<Wardrobe | null>;
-  /** The title that she bears. */
+  /** Id of the title that the player wears. */
   readonly honour?: number;
 }
 
 export interface Board {
-  /** The best first. */
+  /** Sorted by rank, best first. */
   readonly rows: readonly Leader[];
-  /** The player's own place; nothing on a board that doesn't tell. */
+  /** The player's own row; null if the ranking doesn't show it. */
   readonly own: Ranked | null;
-  /** She has heard that nobody is on it. */
+  /** A tip has already said that the ranking is empty, so the view doesn't repeat it. */
   readonly isTold?: boolean;
 }
 
 export interface RankKind {
   readonly label: string;
-  /** The path of its badge. */
+  /** Path of the tab's badge. */
   readonly badge?: string;
-  /** Why it can't be looked at yet. */
+  /** Why the ranking can't be viewed yet. */
   readonly closed?: string;
   load(): Promise<Board>;
 }
 
 /**
- * Fills a `rank` frame: a tab for each kind of board, its rows, the player's own, and whoever is chosen, dressed. An
- * answer for a tab that was left is dropped, and a board that is refused shows none of the others' rows. Gives what loads
- * the board again; whoever was chosen below the first stays so.
+ * Fills a `rank` frame: a tab for each ranking, its rows, the player's own row, and the figure of the selected player.
+ * Late responses for other tabs are ignored; a refused request empties the list. Returns a function that reloads the
+ * ranking. A row that the player has selected stays selected.
  */
 export function rankPage(ui: Node & RankUI, kinds: readonly RankKind[], first = 0): () => Promise<void> {
   const { list, outfits } = ui;
   let kind = kinds[first];
   let shown: RankKind | undefined;
   let asked = 0;
-  /** Whoever was chosen is so again, and wears it already. */
+  /** True while a reload selects the same row again, whose figure is already dressed. */
   let isDressed = false;
 
   const choose = (row: Leader | null): void => {
@@ -84,7 +84,7 @@ export function rankPage(ui: Node & RankUI, kinds: readonly RankKind[], first = 
     if (!board || mine !== asked || ui.destroyed) return;
     const before: Leader | null = shown === kind ? list.selectedItem : null;
     const at = before && idOf(before) ? board.rows.findIndex((row) => idOf(row) === idOf(before)) : -1;
-    // The first one was chosen by nobody: whoever leads now takes that place.
+    // The first row is selected by default, so a reload selects the new leader.
     const again = list.selectedIndex > 0 || at === 0 ? at : -1;
     shown = kind;
     isDressed = again >= 0;
@@ -108,38 +108,38 @@ export function rankPage(ui: Node & RankUI, kinds: readonly RankKind[], first = 
     const closed = (chosen: RankKind): string => chosen.closed ?? '';
     bindTabs(ui.tab, kinds, { label: ({ label }) => label, badge: ({ badge }) => badge, closed, select, first });
   } else if (kind) void select(kind);
-  // Many boards begin anew on a Monday.
+  // Reload at midnight: many rankings restart on Mondays.
   AppFacade.it.listen(ui, { [CmdCode.HourRefreshBc]: (hour) => void (hour === 0 && retryRequest(load, 2)) });
   return load;
 }
 
-/** Servers compete, too, and guilds of one server; a free place is nobody's. */
+/** Key to find a row again after a reload. Servers and guilds have no player id; an empty rank has no key. */
 const idOf = ({ name, playerId, serverId }: Leader): number | string | undefined =>
   playerId ?? (serverId && `${serverId} ${name}`);
 
 const placeText = (places: string | number): string => `${Language.p194}${places}${Language.p195}`;
 
-/** Her own place in words; 0 is none, which a board may say in words of its own. */
+/** Text for the player's own rank. `none` is shown for rank 0, which means unranked. */
 export const ownPlace = (place: number, none = Language.p174): string => (place > 0 ? placeText(place) : none);
 
-/** What some places win, written as the design tables do. */
+/** Rewards for a range of ranks, which is written as in design tables. */
 export interface Prize extends Omit<Band, 'claim'> {
-  /** What operators call these places; without it, their numbers are said. */
+  /** Label from the design tables. Default: the range of ranks. */
   readonly name?: string;
-  /** The player wins something else there, such as the president of a guild. */
+  /** Not for the player, even if the rank matches: presidents and members of a guild get different rewards. */
   readonly isForOthers?: boolean;
 }
 
-/** A row of the tables that most boards have. */
+/** Reads the design table row that most rankings use. */
 export const rankPrize = (row: { readonly rank: string; readonly reward: string }): Prize => ({
   places: row.rank,
   rewards: ItemUtils.design2itemList(row.reward),
 });
 
-/** Where nothing is claimed, the bands are all. */
+/** Rewards are only listed if `own` or `take` is missing. */
 interface Rewards {
   readonly bands: readonly Prize[];
-  /** The player's own place; 0 when she has none. */
+  /** The player's own rank; 0 for none. */
   readonly own?: number;
   readonly state?: 'open' | 'ready' | 'done';
   take?(): Promise<unknown>;
@@ -148,8 +148,8 @@ interface Rewards {
 const dueIn = (rows: readonly Band[]): number => rows.findIndex(({ claim }) => claim?.state === 'ready');
 
 /**
- * Lists in `bandRow`s what the places of a board win. Her own band can be claimed once the contest is over; then the
- * list begins near it.
+ * Lists the rewards of a ranking in `bandRow`s. After the contest, the player can claim those for the own rank, and the
+ * list scrolls to them.
  */
 export function rankRewards(list: List<Band>, { bands, own = 0, state = 'open', take }: Rewards): void {
   const before = dueIn(list.array);

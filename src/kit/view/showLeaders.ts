@@ -11,7 +11,7 @@ interface Place {
   readonly score: number | bigint;
 }
 
-/** Who led a board that has closed, a short line each. */
+/** Lists the best players of a ranking that has ended. */
 export function showLeaders(list: List, leaders: readonly Place[]): void {
   list.renderHandler = ({ lblRank, lblName, lblScore }: Line, index: number) => {
     const { rank, name, score } = leaders[index]!;

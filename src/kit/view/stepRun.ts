@@ -9,8 +9,8 @@ export interface StepRun {
 }
 
 /**
- * Unattended play: one step after the other, with a pause between, until `step` says false, is refused, or the owner is
- * gone. A step that is under way when the player stops it still ends. It is the last, unless she has gone on by then.
+ * Automatic play: repeats `step` with a pause in between, until it returns false, is refused, or the owner is
+ * destroyed. `stop` doesn't interrupt a running step. After a quick restart, play continues when that step has ended.
  */
 export function stepRun(owner: object, step: () => Promise<boolean>, pause: number): StepRun {
   let running = false;

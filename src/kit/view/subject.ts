@@ -5,7 +5,7 @@ import { showMiddle } from '../list/fitList';
 
 type Fact = readonly [name: string, value: string];
 
-/** Lists what there is to know of something, beside its picture. */
+/** Lists names and values, for example the details of a building. */
 export function showFacts(list: List, facts: readonly Fact[]): void {
   list.renderHandler = (cell: { lbKey: Label; lbValue: Label }, index: number) => {
     [cell.lbKey.text, cell.lbValue.text] = facts[index]!;
@@ -13,7 +13,7 @@ export function showFacts(list: List, facts: readonly Fact[]): void {
   list.array = facts;
 }
 
-/** Lists what it costs, side by side in the middle. What costs nothing has no such part. */
+/** Shows the items of a cost in the centre of a list. Without a cost, the list's parent is hidden. */
 export function showCost(list: List, cost: string): void {
   const items = ItemUtils.design2itemList(cost);
   showMiddle(list, items);

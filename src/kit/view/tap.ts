@@ -11,23 +11,23 @@ import { trackTap } from '../dialog/trackTap';
 
 const LOOK_MS = 500;
 
-/** A tap that opens a view, which is reported under the control; what opens by itself has none. */
+/** Opens a view. Pass the tapped control to log the tap for analytics; leave it out if the view opens without a tap. */
 export function pushView<V extends ViewRef>(control: Node | null | undefined, view: V, ...args: With<V>): void {
   if (control) trackTap(control, nameOf(view));
   ViewMgr.it.push(view, ...args);
 }
 
 /**
- * A tap that asks the server: reported under the control, and sent once until the answer came. Gives nothing when the
- * request was refused; the player has been told why.
+ * Sends a request after a tap and logs the tap for analytics. Ignores further taps on the control until the response
+ * arrives. Returns undefined if the tap was ignored or the request refused; the player has seen the reason.
  */
 export function submit<T>(control: Node, send: () => Promise<T>): Promise<T | undefined> {
   return sendOnce(control, () => SocketMgr.it.tappedOn(control, send));
 }
 
 /**
- * A tap that puts something else under her finger: other offers, or the next one in a list. She sees that before another
- * tap counts: on a quick line, a double tap paid twice, or sent away somebody whom she had not looked at.
+ * Like `submit`, for buttons that replace what the player sees, such as offers or the next row of a list. Ignores taps
+ * for another half second, so that a double tap doesn't pay twice or reject an unseen row.
  */
 export const askForOthers = <T>(control: Node, send: () => Promise<T>): Promise<T | undefined> =>
   submit(control, async () => {
@@ -37,8 +37,8 @@ export const askForOthers = <T>(control: Node, send: () => Promise<T>): Promise<
   });
 
 /**
- * A tap that sends words for others to read, once they have been checked: as they were when she tapped, and not if she
- * has left meanwhile. Words that nobody may read are told to her, and to `unfit`.
+ * Checks texts for forbidden words, then sends them as they were at the tap. Sends nothing if the control was destroyed
+ * during the check. If a text is rejected, shows a tip and calls `unfit`.
  */
 export function askWords<T, W extends readonly string[]>(
   control: Node,

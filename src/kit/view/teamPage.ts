@@ -8,26 +8,26 @@ import { submit } from './tap';
 
 export interface Member extends Partner {
   readonly power: number;
-  /** At work elsewhere: one key leaves her there. */
+  /** Works elsewhere. The button that fills the team leaves out such partners. */
   readonly isAway?: boolean;
 }
 
 export interface Team {
-  /** Everybody who can be chosen, the best first. */
+  /** All partners to choose from, best first. */
   readonly partners: readonly Member[];
   readonly size: number;
   readonly chosen?: readonly number[];
-  /** Asked before somebody joins; tells the player why not. */
+  /** Checks whether a partner may join. Shows the player the reason if not. */
   allows?(partner: Member): boolean | Promise<boolean>;
-  /** Hears who is in the team, at first and with each change. */
+  /** Called with the members' ids at first and after each change. */
   changed?(chosen: readonly number[]): void;
-  /** With a place for each, 0 for an empty one. */
+  /** Receives an id for each slot, 0 for an empty one. */
   save(places: readonly number[]): Promise<unknown>;
 }
 
 type TeamView = Node & TeamUI & { readonly btnOK: Button };
 
-/** Fills a `team` frame: a tap puts a partner into the team or takes her out, one key takes the best who are free. */
+/** Fills a `team` frame: a tap adds or removes a partner, and a button fills the team with the best available ones. */
 export function teamPage(ui: TeamView, { partners, size, chosen, allows, changed, save }: Team): void {
   const byId = new Map(partners.map((partner) => [partner.talentId, partner]));
   let team = new LineUp(size, chosen);

@@ -1,7 +1,10 @@
 import { ViewMgr } from '#framework/view/ViewMgr';
 import type { ViewName } from '#framework/view/Views';
 
-/** For news after which some views have nothing to show or to ask any more. The upper ones come first. */
+/**
+ * Returns a function that closes the given views, for broadcasts after which they are obsolete. List the topmost view
+ * first.
+ */
 export const viewCloser =
   (...names: readonly ViewName[]) =>
   (): void => {

@@ -6,9 +6,9 @@ import { BehaviorManager } from './BehaviorManager';
 
 export enum EActorType {
   None = 0,
-  /** The player's own figure. */
+  /** The player's character */
   Lead = 1,
-  /** Customers and staff of the shops. */
+  /** Customers and staff of the shops */
   Industry = 2,
 }
 
@@ -18,7 +18,7 @@ export enum EActorState {
   Walk = 2,
 }
 
-/** The animation of each state. */
+/** Animation of each state. */
 export const ActorState: Readonly<Record<EActorState, string>> = {
   [EActorState.Idle]: 'idle',
   [EActorState.Move]: 'move',
@@ -30,28 +30,28 @@ export enum ActorDirection {
   Right = 1,
 }
 
-/** What a scene knows of an actor. */
+/** Data that a scene passes to an actor. */
 export interface ActorVO {
   readonly type: EActorType;
   readonly refId: number;
-  /** The view that the actor belongs to. */
+  /** Name of the view that shows the actor. */
   readonly mediatorName: string;
   readonly loadedCallback?: (actor: Actor) => void;
-  /** The scene's own. */
+  /** Custom data of the scene. */
   data?: unknown;
   uniqueId?: string;
 }
 
-/** Customer events whose people never stand still. */
+/** Customer events (`refId`) whose actors play the walk animation even when idle. */
 const RESTLESS = [210, 212];
 
-/** Somebody who walks about a map and acts. Its own kind says what it looks like. */
+/** Animated character that walks on a map and runs behaviours. Subclasses define the skeleton. */
 export class Actor extends Node {
   readonly behaviorMgr = new BehaviorManager(this);
   readonly initSpeed = 130;
-  /** Points a second. */
+  /** In pixels per second. */
   speed = this.initSpeed;
-  /** On which it walks; its place says so. */
+  /** Map that the actor walks on. Set by the scene. */
   map: MapFacade | null = null;
   protected record: ActorVO | null = null;
   protected extInfo: unknown;
@@ -68,7 +68,7 @@ export class Actor extends Node {
     this.skeleton = this.addChild(new Skeleton());
     this.skeleton.load(path, (skeleton: Skeleton) => {
       if (!skeleton.isLoaded) return;
-      // It may have begun to act before its looks came.
+      // A behaviour may have started an animation while the skeleton was loading.
       if (!this.animation) this.changeState(EActorState.Idle);
       vo.loadedCallback?.(this);
     });
@@ -78,12 +78,12 @@ export class Actor extends Node {
     return this.record;
   }
 
-  /** The skeleton file; nobody is seen without one. */
+  /** Path of the skeleton file. Without one, the actor is invisible. */
   getUrl(): string {
     return '';
   }
 
-  /** A kind's own preparations, before its looks are loaded. */
+  /** Prepares a subclass before its skeleton is loaded. */
   protected init(): void {}
 
   changeState(state: EActorState): void {
@@ -105,7 +105,7 @@ export class Actor extends Node {
     this.skeleton?.scale(x, y);
   }
 
-  /** Of the figure alone: what it says stays readable. */
+  /** Changes only the skeleton, so that speech bubbles stay opaque. */
   setAlpha(alpha: number): void {
     if (this.skeleton) this.skeleton.alpha = alpha;
   }
@@ -115,7 +115,7 @@ export class Actor extends Node {
     const isLoaded = this.skeleton?.isLoaded;
     this.skeleton?.destroy();
     this.skeleton = null;
-    // Stays as long as others look the same. One that is still on its way may be awaited by others.
+    // The loader keeps the file while other actors use it. Don't clear it while it is loading: others may wait for it.
     if (isLoaded) loader.clear(this.getUrl());
   }
 }

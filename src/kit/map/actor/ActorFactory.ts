@@ -12,7 +12,7 @@ const kinds = new Map<EActorType, new () => Actor>([
 ]);
 
 export const ActorFactory = {
-  /** Features bring kinds of their own. */
+  /** Registers the class for an actor type. Features add their own types. */
   register(type: EActorType, kind: new () => Actor): void {
     kinds.set(type, kind);
   },

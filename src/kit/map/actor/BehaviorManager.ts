@@ -3,7 +3,7 @@ import { GameLog } from '#framework/log/loggers';
 import type { Actor } from './Actor';
 import { type BaseBehavior, EBehaviorType } from './behaviors';
 
-/** One behaviour at a time. */
+/** Starts an actor's behaviours and keeps track of the latest one. */
 export class BehaviorManager {
   private current: BaseBehavior | null = null;
 
@@ -13,7 +13,7 @@ export class BehaviorManager {
     return this.current?.type ?? null;
   }
 
-  /** Starts it, unless one of its type is still running. One of another type goes on beside it to its own end. */
+  /** Starts a behaviour, unless one of the same type is running. A running one of another type isn't stopped. */
   add(behavior: BaseBehavior): void {
     if (this.owner.destroyed) return;
     if (this.current?.isFinish) this.current = null;
@@ -25,7 +25,7 @@ export class BehaviorManager {
     behavior.start(this.owner);
   }
 
-  /** Ends the behaviour without a word. */
+  /** Stops the current behaviour without `BehaviorFinish`. */
   clear(): void {
     this.current?.clear();
     this.current = null;

@@ -27,10 +27,10 @@ export enum EBehaviorType {
 }
 
 const MONEY = 200012;
-/** Over the head of a figure. */
+/** Position of a speech bubble above the actor's head. */
 const BUBBLE = { x: -20, y: -150 };
 
-/** Something that an actor does until it is over, which the scene hears as `BehaviorFinish` with the actor's record. */
+/** Timed action of an actor. Sends `BehaviorFinish` with the actor's record when it ends. */
 export abstract class BaseBehavior {
   abstract readonly type: EBehaviorType;
   isFinish = false;
@@ -44,7 +44,7 @@ export abstract class BaseBehavior {
 
   protected abstract begin(owner: Actor): void;
 
-  /** Ends timers and takes away what is shown. */
+  /** Clears timers and removes the speech bubble or icon. */
   clear(): void {
     clock.clearAll(this);
     this.show(null);
@@ -67,12 +67,12 @@ export abstract class BaseBehavior {
     });
   }
 
-  /** Beside the actor, in place of what was there. */
+  /** Shows a node beside the actor, and removes the previous one. */
   protected show(node: Node | null, x = 0, y = 0): void {
     this.shown?.destroy();
     this.shown = node;
     if (!node || !this.owner) return;
-    // However small people are, what they say is legible. Nobody reads mirror writing.
+    // Undo the actor's scale and mirroring, so that text stays readable.
     const size = 1 / Math.abs(this.owner.scaleY);
     node.scale(this.owner.scaleX < 0 ? -size : size, size);
     this.owner.addChild(node).pos(x, y - node.height * (size - 1));
@@ -80,12 +80,12 @@ export abstract class BaseBehavior {
 
   protected say(text: string): void {
     const bubble = speechBubble(text);
-    // Grows upwards, away from the face.
+    // Longer texts grow upwards, away from the face.
     this.show(bubble, BUBBLE.x, BUBBLE.y + BUBBLE_HEIGHT - bubble.height);
   }
 }
 
-/** Walks along a path. Without one it is over at once. */
+/** Walks along a path of map positions. Without a path, it ends in the next frame. */
 export class MoveBehavior extends BaseBehavior {
   readonly type = EBehaviorType.Move;
 
@@ -98,7 +98,8 @@ export class MoveBehavior extends BaseBehavior {
       owner.changeState(EActorState.Walk);
       this.face(owner);
     }
-    // Also with nowhere to go, the end comes with the next frame: who answers it with another way can't run in circles.
+    // Even without a path, end in the next frame: a listener that responds with another walk would cause an endless
+    // loop.
     clock.frameLoop(1, this, this.step);
   }
 
@@ -182,7 +183,7 @@ export class CheckOutBehavior extends BaseBehavior {
   }
 }
 
-/** Plays an animation of the tables for ten seconds, and says something at first. */
+/** Plays an animation for ten seconds, with an optional text during the first three. */
 export class ActionBehavior extends BaseBehavior {
   readonly type: EBehaviorType = EBehaviorType.Action;
 

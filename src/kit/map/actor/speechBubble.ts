@@ -1,10 +1,11 @@
 import { BuildingBubbleItemUI } from '#ui/kit/map/BuildingBubbleItem';
 
-/** Of a bubble with one line. Its picture hangs above its own place. */
+/**
+ * Height of a bubble with one line. The picture lies above the node's position: move the node up by any extra height.
+ */
 export const BUBBLE_HEIGHT = 60;
 const MARGIN = 20;
 
-/** What somebody says. The bubble grows with it. */
 export function speechBubble(text: string): BuildingBubbleItemUI {
   const bubble = new BuildingBubbleItemUI();
   bubble.lbContent.text = text;
