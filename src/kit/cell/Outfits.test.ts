@@ -22,7 +22,7 @@ function open() {
   return { box, worn };
 }
 
-it('goes from outfit to outfit by itself, until a finger leads', async () => {
+it('changes outfits every three seconds until the player uses an arrow', async () => {
   const { box, worn } = open();
   await box.show(Promise.resolve(wardrobe(1, RED, BLUE, GREEN)));
   threeSeconds();
@@ -44,14 +44,14 @@ it.each([
   expect([worn, box.visible]).toEqual([[first], hasArrows]);
 });
 
-it('begins with the first outfit of whom it shows next', async () => {
+it('returns to the first outfit when there is no wardrobe to show', async () => {
   const { box } = open();
   await box.show(Promise.resolve(wardrobe(1, RED, BLUE)));
   await box.show(null);
   expect(box.current).toBe(0);
 });
 
-it('shows only whom the player chose last, whatever comes later', async () => {
+it('ignores a wardrobe that arrives after a newer one', async () => {
   const { box, worn } = open();
   const answers: ((one: Wardrobe) => void)[] = [];
   for (let i = 0; i < 2; i++) void box.show(new Promise((done) => answers.push(done)));

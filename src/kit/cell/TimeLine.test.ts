@@ -10,7 +10,7 @@ import { TimeLine } from './TimeLine';
 
 beforeAll(setUpViews);
 
-it('begins the next week on a screen that was left open', () => {
+it('restarts the weekly countdown when a new week begins', () => {
   const line = new TimeLine();
   TimerManager.instance.syncTime(weekEnd() - 2 * Second);
   line.untilMonday();
@@ -20,7 +20,7 @@ it('begins the next week on a screen that was left open', () => {
   line.destroy();
 });
 
-it('says that something is over, from the start or once it is', () => {
+it('shows that a deadline has passed', () => {
   const now = TimerUtils.serverTime;
   const [past, soon] = [now - Day, now + Second].map((end) => {
     const line = new TimeLine();

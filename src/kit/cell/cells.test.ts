@@ -58,7 +58,7 @@ beforeAll(async () => {
 const build = <T>(scene: SceneSource): Node & T =>
   stage.addChild(buildNode(expand(scene, (name) => scenes.get(name) ?? null))) as Node & T;
 
-it.each(Object.entries(sampleRows))('a %s shows its row, as wide as its list lets it be', async (frame, rows) => {
+it.each(Object.entries(sampleRows))('renders samples of %s within the width of the list', async (frame, rows) => {
   const failed = vi.spyOn(hooks, 'failed').mockImplementation(() => {});
   const columns = ['tile', 'partnerCard'].includes(frame) ? 3 : 1;
   const ui = build<{ list: List }>({ shell: 'dialog', body: 'list', cell: frame, columns, height: 900 });
@@ -70,7 +70,7 @@ it.each(Object.entries(sampleRows))('a %s shows its row, as wide as its list let
   ui.destroy();
 });
 
-it('says beside four rewards who holds a place, in letters that can be read and within the row', async () => {
+it('keeps the note of a band row readable beside four rewards', async () => {
   const cell = { frame: 'bandRow', width: 592 };
   const ui = build<{ list: List }>({ shell: 'dialog', body: 'list', cell, height: 900 });
   const rewards = [1, 2, 3, 4].map((count) => new ItemVO(100002, count));
@@ -82,7 +82,7 @@ it('says beside four rewards who holds a place, in letters that can be read and 
   ui.destroy();
 });
 
-it('a scene holds several of one fragment, each with its own values, and names what is in them', () => {
+it('builds two price tags from one frame, each with its own settings', () => {
   const ui = build<{ now: PriceTag; before: PriceTag; lbBefore: Label }>({
     names: { 'before.lbCount': 'lbBefore' },
     children: [
@@ -100,14 +100,14 @@ it('a scene holds several of one fragment, each with its own values, and names w
   ui.destroy();
 });
 
-it('calls a part of a screen by its scene: minifiers rename classes', () => {
+it('names a row after its scene, because minifiers rename classes', () => {
   expect([new PackRow(), new (class a extends PersonRow {})()].map((row) => row.$varName)).toEqual([
     'PackRow',
     'PersonRow',
   ]);
 });
 
-it('ticks a box once the choice is kept, also when that takes a while', async () => {
+it('checks a tick box only after the setting is stored', async () => {
   let isOn = false;
   const box = new TickBox();
   box.bind({
@@ -122,7 +122,7 @@ it('ticks a box once the choice is kept, also when that takes a while', async ()
   await driver.until(() => box.check.selected);
 });
 
-it('the value of a fact leaves room for what is gained', async () => {
+it("keeps a fact card's value apart from its gain", async () => {
   const ui = build<{ card: FactCard }>({ width: 341, children: [{ frame: 'factCard', var: 'card' }] });
   const { card } = ui;
   card.show({ name: '耐心', icon: '', value: '16800-25200', gain: '16800-25200' });
@@ -132,7 +132,7 @@ it('the value of a fact leaves room for what is gained', async () => {
   ui.destroy();
 });
 
-it('many rewards leave room for what they are for', async () => {
+it("keeps room for a claim row's label beside many rewards", async () => {
   const ui = build<{ row: ClaimRow }>({ width: 690, children: [{ frame: 'claimRow', var: 'row' }] });
   const rewards = Array.from({ length: 5 }, () => new ItemVO(100002, 5));
   ui.row.dataSource = { label: '谈成两桩生意', state: 'open', now: 0, goal: 2, rewards, take: async () => {} };
@@ -141,7 +141,7 @@ it('many rewards leave room for what they are for', async () => {
   ui.destroy();
 });
 
-it('a long task wraps before its letters get smaller, and stays within its row', async () => {
+it("wraps a claim row's long label and keeps it within the row", async () => {
   const ui = build<{ row: ClaimRow }>({ width: 690, children: [{ frame: 'claimRow', var: 'row' }] });
   const rewards = Array.from({ length: 3 }, () => new ItemVO(100002, 5));
   const label = '累计在梅街的任意一家商铺里招待二百位客人';

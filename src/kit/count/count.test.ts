@@ -28,11 +28,11 @@ it.each([
   [{ price: 0, max: 0 }, 99],
   [{ price: 10, money: 20, fixed: 5, max: 8 }, 5],
   [{ price: 10, money: 20, fixed: 9, max: 8 }, 8],
-])('%j allows %i', (purse, count) => {
+])('limits the count for %j to %i', (purse, count) => {
   expect(selectable(purse)).toBe(count);
 });
 
-it('stays within what can be paid, and tells what it costs', async () => {
+it('limits the count to what the player can afford, and shows the total price', async () => {
   ItemProxy.re.setItemNum(DIAMONDS, 250);
   const bought: number[] = [];
   const buy = (count: number) => void bought.push(count);
@@ -64,7 +64,7 @@ it.each([
   ['btnOK', 1],
   ['btnCancel', 0],
   ['btnClose', 0],
-])('takes %s for %i of the goods', async (button, count) => {
+])('closes a count question with %s and returns %i', async (button, count) => {
   ItemProxy.re.setItemNum(DIAMONDS, 250);
   const asked = askCount({ goods, price: new ItemVO(DIAMONDS, 10), max: 5 });
   await driver.tap(`CommonBuyConfirmDialog2/${button}`);
@@ -79,7 +79,7 @@ it.each([
   ['btnConfirm', true],
   ['btnCancel', false],
   ['btnClose', false],
-])('takes %s for %s to a price', async (button, pays) => {
+])('closes a cost question with %s and returns %s', async (button, pays) => {
   ItemProxy.re.setItemNum(DIAMONDS, 250);
   const asked = confirmCost([new ItemVO(DIAMONDS, 10)], 'One more?');
   await driver.tap(`CommonAlertDialog/${button}`);

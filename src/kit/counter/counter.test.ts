@@ -37,7 +37,7 @@ const show = (itemId: number, count: number): string => {
   return counter.lbCount.text;
 };
 
-it('shows what comes back by itself against its limit', () => {
+it('shows the limit of items that are restored over time', () => {
   expect(show(id.DOLLAR, 123_456)).toBe('12.3万');
   const closed = vi.spyOn(gameHooks, 'functionClosed').mockReturnValue('达到19级后开启');
   expect(show(id.HOUSE_CONTRACT, 3)).toBe('3/5');
@@ -50,7 +50,7 @@ it.each([
   ['none', null, '0/5', '0/5'],
   ['one that is over', -60, '0/8', '0/5'],
   ['one that lasts', 60, '0/8', '0/8'],
-])('counts privileges towards the limit: %s', (_, ends, investments, postcards) => {
+])('adds privileges to the limit: %s', (_, ends, investments, postcards) => {
   vi.spyOn(ConstantRefMgr.it, 'getConstantRefById').mockImplementation((key) => ({
     constantRefId: String(key),
     value: '3',
@@ -59,7 +59,7 @@ it.each([
   expect([show(id.INJECTION_NUM, 0), show(id.POSTCARD, 0)]).toEqual([investments, postcards]);
 });
 
-it('follows money that grows between two messages, and limits that rise with her', () => {
+it('follows income between server messages, and limits that rise', () => {
   show(id.DOLLAR, 100);
   ItemProxy.re.setItemNum(id.DOLLAR, 50);
   for (let i = 0; i < 50; i++) clock.step(16);
@@ -71,7 +71,7 @@ it('follows money that grows between two messages, and limits that rise with her
   more.mockRestore();
 });
 
-it('runs to what the server says, and tells by its colour that the number rose or fell', () => {
+it('animates a changed number and colours it for a moment', () => {
   show(id.DOLLAR, 100);
   const plain = counter.lbCount.color;
   const change = (by: number): string => {
@@ -90,7 +90,7 @@ it('runs to what the server says, and tells by its colour that the number rose o
   expect(counter.lbCount.color).toBe(plain);
 });
 
-it('leads to where there is more', async () => {
+it('opens where to get more of the item when tapped', async () => {
   const info = vi.spyOn(dataHooks, 'showItemInfo');
   const money = vi.fn();
   kitHooks.counterTaps.set(id.DOLLAR, money);
@@ -101,7 +101,7 @@ it('leads to where there is more', async () => {
   expect([money.mock.calls.length, info.mock.calls.map(([item]) => item.itemRefId)]).toEqual([1, [id.DIAMONDS]]);
 });
 
-it('shakes and flashes for a moment when there is too little for a price', () => {
+it("shakes and flashes when the player can't afford a price", () => {
   show(id.DOLLAR, 100);
   const state = () => [counter.imgItem.sway.x !== 0, counter.filters.length];
   const ask = (count: number): void => {

@@ -15,7 +15,7 @@ beforeEach(() => {
   done.length = 0;
 });
 
-it('shows and does what was asked last', async () => {
+it('shows the newest question and runs its handler', async () => {
   await driver.open('CommonAlertDialog', { content: 'Sell?', confirm: act('sell'), cancel: act('keep') });
   await driver.open('CommonAlertDialog', { content: 'Buy?', confirm: act('buy'), title: 'Shop' });
   expect(ViewMgr.it.getTop()!.view).toMatchObject({
@@ -26,14 +26,14 @@ it('shows and does what was asked last', async () => {
   expect(done).toEqual(['buy']);
 });
 
-it('forgets its actions when the player is sent back to the login', async () => {
+it('ignores its handlers after the player was sent back to the login', async () => {
   await driver.open('CommonAlertDialog', { content: 'Sell?', confirm: act('sell') });
   AppFacade.it.sendNotification(NotifyName.OPEN_LOGIN_VIEW);
   await driver.tap('btnConfirm');
   expect([driver.views(), done]).toEqual([[], []]);
 });
 
-it('can be confirmed only when the seconds are over', async () => {
+it('enables the button of a timer alert only after the countdown', async () => {
   await driver.open('CommonTimerAlertDialog', {
     content: 'Leave?',
     confirm: act('left'),
@@ -54,7 +54,7 @@ it.each([
   ['btnConfirm', 'confirm'],
   ['btnCancel', 'cancel'],
   ['btnClose', 'neither'],
-])('a question always ends: %s is "%s"', async (button, answer) => {
+])('resolves a tap on %s to "%s"', async (button, answer) => {
   const asked = askWhich({ content: 'All of them?', confirmTitle: 'All', cancelTitle: 'Only this one' });
   await driver.settle();
   await driver.tap(button);
@@ -74,7 +74,7 @@ it.each([
   expect(driver.views()).toEqual(left);
 });
 
-it('a question ends also when another takes its place', async () => {
+it('resolves a question to "neither" when another one replaces it', async () => {
   const answers: string[] = [];
   for (const content of ['All of them?', 'Only this one?']) {
     void askWhich({ content }).then((answer) => answers.push(answer));

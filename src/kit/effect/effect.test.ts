@@ -38,13 +38,13 @@ beforeEach(() => {
   parent = LayerMgr.it.topLayer.addChild(new Node());
 });
 
-describe('an effect', () => {
+describe('effects', () => {
   it.each([
     ['skeleton', 'burst', 940, EffectHelper.playSpine],
     ['skeleton without a file', 'gone', 0, EffectHelper.playSpine],
     ['animation', 'burst', 440, EffectHelper.playOnceAtlas],
     ['animation without a file', 'gone', 0, EffectHelper.playOnceAtlas],
-  ])('%s ends once, after its length, and leaves nothing', async (_, name, length, play) => {
+  ])('removes a %s at its end and calls `ended` once', async (_, name, length, play) => {
     const nodes = nodeCount();
     const ended = vi.fn();
     play(EffectParams.create(name, { x: 3, y: 4 }), parent, ended);
@@ -57,7 +57,7 @@ describe('an effect', () => {
     expect(nodeCount()).toBe(nodes);
   });
 
-  it('may rest between its rounds, for as long as its node is there', async () => {
+  it('pauses an animation between rounds until its parent is destroyed', async () => {
     const effect = AniMgr.it.addAni('burst', parent, 300);
     await loader.idle();
     pass(300);
@@ -70,7 +70,7 @@ describe('an effect', () => {
     expect(effect.destroyed).toBe(true);
   });
 
-  it('that waits for its files is not begun for a node that is gone', async () => {
+  it('starts nothing if the parent is destroyed while files load', async () => {
     EffectHelper.playSpineBatch([EffectParams.create('burst', { x: 0, y: 0 }, '', true)], parent);
     parent.destroy();
     const nodes = nodeCount();
@@ -78,7 +78,7 @@ describe('an effect', () => {
     expect(nodeCount()).toBe(nodes);
   });
 
-  it('that loops is put on a node once', async () => {
+  it('adds a looping animation to a node only once', async () => {
     for (let i = 0; i < 2; i++) EffectHelper.putAtlasEffect('burst', parent, { x: 0, y: 0 }, 2);
     await loader.idle();
     pass(2000);
@@ -86,7 +86,7 @@ describe('an effect', () => {
   });
 });
 
-it('a firework without a file opens the screen again and goes on', async () => {
+it("unblocks taps and continues if a firework's file is missing", async () => {
   const lock = vi.spyOn(ViewMgr.it, 'enableLock');
   const ended = vi.fn();
   FireWorksEffectUtils.addBigFireWork(ended);
@@ -100,7 +100,7 @@ it.each([
   ['everywhere', ShakeSpriteDirection.ALL, true, true],
   ['up and down', ShakeSpriteDirection.UpAndDown, false, true],
   ['from side to side', ShakeSpriteDirection.LeftAndRight, true, false],
-])('a blow shakes a node %s, and lets it stand as before', (_, direction, across, along) => {
+])('shakes a node %s and returns it to its position', (_, direction, across, along) => {
   const set = vi.spyOn(parent.sway, 'set');
   ShakeUtils.shakeSprite(parent, false, 3, direction);
   pass(1000);
@@ -109,7 +109,7 @@ it.each([
   expect(offsets.at(-1)).toEqual({ x: 0, y: 0 });
 });
 
-it('rocks a node for a while and sets it upright', () => {
+it('swings a node for a while, then sets it upright', () => {
   ShakeUtils.shake(parent, -3, 5, 1000);
   const angles = Array.from({ length: 5 }, () => {
     clock.step(250);
@@ -118,7 +118,7 @@ it('rocks a node for a while and sets it upright', () => {
   expect(angles).toEqual([-3, 5, -3, 0, 0]);
 });
 
-it('a bar that gains several levels runs through each, jumps for somebody else, and ends with its view', () => {
+it("animates a progress bar through each level, but not to another owner's progress", () => {
   const shown: string[] = [];
   const show = (of: string, level: number, current: number): void => {
     shown.length = 0;

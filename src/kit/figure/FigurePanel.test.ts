@@ -6,7 +6,7 @@ import { kitHooks } from '../hooks';
 import { FigurePanel } from './FigurePanel';
 import { SpineSkeletonEx } from './SpineSkeletonEx';
 
-it('wears what was asked for last, on its ground, though the answer for an earlier suit comes later', async () => {
+it('wears the newest clothes, even if those of an older suit arrive later', async () => {
   const worn = vi.spyOn(SpineSkeletonEx.prototype, 'wear').mockReturnThis();
   vi.spyOn(SpineSkeletonEx.prototype, 'loadAni').mockReturnThis();
   let answer: (clothes: number[]) => void = () => {};
@@ -30,7 +30,7 @@ it('wears what was asked for last, on its ground, though the answer for an earli
   panel.destroy();
 });
 
-it('shows nobody before her clothes have come', async () => {
+it('hides the figure until its clothes are loaded', async () => {
   vi.spyOn(SpineSkeletonEx.prototype, 'loadAni').mockReturnThis();
   const wear = vi.spyOn(SpineSkeletonEx.prototype, 'wear').mockReturnThis();
   const panel = new FigurePanel();

@@ -71,8 +71,8 @@ beforeEach(async () => {
 const slots = (): string[] => (figure as Seen).slots;
 const wear = (...paths: string[]): Promise<void> => new Promise((done) => figure.wear(paths, done));
 
-describe('a dressed figure', () => {
-  it('wears exactly the chosen parts, in the order that the body gives', async () => {
+describe('dressed figure', () => {
+  it("wears exactly the chosen parts, in the body's drawing order", async () => {
     await wear('dress/sk.txt', 'wig/sk.txt');
     expect(slots()).toEqual(['wig', 'body', 'dress']);
     await wear('dress/sk.txt');
@@ -81,7 +81,7 @@ describe('a dressed figure', () => {
     expect(slots()).toEqual(['body', 'hair']);
   });
 
-  it("lets a part move its own bones and the body's named ones, but never the common ones", async () => {
+  it("lets a part animate named bones, but not the body's common ones", async () => {
     await wear('wig/sk.txt');
     clock.step(1500);
     expect(figure.duration).toBe(3000);
@@ -93,7 +93,7 @@ describe('a dressed figure', () => {
     expect(figure.boneAt('hand')!.y).toBeCloseTo(0);
   });
 
-  it('shows the last of many quick choices once, answers each, and keeps nothing else', async () => {
+  it('shows only the last of many quick changes, and calls every callback once', async () => {
     const done = vi.fn();
     for (let i = 0; i < 20; i++) figure.wear([i % 2 ? 'dress/sk.txt' : 'late/sk.txt', 'wig/sk.txt'], done);
     await vi.waitFor(() => expect(done).toHaveBeenCalledTimes(20));
@@ -105,7 +105,7 @@ describe('a dressed figure', () => {
     expect(users()).toEqual([0, 0, 0, 0]);
   });
 
-  it('keeps the old clothes on until the new ones have come, and answers when they never do', async () => {
+  it('keeps the old clothes until all new files are loaded or have failed', async () => {
     await wear('dress/sk.txt');
     const done = vi.fn();
     figure.wear(['wig/sk.txt', 'late/sk.txt'], done);
@@ -116,7 +116,7 @@ describe('a dressed figure', () => {
     expect([figure.parts, done.mock.calls.length]).toEqual([['wig/sk.txt'], 1]);
   });
 
-  it('answers when a part is taken off while it loads', async () => {
+  it('calls the callback when a part is removed while it loads', async () => {
     const done = vi.fn();
     figure.changeParts(['late/sk.txt'], done);
     figure.clearParts(['late/sk.txt']);
@@ -126,14 +126,14 @@ describe('a dressed figure', () => {
     expect(figure.parts).toEqual([]);
   });
 
-  it('refuses parts when it is fixed', () => {
+  it('throws if parts of a fixed figure are changed', () => {
     figure.loadAni('body/sk.txt', null, false, true);
     expect(() => figure.changeParts(['dress/sk.txt'])).toThrow('Can not change part in fixed mode');
   });
 });
 
-describe('files of clothes', () => {
-  it('go when nobody has worn them for five minutes, at once when forced, and never while they are worn', async () => {
+describe('clothing files', () => {
+  it('are freed after five minutes without use, or at once if forced', async () => {
     SpineManager.doNotRelease('body/sk.txt');
     await wear('dress/sk.txt', 'wig/sk.txt');
     await wear('wig/sk.txt');
@@ -150,7 +150,7 @@ describe('files of clothes', () => {
     expect(loader.paths).toEqual(['body/sk.png', 'body/sk.txt']);
   });
 
-  it('go sooner when too many others were worn since', async () => {
+  it('are freed earlier if there are too many unused ones', async () => {
     const { mostUnused } = SpineManager;
     onTestFinished(() => void (SpineManager.mostUnused = mostUnused));
     await wear('dress/sk.txt');
@@ -162,7 +162,7 @@ describe('files of clothes', () => {
     expect(loader.get('wig/sk.txt')).toBeNull();
   });
 
-  it('go when pictures need their room, but not while they are worn', async () => {
+  it('are freed when pictures need the memory, unless they are worn', async () => {
     await wear('dress/sk.txt', 'wig/sk.txt');
     await wear('wig/sk.txt');
     SpineManager.releaseRes();
@@ -170,7 +170,7 @@ describe('files of clothes', () => {
     expect([loader.get('dress/sk.txt'), loader.get('wig/sk.txt')]).toEqual([null, expect.anything()]);
   });
 
-  it('go also when they came after the figure had left', async () => {
+  it('are freed even if they were loaded after the figure was destroyed', async () => {
     figure.wear(['dress/sk.txt']);
     figure.destroy();
     await vi.waitFor(() => expect(loader.get('dress/sk.txt')).not.toBeNull());

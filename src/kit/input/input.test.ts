@@ -35,8 +35,8 @@ function drag(...[start, ...way]: readonly (readonly [x: number, y: number])[]):
 
 const place = ({ x, y, scaleX }: Node): number[] => [x, y, scaleX].map((value) => Math.round(value * 100) / 100);
 
-describe('a pressed control', () => {
-  it('shrinks around its middle until the finger leaves it', () => {
+describe('pressed control', () => {
+  it('shrinks around its centre until the finger leaves it', () => {
     ClickEffect.register(box);
     stage.pointer('down', 50, 20);
     expect(place(box)).toEqual([15, 12, 0.9]);
@@ -45,7 +45,7 @@ describe('a pressed control', () => {
     stage.pointer('up', 400, 400);
   });
 
-  it('bounces back to its size, however often it is tapped and whatever is tapped next', () => {
+  it('returns to its size after repeated taps, or a tap on another control', () => {
     const other = LayerMgr.it.uiLayer.addChild(new Node().size(10, 10));
     for (let i = 0; i < 3; i++) {
       ClickUtils.onClickScale(box);
@@ -58,7 +58,7 @@ describe('a pressed control', () => {
   });
 });
 
-it('a swipe leads on or back, and is measured from its own start', () => {
+it('detects swipes to both sides that begin and end on the node', () => {
   const turned: string[] = [];
   box.size(700, 300);
   const swipe = new LeftRightScrollHelper(
@@ -76,7 +76,7 @@ it('a swipe leads on or back, and is measured from its own start', () => {
   expect(turned).toEqual(['on', 'back']);
 });
 
-it('a lock that is renewed lasts from then on', () => {
+it('restarts the time when taps are blocked again', () => {
   const tapped = vi.fn();
   box.on('click', null, tapped);
   LockManager.it.lockTime(300);
@@ -90,7 +90,7 @@ it('a lock that is renewed lasts from then on', () => {
   expect(tapped).toHaveBeenCalledOnce();
 });
 
-it('the joystick tells the way of the finger, wherever that goes', () => {
+it("reports the joystick's direction even if the finger leaves the pad", () => {
   const told: unknown[] = [];
   for (const name of [NotifyName.Joystick_Moving, NotifyName.Joystick_Up, NotifyName.Joystick_Click]) {
     EventCenter.ED.on(name, box, (body: unknown) => told.push(typeof body === 'number' ? body : name));

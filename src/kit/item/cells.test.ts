@@ -26,7 +26,7 @@ it.each([
   [7, 2, 2],
   [10, 2, 5],
   [11, 3, 1],
-])('%i stars: tier %i, %i lit', (count, tier, lit) => {
+])('splits %i stars into tier %i with %i lit', (count, tier, lit) => {
   expect(starsOf(count)).toEqual({ tier, lit });
 });
 
@@ -35,13 +35,13 @@ it.each([
   [6, 'com_img_zk02'],
   [7, 'com_img_zk02'],
   [8, 'com_img_zk01'],
-])('%d tenths of the price hang on the tag %s', (tenths, tag) => {
+])('shows %d tenths of the price on the tag %s', (tenths, tag) => {
   const badge = new CommonTimelimit();
   badge.setDiscountData(tenths);
   expect([badge.labNum.text, badge.imgBack.skin]).toEqual([`${tenths}`, `ui/common/${tag}.png`]);
 });
 
-it('lets an item sink under the finger only where a tap tells of it, or does something else', () => {
+it("shows an item box's press effect only if a tap does something", () => {
   registerProxies([ItemProxy]);
   const box = new ItemBox();
   const states = [box.givesWay];
@@ -53,7 +53,7 @@ it('lets an item sink under the finger only where a tap tells of it, or does som
   expect([...states, box.givesWay]).toEqual([false, true, false, true]);
 });
 
-it('rolls a number on in steps', () => {
+it('rolls a number to its new value in steps', () => {
   const [first, second] = [new Label(), new Label()];
   first.height = second.height = 40;
   const shown: string[] = [];
@@ -64,7 +64,7 @@ it('rolls a number on in steps', () => {
   expect([first.text, first.y, shown]).toEqual(['8', 0, ['5', '8']]);
 });
 
-it('tells what opens a locked function, until it opens, but nobody in her first minutes', () => {
+it('names the VIP level on a locked control until the function unlocks', () => {
   GlobalData.player = new PlayerData(new CmdPlayerVO({ level: 5 }));
   kitHooks.vipThatOpens = () => 3;
   expect(UIHelper.addVipUnlockItem(stage, 100).visible).toBe(false);
@@ -81,7 +81,7 @@ it.each([
   ['黄金月卡', 16],
   ['银卡', 18],
   ['终身尊享卡', 14],
-])('makes room for the name of a month card: %s', (name, size) => {
+])("shrinks a month card's name to fit into the badge: %s", (name, size) => {
   kitHooks.monthCard = () => ({ name });
   expect(UIHelper.addMonthCardUnlockItem(stage, 1).lblUnlock.fontSize).toBe(size);
 });

@@ -35,7 +35,7 @@ const tap = (x: number, y: number): void => {
 
 afterEach(() => stage.destroyChildren());
 
-describe('cells of different sizes', () => {
+describe('list with cells of different sizes', () => {
   const make = (sizes: number[]): AutoSizeList<number, Row> => {
     const list = stage.addChild(new AutoSizeList<number, Row>());
     list.itemRender = Row;
@@ -47,7 +47,7 @@ describe('cells of different sizes', () => {
     return list;
   };
 
-  it('lie one after the other and scroll by their own sizes', () => {
+  it('places cells one after the other and scrolls by their sizes', () => {
     const list = make([100, 50, 200]);
     expect(list.cells.map(({ y, height }) => [y, height])).toEqual([
       [0, 100],
@@ -58,7 +58,7 @@ describe('cells of different sizes', () => {
     expect([-1, 1, 9].map((index) => list.getScrollValAt(index))).toEqual([0, 110, 170]);
   });
 
-  it('exist only where they can be seen', () => {
+  it('creates only visible cells', () => {
     const list = make(Array.from({ length: 500 }, (_, i) => 40 + (i % 7) * 30));
     list.scrollTo(300);
     frame();
@@ -67,12 +67,12 @@ describe('cells of different sizes', () => {
     expect(list.cells[0]!.y).toBe(list.getScrollValAt(300));
   });
 
-  it('need a list of a size', () => {
+  it('throws if the list has no size', () => {
     expect(() => new AutoSizeList().enableAutoCellSize(() => 1)).toThrow('The list width and height is necessary');
   });
 });
 
-describe('a list that selects', () => {
+describe('list with selection', () => {
   const make = (set: (list: SelectList<number, Row>) => void, count = 5): SelectList<number, Row> => {
     const list = stage.addChild(new SelectList<number, Row>());
     list.itemRender = Row;
@@ -83,7 +83,7 @@ describe('a list that selects', () => {
     return list;
   };
 
-  it('selects one element, never a forbidden one, and tells its owner what was before', () => {
+  it('selects one element, but none that the filter excludes', () => {
     const select = vi.fn();
     const mouse = vi.fn();
     const list = make((l) => {
@@ -102,7 +102,7 @@ describe('a list that selects', () => {
     expect(list.cells.map((cell) => cell.isOn)).toEqual([false, true, false, false, false]);
   });
 
-  it('selects several, until the array no longer has them', () => {
+  it('clears a multiple selection when the new array is too short for it', () => {
     const list = make((l) => {
       l.multiSelectEnable = true;
     });
@@ -124,7 +124,7 @@ describe('a list that selects', () => {
     expect(list.cells.map((cell) => Math.round(cell.x))).toEqual([133, 367]);
   });
 
-  it('complains about both ways at once', () => {
+  it('logs an error if single and multiple selection are combined', () => {
     const error = vi.spyOn(SysLog, 'error').mockImplementation(() => {});
     const list = make((l) => {
       l.singleSelectEnable = true;
@@ -135,7 +135,7 @@ describe('a list that selects', () => {
   });
 });
 
-describe('the wheel', () => {
+describe('circular list', () => {
   class Gift extends Node implements CircularItem {
     readonly radius = 84;
     radian = 0;
@@ -155,11 +155,11 @@ describe('the wheel', () => {
     return { wheel, gifts, shown };
   };
 
-  it('centres a few items below its middle', () => {
+  it('centres a few items at the bottom of the wheel', () => {
     expect(make(3).gifts.map((gift) => Math.round(gift.x))).toEqual([-165, 0, 165]);
   });
 
-  it('turns by one place when the last one in sight is selected', () => {
+  it('turns by one item when the last visible one is selected', () => {
     const { wheel, gifts, shown } = make(7);
     expect(shown()).toEqual([0, 1, 2, 3, 4]);
     wheel.selectedIndex = 4;
@@ -171,12 +171,12 @@ describe('the wheel', () => {
     expect(shown()).toEqual([0, 1, 2, 3, 4]);
   });
 
-  it('refuses items that are larger than itself', () => {
+  it('throws if an item is larger than the wheel', () => {
     expect(() => CircularComponentBuilder.build(stage, 50, new Gift())).toThrow('参数错误: 圆盘半径50圆盘item半径84');
   });
 });
 
-it('calls a list empty only when no answer can fill it any more', () => {
+it('shows the tip of an empty list only when no running request can fill it', () => {
   nodeClasses.add({ VBox, Image, Label });
   const isBusy = vi.spyOn(gameHooks, 'isBusy').mockReturnValue(true);
   const tip = stage.addChild(new EmptyTip());

@@ -8,7 +8,7 @@ const pass = (ms: number): void => {
   for (let t = 0; t < ms; t += 100) clock.step(100);
 };
 
-it('covers the screen until everybody has their answer, and never for good', () => {
+it('blocks the screen until all requests are answered, or until a timeout', () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   const cover = LoadingNet.it;
   const spinner = cover.children.find((child) => child instanceof Skeleton)!;
@@ -38,7 +38,7 @@ it('covers the screen until everybody has their answer, and never for good', () 
 it.each([
   ['answered', () => LoadingNet.it.show(false)],
   ['lost', () => pass(10_000)],
-])('tells what waits for a calm moment when a request is %s', (_, end) => {
+])('runs callbacks that wait for an idle moment when a request is %s', (_, end) => {
   const shown = vi.fn();
   LoadingNet.it.show(true);
   whenIdle(() => !LoadingNet.it.visible, shown);

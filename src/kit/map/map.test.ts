@@ -27,11 +27,11 @@ const grid = (...rows: string[]): PathGrid => {
   return made;
 };
 
-describe('the way between two cells', () => {
+describe('PathGrid', () => {
   const cells = (way: number[], columns: number) =>
     way.map((cell) => `${cell % columns},${Math.floor(cell / columns)}`);
 
-  it('goes around walls, and twice the same', () => {
+  it('finds the same path around walls each time', () => {
     const walls = grid('.....', '.###.', '...#.', '.#...');
     const way = cells(walls.find(2, 2, 4, 2), 5);
     expect(way).toEqual(['2,2', '3,3', '4,2']);
@@ -41,11 +41,11 @@ describe('the way between two cells', () => {
   it.each([
     ['passes one corner', ['.#', '..'], 2],
     ['never squeezes between two', ['.#', '#.'], 0],
-  ])('%s', (_, rows, length) => {
+  ])('diagonal step: %s', (_, rows, length) => {
     expect(grid(...rows).find(0, 0, 1, 1)).toHaveLength(length);
   });
 
-  it('leaves out cells that lie on a free straight line', () => {
+  it('removes cells of a path that lie on a free straight line', () => {
     const open = grid('......', '..##..', '......');
     expect(cells(open.smooth(open.find(0, 0, 5, 0)), 6)).toEqual(['0,0', '5,0']);
     const around = open.smooth(open.find(0, 1, 5, 1));
@@ -53,7 +53,7 @@ describe('the way between two cells', () => {
     for (const cell of around) expect(open.isWalkable(cell % 6, Math.floor(cell / 6))).toBe(true);
   });
 
-  it('takes no short cut between two corners', () => {
+  it('keeps a corner if the straight line would pass between two blocked cells', () => {
     const walls = grid('.#.', '#..', '...');
     const way = [0, 4, 8];
     expect(walls.smooth(way)).toEqual(way);
@@ -80,7 +80,7 @@ const read = (document: MapJson): MapData => {
 const packed = (ids: number[]): string =>
   Buffer.from(zlibSync(new Uint8Array(Uint32Array.from(ids).buffer))).toString('base64');
 
-describe('a map file', () => {
+describe('MapData', () => {
   it.each([
     [
       'orthogonal',
@@ -90,7 +90,7 @@ describe('a map file', () => {
       'isometric',
       { width: 224, height: 112, place: { x: 144, y: 48 }, standing: { x: 144, y: 64 }, inside: [144, 70] },
     ],
-  ])('is measured: %s', (orientation, { width, height, place, standing, inside }) => {
+  ])('converts between cells and pixels on %s maps', (orientation, { width, height, place, standing, inside }) => {
     const map = read(json({ orientation }));
     expect([map.width, map.height]).toEqual([width, height]);
     expect(map.placeOf(2, 1)).toEqual(place);
@@ -98,7 +98,7 @@ describe('a map file', () => {
     expect(map.cellAt(inside[0]!, inside[1]!)).toEqual({ x: 2, y: 1 });
   });
 
-  it('tells where people can walk and where there is shade, packed or not', () => {
+  it('reads walkable and shaded cells from plain and compressed layers', () => {
     for (const layer of [{ data: barrier }, { data: packed(barrier), compression: 'zlib' }]) {
       const map = read(json({ layers: [{ name: 'barrier', ...layer }] }));
       const seen = barrier.map((_, i) => [
@@ -112,7 +112,7 @@ describe('a map file', () => {
     }
   });
 
-  it('has tiles cut from one picture, spacing and all, or with a picture each', () => {
+  it('reads tiles that share a picture and tiles with a picture each', () => {
     const sheet = {
       firstgid: 1,
       image: 'a.png',
@@ -136,13 +136,13 @@ describe('a map file', () => {
     ['a size that no memory has', { width: 1e6, height: 1e6 }],
     ['a layer that is too short', { layers: [{ name: 'barrier', data: [1] }] }],
     ['packed cells of another number', { layers: [{ name: 'barrier', data: packed([1]), compression: 'zlib' }] }],
-  ])('is refused with %s', (_, more) => {
+  ])('rejects a map with %s', (_, more) => {
     expect(() => read(json(more))).toThrow();
   });
 });
 
-describe('the cells in view', () => {
-  it.each(['orthogonal', 'isometric'])('stand before those behind them, whichever came first: %s', (orientation) => {
+describe('map tiles in view', () => {
+  it.each(['orthogonal', 'isometric'])('are drawn back to front on %s maps', (orientation) => {
     const map = read(json({ orientation, layers: [{ name: 'ground', data: barrier }, { name: 'picture' }] }));
     const textures = new Tiles(() => null);
     textures.load = (_, done) => done(Texture.WHITE);
@@ -161,7 +161,7 @@ describe('the cells in view', () => {
     layer.destroy();
   });
 
-  it('give way under a foot, once at a time, and come back', () => {
+  it('sink once when an actor steps on them, and rise again', () => {
     const map = read(json({ layers: [{ name: 'ground', data: barrier }] }));
     const textures = new Tiles(() => null);
     textures.load = (_, done) => done(Texture.WHITE);
@@ -184,7 +184,7 @@ describe('the cells in view', () => {
     expect(() => walk(70)).not.toThrow();
   });
 
-  it('move as their picture says, over it or in its place, and as long as they are there', () => {
+  it('play the animation of their picture, over it or instead of it', () => {
     const effects = vi.spyOn(MapEffHelper, 'getCfg').mockImplementation((picture) => {
       const addType = MapEffectAddType[picture.includes('pond') ? 'Add' : 'Replace'];
       return picture.includes('tree') ? null : { type: MapEffectType.Ani, addType, path: 'ani/map/dt_1.ani' };
@@ -225,7 +225,7 @@ describe('the cells in view', () => {
     return { render: new TiledRender(map, ground), cells, changes, map };
   };
 
-  it('change only at the edges when the view moves', () => {
+  it('change only at the edges when the viewport moves', () => {
     const { render, changes } = shown('orthogonal');
     render.draw(0, 0, 100, 40);
     expect(changes).toEqual(['+0,0', '+1,0', '+0,1', '+1,1']);
@@ -236,7 +236,7 @@ describe('the cells in view', () => {
     expect(changes).toEqual(['+2,0', '+2,1', '-0,0', '-0,1']);
   });
 
-  it('cover an isometric view without a gap', () => {
+  it('cover an isometric viewport without gaps', () => {
     const { render, cells, map } = shown('isometric');
     render.draw(1100, 400, 300, 200);
     for (let x = 1100; x <= 1400; x += 7) {
@@ -250,7 +250,7 @@ describe('the cells in view', () => {
   });
 });
 
-describe('the map of a scene', () => {
+describe('MapFacade', () => {
   let asked: string[];
 
   beforeEach(() => {
@@ -263,7 +263,7 @@ describe('the map of a scene', () => {
     };
   });
 
-  it('finds ways between places', async () => {
+  it('finds paths between map positions', async () => {
     const map = await MapFacade.createMap('shop', false);
     expect(map.findPath(10, 10, 10, 70)).toEqual([
       { x: 32, y: 32 },
@@ -276,7 +276,7 @@ describe('the map of a scene', () => {
     map.destroy();
   });
 
-  it('knows what of it is on the screen, whoever moved it there', async () => {
+  it('computes its visible part after the scene or the viewport was moved', async () => {
     const map = await MapFacade.createMap('shop', false);
     const scene = stage.addChild(new Node()).pos(100, -50).scale(2);
     scene.addChild(map.mapRoot);
@@ -289,7 +289,7 @@ describe('the map of a scene', () => {
     scene.destroy();
   });
 
-  it('shows testers its barriers and the ways that people take', async () => {
+  it('draws barriers and paths in debug mode', async () => {
     const map = await MapFacade.createMap('shop', false);
     const drawn = () => map.mapView.debugSprite;
     expect(drawn().children).toHaveLength(0);
@@ -302,7 +302,7 @@ describe('the map of a scene', () => {
     map.destroy();
   });
 
-  it('is read once, kept for ten minutes after it was left, and asked for again when it was missing', async () => {
+  it('loads a map once, caches it for ten minutes, and retries a missing file', async () => {
     const [one] = await Promise.all([MapFacade.createMap('shop'), MapModel.it.getMapData('shop')]);
     one.destroy();
     clock.step(599_000);
@@ -322,7 +322,7 @@ describe('the map of a scene', () => {
   });
 });
 
-describe('a place', () => {
+describe('scene with actors on a map', () => {
   /** Scene with one actor that walks there and back, then leaves. */
   class Yard extends Place {
     readonly mapName = 'shop';
@@ -347,7 +347,7 @@ describe('a place', () => {
     for (let frame = 0; frame < seconds * 20; frame++) clock.step(50);
   };
 
-  it('has a map of its own, whatever becomes of others with the same one', async () => {
+  it('keeps its map when another scene with the same map closes', async () => {
     const [below, above] = [await openYard(), await openYard()];
     live(0.5);
     const [one] = above.people;
@@ -358,7 +358,7 @@ describe('a place', () => {
     expect([above.people, one!.destroyed]).toEqual([[], true]);
   });
 
-  it('is open while it can be seen', async () => {
+  it('has actors only while it is visible', async () => {
     const yard = await openYard();
     const seen = [true, false, true].map((visible) => {
       yard.owner.visible = visible;

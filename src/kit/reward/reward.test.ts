@@ -49,7 +49,7 @@ beforeEach(() => {
   steps.length = 0;
 });
 
-it('shows new clothes one by one, then everything, and leaves packets and codes to their dialogs', async () => {
+it('shows new clothes, then all items, and queues red packets and gift codes', async () => {
   const now = TimerUtils.serverTime;
   const received = [item(1, clothing), item(MONEY), gift(5, now - 1), item(2, clothing), item(3, redpacket, 'r1')];
   UIHelper.showRewardView(received, () => steps.push('done'), null, false, '', false);
@@ -63,7 +63,7 @@ it('shows new clothes one by one, then everything, and leaves packets and codes 
   expect([steps, listed()]).toEqual([['tips', 'gift 6'], []]);
 });
 
-it('adds a reward that comes while the popup is open', async () => {
+it('adds a reward to the popup that is already open', async () => {
   UIHelper.showRewardView([item(MONEY)], () => steps.push('first'));
   UIHelper.showRewardView([item(100002)], () => steps.push('second'));
   expect(listed().sort()).toEqual([MONEY, 100002]);
@@ -74,7 +74,7 @@ it('adds a reward that comes while the popup is open', async () => {
   expect(steps).toEqual(['tips', 'tips', 'closed ItemRewardDialog', 'first', 'second']);
 });
 
-it('lists only what is new on a page to which she went on from the popup', () => {
+it('lists only new items after a page was opened above the popup', () => {
   class Page extends BaseMediator {
     static override readonly NAME = 'Page';
     override init(): void {
@@ -87,7 +87,7 @@ it('lists only what is new on a page to which she went on from the popup', () =>
   expect(listed()).toEqual([DIAMONDS]);
 });
 
-it('leaves time for a look while the story plays by itself', async () => {
+it('closes the popup after a pause when the story plays automatically', async () => {
   UIHelper.showRewardView([item(MONEY)], null, { name: 'MainlineProxy' });
   await driver.advance(1000);
   expect(driver.views()).toEqual(['ItemRewardDialog']);
@@ -95,13 +95,13 @@ it('leaves time for a look while the story plays by itself', async () => {
   expect(driver.views()).toEqual([]);
 });
 
-it('marks what came on top of a purchase', async () => {
+it('marks the bonus items of a purchase', async () => {
   UIHelper.showRewardView([item(MONEY), item(DIAMONDS)], null, { give: [DIAMONDS] }, false);
   await driver.settle();
   expect((popup().cells as ItemBox[]).map(({ imgTag }) => imgTag.skin !== '')).toEqual([false, true]);
 });
 
-it('goes on at once when there is nothing to show', () => {
+it('calls back at once if there is nothing to show', () => {
   UIHelper.showRewardView([], () => steps.push('done'));
   expect([steps, driver.views()]).toEqual([['done', 'tips'], []]);
 });
@@ -110,7 +110,7 @@ it.each([
   [4, 4, 1],
   [5, 3, 2],
   [17, 4, 4.5],
-])('lists %i items in columns of %i and %d rows', async (count, columns, rows) => {
+])('lists %i items in %i columns and %d rows', async (count, columns, rows) => {
   UIHelper.showRewardView(Array.from({ length: count }, () => item(MONEY)));
   const { repeatX, height } = popup();
   expect([repeatX, Math.round(((height + 12) / 140) * 10) / 10]).toEqual([columns, rows]);
@@ -121,6 +121,6 @@ it.each([
   ['a few diamonds', [item(DIAMONDS)], 'great'],
   ['a chest of coins, flowers and tea', [MONEY, 200127, 200305].map((id) => item(id)), 'great'],
   ['new clothes', [item(MONEY), item(1, clothing)], 'rare'],
-])('over %s', (_, items, joy) => {
+])('chooses the celebration for %s', (_, items, joy) => {
   expect(joyOver(items)).toBe(joy);
 });

@@ -3,7 +3,7 @@ import { stage } from '#engine/Stage';
 import { Box } from '#engine/ui/Box';
 import { FitScript } from './FitScript';
 
-it('is as large as its parent allows, and never larger than it was drawn', () => {
+it('scales a node down to the height of its parent, but never up', () => {
   const room = stage.addChild(new Box());
   const picture = room.addChild(new Box());
   room.size(700, 400);

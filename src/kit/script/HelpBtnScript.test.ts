@@ -12,7 +12,7 @@ it.each<[string, (button: Button) => unknown, boolean]>([
   ['was never given one', nothing, false],
   ['has a view that listens', (button) => button.on('click', null, nothing), true],
   ['has a view that handles it', (button) => (button.clickHandler = nothing), true],
-])('a help button that %s is shown: %s', (_, prepare, shown) => {
+])('a help button that %s is visible: %s', (_, prepare, shown) => {
   const button = new Button();
   button.addScript(HelpBtnScript);
   stage.addChild(button);

@@ -16,7 +16,7 @@ class Row extends Image {
   }
 }
 
-it('shows the roofs below a few rows, and lets go of them when more come', () => {
+it('shows the roofs below a short list and hides them when the list grows', () => {
   const sheet = stage.addChild(new Box()).size(726, 1000);
   sheet.addChild(new Image()).size(726, 1000);
   const list = sheet.addChild(new Box()).addChild(new List()).size(700, 1000);

@@ -47,7 +47,7 @@ beforeEach(() => {
 });
 
 describe('music', () => {
-  it('waits for the first touch, and a single track has no gap', async () => {
+  it('starts after the first touch and loops a single track without a pause', async () => {
     const manager = start();
     manager.playMusic('a');
     expect(await heard()).toEqual([]);
@@ -55,7 +55,7 @@ describe('music', () => {
     expect(await heard()).toEqual(['sound/a.mp3…']);
   });
 
-  it('plays a list in turn with a pause between, and starts over', async () => {
+  it('plays a list of tracks with pauses and starts over', async () => {
     const manager = start();
     sound.touch();
     manager.playMusic('a,b');
@@ -71,7 +71,7 @@ describe('music', () => {
     expect(order).toEqual(['sound/a.mp3', 'sound/b.mp3', 'sound/a.mp3']);
   });
 
-  it('goes back to what played before, and plays anew after it was stopped', async () => {
+  it('returns to the previous track when one is stopped', async () => {
     const manager = start();
     sound.touch();
     manager.playMusic('a');
@@ -87,8 +87,8 @@ describe('music', () => {
   });
 });
 
-describe('settings', () => {
-  it('outlive the page; what an old record lacks has its usual value', async () => {
+describe('sound settings', () => {
+  it('are kept after a reload, with defaults for missing values', async () => {
     stored = JSON.stringify({ isMusic: true, musicNum: 0.2 });
     const manager = start();
     sound.touch();
@@ -105,8 +105,8 @@ describe('settings', () => {
   });
 });
 
-describe('effects', () => {
-  it('sound on every tap, also in the other format, unless they are muted', async () => {
+describe('sound effects', () => {
+  it('play on every tap, from another format if needed, unless they are muted', async () => {
     const manager = start();
     sound.touch();
     stage.pointer('down', 5, 5);
@@ -134,7 +134,7 @@ describe('effects', () => {
     expect(ended).toHaveBeenCalledTimes(times > 0 ? 1 : 0);
   });
 
-  it('are given back after a while; music that still plays is not', async () => {
+  it('are freed after some minutes, but not music that is still playing', async () => {
     const manager = start();
     sound.touch();
     manager.playMusic('a');

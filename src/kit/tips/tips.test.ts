@@ -34,7 +34,7 @@ beforeAll(async () => {
 });
 beforeEach(() => frames(400));
 
-it('turns a burst into a stream', () => {
+it('shows many tips one after the other', () => {
   UIHelper.showTips('');
   UIHelper.showTips('{0} of {1}', null, 'a', 'b');
   UIHelper.showMoneyTips('power ', 2, 5);
@@ -48,7 +48,7 @@ it('turns a burst into a stream', () => {
   expect(shown()).toEqual([]);
 });
 
-it('adds up what rises eight times in a row, in one tip that ends soon after', () => {
+it('adds up changes in a row in one tip', () => {
   for (let level = 0; level < 8; level++) {
     UIHelper.showMoneyTips('power ', level * 11, (level + 1) * 11);
     frames(12);
@@ -62,7 +62,7 @@ it('adds up what rises eight times in a row, in one tip that ends soon after', (
   expect(shown()).toEqual([power('-11')]);
 });
 
-it('keeps a long text on the screen', () => {
+it('wraps long texts to fit the screen', () => {
   UIHelper.showTips('Open from level 30 on, and thirty days after the server has begun, once chapter 12 is behind you');
   const [tip] = TipsManager.instance.children;
   const words = tip!.children.find((part) => part instanceof HtmlBox)!;
@@ -70,7 +70,7 @@ it('keeps a long text on the screen', () => {
   expect([left! > 0, right! < stage.width, tip!.height > words.height]).toEqual([true, true, true]);
 });
 
-it('shows a picture in the middle for a second, and then no more', () => {
+it('shows a picture in the centre for a second, then destroys it', () => {
   const picture = new Node().size(101, 60);
   showImgTips(null);
   showImgTips(picture);
@@ -81,7 +81,7 @@ it('shows a picture in the middle for a second, and then no more', () => {
   expect(picture.destroyed).toBe(true);
 });
 
-it('hides what is spent until its turn to rise', () => {
+it('hides a flying item until its delay is over', () => {
   const items = [0, 100].map((delay) => {
     const item = new ItemCountChangedFlyItem();
     item.flyAndFadeOut(1, -5, { x: 100, y: 300 }, delay);
@@ -92,12 +92,12 @@ it('hides what is spent until its turn to rise', () => {
   expect(items.map((item) => item.visible)).toEqual([true, true]);
 });
 
-it('shows what players wrote as they wrote it', () => {
+it('escapes markup in inserted names', () => {
   UIHelper.showTips('{0} waves', null, `a<b <img src="http://elsewhere/x.png">`);
   expect(shown()).toEqual(['a&#60;b &#60;img src=&#34;http://elsewhere/x.png&#34;&#62; waves']);
 });
 
-it('shows the marks that operators set in the tips of result codes, and none that a name brings along', () => {
+it('keeps the markup of a result code and escapes inserted names', () => {
   vi.spyOn(ResultCodeRefMgr.it, 'getResultCodeRefById').mockReturnValueOnce({
     code: 7,
     isDisplay: 1,
@@ -107,7 +107,7 @@ it('shows the marks that operators set in the tips of result codes, and none tha
   expect(shown()).toEqual(["<font color='#ff0000'>&#60;b&#62;Ann&#60;/b&#62;</font> left"]);
 });
 
-it('gives each tip a line of its own', () => {
+it('shows each text tip in a free line', () => {
   const places = (): number[] => TipsManager.instance.children.map(({ y }) => Math.round(y));
   UIHelper.showTips('a');
   frames(60);
@@ -122,7 +122,7 @@ it('gives each tip a line of its own', () => {
   expect(places()).toEqual([second, first]);
 });
 
-it.each(['BagView', 'CommonAlertDialog'])('leaves the title of %s readable', async (view) => {
+it.each(['BagView', 'CommonAlertDialog'])("doesn't cover the title of %s", async (view) => {
   await driver.open(view, []);
   const { lbTitle, titleName } = ViewMgr.it.getTop()!.ui as unknown as Record<string, Label | undefined>;
   const title = (lbTitle ?? titleName)!;
@@ -135,7 +135,7 @@ it.each(['BagView', 'CommonAlertDialog'])('leaves the title of %s readable', asy
   ViewMgr.it.popAll();
 });
 
-it('uncovers what somebody begins to say', () => {
+it("hides a tip while it would cover the guide's speech", () => {
   const isShown = (): boolean => TipsManager.instance.children[0]!.children.every(({ visible }) => visible);
   UIHelper.showTips('a');
   frames(60);

@@ -64,14 +64,17 @@ async function classOf(path: string): Promise<Record<string, any>> {
 }
 
 const examples = await readScenes('tools/shot/frames/screens');
-it.each(examples.map(({ name, source }) => [name, source] as const))('a %s can be played', async (name, source) => {
-  const ui = await build(source);
-  shows[name]?.(ui);
-  await driver.settle();
-  expect(failed.mock.calls).toEqual([]);
-});
+it.each(examples.map(({ name, source }) => [name, source] as const))(
+  'example screen %s runs without errors',
+  async (name, source) => {
+    const ui = await build(source);
+    shows[name]?.(ui);
+    await driver.settle();
+    expect(failed.mock.calls).toEqual([]);
+  },
+);
 
-it('a place fills the tallest phones', async () => {
+it('frame "place" fills the tallest phones', async () => {
   const height = vi.spyOn(ScreenAdapter, 'height', 'get').mockReturnValue(1668);
   const { boxPlace } = await build<PlaceUI>({ shell: 'place' });
   height.mockRestore();
@@ -90,7 +93,7 @@ it.each<[string, Partial<Draw>, number, number]>([
   ['shows the prizes when their play fails', { play: () => Promise.reject(new Error('no wheel')) }, 1, 1],
   ['plays nothing for who skips it', { play: never, skip: { get: () => true, set: () => {} } }, 1, 0],
   ['asks for nothing that is too dear', { isFree: () => false, cost: () => [new ItemVO(100002, 9e9)] }, 0, 0],
-])('a draw %s, and the next one can begin', async (_, more, rewards, faults) => {
+])('lottery page %s, then allows another draw', async (_, more, rewards, faults) => {
   const ui = await build<DrawUI>({ shell: 'draw' });
   const page = bindLotteryPage(ui, { ...gift, ...more });
   await page.draw(1);
@@ -98,7 +101,7 @@ it.each<[string, Partial<Draw>, number, number]>([
   expect([ui.btnOne.disabled, ui.btnTen!.disabled]).toEqual([false, false]);
 });
 
-it('one draw runs at a time, and who leaves before its end still gets the prizes', async () => {
+it('lottery page runs one draw at a time and shows prizes after it has closed', async () => {
   const ui = await build<DrawUI>({ shell: 'draw' });
   const send = vi.fn(gift.send);
   const page = bindLotteryPage(ui, { ...gift, send, play: never });
@@ -112,7 +115,7 @@ it('one draw runs at a time, and who leaves before its end still gets the prizes
   expect(showReward).toHaveBeenCalledWith(won, expect.anything());
 });
 
-it('a draw that ends with its view shows no prizes to who left, and all that it changed to who stayed', async () => {
+it('lottery page shows no prizes after it has closed if `endsWithView` is set', async () => {
   const draw = { ...gift, endsWithView: true, ended: vi.fn() };
   const left = await build<DrawUI>({ shell: 'draw' });
   void bindLotteryPage(left, { ...draw, play: never }).draw(1);
@@ -124,7 +127,7 @@ it('a draw that ends with its view shows no prizes to who left, and all that it 
   expect(showReward).toHaveBeenCalledBefore(draw.ended);
 });
 
-it('a game that knows no ten draws counts down to all that is sure to come', async () => {
+it('lottery page without ten draws counts down to guaranteed prizes', async () => {
   const ui = await build<DrawUI>({ shell: 'draw', with: ['single', 'promises'] });
   let left = 5;
   const send = async () => {
@@ -138,7 +141,7 @@ it('a game that knows no ten draws counts down to all that is sure to come', asy
   expect([ui.btnTen, chips]).toEqual([undefined, ['再抽4次必得', '再抽14次必得']]);
 });
 
-it('a board shows the kind that was chosen last, whatever comes later', async () => {
+it('rank page ignores late responses for other tabs', async () => {
   const ui = await build<RankUI>({ shell: 'rank', tabs: 'a,b' });
   const waiting: ((board: Board) => void)[] = [];
   const load = () => new Promise<Board>((resolve) => waiting.push(resolve));
@@ -154,7 +157,7 @@ it('a board shows the kind that was chosen last, whatever comes later', async ()
   expect([ui.list.array, ui.lbLeader.text, ui.own.lbPlace.text]).toEqual([[second], '第2名 温云舒', '128']);
 });
 
-it('a board that is loaded again keeps the guild that was chosen, also beside another one of its server', async () => {
+it('rank page keeps the selected guild when it reloads', async () => {
   const ui = await build<RankUI>({ shell: 'rank' });
   const rows = ['漱玉', '花信', '永安'].map((name, i) => ({
     place: i + 1,
@@ -170,7 +173,7 @@ it('a board that is loaded again keeps the guild that was chosen, also beside an
   expect(ui.lbLeader.text).toBe('第3名 永安');
 });
 
-it('a board that turns to another week shows who led that one, unless she chose somebody', async () => {
+it('rank page selects the new leader when it reloads, or keeps the chosen row', async () => {
   const ui = await build<RankUI>({ shell: 'rank' });
   let [first, second] = sampleRows.rankRow.map((row, i) => ({ ...row, playerId: i + 1 }));
   const reload = rankPage(ui, [{ label: '', load: async () => ({ rows: [first!, second!], own: null }) }]);
@@ -186,7 +189,7 @@ it('a board that turns to another week shows who led that one, unless she chose 
   expect(await turn()).toBe(other);
 });
 
-it('a board that is refused shows nobody, and a tap on its tab asks for it again', async () => {
+it('rank page is empty after a refusal, and a tap on the tab retries', async () => {
   const ui = await build<RankUI>({ shell: 'rank', tabs: 'a,b' });
   const [first, second, , , own] = sampleRows.rankRow;
   const load = vi.fn(async (): Promise<Board> => ({ rows: [second!], own: own! }));
@@ -207,7 +210,7 @@ it('a board that is refused shows nobody, and a tap on its tab asks for it again
   expect(load).toHaveBeenCalledTimes(2);
 });
 
-it('only her own band can be claimed, once the contest is over', async () => {
+it('rank rewards can be claimed for the own rank once the contest is over', async () => {
   const ui = await build<RankUI>({ shell: 'rank', cell: 'bandRow' });
   const bands = ['1', '2_10'].map((places) => ({ places, rewards: won }));
   const common = { bands, take: async () => {} };
@@ -218,7 +221,7 @@ it('only her own band can be claimed, once the contest is over', async () => {
   expect(claims()).toEqual([undefined, undefined]);
 });
 
-it('a long list of bands begins near the one that she can claim, and stays where she moves it', async () => {
+it('rank rewards scroll to the claimable row only once', async () => {
   const ui = await build<RankUI>({ shell: 'rank', cell: 'bandRow' });
   const bands = Array.from({ length: 30 }, (_, i) => ({ places: `${i + 1}`, rewards: won }));
   const show = () => rankRewards(ui.list, { bands, own: 12, state: 'ready', take: async () => {} });
@@ -229,7 +232,7 @@ it('a long list of bands begins near the one that she can claim, and stays where
   expect(ui.list.startIndex).toBe(0);
 });
 
-it('a team takes who is tapped and may come, and one key takes the best who are free', async () => {
+it('team page adds tapped partners and fills the team with the best ones', async () => {
   const ui = await build<TeamUI & { btnOK: Button }>({ shell: 'team' });
   const partner = (talentId: number, isAway = false): Member => ({
     talentId,

@@ -50,7 +50,7 @@ it.each<[string, Price, Partial<Pack>, unknown, string, number]>([
   ['for more than she charged', { charge: 60, charged: 30 }, {}, '30/60', 'open', 0],
   ['sold out before it is locked', 'free', { left: 0, locked: '5级开放' }, null, 'soldOut', 0],
   ['locked', 'free', { locked: '5级开放' }, null, 'locked', 0],
-])('a pack %s', async (name, price, more, label, state, bought) => {
+])('shows and sells a pack: %s', async (name, price, more, label, state, bought) => {
   const info = shown(price, more);
   expect([info.price, info.state]).toEqual([label, state]);
   info.buy(button);
@@ -61,25 +61,25 @@ it.each<[string, Price, Partial<Pack>, unknown, string, number]>([
   expect(recharge).toHaveBeenCalledTimes(info.price === '30/60' ? 1 : 0);
 });
 
-it('reports under the tapped button that it showed what she lacks', () => {
+it('passes the tapped button to the dialog about missing items', () => {
   const detail = vi.spyOn(ItemUtils, 'showCustomItemDetail').mockReturnValue();
   const price = new ItemVO(200067, 1);
   shown({ items: [price] }).buy(button);
   expect(detail).toHaveBeenCalledWith(price, { tap: { target: button } });
 });
 
-it('calls for her when it costs nothing more, or says so itself', () => {
+it('shows a badge on free packs, and on others only if they ask for one', () => {
   const price = { items: [new ItemVO(100001, 1)] };
   const packs = [shown('free'), shown(price), shown(price, { calls: true })];
   expect(packs.map(({ calls }) => calls)).toEqual([true, false, true]);
 });
 
-it('says how many are left, and of how many', () => {
+it('formats how many packs are left', () => {
   const limits = [{}, { left: 2, limit: '剩余' }, { left: 2, most: 3, limit: '剩余' }, { left: 2, note: '明日再来' }];
   expect(limits.map((limit) => shown('free', limit).left)).toEqual(['', '剩余2', '剩余2/3', '明日再来']);
 });
 
-it('tells the experience that money brings, and only that something is sold while its price is unknown', () => {
+it('shows the VIP experience of a product, and no price if it is unknown', () => {
   const logged = vi.spyOn(GameLog, 'error').mockImplementation(() => {});
   expect([7, 8].map((product) => shown({ product })).map(({ price, vip }) => [price, vip])).toEqual([
     ['¥6', '贵宾经验 +60'],

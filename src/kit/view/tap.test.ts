@@ -5,7 +5,7 @@ import { gameHooks } from '#framework/hooks';
 import { InputMgr } from '#framework/util/InputMgr';
 import { askForOthers, askWords } from './tap';
 
-it('sends words once however often she taps while they are checked, and not after she has left', async () => {
+it('sends a checked text once, and not after its button was destroyed', async () => {
   let pass = (): void => {};
   const check = vi.spyOn(InputMgr, 'msgSecCheck');
   check.mockImplementation((text) => new Promise((done) => (pass = () => done({ result: true, msg: text.trim() }))));
@@ -27,7 +27,7 @@ it('sends words once however often she taps while they are checked, and not afte
   check.mockRestore();
 });
 
-it('tells of words that nobody may read, and keeps them back', async () => {
+it("doesn't send forbidden words and shows a tip", async () => {
   const check = vi.spyOn(InputMgr, 'msgSecCheck').mockResolvedValue({ result: false, msg: '' });
   const tips = vi.spyOn(gameHooks, 'showTips').mockReturnValue();
   const [send, unfit] = [vi.fn(), vi.fn()];
@@ -36,7 +36,7 @@ it('tells of words that nobody may read, and keeps them back', async () => {
   for (const one of [check, tips]) one.mockRestore();
 });
 
-it('pays for other offers once when she taps twice, however quick the answer was', async () => {
+it('ignores the second tap of a double tap on a button that changes offers', async () => {
   const button = new Node();
   const send = vi.fn(async () => true);
   const first = askForOthers(button, send);

@@ -8,7 +8,7 @@ import { stepRun } from './stepRun';
 
 const answers = () => new Promise((resolve) => setTimeout(resolve));
 
-it('a team keeps its places, and one key fills the free ones with the best', () => {
+it('team keeps its slots and fills free ones with the best members', () => {
   const team = new LineUp(3, [5, 0, 6]);
   expect([team.toggle(5), team.toggle(7), team.slots]).toEqual([true, true, [7, 0, 6]]);
   team.fill([6, 9, 8]);
@@ -19,11 +19,11 @@ it.each([
   ['4_10', 4, true, '4-10'],
   ['4_10', 11, false, '4-10'],
   ['1', 1, true, '1'],
-])('places %s and place %i', (text, place, isIn, label) => {
+])('parses the rank range %s and compares it with rank %i', (text, place, isIn, label) => {
   expect([rankRange(text).has(place), rankRange(text).label]).toEqual([isIn, label]);
 });
 
-it('a list comes page by page, and an answer for another tab is dropped', async () => {
+it('list loads page by page and ignores responses for another tab', async () => {
   const waiting: ((rows: number[]) => void)[] = [];
   const pages = new Pages<number>(
     2,
@@ -53,7 +53,7 @@ beforeEach(() => {
 it.each([
   ['says so', async () => ++steps < 3, 3],
   ['is refused', async () => (++steps < 2 ? true : Promise.reject(new NetRefusal(7))), 2],
-])('unattended play ends when a step %s', async (_, step, count) => {
+])('automatic play ends when a step %s', async (_, step, count) => {
   const run = stepRun(owner, step, 100);
   run.start();
   run.start();
@@ -64,7 +64,7 @@ it.each([
   expect([steps, run.isRunning]).toEqual([count, false]);
 });
 
-it('unattended play ends when the player stops it during a step', async () => {
+it('automatic play ends when the player stops it during a step', async () => {
   const run = stepRun(owner, async () => ++steps > 0, 100);
   run.start();
   run.stop();
@@ -73,7 +73,7 @@ it('unattended play ends when the player stops it during a step', async () => {
   expect(steps).toBe(1);
 });
 
-it('unattended play takes one step at a time, also when the player stops it and goes on', async () => {
+it('automatic play runs one step at a time after a quick stop and restart', async () => {
   const run = stepRun(owner, async () => ++steps > 0, 100);
   run.start();
   run.stop();

@@ -47,8 +47,8 @@ beforeEach(() => {
   EventCenter.ED.on(NotifyName.BehaviorFinish, null, (vo: unknown) => finished.push(vo));
 });
 
-describe('an actor', () => {
-  it('walks a path at its speed, looks where it goes, and stands still at the end', async () => {
+describe('Actor', () => {
+  it('walks along a path at its speed and faces the direction of travel', async () => {
     const actor = await actorOf();
     actor.behaviorMgr.add(
       new MoveBehavior([
@@ -70,7 +70,7 @@ describe('an actor', () => {
     expect(finished).toEqual([actor.vo]);
   });
 
-  it.each([[[]], [null]])('ends a walk without a way with the next frame: %j', async (path) => {
+  it.each([[[]], [null]])('ends a walk with the path %j in the next frame', async (path) => {
     const actor = await actorOf();
     const walkOn = (): void => actor.behaviorMgr.add(new MoveBehavior(path));
     EventCenter.ED.on(NotifyName.BehaviorFinish, null, walkOn);
@@ -86,7 +86,7 @@ describe('an actor', () => {
     ['paying', new CheckOutBehavior(), 4000],
     ['acting', new ActionBehavior('chifan', '好吃'), 10_000],
     ['coming to rest', new ActionEndBehavior(), 1000],
-  ])('ends %s on time, once, and cleans up', async (_, behavior, length) => {
+  ])('finishes %s once, after its duration', async (_, behavior, length) => {
     const actor = await actorOf();
     actor.behaviorMgr.add(behavior);
     clock.step(length - 1001);
@@ -98,7 +98,7 @@ describe('an actor', () => {
     expect(actor.children).toHaveLength(1);
   });
 
-  it('does one thing of a kind at a time, and nothing any more when it is gone', async () => {
+  it('runs one behaviour of a type at a time, and none after it is destroyed', async () => {
     const actor = await actorOf();
     actor.behaviorMgr.add(new DialogueBehavior('一'));
     clock.step(2000);
@@ -115,7 +115,7 @@ describe('an actor', () => {
     expect(finished).toHaveLength(1);
   });
 
-  it('appears also when another of its kind leaves before their looks have come', async () => {
+  it('loads its skeleton even if an actor that shares it is destroyed', async () => {
     loader.clear('effect/arena/q_yeqingmei.sk');
     const vo = { type: EActorType.Lead, refId: 1, mediatorName: '' };
     const gone = ActorFactory.createActor({ ...vo });
@@ -124,7 +124,7 @@ describe('an actor', () => {
     expect(figureOf(await appeared).isLoaded).toBe(true);
   });
 
-  it('walks and looks where it goes also when its looks come after its first step', async () => {
+  it('plays the walk animation if its skeleton loads after the first step', async () => {
     loader.clear('effect/arena/q_yeqingmei.sk');
     const actor = stage.addChild(ActorFactory.createActor({ type: EActorType.Lead, refId: 1, mediatorName: '' })!);
     actor.pos(130, 0);
@@ -135,7 +135,7 @@ describe('an actor', () => {
     expect([figure.isLoaded, figure.duration, figure.scaleX]).toEqual([true, WALK, -1]);
   });
 
-  it('shares its looks with others of its kind until the last one leaves', async () => {
+  it('frees the skeleton file when the last actor that uses it is destroyed', async () => {
     const [one, two] = [await actorOf(), await actorOf()];
     const path = one.getUrl();
     one.destroy();
