@@ -8,7 +8,7 @@ import { CmdCode } from '#protocol/codes';
 import { type CmdBuildingCatVO, CmdBuildingDailyRewardRspMsg } from '#protocol/net';
 import { LuckyCatVO } from './LuckyCatVO';
 
-/** The cats in the player's shops. */
+/** Lucky cats in the player's shops: levels, bells and daily rewards. */
 export class LuckyCatProxy extends StateProxy<Keyed<LuckyCatVO>> {
   static override readonly NAME: string = 'LuckyCatProxy';
   declare static readonly re: LuckyCatProxy;
@@ -27,7 +27,7 @@ export class LuckyCatProxy extends StateProxy<Keyed<LuckyCatVO>> {
     );
   }
 
-  /** A new day: whoever shows a cat looks again whether it has something for her. */
+  /** Refreshes views at midnight, when the daily rewards become available again. */
   override dealOClock(): void {
     AppFacade.it.tell(CmdCode.BuildingDailyReward, new CmdBuildingDailyRewardRspMsg());
   }
@@ -52,7 +52,7 @@ export class LuckyCatProxy extends StateProxy<Keyed<LuckyCatVO>> {
 
   getLuckyCatVO = (building: number): LuckyCatVO | undefined => this.state.get(building);
   isBuyLuckyCat = (building: number): boolean => (this.getLuckyCatVO(building)?.catLevel ?? 0) > 0;
-  /** Money a minute that the cat adds to its shop, before all ratios. */
+  /** Money per minute that the cat adds to its shop, before any ratio. */
   getEffect = (building: number): number => this.getLuckyCatVO(building)?.getEffect() ?? 0;
 
   sendBuildingCatLevelUp = (buildingRefId: number) =>
@@ -60,7 +60,7 @@ export class LuckyCatProxy extends StateProxy<Keyed<LuckyCatVO>> {
       this.setLevel(answer.buildingRefId, answer.level),
     );
 
-  /** One tap takes all bells of the shop. */
+  /** Collects all bells of the shop at once. */
   sendBuildingBellReward = (buildingRefId: number) =>
     request(CmdCode.BuildingBellReward, { buildingRefId }, (answer) => {
       const cat = this.getLuckyCatVO(answer.buildingRefId);

@@ -8,7 +8,7 @@ import { bellPosRef, buildingCatRef, catLevelRef } from './tables';
 export type BuildingCatRef = RowOf<typeof buildingCatRef>;
 export type CatLevelRef = RowOf<typeof catLevelRef>;
 
-/** The shops' cats, their levels, and where their bells lie. */
+/** Design tables of the lucky cats: the cat of each shop, levels, and positions of the bells. */
 export class LuckyCatRefMgr extends refs(catLevelRef, { all: 'getCatLevelRefs' }) {
   static override get it(): LuckyCatRefMgr {
     return singleton(this);

@@ -3,15 +3,18 @@ interface Level {
   readonly costCount?: number;
 }
 
-/** Beyond the last level everything stays as it is there; level 0 is no cat at all. */
+/** Row of a cat's level, capped at the highest one. Undefined for level 0, which means no cat. */
 export const levelRow = <L extends Level>(levels: readonly L[], level: number): L | undefined =>
   levels[Math.min(level, levels.length) - 1];
 
-/** Money a minute that a cat adds to its shop, before all ratios. */
+/** Money per minute that a cat adds to its shop, before any ratio. */
 export const catMoney = (levels: readonly Level[], level: number): number =>
   levelRow(levels, level)?.makeMoneySpeed ?? 0;
 
-/** How many levels a new cat is shown to reach with the food that is there: each row asks for its own cost. */
+/**
+ * Level that the offer of a new cat promises for the owned food. Differs from real level-ups: each level costs the
+ * amount in its own row, and some food must be left over.
+ */
 export function levelsInReach(levels: readonly Level[], food: number): number {
   let left = food;
   let reached = 1;

@@ -3,13 +3,13 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import type { CmdBuildingCatVO } from '#protocol/net';
 import { type BuildingCatRef, type CatLevelRef, LuckyCatRefMgr } from './LuckyCatRefMgr';
 
-/** The cat of one shop. */
+/** Lucky cat of one shop. */
 export class LuckyCatVO {
-  /** 0 until it is bought. */
+  /** 0 until the cat is bought. */
   catLevel = 0;
-  /** Where its bells lie. */
+  /** Positions of the uncollected bells: ids of `BellPosRef`. */
   posRefId: readonly number[] = [];
-  /** 0 for never. */
+  /** Server time in milliseconds; 0 for never. */
   lastDailyRewardTime = 0;
 
   constructor(readonly buildingRefId: number) {}
@@ -27,7 +27,7 @@ export class LuckyCatVO {
   getCatLevelRef(): CatLevelRef | undefined {
     return LuckyCatRefMgr.it.getCatLevelRef(this.catLevel);
   }
-  /** At the highest level it is the same row again. */
+  /** Row of the next level, or of the current one if that is the highest. */
   getCatNextLevelRef(): CatLevelRef | undefined {
     return LuckyCatRefMgr.it.getCatLevelRef(this.catLevel + 1);
   }

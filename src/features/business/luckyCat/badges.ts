@@ -8,7 +8,7 @@ import { CmdItemType } from '#protocol/net';
 import { LuckyCatProxy } from './LuckyCatProxy';
 import { LuckyCatRefMgr } from './LuckyCatRefMgr';
 
-/** There is enough food for the cat's next level. Where nothing is sold, nobody gets to see her. */
+/** Whether the player has enough food for the cat's next level. Always false where purchases are hidden. */
 export function canFeed(building: number): boolean {
   const cat = LuckyCatProxy.re.getLuckyCatVO(building);
   if (!cat?.catLevel || cat.isMax() || gameHooks.hideRecharge()) return false;
@@ -16,7 +16,7 @@ export function canFeed(building: number): boolean {
   return !!food && !!level && ItemProxy.re.getCount(food) >= level.costCount;
 }
 
-/** Hangs below each shop, beside its other badges. */
+/** Badges of cats that can level up, each below the badge of its shop. */
 export const luckyCatCtrl = badges({
   fnId: EFnId.mainShop,
   below: () => RPPathMgr.fnId(EFnId.mainShop),

@@ -10,7 +10,7 @@ import type { CmdItemVO } from '#protocol/net';
 import { luckyCatCtrl } from './badges';
 import { LuckyCatProxy } from './LuckyCatProxy';
 
-/** A new day is told like a gift that brings nothing. */
+/** Shows a reward unless it's empty: at midnight, `LuckyCatProxy` sends an empty one to refresh views. */
 function showGift({ reward }: { readonly reward: readonly CmdItemVO[] }): void {
   if (reward.length > 0) showReward(ItemUtils.server2itemList(reward));
 }

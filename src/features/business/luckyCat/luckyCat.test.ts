@@ -32,7 +32,7 @@ async function pass(ms: number): Promise<void> {
   world.clock.advance(ms);
   await syncServerTime();
 }
-/** Money a minute, as the client counts it. The world has to agree. */
+/** Income per minute. Also checks that client and server agree on it. */
 function income(): number {
   const client = FightUtil.getBuildingTotalDollarProfit();
   expect(totalIncome(player)).toBe(client);

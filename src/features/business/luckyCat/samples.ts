@@ -2,7 +2,7 @@ import { ItemVO } from '#data/item/ItemVO';
 import { CmdBuildingCatVO } from '#protocol/net';
 import { LuckyCatProxy } from './LuckyCatProxy';
 
-/** The first shop has a cat of this level, as long as the client runs. */
+/** Gives the first shop a cat of this level, on the client only. Returns the shop's id. */
 function catOf(catLevel: number): number {
   LuckyCatProxy.re.setLuckyCatInfos([new CmdBuildingCatVO({ buildingRefId: 1, catLevel })]);
   return 1;

@@ -1,6 +1,6 @@
 import { table } from '#data/ref/table';
 
-/** The cat that each shop can have: what it eats, the product that it is bought as, and what comes with it. */
+/** Cat of each shop: its food, the product that sells it, and the rewards that come with the purchase. */
 export const buildingCatRef = table('BuildingCatRef', 'buildingRefId', {
   buildingRefId: 'int>BuildingRef',
   levelItemId: 'int>ItemRef',
@@ -8,7 +8,10 @@ export const buildingCatRef = table('BuildingCatRef', 'buildingRefId', {
   accReward: 'reward',
 });
 
-/** From 1 without gaps. `costCount` feeds a cat up to the next level; `reward` comes with reaching this one. */
+/**
+ * Levels of a cat, from 1 without gaps. `costCount` is the food needed to leave a level, `reward` is given for reaching
+ * it.
+ */
 export const catLevelRef = table('CatLevelRef', 'level', {
   level: 'int',
   makeMoneySpeed: 'num',
@@ -17,5 +20,5 @@ export const catLevelRef = table('CatLevelRef', 'level', {
   desc: 'text',
 });
 
-/** Where bells lie in the shops, "x,y" in the scene. */
+/** Positions of the bells in a shop's scene: "x,y" in pixels. */
 export const bellPosRef = table('BellPosRef', 'refId', { refId: 'int', posInfo: 'str' });

@@ -1,4 +1,4 @@
-/** The cats of the shops. */
+/** Texts of the shops' lucky cats. */
 export const luckyCat = {
   b30: '/分钟',
   m75: '已经是最高等级了',

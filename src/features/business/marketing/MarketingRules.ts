@@ -3,10 +3,10 @@ import type { marketingActivityOrderRef } from './tables';
 
 export type CelebrationRow = RowOf<typeof marketingActivityOrderRef>;
 
-/** So many marketing points make a celebration. */
+/** Price of a celebration in marketing points. */
 export const CELEBRATION = 100;
 
-/** What may come at a VIP level. The first row comes to everybody. */
+/** Celebrations that can be drawn at a VIP level. The first row is always included. */
 export const rowsFor = (rows: readonly CelebrationRow[], vipLevel: number): CelebrationRow[] =>
   rows.filter(({ targetVipLevel }, i) => i === 0 || targetVipLevel <= vipLevel);
 
@@ -15,11 +15,11 @@ export function scoresOf({ scoreRange }: CelebrationRow): readonly [worst: numbe
   return [worst, best];
 }
 
-/** What a show of this score pays, of an income a minute. */
+/** Money that a celebration pays for this score. `income` is the money per minute of all shops. */
 export const payOf = (row: CelebrationRow, income: number, score: number): number =>
   (income * row.rewardMinute * score) / scoresOf(row)[0];
 
-/** The least and the most that a celebration can bring now. */
+/** Lowest and highest amount of money that a celebration can pay now. */
 export function estimate(
   rows: readonly CelebrationRow[],
   vipLevel: number,

@@ -9,7 +9,7 @@ import { CmdCode } from '#protocol/codes';
 export const marketingFeature: Feature = {
   ways: { [eOpenRefId.marketing]: 'ActivityDialog', [eOpenRefId.activitySkip]: 'ActivityDialog' },
   after: {
-    /** The fireworks rise over the street, wherever she has lit them. */
+    /** Switches to the street, where the fireworks are shown. */
     [CmdCode.StartActivity](show) {
       ViewMgr.it.popByName('ActivityDialog');
       EventCenter.event(NotifyName.MAIN_CITY_CHANGE_TAB, MainCityTab.mainShop);

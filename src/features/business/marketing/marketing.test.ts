@@ -29,7 +29,7 @@ it.each([
   expect(estimate([row(1, 3, 20), row(2, 4, 10), row(3, 5, 30), row(4, 6, 90)], vip, 100)).toEqual(promised);
 });
 
-/** Where everything stands on the street. */
+/** Position, scale and width of each node on the street. */
 const street = () =>
   ViewMgr.it
     .getMediator('MainHallView')!
@@ -69,7 +69,7 @@ it('ends with the street that it was lit over', async () => {
   const isLit = () => uiLayer.children.some((child) => child instanceof BuildingMarketView);
   await driver.until(isLit);
   const { boxBuilding1: shop, boxContent } = ViewMgr.it.getMediator('MainHallView')!.ui;
-  // The shops stay dark until the big firework is over.
+  // The shops move in front of the dark overlay only after the big firework.
   expect(shop.parent).toBe(boxContent);
   await driver.until(() => shop.parent !== boxContent);
   await driver.closeView('MainCityView');

@@ -1,12 +1,12 @@
 import { table } from '#data/ref/table';
 
-/** What a celebration can bring. */
+/** Possible celebrations, one of which is drawn at random. */
 export const marketingActivityOrderRef = table('MarketingActivityOrderRef', 'refId', {
   refId: 'int',
-  /** From this VIP level on it may come. */
+  /** Minimum VIP level for this row. Ignored in the first one. */
   targetVipLevel: 'int>VipLevelRef',
-  /** So many minutes of all shops' income. */
+  /** Reward for the lowest score, in minutes of all shops' income. */
   rewardMinute: 'int',
-  /** The worst and the best show, "100,130". */
+  /** Lowest and highest score: "100,130". */
   scoreRange: 'str',
 });

@@ -1,4 +1,4 @@
-/** Celebrations of the shops. */
+/** Texts of the shops' celebrations. */
 export const marketing = {
   p269: '宣传点还不够办一场庆典',
 };

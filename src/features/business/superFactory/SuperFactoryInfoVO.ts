@@ -22,17 +22,17 @@ import {
 import { spoilsOf, strengthOf } from './SuperFactoryRules';
 import { SuperFactoryUtil } from './SuperFactoryUtil';
 
-/** One of the player's factories. */
+/** State of one of the player's factories. */
 export class SuperFactoryInfoVO {
   readonly refId: number;
-  /** 0 while nothing is produced. */
+  /** Server time in milliseconds; 0 while nothing is produced. */
   readonly startTime: number;
   readonly talentRefId: readonly number[];
   readonly plunderedCount: number;
   readonly productId: number;
   readonly state: SuperFactoryState;
   readonly level: number;
-  /** Who raided this production. */
+  /** Names of the players who raided this production. */
   readonly plunderName: readonly string[];
 
   constructor(record: Body<CmdSuperFactoryInfo>) {
@@ -52,14 +52,14 @@ export class SuperFactoryInfoVO {
   get rewardRef(): SuperFactoryRewardRef | undefined {
     return SuperFactoryUtil.getSuperFactoryReward(this.level, this.productId);
   }
-  /** When the production ends, in server milliseconds. */
+  /** Server time when the production ends, in milliseconds; 0 without a production. */
   get lastTime(): number {
     const { rewardRef } = this;
     return rewardRef ? this.startTime + Second * rewardRef.time : 0;
   }
 }
 
-/** Somebody whose production can be raided. */
+/** Player whose production can be raided. */
 export class SuperFactoryPlunderInfoVO {
   readonly playerInfo: Body<CmdSuperFactoryPlayerInfo>;
   readonly power: number;
@@ -84,13 +84,13 @@ export class SuperFactoryPlunderInfoVO {
     return this.playerInfo.nickname ?? '';
   }
 
-  /** How hard she is to raid for the player. */
+  /** Difficulty tier of a raid on this player, which also sets the share of goods to win. */
   superFactoryPlunderRewardRef(): SuperFactoryPlunderRewardRef {
     const own = strengthOf(TalentProxy.re.getTalentRefIds().map((id) => FightUtil.getTalentPower(id)));
     return SuperFactoryPlunderRewardRefMgr.it.getSuperFactoryPlunder((this.power / own) * 10_000);
   }
 
-  /** What a raid would bring. */
+  /** Goods that a successful raid wins. The count isn't rounded yet. */
   reward(): ItemVO[] {
     const row = SuperFactoryRewardRefMgr.it.getSuperFactoryRewardRefById(this.rewardRefId);
     const { plunderRewardExt } = this.superFactoryPlunderRewardRef();

@@ -15,14 +15,14 @@ import { SuperFactoryInfoVO, SuperFactoryPlunderInfoVO } from './SuperFactoryInf
 interface Factories {
   readonly productions: Keyed<SuperFactoryInfoVO>;
   readonly targets: Keyed<SuperFactoryPlunderInfoVO>;
-  /** Those who were on raids, and how many they can still join. */
+  /** Partners who joined raids today, with the number of raids that each has left. */
   readonly raiders: Keyed<CmdTalentPlunderInfo>;
-  /** Percent on top of the partners' power, for the next raid. */
+  /** Bonus to the partners' power in the next raid, in percent. */
   cheers: number;
   raids: number;
 }
 
-/** The player's factories, and those of others that she can raid. */
+/** The player's factories, and productions of other players that can be raided. */
 export class SuperFactoryProxy extends StateProxy<Factories> {
   static override readonly NAME: string = 'SuperFactoryProxy';
   declare static readonly re: SuperFactoryProxy;
@@ -48,28 +48,28 @@ export class SuperFactoryProxy extends StateProxy<Factories> {
     AppFacade.it.listen(this, { [NotifyName.SuperFactoryEndTime]: () => void this.sendSuperFactoryInfo() });
   }
 
-  /** Partners are rested, and raids can be made again. */
+  /** Refreshes the factories at midnight, when the limits of raids are reset. */
   override async dealOClock(): Promise<void> {
     if (this.state.productions.size > 0) await this.sendSuperFactoryInfo();
   }
 
-  // What is known
+  // State
 
   getSuperFactoryInfoVO = (refId: number): SuperFactoryInfoVO | undefined => this.state.productions.get(refId);
   getSuperFactoryInfoVOs = (): SuperFactoryInfoVO[] => this.state.productions.all;
-  /** A factory that has never worked waits for its first production. */
+  /** State of a factory; an idle one if the server hasn't sent it. */
   recordOf = (refId: number): SuperFactoryInfoVO =>
     this.getSuperFactoryInfoVO(refId) ?? new SuperFactoryInfoVO({ refId });
 
   getSuperFactoryPlunderInfos = (): SuperFactoryPlunderInfoVO[] => this.state.targets.all;
   getTalentPlunderInfo = (talentRefId: number): CmdTalentPlunderInfo | undefined => this.state.raiders.get(talentRefId);
-  /** How many raids a partner can still join today. */
+  /** Number of raids that a partner can still join today. */
   raidsLeftOf = (talentRefId: number): number =>
     this.getTalentPlunderInfo(talentRefId)?.surplusCount ?? getConstantRefNumber('plunderMaxCount');
   getAddAtkCount = (): number => this.state.cheers;
   getPlunderedCount = (): number => this.state.raids;
 
-  /** The end of a production is news: the server then says what became of it. */
+  /** Stores the factories. Schedules a refresh for the end of each running production. */
   private keep(records: readonly (CmdSuperFactoryInfo | null | undefined)[]): void {
     const productions = records.flatMap((record) => (record ? [new SuperFactoryInfoVO(record)] : []));
     this.state.productions.patch(productions);
@@ -79,7 +79,7 @@ export class SuperFactoryProxy extends StateProxy<Factories> {
     }
   }
 
-  // What is asked of the server
+  // Requests
 
   sendSuperFactoryInfo = () =>
     request(CmdCode.SuperFactoryInfo, null, ({ addAtkCount, plunderedCount, talentInfo, info }) => {
@@ -96,8 +96,8 @@ export class SuperFactoryProxy extends StateProxy<Factories> {
     );
 
   /**
-   * Before its end a production can be completed for a fee, and brings less. Then a factory closes whose privilege has
-   * ended meanwhile.
+   * Collects a finished production, or ends a running one for a fee and fewer goods if `fastComplete` is set. Refreshes
+   * all factories afterwards: the server closes a factory now if its privilege has expired.
    */
   async sendSuperFactoryComplete(refId: number, fastComplete: boolean): Promise<void> {
     await request(CmdCode.SuperFactoryComplete, { refId, fastComplete }, ({ info }) => this.keep([info]));

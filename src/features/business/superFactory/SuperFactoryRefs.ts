@@ -8,7 +8,7 @@ export type SuperFactoryRef = RowOf<typeof tables.superFactoryRef>;
 export type SuperFactoryRewardRef = RowOf<typeof tables.superFactoryRewardRef>;
 export type SuperFactoryPlunderRewardRef = RowOf<typeof tables.superFactoryPlunderRewardRef>;
 
-/** Whether a production always brings the same. */
+/** Whether the output of a production is fixed. Any other value means that it varies. */
 export enum eSuperFactoryType {
   fixed = 1,
 }
@@ -27,6 +27,6 @@ export class SuperFactoryPlunderRewardRefMgr extends refs(tables.superFactoryPlu
     return singleton(this);
   }
 
-  /** For a strength in ten-thousandths of the player's own. */
+  /** Difficulty tier for the power of a target, in ten-thousandths of the player's own. */
   getSuperFactoryPlunder = (ratio: number): SuperFactoryPlunderRewardRef => tierOf(this.getAllRefs(), ratio)!;
 }

@@ -16,7 +16,7 @@ export class SuperFactoryUtil {
   static getSuperFactoryReward = (level: number, product: number): SuperFactoryRewardRef | undefined =>
     SuperFactoryRewardRefMgr.it.getAllRefs().find((row) => row.level === level && row.product === product);
 
-  /** Everybody at work in a factory. */
+  /** Ids of all partners who work in a factory. */
   static getDispatchTalentRefId = (): number[] =>
     SuperFactoryProxy.re.getSuperFactoryInfoVOs().flatMap(({ talentRefId }) => talentRefId);
 
@@ -25,34 +25,34 @@ export class SuperFactoryUtil {
     PrivilegeProxy.re.isEffectiveById(systemPrivilegeRefId) ||
     SuperFactoryProxy.re.getSuperFactoryInfoVO(refId) !== undefined;
 
-  /** How often one production can be raided; a guard keeps most of them away. */
+  /** Maximum number of raids on one production. The guard privilege lowers it. */
   static get plunderLimit(): number {
     const [limit = 0, guarded = limit] = getConstantRefNumbers('canPlunderCount', '_');
     return PrivilegeProxy.re.isEffectiveByType(PrivilegeType.guard) ? guarded : limit;
   }
 
-  /** How many raids the player has left. */
+  /** Number of raids that the player can still make today. */
   static get plundersLeft(): number {
     return Math.max(0, getConstantRefNumber('plunderOtherCount') - SuperFactoryProxy.re.getPlunderedCount());
   }
 
-  /** Partners who are far enough for factories and raids, the strongest first. */
+  /** Partners with the minimum level for factories and raids, the strongest first. */
   static skilledTalents(): TalentInfoVO[] {
     const least = getConstantRefNumber('superFactoryTalentMinLevel');
     return TalentProxy.re.talentInfoVOs.filter(({ level }) => level >= least).sort((a, b) => b.power - a.power);
   }
 
-  /** Those of them whom no factory needs now. */
+  /** Skilled partners who don't work in a factory. */
   static freeWorkers(): TalentInfoVO[] {
     const busy = SuperFactoryUtil.getDispatchTalentRefId();
     return SuperFactoryUtil.skilledTalents().filter(({ talentRefId }) => !busy.includes(talentRefId));
   }
 
-  /** Those of them who can still go on a raid today. */
+  /** Skilled partners who can still join a raid today. */
   static readyRaiders = (): TalentInfoVO[] =>
     SuperFactoryUtil.skilledTalents().filter(({ talentRefId }) => SuperFactoryProxy.re.raidsLeftOf(talentRefId) > 0);
 
-  /** After one key chose: that the best came, or who could, when they are too few. */
+  /** Shows a tip after the automatic selection: the team is complete, or too few partners are available. */
   static tellChoice(team: readonly number[]): void {
     const least = getConstantRefNumber('superFactoryTalentMinLevel');
     gameHooks.showTips(isWhole(team) ? Language.x130 : StringUtil.format(Language.tooFewReady, least));

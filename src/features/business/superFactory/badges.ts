@@ -11,12 +11,11 @@ import { SuperFactoryUtil } from './SuperFactoryUtil';
 
 const nameOf = (refId: number): string => `RP_${refId}`;
 
-/** Where the badge of each factory hangs. */
 export const RPSuperFactoryPath = {
   itemPath: (refId: number): string => RPPathMgr.p2(RPPathMgr.prePath(eOpenRefId.supper), nameOf(refId)),
 };
 
-/** What was made there waits, or nothing is made though enough partners are free. */
+/** Whether goods are ready to collect, or the factory is idle although enough partners are free. */
 function calls(row: SuperFactoryRef): boolean {
   const { state } = SuperFactoryProxy.re.recordOf(row.refId);
   if (!SuperFactoryUtil.isOpen(row) || state === SuperFactoryState.producing) return false;

@@ -16,7 +16,7 @@ export const superFactoryFeature: Feature = {
   badges: [superFactoryCtrlFn],
   login: { [CmdCode.SuperFactoryInfo]: { send: () => SuperFactoryProxy.re.sendSuperFactoryInfo() } },
   after: {
-    // A level may bring another one.
+    // A new function or level may have opened another factory.
     ...onAny([CmdCode.FuncOpenBc, CmdCode.LevelUpBc], () => {
       if (OpenMgr.checkOpenId(eOpenRefId.supper)) void SuperFactoryProxy.re.sendSuperFactoryInfo();
     }),
@@ -31,7 +31,7 @@ export const superFactoryFeature: Feature = {
       }),
   },
   refused: {
-    // Nothing is left to win there.
+    // Refresh the targets: this one may have no more goods to win.
     [CmdCode.SuperFactoryPlunder]: ({ refId }) => SuperFactoryProxy.re.sendSuperFactoryPlunderList(refId!),
   },
 };

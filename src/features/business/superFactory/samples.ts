@@ -6,7 +6,7 @@ import { teamOf } from './SuperFactoryRules';
 
 const BRICKS = 200002;
 
-/** Half done, and raided twice. */
+/** Production that is half done and was raided twice. */
 const atWork = (): SuperFactoryInfoVO =>
   new SuperFactoryInfoVO({
     refId: 1,

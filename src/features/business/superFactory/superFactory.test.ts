@@ -28,7 +28,7 @@ for (const talent of talentsOf(player)) talent.level = 30;
 await driver.until(() => !driver.views().includes('TalentGetDialog'));
 const { re } = SuperFactoryProxy;
 
-/** What the world knows of raids. */
+/** The server's state of the player's productions and raids. */
 const memory = () =>
   player.record.features.superFactory as {
     productions: Record<number, { raiders: string[] }>;
@@ -70,7 +70,7 @@ it('sets five partners to work, shows who raided them, and brings the goods home
   await driver.tap('btnTermination');
   await driver.sees('SuperFactoryAlertDialog');
   expect(await driver.text('SuperFactoryAlertDialog')).toContain('\n0\n');
-  // Each raid lowers what she can take home at once.
+  // Each raid lowers the output of a production that is ended early.
   world.clock.advance(TWO_HOURS / 2);
   await syncServerTime();
   memory().productions[1]!.raiders = ['a', 'b', 'c'];
@@ -78,7 +78,7 @@ it('sets five partners to work, shows who raided them, and brings the goods home
   expect(await driver.text('SuperFactoryAlertDialog')).toContain('\n12\n');
   world.clock.advance(TWO_HOURS / 2);
   await re.sendSuperFactoryInfo();
-  // Nobody pays for the early end of what is done.
+  // The dialog for an early end closes, since the production has finished.
   await driver.sees('SuperFactoryNewView');
   const { plunderedCount } = re.recordOf(1);
   expect(plunderedCount).toBeGreaterThan(0);
@@ -118,7 +118,7 @@ it('takes nothing for rest before the first raid of the day', async () => {
   await driver.open('SuperFactoryPlunderDispatchDialog', [[0, 0, 0, 0, 0], () => {}]);
   await driver.tap('imgReward');
   expect(tips).toHaveBeenLastCalledWith('伙伴们已经劲头十足了');
-  // The day ends while she is asked.
+  // A new day begins while the confirmation is open.
   const before = ownedCount(player, DIAMONDS);
   memory().raids = 1;
   await re.sendSuperFactoryInfo();

@@ -3,33 +3,33 @@ import { table } from '#data/ref/table';
 export const superFactoryRef = table('SuperFactoryRef', 'refId', {
   refId: 'int',
   name: 'text',
-  /** Said of a closed one. */
+  /** Text that is shown while the factory is locked. */
   desc: 'text',
-  /** The player's level that opens it. */
+  /** Player level that unlocks the factory. */
   level: 'int>PlayerLevelRef',
-  /** A privilege that opens it on any level. */
+  /** Privilege that unlocks the factory at any level. */
   systemPrivilegeRefId: 'int',
   itemBg: 'str@getFactory',
   product1: 'int>ItemRef',
 });
 
-/** What a whole production brings. */
+/** Output of a complete production. */
 export const superFactoryRewardRef = table('SuperFactoryRewardRef', 'index', {
   index: 'int',
   level: 'int',
   product: 'int>ItemRef',
-  /** In seconds. */
+  /** Duration in seconds. */
   time: 'int',
   resources: 'int',
   /** `eSuperFactoryType`. */
   type: 'int',
 });
 
-/** How hard a raid is, by the strength of those who are raided, and what it brings. */
+/** Difficulty tiers of raids, by the target's power, and the share of goods to win. */
 export const superFactoryPlunderRewardRef = table('SuperFactoryPlunderRewardRef', 'refId', {
   refId: 'int',
-  /** Their power in ten-thousandths of her own: "6000_9000". */
+  /** Power of the target in ten-thousandths of the player's own: "6000_9000". */
   powerRange: 'str',
-  /** The share of their production, in ten-thousandths. */
+  /** Share of the target's production that a raid wins, in ten-thousandths. */
   plunderRewardExt: 'int',
 });

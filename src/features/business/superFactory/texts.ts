@@ -1,4 +1,4 @@
-/** The workshops: productions, and the orders that people snatch from each other. */
+/** Texts of the factories: productions, and raids between players. */
 export const superFactory = {
   p48: '商会',
   p396: '实力',

@@ -13,7 +13,7 @@ interface Temple {
   packs: CmdFiveGodsDirectBuyInfo | null;
 }
 
-/** How far the gods were raised, and which of their packs were bought. */
+/** State of the flower gods, and the god packs that the player has bought. */
 export class TempleProxy extends StateProxy<Temple> {
   static override readonly NAME: string = 'TempleProxy';
   declare static readonly re: TempleProxy;
@@ -30,12 +30,12 @@ export class TempleProxy extends StateProxy<Temple> {
     handleBroadcast(CmdCode.FiveGodsDirectBuyPayBc, this, ({ buyId }) => {
       if (this.state.packs) this.state.packs.buyRefIds.push(buyId);
       else void this.sendFiveGodsDirectBuyInfo();
-      // A god came with it.
+      // The pack has unlocked a god: refresh the gods.
       void retryRequest(this.sendFiveGodsInfo);
     });
   }
 
-  /** Nothing is new about this income, so nobody is told of a gain. */
+  /** Fetches all gods. Views refresh the income, but show no tip about a gain, since nothing was upgraded. */
   sendFiveGodsInfo = async (): Promise<void> => {
     await request(CmdCode.FiveGodsInfo, null, ({ infos }) => {
       this.state.gods.patch(infos);
@@ -53,7 +53,7 @@ export class TempleProxy extends StateProxy<Temple> {
       this.state.packs = info ?? null;
     });
 
-  /** Whoever raises a god raises partners and income with her. */
+  /** Stores an upgraded god. Views refresh the income and show a tip about the gain. */
   private keep(record: CmdFiveGodsInfo | null | undefined): void {
     if (!record) return;
     FightUtil.changeProfit(() => {
@@ -64,6 +64,6 @@ export class TempleProxy extends StateProxy<Temple> {
 
   getInfo = (god: number): CmdFiveGodsInfo | undefined => this.state.gods.get(god);
   getBuyInfo = (): CmdFiveGodsDirectBuyInfo | null => this.state.packs;
-  /** Until it is known what was bought, no pack is offered. */
+  /** Whether a pack was bought. True until the server has answered, so that no pack is offered too early. */
   hasBuy = (pack: number): boolean => this.state.packs?.buyRefIds.includes(pack) ?? true;
 }

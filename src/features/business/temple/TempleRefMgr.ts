@@ -15,7 +15,7 @@ const Parts = refs(tables.fiveGodsPartsRef, { all: 'all' });
 const Skills = refs(tables.fiveGodsSkillRef, { by: { of: 'godRefId' } });
 const Packs = refs(tables.fiveGodsDirectBuyRef, { id: 'get', all: 'all' });
 
-/** The temple's tables. Past its last stage or level, a god stays at that one. */
+/** Design tables of the temple. Stages and levels beyond the last row use the last one. */
 export class TempleRefMgr {
   static get it(): TempleRefMgr {
     return singleton(this);
@@ -27,11 +27,11 @@ export class TempleRefMgr {
   getStageRef = (god: number, stage: number): GodStage | undefined => rowAt(Stages.it.of(god), stage - 1);
   getMaxStage = (god: number): number => Stages.it.of(god).length;
 
-  /** Levels begin with 0. */
+  /** Row of a level. Levels start at 0. */
   getLevelRef = (god: number, level: number): GodLevel | undefined => rowAt(Levels.it.of(god), level);
   getMaxLv = (god: number): number => Levels.it.of(god).length - 1;
 
-  /** The levels that build a part of a god's statue: the first, and the one that completes it. */
+  /** First and last level that build a part of a god's statue. The last one completes the part. */
   getprogNum(god: number, part: number): readonly [low: number, high: number] {
     const levels = Levels.it.of(god).flatMap(({ partsId, level }) => (partsId === part ? level : []));
     return [Math.min(9999, ...levels.map((level) => level || 1)), Math.max(0, ...levels)];

@@ -6,12 +6,12 @@ export type GodStage = RowOf<typeof fiveGodsStageRef>;
 export type GodLevel = RowOf<typeof fiveGodsLevelRef>;
 export type GodSkill = RowOf<typeof fiveGodsSkillRef>;
 
-/** What stands at a place of the list; past the end it is the last one. */
+/** Row at an index, or the last row if the index is beyond the end. */
 export const rowAt = <T>(rows: readonly T[], index: number): T | undefined => rows[index] ?? rows.at(-1);
 
 const triplesOf = (cell: unknown): readonly AttributeTriple[] => (cell as readonly AttributeTriple[] | null) ?? [];
 
-/** All that a god adds to every partner. */
+/** Attributes that a god adds to every partner. */
 export function godAttributes(
   row: GodLevel | undefined,
   stage: GodStage | undefined,
@@ -25,15 +25,15 @@ export function godAttributes(
   ];
 }
 
-/** What gods add to the income of every shop. */
+/** Bonus of the gods to the income of every shop. */
 export interface Blessing {
-  /** A minute, before the ratios. */
+  /** Money per minute, added before any ratio. */
   readonly money: number;
-  /** In ten-thousandths. */
+  /** Ratio in ten-thousandths. */
   readonly ratio: number;
 }
 
-/** Of all gods who were called, each by what she can do at her stage. */
+/** Total bonus of the skills that the unlocked gods have at their stages. */
 export const blessingOf = (skills: readonly (GodSkill | undefined)[]): Blessing => ({
   money: skills.reduce((sum, skill) => sum + (skill?.makeMoneySpeed ?? 0), 0),
   ratio: skills.reduce((sum, skill) => sum + (skill?.makeMoneySpeedRate ?? 0), 0),

@@ -11,14 +11,14 @@ import { TempleProxy } from './TempleProxy';
 import { type GodRef, TempleRefMgr } from './TempleRefMgr';
 import { blessingOf, type GodSkill, godAttributes } from './TempleRules';
 
-/** What the temple gives, in words: whom, how much, and what the next step adds. */
+/** Texts of one attribute: name, current value, and gain through the next step ('' if there is none). */
 export type PropDesc = readonly [label: string, value: string, gain: string];
 
 const { minAtk, maxAtk, minHp, maxHp } = eAttributeType;
 
 const nameOf = (type: number): string => (type === minAtk || type === minHp ? shortNameOf(type) : fullNameOf(type));
 
-/** One line for each attribute that changes; the maximum stands for itself and its minimum. */
+/** Texts of all attributes that aren't 0. The minimum of attack and health also stands for the maximum. */
 function describe(
   now: FightAttributionVO,
   next: FightAttributionVO | null,
@@ -40,7 +40,7 @@ const gainOf = (own: FightAttrShowVO, later: FightAttrShowVO): string =>
 const forPartners = (name: string): string => Language.w200 + name;
 const forEachLevel = (name: string): string => StringUtil.format(Language.w187, name);
 
-/** Whom the temple's gods bless, and how much. */
+/** Attributes and income that the temple's gods add, as values and as texts. */
 export class TempleUtils {
   static stageProp(god: number, stage: number): readonly [stage: FightAttributionVO, level: FightAttributionVO] {
     const row = TempleRefMgr.it.getStageRef(god, stage);
@@ -58,7 +58,6 @@ export class TempleUtils {
   static allProp = (god: number, level: number, stage: number): FightAttributionVO =>
     sumOf(TempleUtils.triples(god, level, stage));
 
-  /** Those who were called. */
   private static get called() {
     return TempleRefMgr.it.getRefs().flatMap(({ refId }) => {
       const info = TempleProxy.re.getInfo(refId);
@@ -69,11 +68,11 @@ export class TempleUtils {
   static allTempleProp = (): FightAttributionVO =>
     sumOf(TempleUtils.called.flatMap(({ refId, level, stage }) => TempleUtils.triples(refId, level, stage)));
 
-  /** What a god adds to the income at a stage. */
+  /** Skill that a god has at a stage: a bonus to the shops' income. */
   static skillOf = (god: number, stage: number): GodSkill | undefined =>
     TempleRefMgr.it.getSkillRefs(god).find(({ godStage }) => godStage === stage);
 
-  /** For every shop: money a minute, and a ratio in ten-thousandths. */
+  /** Bonus to the income of every shop: money per minute, and a ratio in ten-thousandths. */
   static allTempleSkillProp(): readonly [money: number, ratio: number] {
     const { money, ratio } = blessingOf(
       TempleUtils.called.map(({ refId, stage }) => TempleUtils.skillOf(refId, stage)),
@@ -94,12 +93,12 @@ export class TempleUtils {
 
   static allTemplePropDesc = (): PropDesc[] => describe(TempleUtils.allTempleProp(), null, forPartners);
 
-  /** Her condition is met, or her price can be paid. */
+  /** Whether the god's condition is met or the price can be paid. */
   static canUnlock({ refId, openCondition, unlockCost }: GodRef): boolean {
     if (openCondition && TempleProxy.re.getInfo(refId)?.conditionUnlock) return true;
     return unlockCost !== '' && ItemUtils.isCostEnough(firstOf(unlockCost));
   }
 }
 
-/** Costs of the temple are one thing each. */
+/** Cost in the temple as a list, which has one item at most. */
 export const firstOf = (cost: string | undefined) => ItemUtils.design2itemList(cost).slice(0, 1);

@@ -14,7 +14,7 @@ import { firstOf, TempleUtils } from './TempleUtils';
 
 const { FiveGodsInfo, FiveGodsUnlock, FiveGodsLevelUp, FiveGodsStageUp, FiveGodsConditionUnlockBc } = CmdCode;
 
-/** What can be done for a god now. */
+/** Whether the god can be unlocked, levelled up (`lv`) or raised to the next stage. */
 function lightsOf(god: GodRef): Readonly<Record<'stage' | 'lv' | 'unlock', boolean>> {
   const { it } = TempleRefMgr;
   const info = TempleProxy.re.getInfo(god.refId);
@@ -29,11 +29,11 @@ function lightsOf(god: GodRef): Readonly<Record<'stage' | 'lv' | 'unlock', boole
   };
 }
 
-/** Where a god can be called or raised. */
+/** Badges of gods that can be unlocked or upgraded. */
 export const RPTempleCtrl = badges({
   fnId: eOpenRefId.Temple,
   on: [FiveGodsInfo, FiveGodsUnlock, FiveGodsLevelUp, FiveGodsStageUp, FiveGodsConditionUnlockBc, NotifyName.TempleRP],
-  // The tables say what the gods ask for.
+  // The design tables may ask for any item, so check after every change of the bag.
   bag: true,
   lights: {
     '': () =>
@@ -51,10 +51,10 @@ export const isOffered = (pack: GodPack): boolean =>
   (pack.preBuy === 0 || TempleProxy.re.hasBuy(pack.preBuy)) &&
   !TempleProxy.re.hasBuy(pack.refId);
 
-/** The server keeps when she last looked at it. */
+/** Whether the player hasn't looked at the pack today. The server stores the last look. */
 const isNews = ({ functionId }: GodPack): boolean => CommonProxy.re.getIsDayFirst(`GodBuy${functionId}`);
 
-/** Packs have functions of their own: each shows its badge once a day, until she has looked. */
+/** Badges of the god packs, each shown once a day until the player has looked at the pack. */
 class GodPackBadges extends RPBaseCtrl {
   protected override readonly wakers = [
     CmdCode.FiveGodsDirectBuyInfo,

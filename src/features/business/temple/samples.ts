@@ -1,7 +1,7 @@
 import { TempleProxy } from './TempleProxy';
 import { type GodRef, TempleRefMgr } from './TempleRefMgr';
 
-/** A god who was raised so far, as long as the client runs. */
+/** Unlocks a god at this stage and level, on the client only. Returns the god's row. */
 function raised(refId: number, stage: number, level: number): GodRef {
   const info = TempleProxy.re.getInfo(refId);
   if (info) Object.assign(info, { unlock: true, stage, level });

@@ -1,6 +1,6 @@
 import { table } from '#data/ref/table';
 
-/** The pieces that a statue is put together from. */
+/** Pictures that make up a statue: body, shawl, head, headdress, right hand and left hand. */
 const statue = {
   shenti: 'str@getTempleStatue',
   pibo: 'str@getTempleStatue',
@@ -10,7 +10,7 @@ const statue = {
   zuoshouchi: 'str@getTemple',
 } as const;
 
-/** The gods. Each is called for free once her condition is met, or for a price. */
+/** The gods. Each is unlocked for free once its condition is met, or for `unlockCost`. */
 export const fiveGodsRef = table('FiveGodsRef', 'refId', {
   refId: 'int',
   name: 'text',
@@ -19,29 +19,35 @@ export const fiveGodsRef = table('FiveGodsRef', 'refId', {
   unlockCost: 'reward',
 });
 
-/** How far a god's levels go at each stage, and what the stage adds to every partner: once, and for each level. */
+/**
+ * Stages of each god: the maximum level, and the attributes added to every partner, once (`stageEffect`) and for each
+ * level (`levelEffect`).
+ */
 export const fiveGodsStageRef = table('FiveGodsStageRef', ['refId', 'stage'], {
   refId: 'int>FiveGodsRef',
   stage: 'int',
   name: 'text',
   title: 'str@getTemple',
-  /** Six hex digits. */
+  /** Six hex digits without "#". */
   colour: 'str',
   levelMax: 'int',
-  /** Of the next stage. */
+  /** Cost of the next stage. */
   stageUpCost: 'reward',
   stageEffect: 'json',
   levelEffect: 'json',
   ...statue,
 });
 
-/** From level 0 on: the part of the statue that a level builds, and all that it adds to every partner. */
+/**
+ * Levels of each god, from 0: the part of the statue that a level builds, and the total attributes that it adds to
+ * every partner.
+ */
 export const fiveGodsLevelRef = table('FiveGodsLevelRef', ['refId', 'level'], {
   refId: 'int>FiveGodsRef',
   level: 'int',
   partsId: 'int>FiveGodsPartsRef',
   effect: 'json',
-  /** Of the next level. */
+  /** Cost of the next level. */
   stageLevelCost: 'reward',
 });
 
@@ -51,7 +57,7 @@ export const fiveGodsPartsRef = table('FiveGodsPartsRef', 'refId', {
   lockPic: 'str@getTemple',
 });
 
-/** What a god adds to the income of every shop: money a minute, or a ratio in ten-thousandths. */
+/** Bonus of a god to the income of every shop: money per minute, or a ratio in ten-thousandths. */
 export const fiveGodsSkillRef = table('FiveGodsSkillRef', ['godRefId', 'godStage'], {
   godRefId: 'int>FiveGodsRef',
   godStage: 'int',
@@ -62,11 +68,11 @@ export const fiveGodsSkillRef = table('FiveGodsSkillRef', ['godRefId', 'godStage
   makeMoneySpeedRate: 'int',
 });
 
-/** Packs that bring a god, and her offerings. */
+/** Packs that unlock a god and contain offerings. */
 export const fiveGodsDirectBuyRef = table('FiveGodsDirectBuyRef', 'refId', {
   refId: 'int',
   functionId: 'int',
-  /** The pack before it, 0 for none. */
+  /** Pack that must be bought first; 0 for none. */
   preBuy: 'parent',
   level: 'int>PlayerLevelRef',
   openDay: 'int',
@@ -76,7 +82,7 @@ export const fiveGodsDirectBuyRef = table('FiveGodsDirectBuyRef', 'refId', {
   name: 'text',
   icon: 'str@getSkill',
   ...statue,
-  /** What the god brings at last: patience of partners, and income in per cent. */
+  /** Bonuses of the fully upgraded god, as shown in the pack: the partners' patience, and income in percent. */
   desc1: 'int',
   desc2: 'int',
 });

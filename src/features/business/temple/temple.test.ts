@@ -32,7 +32,7 @@ const statue = (): string => {
   const { imgLockBg, imgShenti } = screen().statue;
   return imgLockBg.visible ? 'veiled' : imgShenti.skin.replace(/^.*\/|\.png$/g, '');
 };
-/** Money a minute, as the client counts it. The world has to agree. */
+/** Income per minute. Also checks that client and server agree on it. */
 function income(): number {
   const client = FightUtil.getBuildingTotalDollarProfit();
   expect(totalIncome(player)).toBe(client);

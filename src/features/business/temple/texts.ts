@@ -1,4 +1,4 @@
-/** The flower gods. */
+/** Texts of the temple and its flower gods. */
 export const temple = {
   p703: '未开启',
   w181: '未请来的',

@@ -6,15 +6,15 @@ import type { IndustryScene } from '../interior';
 import { IndustrySceneScript } from './IndustrySceneScript';
 import { IndustryUtils } from './IndustryUtils';
 
-/** Where the slider stands when a room opens. */
+/** Slider value when a room opens, from 0 (full size) to 100 (the whole height is visible). */
 const NEAR = 30;
-/** What signs and counters cover of the upper edge. */
+/** Height in pixels at the top of the panel that labels and signs cover. */
 const COVERED = 240;
 
-/** The inside of a shop, as far as it is in sight: it can be moved, and looked at from near and far. */
+/** The interior of a shop, which can be scrolled, and zoomed with a slider. */
 export class Room {
   private scene: IndustryScene | null = null;
-  /** At which all of it is as high as the screen. */
+  /** Scale at which the room is as high as the panel. */
   private least = 1;
   private scale = 1;
 
@@ -25,7 +25,7 @@ export class Room {
     slider.on('change', this, this.zoom);
   }
 
-  /** Opens with her counter in the middle: around it stands what comes first. */
+  /** Shows the room of a shop with its counter in the middle of the screen. */
   show(building: number, keepsZoom = false): void {
     const { panel, slider } = this;
     this.scene?.destroy();
@@ -41,7 +41,7 @@ export class Room {
     void AutoAssetMgr.it.clearExchanged();
   }
 
-  /** The upper end of the slider is its least value. */
+  /** Moves the slider. Negative values zoom in. */
   step(by: number): void {
     this.slider.value += by;
   }
@@ -55,7 +55,7 @@ export class Room {
     return 1 - ((1 - this.least) * value) / 100;
   }
 
-  /** What is in the middle of the screen stays there. */
+  /** Keeps the point in the middle of the screen in place. */
   private zoom(value: number): void {
     const { panel, scene } = this;
     if (!scene) return;

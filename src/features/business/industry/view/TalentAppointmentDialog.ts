@@ -18,7 +18,7 @@ import { CmdCode } from '#protocol/codes';
 import { TalentAppointmentDialogUI } from '#ui/industry/TalentAppointmentDialog';
 import type { TalentAppointmentItem } from './item/TalentAppointmentItem';
 
-/** Chooses who works in a shop: those who bring it most stand first. */
+/** Assigns partners to a shop. Lists those first who would earn it the most. */
 export class TalentAppointmentDialog extends view(TalentAppointmentDialogUI, EFnId.industry)<
   readonly [building: number, index?: number, position?: PositionVO]
 > {
@@ -62,7 +62,7 @@ export class TalentAppointmentDialog extends view(TalentAppointmentDialogUI, EFn
     lblAddition.text = speedText(seated.reduce((sum, { refId }) => sum + worth(refId), 0));
   }
 
-  /** Those who suit the shop that the player looks for; some suit all. */
+  /** Partners who suit the shop that is selected in the filter. `recommendBuild` 0 suits every shop. */
   private suited(): TalentInfoVO[] {
     const chosen: BuildingRef | null = this.ui.listBuildingType.selectedItem;
     TalentProxy.re.isBuilding();

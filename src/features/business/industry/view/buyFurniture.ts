@@ -7,10 +7,10 @@ import { Language } from '#framework/Language';
 import { confirmCost } from '#kit/view/ask';
 import { submit } from '#kit/view/tap';
 
-/** Treasures wait until she puts them into their place herself. */
+/** Type of furniture that isn't placed automatically after the purchase. */
 const TREASURE = 3;
 
-/** Buys a piece if she wants to, and puts it into its place at once. True when it is hers. */
+/** Buys a piece of furniture after a confirmation and places it in its slot. Returns whether the player owns it now. */
 export async function buyFurniture(control: Node, piece: BuildingFurnitureRef): Promise<boolean> {
   const { refId, slotId, type, name, cost, preRefId } = piece;
   if (preRefId > 0 && !IndustryProxy.re.isFurnitureUnlock(preRefId)) {

@@ -16,7 +16,7 @@ import { canFeed } from '../badges';
 import { LuckyCatProxy } from '../LuckyCatProxy';
 import type { LuckyCatVO } from '../LuckyCatVO';
 
-/** The cat of a shop: she has a gift every day, and grows with what she eats. */
+/** The cat of a shop: gives the daily reward, and levels up with food. */
 export class LuckyCatConsecrate extends view(LuckyCatConsecrateUI)<number> {
   protected override listens(): EventHandlers {
     return {

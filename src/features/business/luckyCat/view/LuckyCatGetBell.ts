@@ -4,7 +4,7 @@ import { view } from '#framework/view/view';
 import { celebrate } from '#kit/reward/celebrate';
 import { LuckyCatGetBellUI } from '#ui/luckyCat/LuckyCatGetBell';
 
-/** What her bells brought, and the way to the cat. */
+/** Reward for the collected bells, with a button that opens the cat's view. */
 export class LuckyCatGetBell extends view(LuckyCatGetBellUI)<readonly [building: number, item: ItemVO]> {
   protected override updateUI(): void {
     const { ui } = this;

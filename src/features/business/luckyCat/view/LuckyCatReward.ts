@@ -3,7 +3,7 @@ import { LuckyCatRewardUI } from '#ui/luckyCat/LuckyCatReward';
 import { LuckyCatProxy } from '../LuckyCatProxy';
 import { LuckyCatRefMgr } from '../LuckyCatRefMgr';
 
-/** All levels of a cat, with hers in sight. */
+/** List of all cat levels and their rewards, scrolled to the current level. */
 export class LuckyCatReward extends view(LuckyCatRewardUI)<number> {
   protected override updateUI(): void {
     const { list } = this.ui;

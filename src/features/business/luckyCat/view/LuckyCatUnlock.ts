@@ -14,7 +14,7 @@ import { LuckyCatProxy } from '../LuckyCatProxy';
 import { LuckyCatRefMgr } from '../LuckyCatRefMgr';
 import { levelsInReach } from '../LuckyCatRules';
 
-/** Offers a cat for a shop, with all that she would bring at once. */
+/** Sells a cat for a shop. Previews the level that the owned food allows, and its rewards. */
 export class LuckyCatUnlock extends view(LuckyCatUnlockUI)<number> {
   protected override listens(): EventHandlers {
     return { ...onAny([CmdCode.BuildingCatActiveBc], this.destroy), ...onAny([CmdCode.ProductInfo], this.updateUI) };

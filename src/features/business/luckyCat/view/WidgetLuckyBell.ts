@@ -8,9 +8,9 @@ import { LuckyCatRefMgr } from '../LuckyCatRefMgr';
 
 const BELL = 'Bell';
 
-/** Bells that the cat shook off lie about in the shop. A tap on one takes all. */
+/** Bells that the cat has dropped in a shop. A tap on one collects them all. */
 export class WidgetLuckyBell extends Script {
-  /** Those that lie there already stay; all go at once. */
+  /** Adds missing bells. Existing ones stay until `places` is empty, since all are collected at once. */
   show(building: number, places: readonly number[]): void {
     const { owner } = this;
     clock.clearAll(this);

@@ -10,7 +10,7 @@ import { bellPosRef, catLevelRef } from '../tables';
 
 const MOST_BELLS = 5;
 const TEN_MINUTES = 600_000;
-/** Every third neighbour keeps a cat. */
+/** Every third bot has a cat. */
 const CAT_LOVERS = 3;
 
 const levels = loadRows(catLevelRef);
@@ -18,20 +18,20 @@ const places = loadRows(bellPosRef).map(({ refId }) => ({ refId }));
 
 interface Cat {
   level: number;
-  /** When she last had something for her owner. */
+  /** Time of the last daily reward in milliseconds; 0 for never. */
   given: number;
-  /** Where her bells lie, and since when she is about to lose another one. */
+  /** Positions of the uncollected bells: ids of `BellPosRef`. `since` is when the wait for the next bell began. */
   bells: number[];
   since: number;
 }
 
-/** By shop. */
+/** A player's cats by shop id. */
 const cats = definePlayerState<Record<number, Cat>>('cats', ({ isNeighbour, record }): Record<number, Cat> => {
   if (!isNeighbour || record.playerId % CAT_LOVERS !== 0) return {};
   return { 1: { level: Math.ceil(record.level / 3), given: 0, bells: [], since: 0 } };
 });
 
-/** She eats no more. */
+/** Whether the cat has reached the highest level and needs no more food. */
 export const isGrown = ({ level }: Cat): boolean => !levels.get(level + 1);
 
 export const catIn = (player: Player, shop: number): Cat | undefined => cats(player)[shop];
@@ -41,13 +41,13 @@ export function bringCat(player: Player, shop: number): Cat {
   return (cats(player)[shop] ??= { level: 1, given: 0, bells: [], since });
 }
 
-/** Money a minute that the cat adds to a shop. */
+/** Money per minute that the cat adds to a shop, before any ratio. */
 export const catMoneyIn = (player: Player, shop: number): number => catMoney(levels, catIn(player, shop)?.level ?? 0);
 
-/** Lets the cats lose their bells until now; gives those that are new, by shop. */
+/** Adds the bells that the cats have dropped since the last call. Returns the new ones by shop. */
 export function ring(player: Player): { buildingRefId: number; posRefId: number[] }[] {
   return Object.entries(cats(player)).flatMap(([shop, cat]) => {
-    // Bells are paid in her food.
+    // The reward for bells is food, which a cat at the highest level doesn't need.
     if (isGrown(cat)) return [];
     const supply = { count: cat.bells.length, since: cat.since };
     const { count, since } = refill(MOST_BELLS, TEN_MINUTES)(supply, player.world.clock.now());

@@ -11,7 +11,7 @@ import { buildingCatRef, catLevelRef } from '../tables';
 import { bringCat, catIn, isGrown, ring } from './cats';
 
 const A_BELL = 3;
-/** Each day a cat saves some of her food for her next level; once she is grown, she brings income cards. */
+/** Size of the daily reward: this much food plus the cat's level, or this many income cards at the highest level. */
 const A_DAY = 5;
 const CARD = 200011;
 

@@ -21,9 +21,9 @@ import { CELEBRATION, estimate } from '../MarketingRules';
 
 const { MARKETING_POINT } = eCURRENCY_INITIAL_TYPE;
 
-/** A celebration turns marketing points into money. */
+/** Starts a celebration, which turns marketing points into money. */
 export class ActivityDialog extends view(ActivityDialogUI, eOpenRefId.marketing) {
-  /** Points come back while she looks on. */
+  /** The player can receive marketing points while the dialog is open. */
   protected override listens(): EventHandlers {
     return onAny([CmdCode.ItemBc, CmdCode.PlayerBc], this.updateUI);
   }

@@ -11,7 +11,7 @@ import { BuildingMarketViewUI } from '#ui/marketing/BuildingMarketView';
 const SKIP = eOpenRefId.activitySkip;
 const USED = 'FireWork';
 
-/** Lies over the darkened street while the fireworks rise, and counts how they please. */
+/** Overlay that darkens the street during the fireworks and counts their score. */
 export class BuildingMarketView extends BuildingMarketViewUI {
   private score = 0;
   private total = 0;
@@ -28,7 +28,7 @@ export class BuildingMarketView extends BuildingMarketViewUI {
     unlockTip.show(imgSkip, SKIP, USED);
   }
 
-  /** What each of the small fireworks adds: about two rise over every shop. */
+  /** Score of each small firework. About two of them burst over every shop. */
   getAddScore(): number {
     return this.share;
   }
@@ -39,7 +39,7 @@ export class BuildingMarketView extends BuildingMarketViewUI {
     this.pbScore.value = this.score / this.total;
   }
 
-  /** Where the coins fly to. */
+  /** Position of the score in `boxShow`, where the flying coins end. */
   getLocalTarget(): XY {
     const { lbScore } = this;
     return this.boxShow.globalToLocal(lbScore.centre());

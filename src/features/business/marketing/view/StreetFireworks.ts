@@ -33,19 +33,19 @@ declare module '#framework/facade/EventMap' {
 }
 
 const SOUND = 'qingdian';
-/** The kinds of small fireworks. */
+/** Types of small fireworks for `FireWorksEffectUtils`. */
 const KINDS = [1, 3, 5] as const;
-/** So high over the middle of its shop one bursts. */
+/** Distance of a burst from the middle of its shop, in pixels upwards. */
 const HEIGHT = 110;
 
-/** A shop, as it stands in the street without a celebration. */
+/** Original position of a shop on the street, restored after the fireworks. */
 interface Place {
   readonly box: Node;
   readonly x: number;
   readonly y: number;
 }
 
-/** On the street: fireworks over all open shops, until the score of the celebration is reached. */
+/** Plays fireworks over the open shops of the street until the celebration's score is reached. */
 export class StreetFireworks extends SMediator {
   static override readonly NAME: string = 'StreetFireworks';
 
@@ -108,7 +108,7 @@ export class StreetFireworks extends SMediator {
     return (this.ui as unknown as Readonly<Record<string, Node>>)[`boxBuilding${shop}`]!;
   }
 
-  /** The open shops come to the middle of the screen. */
+  /** Scrolls the street so that the open shops are in the middle of the screen. */
   private lookAt(boxes: readonly Node[]): void {
     const { mainPanel, bg } = this.ui;
     const middles = boxes.map(({ x, width }) => x + width / 2);
@@ -116,7 +116,7 @@ export class StreetFireworks extends SMediator {
     mainPanel.scrollTo(middle * bg.scaleX - mainPanel.width / 2, 0);
   }
 
-  /** When their own fireworks begin, they stand bright before the dark street. */
+  /** Moves the shops in front of the dark overlay. `clear` puts them back. */
   private lift(boxes: readonly Node[], { boxShops }: BuildingMarketView): void {
     const { bg, boxContent } = this.ui;
     this.order = [...boxContent.children];
@@ -127,7 +127,7 @@ export class StreetFireworks extends SMediator {
     }
   }
 
-  /** One after the other over one shop: a partner greets, and a coin flies to the score. */
+  /** Repeats small fireworks over a shop. After each, a partner appears and a coin flies to the score. */
   private async fire(panel: BuildingMarketView, shop: IndustryInfoVO): Promise<void> {
     const { boxShow } = panel;
     const box = this.boxOf(shop.industryRefId);
@@ -165,7 +165,7 @@ export class StreetFireworks extends SMediator {
     EffectHelper.playOnceAtlas(boom, boxShow);
   }
 
-  /** Also when she doesn't want to see the rest: what it brought is shown at once. */
+  /** Shows the reward when the fireworks end or the player skips them. */
   private end(): void {
     const { show } = this;
     if (!show) return;

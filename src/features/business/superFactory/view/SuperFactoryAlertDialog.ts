@@ -14,7 +14,7 @@ import type { SuperFactoryInfoVO } from '../SuperFactoryInfoVO';
 import { SuperFactoryProxy } from '../SuperFactoryProxy';
 import { earlyOutput } from '../SuperFactoryRules';
 
-/** Ends a production before its time: it costs a fee, and brings what is done by now. */
+/** Ends a production early: costs a fee and yields only the goods made so far. */
 export class SuperFactoryAlertDialog extends view(SuperFactoryAlertDialogUI, eOpenRefId.supper)<
   readonly [record: SuperFactoryInfoVO]
 > {
@@ -26,7 +26,7 @@ export class SuperFactoryAlertDialog extends view(SuperFactoryAlertDialogUI, eOp
 
   protected override onInitUI(): void {
     const { btnConfirm, btnCancel, uiItem } = this.ui;
-    // In its first minutes she would pay for nothing.
+    // Shows a count of 0, too, so that the player doesn't pay the fee for nothing.
     uiItem.setShowCount(true);
     btnConfirm.clickHandler = () => this.complete();
     btnCancel.clickHandler = () => this.destroy();
@@ -46,7 +46,10 @@ export class SuperFactoryAlertDialog extends view(SuperFactoryAlertDialogUI, eOp
     this.ui.txtName.text = item.itemName;
   }
 
-  /** Others may have taken some of it. What ended by itself meanwhile costs nothing. */
+  /**
+   * Updates the output, which a raid may have lowered. Closes once the production has finished, since collecting is
+   * free then.
+   */
   private goOn(): void {
     const record = SuperFactoryProxy.re.recordOf(this.args[0].refId);
     if (record.state === SuperFactoryState.producing) this.showOutput(record);

@@ -10,13 +10,13 @@ import { TeamChoice } from './TeamChoice';
 
 export type SaveTeam = (team: readonly number[]) => void;
 
-/** Who works in a factory. */
+/** Chooses the partners who will work in a factory. */
 export class SuperFactoryDispatchDialog extends view(
   SuperFactoryDispatchDialogUI,
   eOpenRefId.supper,
   TeamChoice<SuperFactoryDispatchDialogUI, SaveTeam>,
 ) {
-  /** Those who are busy. */
+  /** Ids of the partners who already work in a factory. */
   protected _talentRefIds: readonly number[] = [];
 
   protected override open(args: readonly [team: readonly number[], save: SaveTeam]): void {
@@ -26,7 +26,7 @@ export class SuperFactoryDispatchDialog extends view(
 
   protected isBusy = ({ talentRefId }: TalentInfoVO): boolean => this._talentRefIds.includes(talentRefId);
 
-  /** The free ones first. */
+  /** Partners who are free, followed by those who already work. */
   protected override talentSort(): TalentInfoVO[] {
     return SuperFactoryUtil.skilledTalents().sort((a, b) => Number(this.isBusy(a)) - Number(this.isBusy(b)));
   }

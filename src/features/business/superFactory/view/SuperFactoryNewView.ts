@@ -22,12 +22,12 @@ import { SuperFactoryUtil } from '../SuperFactoryUtil';
 import type { SuperFactoryNewItem } from './item/SuperFactoryNewItem';
 import { SuperFactoryPlayerItem } from './item/SuperFactoryPlayerItem';
 
-/** So many people are on the road at once. */
+/** Maximum number of players who walk on the road at once. */
 const WALKERS = 15;
-/** Where those stand who have not come yet. */
+/** Horizontal position of waiting players, outside the screen. */
 const ASIDE = -200;
 
-/** The workshops: what they make, and those of others who bring their goods home on the road below. */
+/** The factories and their productions. Players who can be raided walk by on the road below. */
 export class SuperFactoryNewView extends view(SuperFactoryNewViewUI) {
   private chosen = 0;
   private walkers: readonly SuperFactoryPlayerItem[] = [];
@@ -41,7 +41,7 @@ export class SuperFactoryNewView extends view(SuperFactoryNewViewUI) {
       ...onAny([CmdCode.SuperFactoryPlunderList, CmdCode.SuperFactoryPlunder], this.addPanelPlayer),
       [CmdCode.SuperFactoryPlunderBuyCount]: this.showCount,
       ...onAny([CmdCode.SystemPrivilegeBuyBc, CmdCode.SystemPrivilegeInfo], () => void re.sendSuperFactoryInfo()),
-      // Somebody was raided, maybe here.
+      // A bot or the player has raided a production: refresh the factories and the targets.
       [CmdCode.SuperFactoryPlunderRefreshBc]: () => {
         void re.sendSuperFactoryInfo();
         this.askTargets();
@@ -102,7 +102,7 @@ export class SuperFactoryNewView extends view(SuperFactoryNewViewUI) {
     this.showFactories();
   }
 
-  // The factories
+  // Factories
 
   private showFactories(): void {
     const { ui, rows, record, chosen } = this;
@@ -144,7 +144,7 @@ export class SuperFactoryNewView extends view(SuperFactoryNewViewUI) {
     this.ui.lbLuDuoCount.text = `${left}/${getConstantRefNumber('plunderOtherCount')}`;
   }
 
-  // Those who walk by
+  // Raid targets on the road
 
   private clearPlayers(): void {
     this.ui.panelPlayer.destroyChildren();
@@ -170,7 +170,7 @@ export class SuperFactoryNewView extends view(SuperFactoryNewViewUI) {
     this.showCount();
   }
 
-  /** Whoever has left makes room for the next one who isn't on the road. */
+  /** Lets the next waiting player enter the road after another one has left it. */
   private randomPlayer(): void {
     const { walkers, lastWalker } = this;
     const turns = walkers.map((_, i) => (lastWalker < walkers.length ? lastWalker + 1 + i : i) % walkers.length);
@@ -182,12 +182,12 @@ export class SuperFactoryNewView extends view(SuperFactoryNewViewUI) {
     this.sortPlayers();
   }
 
-  /** Those who are nearer walk in front of the others. */
+  /** Draws players who are lower on the screen in front of the others. */
   private sortPlayers(): void {
     this.ui.panelPlayer.sortChildren((a, b) => a.y - b.y);
   }
 
-  /** Far from those before and behind, so that names can be read. */
+  /** Vertical position on the road. Consecutive players get distant positions, so that their names don't overlap. */
   private laneOf(place: number): number {
     return (((place * 4) % WALKERS) / WALKERS) * (this.ui.panelPlayer.height - 100);
   }

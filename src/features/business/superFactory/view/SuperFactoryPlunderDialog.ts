@@ -19,7 +19,7 @@ import { SuperFactoryProxy } from '../SuperFactoryProxy';
 import { isWhole, teamOf } from '../SuperFactoryRules';
 import { SuperFactoryUtil } from '../SuperFactoryUtil';
 
-/** From the easiest to the hardest. */
+/** Backgrounds by difficulty of the raid, the easiest first. */
 const GROUNDS = [
   'ui/superFactory/new/cg_jd.png',
   'ui/superFactory/new/cg_pt.png',
@@ -27,7 +27,7 @@ const GROUNDS = [
   'ui/superFactory/new/cg_jk.png',
 ];
 
-/** Before a raid: who is there, what can be won, and who goes. */
+/** Prepares a raid: shows the target and the goods to win, and lets the player choose a team. */
 export class SuperFactoryPlunderDialog extends view(SuperFactoryPlunderDialogUI, eOpenRefId.supper)<
   readonly [target: SuperFactoryPlunderInfoVO, factory: number]
 > {
@@ -35,7 +35,7 @@ export class SuperFactoryPlunderDialog extends view(SuperFactoryPlunderDialogUI,
 
   protected override listens(): EventHandlers {
     return {
-      // The price of a cheer rises with her level.
+      // The price of the power bonus depends on the player's level.
       ...onAny([CmdCode.SuperFactoryAddAtk, CmdCode.LevelUpBc], this.showPower),
       ...onAny([CmdCode.SuperFactoryInfo, CmdCode.SuperFactoryPlunderBc], this.showStakes),
       [CmdCode.SuperFactoryPlunderList]: this.goOn,
@@ -43,7 +43,7 @@ export class SuperFactoryPlunderDialog extends view(SuperFactoryPlunderDialogUI,
     };
   }
 
-  /** As it is by now. */
+  /** The target's latest state, or the one that the dialog was opened with if the list lacks it. */
   private get target(): SuperFactoryPlunderInfoVO {
     return this.listed ?? this.args[0];
   }
@@ -80,7 +80,7 @@ export class SuperFactoryPlunderDialog extends view(SuperFactoryPlunderDialogUI,
     void SuperFactoryProxy.re.sendSuperFactoryInfo();
   }
 
-  /** With what she makes next, unless nothing is left to win there. */
+  /** Shows the target's current production, or closes if there is nothing left to raid. */
   private goOn(): void {
     if (this.listed) this.showStakes();
     else this.destroy();

@@ -21,7 +21,7 @@ const raidsLeft = ({ talentRefId }: TalentInfoVO): number => SuperFactoryProxy.r
 const wasAway = ({ talentRefId }: TalentInfoVO): number =>
   Number(SuperFactoryProxy.re.getTalentPlunderInfo(talentRefId) !== undefined);
 
-/** Who goes on a raid. For a price the tired ones are fresh again. */
+/** Chooses the partners for a raid. Also sells a reset of the daily raid limits. */
 export class SuperFactoryPlunderDispatchDialog extends view(
   SuperFactoryPlunderDispatchDialogUI,
   eOpenRefId.supper,
@@ -29,7 +29,7 @@ export class SuperFactoryPlunderDispatchDialog extends view(
 ) {
   protected override listens(): EventHandlers {
     return {
-      // On a new day all are fresh.
+      // A new day resets the partners' raid limits.
       [CmdCode.SuperFactoryInfo]: this.refresh,
       [CmdCode.SuperFactoryPlunderBuyCount]: () => {
         this.refresh();
@@ -72,7 +72,8 @@ export class SuperFactoryPlunderDispatchDialog extends view(
   }
 
   private async buyCount(): Promise<void> {
-    // Before the first raid of the day nobody is tired, and none is missing. The day may end while she is asked.
+    // A reset is useless before the first raid of the day. Checked again after the confirmation, since a new day may
+    // have begun.
     const isTired = (): boolean => SuperFactoryProxy.re.getPlunderedCount() > 0;
     const cost = ItemUtils.design2itemList(getConstantRefValue('plunderBuyCost'));
     if (isTired() && !(await confirmCost(cost, Language.m91))) return;

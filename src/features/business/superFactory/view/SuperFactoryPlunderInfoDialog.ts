@@ -7,7 +7,7 @@ import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import { SuperFactoryPlunderInfoDialogUI } from '#ui/superFactory/SuperFactoryPlunderInfoDialog';
 import type { SuperFactoryInfoVO } from '../SuperFactoryInfoVO';
 
-/** Who raided a production, and what that cost. */
+/** Lists the players who raided a production, and the loss through each raid. */
 export class SuperFactoryPlunderInfoDialog extends view(SuperFactoryPlunderInfoDialogUI, eOpenRefId.supper)<
   readonly [record: SuperFactoryInfoVO]
 > {

@@ -15,7 +15,7 @@ import { eSuperFactoryType } from '../SuperFactoryRefs';
 import { isWhole, teamOf } from '../SuperFactoryRules';
 import { SuperFactoryUtil } from '../SuperFactoryUtil';
 
-/** Sets five partners to work. */
+/** Starts a production with a team of five partners. */
 export class SuperFactoryProductionDialog extends view(SuperFactoryProductionDialogUI, eOpenRefId.supper)<
   readonly [record: SuperFactoryInfoVO]
 > {

@@ -9,7 +9,7 @@ import { teamOf } from '../SuperFactoryRules';
 import { SuperFactoryUtil } from '../SuperFactoryUtil';
 
 interface TeamUI extends Node {
-  /** Everybody who can be chosen, and the team's places. */
+  /** All partners who can be chosen. `listPlace` shows the chosen team. */
   readonly listTalent: List;
   readonly listPlace: List;
   readonly lblPower: { text: string };
@@ -18,7 +18,7 @@ interface TeamUI extends Node {
   readonly btn2: Node;
 }
 
-/** Chooses a team's partners. It works on a copy: what isn't saved changes nothing. */
+/** Base class of dialogs that choose a team of partners. Changes take effect only when the player saves them. */
 export abstract class TeamChoice<U extends TeamUI, Save> extends BaseMediator<
   U,
   readonly [team: readonly number[], save: Save]
@@ -26,17 +26,17 @@ export abstract class TeamChoice<U extends TeamUI, Save> extends BaseMediator<
   private lineUp = new LineUp(0);
   protected _selectHandler!: Save;
 
-  /** Who is chosen, as teams are kept. */
+  /** Ids of the chosen partners, with a 0 for each free position. */
   protected get _dispatchTalentRefId(): readonly number[] {
     return teamOf(this.lineUp.chosen, this.lineUp.slots.length);
   }
 
-  /** Who can be chosen, in the order in which they are shown. */
+  /** Partners who can be chosen, in display order. */
   protected abstract talentSort(): TalentInfoVO[];
   protected abstract listTalentRenderHandler(cell: Node, index: number): void;
-  /** Who comes when one key chooses, the best first. */
+  /** Partners for the automatic selection, the best first. */
   protected abstract bestTalents(): readonly TalentInfoVO[];
-  /** Tells the player why somebody can't be chosen. */
+  /** Whether a partner can't be chosen. Shows the reason to the player. */
   protected abstract refuses(talent: TalentInfoVO): boolean;
   protected abstract _onSave(): void;
 
@@ -79,7 +79,7 @@ export abstract class TeamChoice<U extends TeamUI, Save> extends BaseMediator<
     lblNum.text = `${this.lineUp.chosen.length}/${team.length}`;
   }
 
-  /** Chooses a partner, or drops her. */
+  /** Adds a partner to the team, or removes one who is already chosen. */
   protected clickTalen(talent: TalentInfoVO): void {
     if (this.refuses(talent)) return;
     this.lineUp.toggle(talent.talentRefId);

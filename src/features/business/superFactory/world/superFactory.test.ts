@@ -42,7 +42,7 @@ it('keeps a production until its second has come, and pays it once', async () =>
   game.clock.advance(2 * HOUR);
   const { state, plunderedCount, plunderName, startTime: same } = await kiln();
   expect([state, same]).toEqual([SuperFactoryState.canReceived, startTime]);
-  // Raids of neighbours stand in the journal, and each costs a twentieth.
+  // Bots have raided the production. Each raid costs 5% of the output.
   expect(plunderName).toHaveLength(plunderedCount);
   expect(plunderedCount).toBeGreaterThan(0);
   const { info } = await game.client.send(CmdCode.SuperFactoryComplete, { refId: KILN, fastComplete: false });
@@ -103,7 +103,7 @@ it('raids the weaker ones, five times a day, and lets nobody be raided without e
   expect(won.talentPlunder.map(({ surplusCount }) => surplusCount)).toEqual([2, 2, 2, 2, 2]);
   expect((await raid(strong.playerInfo!.playerId)).result?.isVictory).toBe(false);
 
-  // Cheered on, they win against those who were too strong; the next raid begins anew.
+  // The full power bonus is enough to beat the strong target. One raid uses it up.
   for (let i = 0; i < 20; i++) await client.send(CmdCode.SuperFactoryAddAtk, {});
   await expect(client.send(CmdCode.SuperFactoryAddAtk, {})).rejects.toBeDefined();
   expect((await raid(strong.playerInfo!.playerId)).result?.isVictory).toBe(true);

@@ -29,12 +29,12 @@ import { earlyOutput, outputAfter, spoilsOf, strengthOf, TEAM_SIZE, tierOf } fro
 import { superFactoryPlunderRewardRef, superFactoryRef, superFactoryRewardRef } from '../tables';
 
 const LEVEL = 1;
-/** Seconds by which a client's clock may be ahead. */
+/** Seconds by which a client's clock may be ahead. Productions count as finished that much earlier. */
 const AHEAD = 1;
-/** How many people can be raided for each factory, and how strong they are beside the player. */
+/** Maximum number of raid targets for each factory, and their power relative to the player's. */
 const TARGETS = 12;
 const STRENGTHS = [0.4, 0.7, 0.95, 1.12, 0.5, 0.8, 1, 1.15, 0.55, 0.85, 1.05, 1.18] as const;
-/** Somebody looks for a production to raid. */
+/** Interval at which a bot raids one production of each player. */
 const RAIDS_EVERY = 90 * MINUTE;
 
 const factories = loadRows(superFactoryRef);
@@ -43,26 +43,26 @@ const tiers = loadRows(superFactoryPlunderRewardRef);
 const levels = loadRows(playerLevelRef);
 
 const price = (key: string) => resolveGoods(constantText(key));
-/** How often one production can be raided, and how often if it is guarded. */
+/** Maximum number of raids on one production, without and with the guard privilege. */
 const [limit = 0, guardedLimit = 0] = constantText('canPlunderCount').split('_').map(Number);
 
 interface Production {
-  /** On a whole second, so that it ends on one. */
+  /** Server time in milliseconds, rounded down to a full second, so that the production also ends on one. */
   readonly startTime: number;
   readonly talents: readonly number[];
   readonly product: number;
-  /** Who raided it. */
+  /** Names of the bots who raided the production. */
   readonly raiders: string[];
 }
 
 interface Memory {
   readonly productions: Record<number, Production>;
   cheers: number;
-  /** Raids that she made today, and her partners' part in them. */
+  /** Day on which `raids` counts the player's raids, and `tired` those of each partner. */
   day: number;
   raids: number;
   tired: Record<number, number>;
-  /** What she raided, by whose production ends when. */
+  /** Number of raids on each target production, by "playerId_factoryId_endTime". */
   robbed: Record<string, number>;
 }
 
@@ -82,9 +82,9 @@ const endOf = ({ startTime, product }: Production): number => startTime + reward
 const isDone = (player: Player, production: Production): boolean =>
   endOf(production) - AHEAD * SECOND <= player.world.clock.now();
 
-// Her own factories
+// The player's factories
 
-/** By her level, or bought. */
+/** Factories that the player's level or a privilege has unlocked. */
 const openFactories = (player: Player) =>
   factories.filter(
     ({ level, systemPrivilegeRefId }) =>
@@ -92,7 +92,7 @@ const openFactories = (player: Player) =>
       (player.record.level >= level || hasPrivilegeOf(player, systemPrivilegeRefId)),
   );
 
-/** Those too whose goods wait for her, though the privilege that opened them has ended. */
+/** Open factories, and those that still hold a production after their privilege has expired. */
 function usedFactories(player: Player) {
   const open = openFactories(player);
   return factories.filter((row) => open.includes(row) || row.refId in memory(player).productions);
@@ -119,7 +119,7 @@ function infoOf(player: Player, refId: number): Body<CmdSuperFactoryInfo> {
   };
 }
 
-/** Five different partners of hers who know their trade. */
+/** Refuses a team unless it has five different partners with the minimum level. */
 function checkTeam(player: Player, team: readonly number[]): void {
   const least = constantNumber('superFactoryTalentMinLevel');
   if (team.length !== TEAM_SIZE || new Set(team).size !== TEAM_SIZE) throw new Refusal('要五位伙伴一起去');
@@ -144,9 +144,9 @@ function collect(player: Player, refId: number, isEarly: boolean) {
   return grant(player, count > 0 ? [{ id: row.product, count }] : []);
 }
 
-// Those of others
+// Raids on bots
 
-/** Neighbours produce day and night; each production has its own end. */
+/** Productions of bots that the player can raid. Bots produce all the time, each with different end times. */
 function targetsOf(player: Player, refId: number): Body<CmdSuperFactoryPlunderInfo>[] {
   const row = rewardOf(openFactory(player, refId, usedFactories(player)).product1);
   const now = player.world.clock.now();
@@ -204,7 +204,7 @@ function raid(player: Player, refId: number, targetId: number, team: readonly nu
   return { result, reward: result.isVictory ? grant(player, spoils(player, refId, target)) : [] };
 }
 
-/** What is taken lowers what is left there. */
+/** Records a successful raid, sends the target's new state to the client, and returns the goods won. */
 function spoils(player: Player, refId: number, target: Body<CmdSuperFactoryPlunderInfo>) {
   const { robbed } = memory(player);
   const row = rewards.get(target.rewardRefId!)!;
@@ -216,7 +216,7 @@ function spoils(player: Player, refId: number, target: Body<CmdSuperFactoryPlund
   robbed[key] = (robbed[key] ?? 0) + 1;
   const plunderedCount = target.plunderedCount! + 1;
   player.tell(CmdCode.SuperFactoryPlunderBc, { info: { ...target, plunderedCount } });
-  // Whoever has no more to lose is no target any longer.
+  // The target can't be raided any more: let the client refresh its list.
   if (plunderedCount >= limit) player.tell(CmdCode.SuperFactoryPlunderRefreshBc, {});
   return [{ id: row.product, count: Math.floor(spoilsOf(row.resources, plunderRewardExt)) }];
 }

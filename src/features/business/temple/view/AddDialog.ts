@@ -5,7 +5,7 @@ import { TempleProxy } from '../TempleProxy';
 import { TempleRefMgr } from '../TempleRefMgr';
 import { TempleUtils } from '../TempleUtils';
 
-/** What all gods together give. */
+/** Shows the total attributes that all gods add to the partners. */
 export class AddDialog extends view(AddDialogUI) {
   protected override updateUI(): void {
     const { ui } = this;

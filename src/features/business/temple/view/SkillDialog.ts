@@ -24,15 +24,15 @@ const { color } = HtmlTextUtil;
 const GOOD = '#57a74f';
 const QUIET = '#b2917a';
 
-/** "每间铺子每分钟收入+50", or a ratio as a part of the whole. */
+/** Formats a skill's bonus: "每间铺子每分钟收入+50", or "每间铺子每分钟收入+0.04倍" for a ratio. */
 function gainOf({ makeMoneySpeed, makeMoneySpeedRate }: GodSkill, words: string, value: string): Markup {
   const gain = markup`${color(Language.w184, words)}${color(`${makeMoneySpeed || makeMoneySpeedRate / 10_000}`, value)}`;
   return makeMoneySpeed ? gain : markup`${gain}${color(Language.w185, words)}`;
 }
 
-/** How a god blesses the shops, stage by stage. */
+/** Lists the bonuses that a god adds to the shops' income at each stage. */
 export class SkillDialog extends view(SkillDialogUI)<GodRef> {
-  /** How far she was raised. */
+  /** Whether the god is unlocked, and its stage. */
   protected get progress(): { readonly unlock: boolean; readonly stage: number } {
     return TempleProxy.re.getInfo(this.args.refId) ?? { unlock: false, stage: 1 };
   }

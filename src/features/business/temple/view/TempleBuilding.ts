@@ -10,7 +10,7 @@ import { TempleProxy } from '../TempleProxy';
 import { TempleRefMgr } from '../TempleRefMgr';
 import { TempleUtils } from '../TempleUtils';
 
-/** The court of the gods. */
+/** Overview of the temple with the statues of the gods. */
 export class TempleBuilding extends view(TempleBuildingUI, eOpenRefId.Temple) {
   protected override listens(): EventHandlers {
     const { FiveGodsInfo, FiveGodsUnlock, FiveGodsStageUp, FiveGodsLevelUp, FiveGodsConditionUnlockBc } = CmdCode;
@@ -20,7 +20,7 @@ export class TempleBuilding extends view(TempleBuildingUI, eOpenRefId.Temple) {
     );
   }
 
-  /** Whoever has no place in the court is met from her neighbours. */
+  /** Gods with a statue in this scene. The player reaches any others through the arrows of `TempleMain`. */
   private get places() {
     const { ui } = this;
     const places = TempleRefMgr.it.getRefs().map((god) => ({

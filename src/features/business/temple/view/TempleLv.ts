@@ -17,7 +17,7 @@ import { celebrateGrowth } from './celebrate';
 const LIGHT = { x: 70, y: -40 };
 const RING = { radius: 108, from: 130, whole: 280 };
 
-/** Offers incense to a god: level by level her statue is completed, part by part. */
+/** Levels up a god for offerings. Each part of the statue takes several levels. */
 export class TempleLv extends TempleLvUI {
   private god: GodRef | null = null;
   private readonly hasGrown = growthWatch();
@@ -58,7 +58,7 @@ export class TempleLv extends TempleLvUI {
     celebrateGrowth(this.imgPart);
   }
 
-  /** The part that is being built, and how much of it is done. */
+  /** Shows the part of the statue that is being built, and its progress. */
   private showPart(god: number, level: number): void {
     const { it } = TempleRefMgr;
     const part = it.getLevelRef(god, level + 1)?.partsId ?? 0;

@@ -24,10 +24,10 @@ const BUTTON = { lit: 'ui/temple/wlcs_btn_01.png', dim: 'ui/temple/wlcs_btn_02.p
 const PART_FADE = 200;
 const PAGE_FADE = 150;
 
-/** One god: her statue, and what makes her grow. */
+/** Shows one god with the statue, and unlocks or upgrades the god. */
 export class TempleMain extends view(TempleMainUI, eOpenRefId.Temple)<GodRef> {
   private god!: GodRef;
-  /** The last part that was complete when the statue was drawn. */
+  /** Id of the latest completed part when the medals were last drawn; 0 for none. */
   private part = 0;
 
   protected override listens(): EventHandlers {
@@ -72,7 +72,7 @@ export class TempleMain extends view(TempleMainUI, eOpenRefId.Temple)<GodRef> {
     this.refresh();
   }
 
-  /** Round and round. */
+  /** Shows the next or the previous god, wrapping around at both ends. */
   private step(by: 1 | -1): void {
     const { box } = this.ui;
     const gods = TempleRefMgr.it.getRefs();
@@ -110,7 +110,7 @@ export class TempleMain extends view(TempleMainUI, eOpenRefId.Temple)<GodRef> {
       const isDone = level >= it.getprogNum(this.god.refId, refId)[1];
       const name = isDone ? pic : lockPic;
       const medal = this.medal(refId);
-      // There is room for six.
+      // The scene has only six medals, but the design tables may contain more parts.
       if (!medal) continue;
       medal.skin = name ? PathUtil.getTemple(name) : '';
       if (isDone) last = refId;

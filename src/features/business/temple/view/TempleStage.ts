@@ -12,7 +12,7 @@ import { attributesOf } from './attributesOf';
 
 const LIGHT = { x: 200, y: -40 };
 
-/** Raises a god to her next stage: she becomes finer, and blesses the shops more. */
+/** Raises a god to the next stage, which changes the statue and increases the shops' income. */
 export class TempleStage extends TempleStageUI {
   private god: GodRef | null = null;
   private readonly hasGrown = growthWatch();
@@ -57,7 +57,7 @@ export class TempleStage extends TempleStageUI {
   }
 }
 
-/** Who was not called yet would bring all of her first stage. */
+/** Attributes of the stage, with the gain through the next one. For a locked god, the gain is the whole first stage. */
 function linesOf(god: number, stage: number, isUnlocked: boolean, own?: GodStage, next?: GodStage): PropDesc[] {
   if (!next) return TempleUtils.stagePropDesc(god, stage, false);
   const cap = own?.levelMax ?? 0;

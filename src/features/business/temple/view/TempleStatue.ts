@@ -6,7 +6,7 @@ type Pieces = Pick<GodStage, 'shenti' | 'pibo' | 'tou' | 'toushi' | 'youshouchi'
 
 const piece = (path: (name: string) => string, name: string): string => (name ? path(name) : '');
 
-/** A god as she looks at her stage; one who was not called yet waits under a cloth. */
+/** Statue of a god at a stage, covered with a cloth while the god is locked. */
 export class TempleStatue extends TempleStatueUI {
   show(stage: Pieces | null | undefined): void {
     this.imgLockBg.visible = !stage;

@@ -1,6 +1,6 @@
 import type { Attribute } from '#kit/cell/AttributeRow';
 import type { PropDesc } from '../TempleUtils';
 
-/** What a god gives, as rows show it: with what the next step adds. */
+/** Converts the texts of a god's attributes to rows for an attribute list. */
 export const attributesOf = (lines: readonly PropDesc[]): Attribute[] =>
   lines.map(([name, now, gain]) => ({ name, now, ...(gain && { next: `+${gain}` }) }));

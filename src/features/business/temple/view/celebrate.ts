@@ -2,7 +2,7 @@ import type { Node } from '#engine/Node';
 import { EffectHelper } from '#kit/effect/EffectHelper';
 import { EffectParams } from '#kit/effect/EffectParams';
 
-/** Light rises around what has just grown. */
+/** Plays a light effect around an upgraded statue or the part that it gained. */
 export function celebrateGrowth(node: Node): void {
   const at = { x: node.width / 2 + 50, y: node.height };
   EffectHelper.playSpineBatch(

@@ -13,7 +13,7 @@ import { callGod, hasGod } from './temple';
 
 const packs = loadRows(fiveGodsDirectBuyRef);
 
-/** One after the other. Nobody pays money for a god whom she has called for incense. */
+/** First pack whose god isn't unlocked yet. Skips gods that the player has already unlocked with offerings. */
 const next = (player: Player) => packs.find(({ godId }) => !hasGod(player, godId));
 
 const infoOf = (player: Player) => ({
@@ -29,7 +29,7 @@ export const handlers: Handlers = {
 
 const daysOf = ({ clock, store }: World): number => clock.dayOf() - clock.dayOf(store.data.openTime) + 1;
 
-// Nobody names the pack: each has a price of its own.
+// The purchase doesn't name the pack, so the product id identifies it.
 sells(CmdPayType.fiveGodsDirectBuy, {
   check: (player, { productId }) => {
     const pack = next(player);

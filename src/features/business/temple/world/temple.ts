@@ -28,9 +28,9 @@ interface God {
 }
 
 interface Temple {
-  /** Those who were called. */
+  /** Unlocked gods by id. */
   readonly gods: Record<number, God>;
-  /** The player level up to which she knows who can be called. */
+  /** Player level up to which the client was notified about gods that can be unlocked. */
   told: number;
 }
 
@@ -39,7 +39,7 @@ const temple = definePlayerState<Temple>('temple', ({ record }) => ({ gods: {}, 
 const called = (player: Player): (readonly [id: number, god: God])[] =>
   Object.entries(temple(player).gods).map(([id, god]) => [Number(id), god]);
 
-/** What her gods add to the income of each of her shops. */
+/** Bonus of the player's gods to the income of each shop. */
 export const blessingFor = (player: Player): Blessing =>
   blessingOf(called(player).map(([id, { stage }]) => skills.get(id, stage)));
 
@@ -49,7 +49,7 @@ strengthens.push((player): AttributeTriple[] =>
   ),
 );
 
-/** Gods wait for a level of the player, or for a price. */
+/** Player level from which a god can be unlocked for free; infinite for gods that always have a price. */
 const opensAt = (god: number): number => gods.get(god)?.openCondition?.target ?? Number.POSITIVE_INFINITY;
 
 function godVO(player: Player, refId: number): Body<CmdFiveGodsInfo> {
@@ -76,7 +76,7 @@ function raised(player: Player, refId: number): { info: Body<CmdFiveGodsInfo> } 
 
 export const hasGod = (player: Player, refId: number): boolean => refId in temple(player).gods;
 
-/** A god who comes with a pack. */
+/** Unlocks a god without a cost, such as one from a pack. */
 export function callGod(player: Player, refId: number): void {
   temple(player).gods[refId] ??= { level: 0, stage: 1 };
   recalculatePower(player);
@@ -117,7 +117,7 @@ export const handlers: Handlers = {
 };
 
 export function start(world: World): void {
-  // Renown raises her level: whoever can be called since then is told of, after that.
+  // Renown raises the player's level. Wait until it's updated, then announce the gods that can be unlocked now.
   world.events.on('gained', (player, id) => {
     if (id !== RENOWN) return;
     setImmediate(() => {

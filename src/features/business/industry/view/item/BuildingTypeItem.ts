@@ -2,7 +2,7 @@ import type { BuildingRef } from '#features/business/building/BuildingRefs';
 import { PathUtil } from '#framework/util/PathUtil';
 import { BuildingTypeItemUI } from '#ui/industry/item/BuildingTypeItem';
 
-/** A shop for which partners can be looked for; null stands for all of them. */
+/** Shop in the filter of the partner list; null stands for all shops. */
 export class BuildingTypeItem extends BuildingTypeItemUI {
   set dataSource(row: BuildingRef | null) {
     this.setData(row);

@@ -13,7 +13,7 @@ import { pushView, submit } from '#kit/view/tap';
 import { IndustryDecorateItemUI } from '#ui/industry/item/IndustryDecorateItem';
 import { buyFurniture } from '../buyFurniture';
 
-/** A piece of furniture: the first tap tries it in the room, the next one tells more. */
+/** Piece of furniture in the list of a slot. The first tap previews it in the room, the second opens its details. */
 export class IndustryDecorateItem extends IndustryDecorateItemUI {
   private piece: BuildingFurnitureRef | null = null;
 

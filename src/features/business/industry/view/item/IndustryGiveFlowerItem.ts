@@ -14,7 +14,7 @@ import { submit } from '#kit/view/tap';
 import type { CmdFlowerGiftVO } from '#protocol/net';
 import { IndustryGiveFlowerItemUI } from '#ui/industry/item/IndustryGiveFlowerItem';
 
-/** Somebody who sent a flower, and the way to give one back. */
+/** Player who sent a flower, with a button to send one back. */
 export class IndustryGiveFlowerItem extends IndustryGiveFlowerItemUI {
   private gift: CmdFlowerGiftVO | undefined;
 
@@ -40,7 +40,7 @@ export class IndustryGiveFlowerItem extends IndustryGiveFlowerItemUI {
     this.btnAction.visible = flowers.isGiveState(playerId) === ECommonState.Can;
   }
 
-  /** Of friends she sees whether they are there. */
+  /** Shows whether a friend is online, or since when not. Stays empty for other players. */
   private showFriend(friend: FriendInfo | undefined): void {
     const { lblTime } = this;
     lblTime.text = !friend ? '' : friend.isOnline ? Language.p115 : TimerUtils.offLineTime(friend.offlineTime);

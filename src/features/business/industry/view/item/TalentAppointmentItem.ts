@@ -13,7 +13,7 @@ import { UIHelper } from '#kit/UIHelper';
 import { submit } from '#kit/view/tap';
 import { TalentAppointmentItemUI } from '#ui/industry/item/TalentAppointmentItem';
 
-/** Somebody who could work in a shop, and what she would bring. A tap seats her, or sends her home. */
+/** Partner who can work in a shop, with the added income. A tap assigns or dismisses the partner. */
 export class TalentAppointmentItem extends TalentAppointmentItemUI {
   private talent: TalentInfoVO | null = null;
   private building = 0;
@@ -23,7 +23,7 @@ export class TalentAppointmentItem extends TalentAppointmentItemUI {
     this.on('click', this, this.tap);
   }
 
-  /** Where she is busy, unless that is here. */
+  /** Label of the partner's present workplace; empty if the partner is free or works in this shop. */
   private get elsewhere(): string {
     const { buildingRefId, oldCityIndex } = this.talent!;
     if (oldCityIndex > 0) return Language.y49;

@@ -2,9 +2,9 @@ import { clock } from '#engine/Clock';
 import { Image } from '#engine/ui/Image';
 import { WidgetFlowerUI } from '#ui/industry/item/WidgetFlower';
 
-/** The table on which the flowers of friends stand. */
+/** Table in a shop with the flowers that friends gave. */
 export class WidgetFlower extends WidgetFlowerUI {
-  /** As many as count; there is no room for more. */
+  /** Shows up to as many flowers as the table has room for. */
   show(count: number): void {
     const places = this.children.filter((child): child is Image => child instanceof Image && child.name !== '');
     clock.clearAll(this);

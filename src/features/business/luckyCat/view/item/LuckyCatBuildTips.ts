@@ -2,7 +2,7 @@ import { gameHooks } from '#framework/hooks';
 import { LuckyCatBuildTipsUI } from '#ui/luckyCat/item/LuckyCatBuildTips';
 import { LuckyCatProxy } from '../../LuckyCatProxy';
 
-/** Looks out beside a shop's sign while the cat has something for her. */
+/** Hint beside a shop's sign, visible while the cat's daily reward is available. */
 export class LuckyCatBuildTips extends LuckyCatBuildTipsUI {
   show(building: number): void {
     const cat = LuckyCatProxy.re.getLuckyCatVO(building);

@@ -14,7 +14,7 @@ import { LuckyCatRefMgr } from '../../LuckyCatRefMgr';
 
 const { BuildingCatLevelUp, BuildingCatActiveBc, BuildingDailyReward, ProductInfo } = CmdCode;
 
-/** Leads to the cat of a shop: her level, or what she costs. */
+/** Button that opens the cat of a shop. Shows the cat's level, or its price until it's bought. */
 export class LuckyCatButton extends LuckyCatButtonUI {
   private building = 0;
 

@@ -3,7 +3,7 @@ import { Language } from '#framework/Language';
 import { LuckyCatRewardItemUI } from '#ui/luckyCat/item/LuckyCatRewardItem';
 import { type CatLevelRef, LuckyCatRefMgr } from '../../LuckyCatRefMgr';
 
-/** A level that a cat has reached, or will. */
+/** Row in the list of cat levels: income, reward, and whether the level is reached. */
 export class LuckyCatRewardItem extends LuckyCatRewardItemUI {
   set dataSource(row: (CatLevelRef & { readonly isReached: boolean }) | undefined) {
     if (!row) return;

@@ -10,14 +10,14 @@ import { LuckyCatRefMgr } from '../../LuckyCatRefMgr';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** She wants to see the cat of this shop, or to have one there. */
+    /** Opens the cat of the shop with this id, or the offer to buy one. */
     [NotifyName.IndustryLuckyCatOpen]: number;
   }
 }
 
 const [LOW, HIGH] = [60, 50];
 
-/** The cat's place in a shop: she herself, or her cushion with a price. */
+/** The cat inside a shop, or an empty cushion with the price until it's bought. */
 export class WidgetLuckyCat extends WidgetLuckyCatUI {
   private building = 0;
   private readonly bobbing = new Timeline().to(this.imgTips, { y: LOW }, 500).to(this.imgTips, { y: HIGH }, 500);
@@ -27,7 +27,7 @@ export class WidgetLuckyCat extends WidgetLuckyCatUI {
     this.on('click', this, () => AppFacade.it.sendNotification(NotifyName.IndustryLuckyCatOpen, this.building));
   }
 
-  /** Only in her own shop the player can do something about it. */
+  /** In another player's shop, the cat can be seen but neither opened nor bought. */
   show(building: number, isBought: boolean, isOwn: boolean): void {
     const product = LuckyCatRefMgr.it.getBuildingCatRef(building)?.productId ?? 0;
     const isOffered = isOwn && !isBought && !gameHooks.hideRecharge();

@@ -3,9 +3,9 @@ import { TalentProxy } from '#features/partners/talent/TalentProxy';
 import { TalentUtil } from '#features/partners/talent/TalentUtil';
 import { BuildingMarketOrderItemUI } from '#ui/marketing/item/BuildingMarketOrderItem';
 
-/** A partner of a shop, who rises over it to greet the crowd. */
+/** Portrait of a shop's partner that rises over the shop during the fireworks. */
 export class BuildingMarketOrderItem extends BuildingMarketOrderItemUI {
-  /** One after the other; then the last one again. */
+  /** Shows the partner at `index`, or the last one if the shop has fewer. */
   updateView({ talentInfo }: IndustryInfoVO, index: number): void {
     const partners = talentInfo.flatMap(({ refId }) => TalentProxy.re.getTalentInfoVO(refId) ?? []);
     const partner = partners[Math.min(index, partners.length - 1)];

@@ -1,6 +1,6 @@
 import { SuperFactoryCompeteItemUI } from '#ui/superFactory/item/SuperFactoryCompeteItem';
 
-/** An empty row. */
+/** Empty list row without any behaviour. */
 export class SuperFactoryCompeteItem extends SuperFactoryCompeteItemUI {
   setData(): void {}
 }

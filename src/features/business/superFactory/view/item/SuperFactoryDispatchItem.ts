@@ -5,9 +5,9 @@ import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { SuperFactoryDispatchItemUI } from '#ui/superFactory/item/SuperFactoryDispatchItem';
 
-/** Somebody who can be sent to work. */
+/** Partner who can be chosen to work in a factory. */
 export class SuperFactoryDispatchItem extends SuperFactoryDispatchItemUI {
-  /** Who is chosen; said before each filling. */
+  /** Ids of the chosen partners. Set this before calling `setData`. */
   dispatchTalentRefId: readonly number[] = [];
 
   setData(id: number, busy: readonly number[]): void {

@@ -13,7 +13,7 @@ const PICTURES: Readonly<Record<number, string>> = {
   [SuperFactoryState.producing]: 'ui/superFactory/cg_05_2.png',
 };
 
-/** A factory as a small picture that wears the factory's badge. */
+/** Small picture of a factory with its state and badge. */
 export class SuperFactoryItem extends SuperFactoryItemUI {
   setData(entry: SuperFactoryInfoVO | SuperFactoryRef, isChosen: boolean, isOpen: boolean): void {
     const record = entry instanceof SuperFactoryInfoVO ? entry : null;

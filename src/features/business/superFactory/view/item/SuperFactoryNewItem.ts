@@ -8,7 +8,7 @@ import type { SuperFactoryRef } from '../../SuperFactoryRefs';
 
 const { free, producing } = SuperFactoryState;
 
-/** How a factory's sign says what it is about, and its foreman. */
+/** Label, colour and picture for a factory's state. */
 const signOf = (state: SuperFactoryState): readonly [text: string, colour: string, picture: string] => {
   if (state === free) return [Language.x26, '#1f961c', 'ui/superFactory/new/cg_03_2.png'];
   return state === producing
@@ -16,11 +16,11 @@ const signOf = (state: SuperFactoryState): readonly [text: string, colour: strin
     : [Language.x28, '#f26e6e', 'ui/superFactory/new/cg_04_2.png'];
 };
 
-/** One of the factories: what it is about, or when it opens. */
+/** Factory in the list of `SuperFactoryNewView`: shows its state, or when it unlocks. */
 export class SuperFactoryNewItem extends SuperFactoryNewItemUI {
   override $varName: string = 'SuperFactoryNewItem';
 
-  /** A factory without a record is shown by its row. */
+  /** `entry` is the factory's design row if the server hasn't sent its state. */
   setData(entry: SuperFactoryInfoVO | SuperFactoryRef, isChosen: boolean, isOpen: boolean): void {
     const record = entry instanceof SuperFactoryInfoVO ? entry : null;
     const row = record ? record.ref! : (entry as SuperFactoryRef);

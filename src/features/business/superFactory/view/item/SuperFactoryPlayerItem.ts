@@ -9,18 +9,18 @@ import { SuperFactoryPlayerItemUI } from '#ui/superFactory/item/SuperFactoryPlay
 import type { SuperFactoryPlunderInfoVO } from '../../SuperFactoryInfoVO';
 import { SuperFactoryUtil } from '../../SuperFactoryUtil';
 
-/** From the easiest to the hardest. */
+/** Name colours by difficulty of the raid, the easiest first. */
 const COLOURS = ['#41b361', '#429ed9', '#9c6cf8', '#ff5c55'];
 const PEOPLE = 15;
 const STEPS = 4;
 const STEP_MS = 220;
 const SCALE = 1.2;
-/** Milliseconds for the whole way. */
+/** Time to cross the whole road, in milliseconds. */
 const CROSSING = 15_000;
 const BEFORE = -30;
 const BEYOND = 10;
 
-/** Somebody on her way past the workshops, whose production can be raided. */
+/** Player who walks past the factories. A tap opens the raid on this player's production. */
 export class SuperFactoryPlayerItem extends SuperFactoryPlayerItemUI {
   private readonly figure = this.boxBlink.addChild(new Animation());
   private target!: SuperFactoryPlunderInfoVO;
@@ -45,18 +45,18 @@ export class SuperFactoryPlayerItem extends SuperFactoryPlayerItemUI {
     this.labName.color = COLOURS[target.superFactoryPlunderRewardRef().refId - 1] ?? COLOURS[0]!;
   }
 
-  /** From where she is to the other side. */
+  /** Walks from the current position to the end of the road, then calls `done`. */
   initAnimation(width: number, done: () => void): void {
     this.walk(width, (CROSSING / width) * (width - this.x), done);
   }
 
-  /** Comes anew, in no hurry. */
+  /** Walks the whole road from its start at a slow, random speed, then calls `done`. */
   randomAnimation(width: number, done: () => void): void {
     this.x = BEFORE;
     this.walk(width, MathUtil.randomInt(18_000, 30_000), done);
   }
 
-  /** Walks by again and again. */
+  /** Walks the road in a loop until `clearTime` is called. */
   setTime(width: number): void {
     const again = (): void => {
       this.x = BEFORE;

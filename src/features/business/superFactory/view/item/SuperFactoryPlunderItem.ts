@@ -5,9 +5,9 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { SuperFactoryPlunderItemUI } from '#ui/superFactory/item/SuperFactoryPlunderItem';
 import { SuperFactoryProxy } from '../../SuperFactoryProxy';
 
-/** Somebody who can go on a raid, unless she is tired. */
+/** Partner who can be chosen for a raid. Marked if no raids are left today. */
 export class SuperFactoryPlunderItem extends SuperFactoryPlunderItemUI {
-  /** Who is chosen; said before each filling. */
+  /** Ids of the chosen partners. Set this before calling `setData`. */
   dispatchTalentRefId: readonly number[] = [];
 
   setData(id: number): void {

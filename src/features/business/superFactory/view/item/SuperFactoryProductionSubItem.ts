@@ -30,7 +30,7 @@ const PARTS: readonly Part[] = [
   'boxReal',
 ];
 
-/** A factory as a card: its production, what that will bring, and what can be done about it. */
+/** Card of a factory: its production and output, with buttons to start, end or collect it. */
 export class SuperFactoryProductionSubItem extends SuperFactoryProductionSubItemUI {
   private row: SuperFactoryRef | null = null;
 
@@ -60,7 +60,7 @@ export class SuperFactoryProductionSubItem extends SuperFactoryProductionSubItem
     this.imgFactory.skin = PathUtil.getFactory(row.itemBg);
     this.labLock.text = row.desc;
     this.btnJournal.visible = (record?.plunderedCount ?? 0) > 0;
-    // Ends the one that may still run for another factory.
+    // The card may have shown another factory: stop that countdown.
     stopCountdown(this.labTime);
     if (!record || !SuperFactoryUtil.isOpen(row)) this.showParts('imgLock', 'labLock');
     else if (record.state === SuperFactoryState.free) this.showParts('boxFree');
