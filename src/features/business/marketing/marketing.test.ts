@@ -25,7 +25,7 @@ const row = (refId: number, targetVipLevel: number, rewardMinute: number): Celeb
 it.each([
   ['only the first row, whatever it asks for', 0, [2000, 2600]],
   ['a shorter and a longer one, too', 5, [1000, 3900]],
-])('promises by VIP level: %s', (_, vip, promised) => {
+])('estimates the payout by VIP level: %s', (_, vip, promised) => {
   expect(estimate([row(1, 3, 20), row(2, 4, 10), row(3, 5, 30), row(4, 6, 90)], vip, 100)).toEqual(promised);
 });
 
@@ -38,7 +38,7 @@ const street = () =>
 it.each([
   ['at the end of the fireworks', false],
   ['at once when she skips them', true],
-])('pays %s, and leaves the street as it was', async (_, isSkipped) => {
+])('plays the fireworks and pays the reward %s', async (_, isSkipped) => {
   const before = street();
   const money = ownedCount(player, MONEY);
   const points = ownedCount(player, POINTS);
@@ -60,7 +60,7 @@ it.each([
   expect(ownedCount(player, MONEY)).toBeGreaterThan(money);
 });
 
-it('ends with the street that it was lit over', async () => {
+it('stops the fireworks when the city view closes', async () => {
   grant(player, [{ id: POINTS, count: 100 }]);
   await driver.until(() => ItemUtils.getResItemNum(POINTS) >= 100);
   await driver.open('ActivityDialog');

@@ -6,23 +6,23 @@ it.each([
   [10, 1, 9],
   [30, 0, 30],
   [30, 25, 0],
-])('leaves of %i after %i raids %i', (resources, raids, left) => {
+])('reduces an output of %i after %i raids to %i', (resources, raids, left) => {
   expect(outputAfter(resources, raids, 500)).toBe(left);
 });
 
-it('pays for the time that was worked, and never more than all', () => {
+it('computes the early output from the elapsed time, up to the full output', () => {
   const kiln = { resources: 100, time: 60 };
   expect([0, 30, 90].map((elapsed) => earlyOutput(kiln, 2, elapsed))).toEqual([0, 45, 90]);
 });
 
-it('finds the harder tier on a border, and the easiest for those who have nobody', () => {
+it('picks the harder raid tier if the power ratio is on a border', () => {
   const tiers = ['0_6000', '6000_9000', '9000_99999'].map((powerRange, i) => ({ powerRange, refId: i + 1 }));
   const found = [5999, 6000, 9000, Number.POSITIVE_INFINITY, Number.NaN].map((ratio) => tierOf(tiers, ratio)?.refId);
   expect(found).toEqual([1, 2, 3, 1, 1]);
   expect(strengthOf([1, 9, 2, 8, 3, 7])).toBe(29);
 });
 
-it('keeps those who are chosen before the free places', () => {
+it("lists a team's partners before its free positions", () => {
   expect(teamOf([103, 107])).toEqual([107, 103, 0, 0, 0]);
   expect(teamOf([101, 102, 103, 104, 105, 106])).toEqual([105, 104, 103, 102, 101]);
 });

@@ -36,7 +36,7 @@ const memory = () =>
     robbed: Record<string, number>;
   };
 
-it('calls her to an idle factory only when enough partners are free', async () => {
+it('shows the badge of an idle factory only if enough partners are free', async () => {
   const calls = (): boolean => RPMgr.isShow(RPSuperFactoryPath.itemPath(1));
   await driver.until(calls);
   const { freeWorkers } = SuperFactoryUtil;
@@ -46,7 +46,7 @@ it('calls her to an idle factory only when enough partners are free', async () =
   vi.restoreAllMocks();
 });
 
-it('says who could work when one key finds too few', async () => {
+it('explains the requirements if automatic selection finds too few partners', async () => {
   const tips = vi.spyOn(gameHooks, 'showTips');
   const { skilledTalents } = SuperFactoryUtil;
   vi.spyOn(SuperFactoryUtil, 'skilledTalents').mockImplementation(() => skilledTalents().slice(0, 4));
@@ -57,7 +57,7 @@ it('says who could work when one key finds too few', async () => {
   await driver.closeView('SuperFactoryProductionDialog');
 });
 
-it('sets five partners to work, shows who raided them, and brings the goods home', async () => {
+it('pays out a finished production, reduced by raids', async () => {
   GetWayMgr.it.pushMediatorOfId(eOpenRefId.supper);
   await driver.sees('SuperFactoryNewView');
   await driver.tap('btnPurchase');
@@ -96,7 +96,7 @@ it('sets five partners to work, shows who raided them, and brings the goods home
   expect(ownedCount(player, BRICKS) - before).toBe(Math.floor(30 * (1 - 0.05 * plunderedCount)));
 });
 
-it('goes on with what somebody makes next, and turns away once nothing is left there', async () => {
+it('keeps the raid dialog open until the target has nothing left to raid', async () => {
   await closeRewardDialog();
   await re.sendSuperFactoryPlunderList(1);
   const [target] = re.getSuperFactoryPlunderInfos();
@@ -113,7 +113,7 @@ it('goes on with what somebody makes next, and turns away once nothing is left t
   expect(listed()).toBeUndefined();
 });
 
-it('takes nothing for rest before the first raid of the day', async () => {
+it('charges nothing for a raid reset before the first raid of the day', async () => {
   const tips = vi.spyOn(gameHooks, 'showTips');
   await driver.open('SuperFactoryPlunderDispatchDialog', [[0, 0, 0, 0, 0], () => {}]);
   await driver.tap('imgReward');
@@ -133,7 +133,7 @@ it('takes nothing for rest before the first raid of the day', async () => {
   await driver.closeView('SuperFactoryPlunderDispatchDialog');
 });
 
-it('goes on a raid itself', async () => {
+it('wins goods in a raid and uses up one attempt', async () => {
   await re.sendSuperFactoryPlunderList(1);
   const [weak] = re.getSuperFactoryPlunderInfos().sort((a, b) => a.power - b.power);
   await driver.open('SuperFactoryPlunderDialog', [weak, 1]);
@@ -148,7 +148,7 @@ it('goes on a raid itself', async () => {
   expect(lbLuDuoCount.text).toBe('5/5');
 });
 
-it('has a card for each factory that says what can be done', () => {
+it("shows on a factory's card whether it is idle or locked", () => {
   const card = stage.addChild(new SuperFactoryProductionSubItem());
   const [kiln, incense] = SuperFactoryRefMgr.it.getAllRefs();
   const shown = () => [card.boxFree, card.imgLock, card.btnReceive].map(({ visible }) => visible);

@@ -43,7 +43,7 @@ const open = (god: number) => driver.open('TempleMain', TempleRefMgr.it.getRef(g
 it.each([
   [PLUM, 'money that is the same for each shop'],
   [PEONY, 'a share of what a shop earns'],
-])('changes the statue of god %i and the income at once, by %s', async (god) => {
+])('changes the statue of god %i at each stage and increases the income by %s', async (god) => {
   await open(god);
   const steps = [[statue(), income()] as const];
   const note = (): unknown => steps.push([statue(), income()]);
@@ -64,7 +64,7 @@ it.each([
   expect(earned).toEqual([...new Set(earned)].sort((a, b) => a - b));
 });
 
-it('makes partners stronger level by level, and lights the medal of each part that is complete', async () => {
+it('strengthens partners with each level of a god', async () => {
   await open(PLUM);
   const power = TalentProxy.re.getTalentPower(LI);
   for (const [level, medal] of [
@@ -79,7 +79,7 @@ it('makes partners stronger level by level, and lights the medal of each part th
   expect(TalentProxy.re.getTalentPower(LI)).toBe(powerOf(player, LI));
 });
 
-it('lights what can be done also where the tables ask for other things', async () => {
+it('shows the level-up badge for a cost item changed in the design tables', async () => {
   const { it: tables } = TempleRefMgr;
   const row = tables.getLevelRef(PLUM, 2)!;
   vi.spyOn(tables, 'getLevelRef').mockReturnValue({ ...row, stageLevelCost: `1_${TEA}_1` });
@@ -92,7 +92,7 @@ it('lights what can be done also where the tables ask for other things', async (
   vi.restoreAllMocks();
 });
 
-it('has room for its gods also where operators have more of them, of more parts', async () => {
+it('opens all views if the design tables contain more gods and parts', async () => {
   const { it: tables } = TempleRefMgr;
   const [gods, parts] = [tables.getRefs(), tables.getPartRefs()];
   vi.spyOn(tables, 'getRefs').mockReturnValue([{ ...gods[0]!, refId: 9 }, ...gods]);
@@ -107,7 +107,7 @@ it('has room for its gods also where operators have more of them, of more parts'
   vi.restoreAllMocks();
 });
 
-it('leads round and round through the gods', async () => {
+it('wraps around when the player steps past the first god', async () => {
   await open(PLUM);
   await driver.tap('btnLeft');
   expect(screen().uiName.lblName.text).toContain('牡丹神');
@@ -115,12 +115,12 @@ it('leads round and round through the gods', async () => {
   expect(screen().uiName.lblName.text).toContain('梅花神');
 });
 
-it('writes ratios as a percentage, and nothing more to gain at the last stage', () => {
+it('formats ratios as percentages and shows no gain at the last stage', () => {
   expect(TempleUtils.stagePropDesc(PLUM, 2)).toContainEqual(['伙伴口才', '2%', '3%']);
   expect(TempleUtils.stagePropDesc(PLUM, 3)).toContainEqual(['伙伴口才', '5%', '0%']);
 });
 
-it('leaves the next player nothing of these gods', async () => {
+it("clears the gods' bonuses at logout", async () => {
   expect(TempleUtils.allTempleSkillProp()).toEqual([0, 2400]);
   GameMgr.it.forceExitGame();
   await driver.settle();

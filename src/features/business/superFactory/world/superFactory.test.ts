@@ -29,7 +29,7 @@ beforeEach(() => {
   ]);
 });
 
-it('keeps a production until its second has come, and pays it once', async () => {
+it('pays out a production once, and only after it has finished', async () => {
   const before = ownedCount(game.player, BRICKS);
   await expect(start(2, 100098)).rejects.toBeDefined();
   await start();
@@ -53,7 +53,7 @@ it('keeps a production until its second has come, and pays it once', async () =>
   ).rejects.toBeDefined();
 });
 
-it('knows a factory that was bought before its level after a new login, too', async () => {
+it('keeps the production of a factory opened by privilege after a new login', async () => {
   const bought = { refId: 2, productId: 100098 };
   privilegesOf(game.player)[PrivilegeType.guard] = { expireTime: -1, given: 0 };
   await start(bought.refId, bought.productId);
@@ -65,7 +65,7 @@ it('knows a factory that was bought before its level after a new login, too', as
   expect(reward).toHaveLength(1);
 });
 
-it('hands over what was made when the privilege that opened the factory has ended', async () => {
+it("hands over finished goods after the factory's privilege has expired", async () => {
   const { client, clock, player } = game;
   const lines = async () => (await client.send(CmdCode.SuperFactoryInfo, {})).info.map(({ refId }) => refId);
   privilegesOf(player)[PrivilegeType.guard] = { expireTime: (clock.now() + HOUR) / 1000, given: 0 };
@@ -77,7 +77,7 @@ it('hands over what was made when the privilege that opened the factory has ende
   await start();
 });
 
-it('goes on while she is away', async () => {
+it('finishes a production that was started before a new login', async () => {
   await start();
   const again = await Client.login(game.world, 'a', { isNew: false });
   const stateNow = async () => (await again.send(CmdCode.SuperFactoryInfo, {})).info[0]!.state;
@@ -86,7 +86,7 @@ it('goes on while she is away', async () => {
   expect(await stateNow()).toBe(SuperFactoryState.canReceived);
 });
 
-it('raids the weaker ones, five times a day, and lets nobody be raided without end', async () => {
+it('decides raids by power and limits them for each partner', async () => {
   const { client, player } = game;
   const own = TEAM.reduce((sum, id) => sum + powerOf(player, id), 0);
   const { info: targets } = await client.send(CmdCode.SuperFactoryPlunderList, { refId: KILN });
@@ -114,7 +114,7 @@ it('raids the weaker ones, five times a day, and lets nobody be raided without e
   expect((await raid(byPower[1]!.playerInfo!.playerId)).result?.isVictory).toBe(true);
 });
 
-it('says when somebody whom she raided has no more to lose', async () => {
+it('removes a target from the list after its last possible raid', async () => {
   const { client } = game;
   await client.send(CmdCode.SuperFactoryPlunderBuyCount, {});
   const { info: targets } = await client.send(CmdCode.SuperFactoryPlunderList, { refId: KILN });
@@ -127,7 +127,7 @@ it('says when somebody whom she raided has no more to lose', async () => {
   expect(left.map(({ playerInfo }) => playerInfo!.playerId)).not.toContain(raid.targetPlayerId);
 });
 
-it('takes a fee for what is ended early, and gives the share that is done', async () => {
+it('charges a fee for an early end and pays the share produced so far', async () => {
   await start();
   game.clock.advance(HOUR);
   const { plunderedCount } = await kiln();

@@ -18,7 +18,7 @@ const call = (refId: number) => game.client.send(CmdCode.FiveGodsUnlock, { refId
 const raise = (refId: number) => game.client.send(CmdCode.FiveGodsLevelUp, { refId });
 const stageUp = (refId: number) => game.client.send(CmdCode.FiveGodsStageUp, { refId });
 
-it('calls gods for a level or for a price, and tells when one can be called', async () => {
+it('unlocks gods by player level or for a price', async () => {
   give(INCENSE, 500);
   await expect(call(MUM)).rejects.toBeDefined();
   give(RENOWN, TO_LEVEL_15);
@@ -34,7 +34,7 @@ it('calls gods for a level or for a price, and tells when one can be called', as
   expect((await news).infos).toMatchObject([{ refId: ORCHID, conditionUnlock: true, unlock: false }]);
 });
 
-it('raises levels up to what the stage allows, stages for lamps, and the income with the stage alone', async () => {
+it('limits the level of a god by its stage', async () => {
   give(RENOWN, TO_LEVEL_15);
   await expect(raise(PLUM)).rejects.toBeDefined();
   await call(PLUM);
@@ -53,7 +53,7 @@ it('raises levels up to what the stage allows, stages for lamps, and the income 
   expect([ownedCount(game.player, LAMPS), blessingFor(game.player)]).toEqual([60, { money: 0, ratio: 1200 }]);
 });
 
-it('has incense for her first offering when it opens, and a workshop that makes more', async () => {
+it('provides the incense for the first level-up through a main task', async () => {
   const [firstBatch] = loadRows(mainTaskRef).filter(({ finishCondition }) => finishCondition.type === 'factory');
   grant(game.player, resolveGoods(firstBatch!.reward));
   give(RENOWN, TO_LEVEL_15);
