@@ -1,4 +1,4 @@
-/** Activities that the members of a guild share. */
+/** Texts that several guild activities use. */
 export const guildEvents = {
   gm01: '我的商会',
   xf08: '天 ',

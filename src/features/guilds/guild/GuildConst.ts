@@ -11,14 +11,14 @@ const WARNING = '#ff625e';
 
 const firstOf = (key: string): ItemVO | undefined => ItemUtils.design2itemList(getConstantRefValue(key))[0];
 
-/** What leaving costs, after the question in the colour of a warning. */
+/** Formats the question before leaving a guild, with the share of guild contribution that is lost. */
 function exitTip(question: string, price: string): Markup {
   const percent = HtmlTextUtil.color(`${100 * GuildConst.GUILD_EXIT_COST_RATIO}%`, WARNING);
   const asked: TextLike = HtmlTextUtil.color(`${question}？`, WARNING);
   return markup`${asked}<br/>${HtmlTextUtil.format(price, percent)}`;
 }
 
-/** What the design tables and the house say about guilds. */
+/** Settings of the guild feature: constants and values from the design tables. */
 export const GuildConst = {
   GUILD_INFO_CHANGE_TYPE_BADGE: 1,
   GUILD_INFO_CHANGE_TYPE_NAME: 2,
@@ -27,7 +27,7 @@ export const GuildConst = {
   GUILD_INFO_CHANGE_TYPE_AUTO_APPLY: 5,
   GUILD_BUILD_SPECIAL_ID: 1,
   GUILD_TIPS_COUNT: MOST_REMINDERS,
-  /** Seconds for which a grave question can't be confirmed. */
+  /** Seconds before the confirm button of an irreversible action becomes active. */
   GUILD_HOLD_ON_TIME: 5,
 
   get CREATE_GUILD_DIAMOND(): ItemVO | undefined {
@@ -69,7 +69,7 @@ export const GuildConst = {
   get GUILD_RECRUIT_MAX_COUNT(): number {
     return getConstantRefNumber('GUILD_RECRUIT_MAX_COUNT');
   },
-  /** For so long a deputy may have been away and still become president, in milliseconds. */
+  /** Maximum time since a vice president was last online for becoming president, in milliseconds. */
   get GUILD_OFF_LINE_TIME(): number {
     return getConstantRefNumber('GUILD_OFFLINE_MAX_SECOND_LIMIT') * Second;
   },

@@ -7,7 +7,10 @@ import { trackTap } from '#kit/dialog/trackTap';
 import { GuildProxy } from './GuildProxy';
 
 export const GuildHelper = {
-  /** The way in for the whole game: to her guild, or to those that she could join. A message in the chat may lead on. */
+  /**
+   * Opens the player's guild or, without one, the list of guilds. `message` is the kind of a chat message that opens
+   * one of the guild's views next.
+   */
   joinGuildModel(from: string, message?: eGameServerMsgRefId, tap?: PointerEvent): void {
     if (!OpenMgr.checkTipsOpen(eOpenRefId.guild)) return;
     const view = GuildProxy.re.isMember ? 'GuildMainView' : 'GuildListDialog';

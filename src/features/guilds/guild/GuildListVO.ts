@@ -9,11 +9,11 @@ import { badgePath } from './GuildMainShowVO';
 import { GuildProxy } from './GuildProxy';
 import { GuildLevelRefMgr } from './GuildRefs';
 
-/** A guild that could be joined, as it is shown. */
+/** A guild in lists and dialogs, and whether the player can apply to it. */
 export class GuildListItemShowVO {
   constructor(
     readonly info: CmdGuildListInfo,
-    /** Among those that are listed with it. */
+    /** Rank among the listed guilds, from 1; 0 outside a list. */
     readonly rank = 0,
   ) {}
 
@@ -23,16 +23,16 @@ export class GuildListItemShowVO {
   getMembers = (): string => `${this.info.memberCount}/${this.getMemberLimitCount()}`;
   isCanApply = (): boolean => this.info.memberCount < this.getMemberLimitCount();
   isNotNeedCheck = (): boolean => this.info.autoApply;
-  /** For how long it takes her no more. */
+  /** Milliseconds until the player may apply again after leaving this guild; 0 if now. */
   getNextCanApplyTime = (): number => Math.max(0, longToNumber(this.info.nextCanApplyTime) - TimerUtils.serverTime);
   isApplyGuildCD = (): boolean => this.getNextCanApplyTime() > 0;
 
-  /** She waits for its answer. */
+  /** Whether the player's application is waiting for an answer. */
   isApplied(applied: readonly (number | bigint)[] = GuildProxy.re.guildListInfoData?.appliedGuildIds ?? []): boolean {
     return applied.some((id) => longToNumber(id) === this.getID());
   }
 
-  /** Asks to be let in; where she has done so already, she takes it back. */
+  /** Applies to the guild or, with `isApplied`, withdraws the application. */
   apply({ currentTarget }: PointerEvent, isApplied = false): void {
     if (!this.isCanApply()) return;
     if (this.isApplyGuildCD()) {
@@ -49,7 +49,10 @@ export class GuildListItemShowVO {
 
 const worth = ({ guildExp }: CmdGuildListInfo): number => longToNumber(guildExp);
 
-/** All guilds, the greatest first. With `free`, those that decide by themselves, and those that can't be asked now. */
+/**
+ * All guilds, highest level first. `free` leaves out guilds that have to approve the player, but keeps full ones and
+ * those that the player left recently.
+ */
 export function listedGuilds(free = false): GuildListItemShowVO[] {
   const all = GuildProxy.re.guildListInfoData?.guildInfos ?? [];
   return all

@@ -13,7 +13,7 @@ export const badgePath = (badge: number): string => {
   return row ? PathUtil.getGuildBadge(row.resources) : '';
 };
 
-/** Her guild as it is shown, and what she may do there. Made anew whenever something is drawn. */
+/** Snapshot of the player's guild and the player's rights in it. Create a new one for each redraw. */
 export class GuildMainShowVO {
   private readonly base = this.info.baseInfo!;
 
@@ -22,7 +22,7 @@ export class GuildMainShowVO {
     readonly behavior: Member,
   ) {}
 
-  /** Nothing until her guild is known. */
+  /** Returns null until the guild's data has arrived. */
   static now(): GuildMainShowVO | null {
     const { guildInfoData: info, powerType } = GuildProxy.re;
     return info?.baseInfo && powerType ? new GuildMainShowVO(info, new Member(powerType)) : null;
@@ -36,7 +36,7 @@ export class GuildMainShowVO {
   getAnnouncement = (): string => this.info.bulletin;
 
   getCurExp = (): number => longToNumber(this.base.guildExp);
-  /** 0 on the highest level. */
+  /** Total guild experience at which the next level begins; 0 at the highest level. */
   getExpLimit = (): number => GuildLevelRefMgr.it.getGuildLevelRefById(this.getLevel() + 1)?.guildExp ?? 0;
 
   getHighestLevel = (): number => GuildLevelRefMgr.it.getAllRefs().at(-1)?.refId ?? 0;
@@ -53,7 +53,7 @@ export class GuildMainShowVO {
   getContribution = (): number => ItemProxy.re.getCount(eCURRENCY_INITIAL_TYPE.GUILD_CONTRIBUTION);
   getGuildSupplies = (): number => longToNumber(this.info.guildSupplies);
 
-  /** Officers change the badge, the name and the words of the guild, and post for members. */
+  /** Officers may change the guild's badge, name and texts, and recruit members. */
   isOfficer = (): boolean => this.behavior.isHaveSpecialBehavior();
   isGuidChairman = (): boolean => this.behavior.isChairman();
   exitGuild = (): void => this.behavior.exitGuild();

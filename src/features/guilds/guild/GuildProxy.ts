@@ -49,30 +49,30 @@ interface Guild {
   applicants: CmdGuildPlayerVO[];
   skills: CmdGuildSkillInfo[];
   log: CmdGuildLogInfo[];
-  /** What the join screens were told last. */
+  /** Latest response with all guilds, and the player's pending applications. */
   list: CmdGuildInfoListRspMsg | null;
   found: CmdGuildListInfo | null;
   work: Work;
   trial: Trial;
 }
 
-/** What she did for the guild today. */
+/** The player's construction work for the guild today. */
 interface Work {
   readonly ways: CmdGuildConstructVO[];
   readonly boxes: number[];
 }
 
-/** Who holds the stage this week, and what she won there. */
+/** Guild boss of this week, and the rewards that the player has claimed. */
 interface Trial {
   boss: CmdGuildBossVO | null;
   claimed: readonly number[];
-  /** Of one attack of hers. */
+  /** Highest damage of one attack by the player. */
   best: number;
 }
 
 const WHOLE = 10_000;
 
-/** Her guild and its people, and those that she could join. */
+/** The player's guild and its members, and the guilds that the player can apply to. */
 export class GuildProxy extends StateProxy<Guild> {
   static override readonly NAME: string = 'GuildProxy';
   declare static readonly re: GuildProxy;
@@ -97,7 +97,7 @@ export class GuildProxy extends StateProxy<Guild> {
     handleBroadcast(CmdCode.GuildLogInfoBc, this, ({ logInfo }) => {
       if (!logInfo) return;
       this.state.log.unshift(logInfo);
-      // Nothing else tells of what somebody else taught the guild, of who would like to join it, or was let in.
+      // Refresh data that has no broadcast of its own: technologies, applicants and members.
       const { skill, applied, joined } = eGuildLog;
       if (logInfo.refId === skill) void this.sendGuildSkillListReqMsg();
       if (logInfo.refId === applied || logInfo.refId === joined) this.askForApplicants();
@@ -106,7 +106,7 @@ export class GuildProxy extends StateProxy<Guild> {
     handleBroadcast(CmdCode.GuildChangeBaseInfoBc, this, ({ guildOptInfo }) => {
       if (!guildOptInfo) return;
       this.update(guildOptInfo);
-      // An officer changed its signs. Such news have no place for a new name or notice.
+      // An officer changed the guild's profile. The broadcast has no fields for name and announcement, so request them.
       if (guildOptInfo.declaration) void this.sendGuildInfoReqMsg();
     });
     handleBroadcast(CmdCode.GuildBossUpdateBc, this, ({ bossInfo }) => {
@@ -116,11 +116,11 @@ export class GuildProxy extends StateProxy<Guild> {
       if (playerId === GlobalData.player.playerId) this.leave();
       else this.dropMember(playerId);
     });
-    // Of the answer to her own request only the request hears.
+    // Only a `GuildExit` that the server pushes arrives here, not the response to the player's own request.
     SocketMgr.it.on(CmdCode.GuildExit, this, () => this.leave());
   }
 
-  /** With the day, all counts begin anew; on Mondays also the trial. */
+  /** Refreshes daily counts at midnight, and the guild boss, which changes on Mondays. */
   override async dealOClock(): Promise<void> {
     if (!this.isMember) return;
     await this.sendGuildInfoReqMsg();
@@ -129,7 +129,7 @@ export class GuildProxy extends StateProxy<Guild> {
     await ItemProxy.re.sendItemTarget(eCURRENCY_INITIAL_TYPE.GUILD_TRIAL_CHALLENGE);
   }
 
-  /** All that its screens show, one after the other. */
+  /** Requests all data of the guild's views, one after the other. */
   async askAll(): Promise<void> {
     await this.sendGuildInfoReqMsg();
     await this.sendGuildSkillListReqMsg();
@@ -139,7 +139,7 @@ export class GuildProxy extends StateProxy<Guild> {
     await this.sendGuildMemberListReqMsg();
   }
 
-  // What is known
+  // Cached state
 
   get isMember(): boolean {
     return GlobalData.player.guildId > 0;
@@ -147,11 +147,11 @@ export class GuildProxy extends StateProxy<Guild> {
   get guildInfoData(): CmdGuildInfo | null {
     return this.state.info;
   }
-  /** Of her guild; 0 before it is known. */
+  /** Level of the player's guild; 0 until its data has arrived. */
   get level(): number {
     return this.base?.level ?? 0;
   }
-  /** Her own job; 0 before it is known. */
+  /** The player's job in the guild; 0 until the guild's data has arrived. */
   get powerType(): CmdMemberType | 0 {
     return this.state.job;
   }
@@ -170,32 +170,32 @@ export class GuildProxy extends StateProxy<Guild> {
   get guildTechnologyInfoData(): readonly CmdGuildSkillInfo[] {
     return this.state.skills;
   }
-  /** By way of building: how often today, and when again. */
+  /** Today's count and the end of the cooldown, for each way to construct. */
   get guildBuildInfoData(): readonly CmdGuildConstructVO[] {
     return this.state.work.ways;
   }
-  /** The boxes that she opened today. */
+  /** Ids of the construction boxes that the player opened today. */
   get guildBoxReceiveRefIds(): readonly number[] {
     return this.state.work.boxes;
   }
   get guildTrialInfoData(): CmdGuildBossVO | null {
     return this.state.trial.boss;
   }
-  /** For whose defeat she was rewarded. */
+  /** Ids of the defeated bosses whose reward the player has claimed this week. */
   get bossRewardIds(): readonly number[] {
     return this.state.trial.claimed;
   }
-  /** 0 before she has attacked herself. */
+  /** Highest damage of one attack by the player; 0 before the first attack. */
   get bossMaxDamage(): number {
     return this.state.trial.best;
   }
-  /** The newest first. */
+  /** Entries of the guild's log, newest first. */
   getLogList = (): readonly CmdGuildLogInfo[] => this.state.log;
 
-  /** How many have a job, by its power. */
+  /** Number of members whose job has this authority, see `powerOf`. */
   getMemberCount = (power: number): number => this.state.members.filter(({ type }) => powerOf(type) === power).length;
 
-  /** The deputies to whom she may hand the guild over. */
+  /** Vice presidents who can take over the presidency. */
   getChairmanTransferList = (): CmdGuildMemberVO[] =>
     this.state.members.filter(({ type, baseInfo }) =>
       maySucceed(
@@ -205,23 +205,23 @@ export class GuildProxy extends StateProxy<Guild> {
       ),
     );
 
-  /** Whether a member may remind others. */
+  /** Whether this member may send reminders. */
   getCanTip = (playerId: number): boolean => isOfficer(this.memberOf(playerId)?.type ?? 0);
 
-  /** Of all members together. */
+  /** Income of all members together, per minute. */
   calcGuildMemberMakeMoneySpeed = (): number =>
     this.state.members.reduce((sum, { makeMoneySpeed }) => sum + longToNumber(makeMoneySpeed), 0);
 
   // Finding and joining a guild
 
-  /** All that can be joined; with a key, the one of that name or id. */
+  /** Requests all guilds or, with `searchKey`, the guild with this name or id. */
   sendGuildInfoListReqMsg = (searchKey?: string) =>
     request(CmdCode.GuildInfoList, searchKey ? { searchKey } : {}, (answer) => {
       if (!answer.searchKey) this.state.list = answer;
       else this.state.found = answer.guildInfos[0] ?? this.state.found;
     });
 
-  /** Without an id: any guild that takes her. */
+  /** Applies to a guild. If `guildId` is missing, the server picks a guild that accepts the player. */
   sendGuildApplyReqMsg = (guildId?: number) =>
     request(CmdCode.GuildApply, guildId ? { guildId } : {}, (answer) => {
       const { guildInfos = [], appliedGuildIds = [] } = this.state.list ?? {};
@@ -244,7 +244,7 @@ export class GuildProxy extends StateProxy<Guild> {
   sendGuildCreateReqMsg = (badgeRefId: number, name: string, declaration: string, autoApply: boolean) =>
     request(CmdCode.GuildCreate, { badgeRefId, name, declaration, autoApply }, (answer) => this.enter(answer));
 
-  // Her guild
+  // The player's guild
 
   async sendGuildInfoReqMsg(): Promise<void> {
     await request(CmdCode.GuildInfo, null, (answer) => this.enter(answer));
@@ -266,7 +266,7 @@ export class GuildProxy extends StateProxy<Guild> {
       this.state.applicants = players;
     });
 
-  /** One of the `GUILD_INFO_CHANGE_TYPE_…` of `GuildConst`, and its new value as text. */
+  /** `type` is one of `GuildConst.GUILD_INFO_CHANGE_TYPE_…`, `param` the new value as text. */
   sendGuildChangeBaseInfoReqMsg = (type: number, param: string) =>
     request(CmdCode.GuildChangeBaseInfo, { type, param }, (answer) => this.change(answer.type, answer.param));
 
@@ -280,7 +280,7 @@ export class GuildProxy extends StateProxy<Guild> {
     this.tellStrength();
   }
 
-  // Its people
+  // Members
 
   sendGuildNominateReqMsg = (targetId: number, type: CmdMemberType) =>
     request(CmdCode.GuildNominate, { targetId, type }, (answer) => this.appoint(answer.targetId, answer.type));
@@ -297,7 +297,7 @@ export class GuildProxy extends StateProxy<Guild> {
       if (answer.type === ALLOW && this.base) this.base.memberCount++;
     });
 
-  // Building
+  // Construction
 
   sendGuildConstructInfoReqMsg = () =>
     request(CmdCode.GuildConstructInfo, null, ({ constructInfos, boxRefIds }) => {
@@ -318,18 +318,18 @@ export class GuildProxy extends StateProxy<Guild> {
 
   sendGuildConstructHistory = (guildId: number) => request(CmdCode.GuildConstructHistory, { guildId });
 
-  /** Without a player: all who have not built yet. */
+  /** Reminds one member to construct or, with `playerId` 0, all who haven't done so today. */
   sendGuildConstructTips = (playerId: number, guildId: number) =>
     request(CmdCode.GuildConstructTips, { playerId, guildId });
 
-  // The trial
+  // Guild boss
 
   sendGuildBossListReqMsg = () =>
     request(CmdCode.GuildBossList, null, ({ bossInfo: boss, rewardIds: claimed, maxDamage }) => {
       this.state.trial = { boss, claimed, best: longToNumber(maxDamage) };
     });
 
-  /** Whom she attacks the server knows; `isFast` spares her the battle. */
+  /** Attacks the current boss. `isFast` skips the battle and repeats the player's highest damage. */
   sendGuildBossBattleReqMsg = (isFast = false) =>
     request(CmdCode.GuildBossBattle, { isFast }, ({ bossInfo, damage }) => {
       const { trial } = this.state;
@@ -344,9 +344,9 @@ export class GuildProxy extends StateProxy<Guild> {
 
   sendGuildBossTips = (playerId: number, guildId: number) => request(CmdCode.GuildBossTips, { playerId, guildId });
 
-  // What it has learnt
+  // Technologies
 
-  /** Each of them, also those that nobody raised yet. */
+  /** Stores all technologies, with level 0 for those that the server leaves out. */
   sendGuildSkillListReqMsg = () =>
     request(CmdCode.GuildSkillList, null, ({ guildSkillInfos }) => {
       const levels = new Map(guildSkillInfos.map(({ refId, level }) => [refId, level]));
@@ -367,30 +367,30 @@ export class GuildProxy extends StateProxy<Guild> {
       });
     });
 
-  /** From which guild level on it can learn anything. */
+  /** Whether the guild's level unlocks any technology, and the level that does. */
   guildSkillIsOpen(): { readonly open: boolean; readonly openLevel: number } {
     const openLevel = opensAt(GuildSkillLevelLimitRefMgr.it.getAllRefs()) ?? Number.POSITIVE_INFINITY;
     return { open: this.level >= openLevel, openLevel };
   }
 
-  /** By how much her reward for building is multiplied. */
+  /** Factor on the contribution earned by constructing, from technologies: 1 or more. */
   getAdditionOfBuild = (): number => 1 + skillEffect(skillRows, this.state.skills, eGuildSkill.building) / WHOLE;
 
-  /** By how much the price of hiring in a shop is multiplied. */
+  /** Factor on the price of hiring in a shop, from technologies: 1 or less. */
   getAdditionOfBuildingId = (building: number): number => 1 - this.getHiringDiscount(building) / WHOLE;
 
-  /** The same as whole ten-thousandths, from which prices are reckoned exactly. */
+  /** Discount on hiring in a shop, in ten-thousandths. An integer, so that prices can be computed exactly. */
   getHiringDiscount = (building: number): number =>
     skillEffect(skillRows, this.state.skills, eGuildSkill.hiring, building);
 
-  /** What the partners of a country gain; nothing without a guild. */
+  /** Attribute bonuses for partners from a country; null without technologies. */
   getAdditionOfCountry(country: number): ReturnType<typeof FightAttrUtil.getAttributeAdd> | null {
     const { skills } = this.state;
     if (skills.length === 0) return null;
     return FightAttrUtil.getAttributeAdd(countryBonuses(skillRows, skills, country, this.level));
   }
 
-  // What the server's words change
+  // Updates from the server
 
   private get base(): CmdGuildBaseInfo | null {
     return this.state.info?.baseInfo ?? null;
@@ -405,10 +405,10 @@ export class GuildProxy extends StateProxy<Guild> {
     const before = this.level;
     this.state.info = guildInfo;
     this.state.job = type;
-    // Its level limits what partners gain.
+    // The guild's level limits the technologies' bonuses for partners.
     if (this.level !== before) this.tellStrength();
     if (!isNew) return;
-    // Her new guild shows what all members earn together.
+    // The guild's view shows the income of all members.
     void this.sendGuildMemberListReqMsg();
     AppFacade.it.tell(NotifyName.GuildChange);
   }
@@ -424,7 +424,7 @@ export class GuildProxy extends StateProxy<Guild> {
     if (type === GuildConst.GUILD_INFO_CHANGE_TYPE_AUTO_APPLY) baseInfo.autoApply = value === 'true';
   }
 
-  /** What is 0, false or empty in such news has not changed. */
+  /** Merges a partial update. Fields that are 0, false or empty haven't changed. */
   private update(news: CmdGuildOptionalInfo): void {
     const { info } = this.state;
     if (!info?.baseInfo) return;
@@ -450,7 +450,7 @@ export class GuildProxy extends StateProxy<Guild> {
     }
   }
 
-  /** Only officers decide who joins. */
+  /** Requests the applicants, which only officers may see. */
   private askForApplicants(): void {
     if (isOfficer(this.state.job)) void this.sendGuildApplyListReqMsg();
   }
@@ -470,7 +470,7 @@ export class GuildProxy extends StateProxy<Guild> {
     if (this.base) this.base.memberCount -= members.length - this.state.members.length;
   }
 
-  /** She is out, whoever wanted it: all that shows or uses the guild hears of it. */
+  /** Called when the server has removed the player: does the same as after the player's own exit. */
   private leave(): void {
     this.drop();
     AppFacade.it.tell(CmdCode.GuildExit, new CmdGuildExitRspMsg());
@@ -489,5 +489,4 @@ export class GuildProxy extends StateProxy<Guild> {
   }
 }
 
-/** The fields that say something. */
 const said = (news: object): object => Object.fromEntries(Object.entries(news).filter(([, value]) => value));

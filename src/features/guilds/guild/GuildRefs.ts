@@ -58,7 +58,7 @@ export class GuildSkillLevelLimitRefMgr extends refs(guildSkillLevelLimitRef, {
     this.rowOf(`${guildLevel}_${skill}`);
 }
 
-/** Where the rules find what guilds can learn. */
+/** Technology tables in the form that the functions of `GuildRules` take. */
 export const skillRows: SkillRows = {
   skill: (refId) => GuildSkillRefMgr.it.getGuildSkillRefById(refId),
   level: (refId, level) => GuildSkillLevelRefMgr.it.getGuildSkillLevelRefById(refId, level),

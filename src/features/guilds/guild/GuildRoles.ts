@@ -16,7 +16,7 @@ const JOBS: Readonly<Record<CmdMemberType, TextKey>> = {
 
 export const jobName = (type: CmdMemberType): string => Language[JOBS[type]];
 
-/** Somebody with her job in a guild. Made anew whenever something is drawn: jobs change. */
+/** A player with a job in a guild. Create a new one for each redraw: jobs change. */
 export class Member {
   constructor(
     readonly type: CmdMemberType,
@@ -32,7 +32,7 @@ export class Member {
   isHaveSpecialBehavior = (): boolean => isOfficer(this.type);
   isChairman = (): boolean => this.type === CmdMemberType.PRESIDENT;
 
-  /** Asks first: whoever leads the guild ends it. */
+  /** Asks for confirmation, then leaves the guild. A president's exit dissolves it. */
   exitGuild(): void {
     const tip = this.isChairman() ? GuildConst.CHAIRMAN_EXIT_GUILD_TIP : GuildConst.OTHER_EXIT_GUILD_TIP;
     UIHelper.showCommonConfirmViewWithTimer(

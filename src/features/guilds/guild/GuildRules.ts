@@ -9,19 +9,28 @@ import type { guildLevelRef, guildSkillLevelLimitRef, guildSkillLevelRef, guildS
 
 const { PRESIDENT, VICE_PRESIDENT, ELITE, MEMBER } = CmdMemberType;
 
-/** From 4 for the president down to 1 for a plain member; 0 for nobody. The messages count them the other way round. */
+/**
+ * Authority of a job: 4 for the president down to 1 for a plain member, 0 without a job. The job ids in messages count
+ * the other way round.
+ */
 export const powerOf = (job: number): number => (job >= PRESIDENT && job <= MEMBER ? 5 - job : 0);
 
-/** The president and her deputies: they change the guild's signs, recruit, and decide who joins. */
+/**
+ * Officers are the president and the vice presidents. They edit the guild's profile, recruit, and decide on
+ * applications.
+ */
 export const isOfficer = (job: number): boolean => powerOf(job) > 2;
 
-/** Officers appoint, expel and remind those below them. */
+/** Whether a member may appoint or expel another one: officers may if the other's job is lower. */
 export const mayManage = (own: number, other: number): boolean => isOfficer(own) && powerOf(other) < powerOf(own);
 
-/** How often somebody may be reminded of the same thing. */
+/** Maximum number of reminders that one member can get for the same task. */
 export const MOST_REMINDERS = 2;
 
-/** Only the president chooses her deputies. Nobody is appointed president: she hands that over. */
+/**
+ * Whether a member may give another one this job, which has to be lower than the member's own. The presidency is handed
+ * over instead, see `maySucceed`.
+ */
 export const mayAppoint = (own: number, other: number, job: number): boolean =>
   mayManage(own, other) && powerOf(job) > 0 && powerOf(job) < powerOf(own) && job !== PRESIDENT;
 
@@ -31,21 +40,23 @@ interface Presence {
   readonly offlineTime: number;
 }
 
-/** A deputy who was here lately may become president. */
+/**
+ * Whether a member may become president: only vice presidents who were online within the last `longest` milliseconds.
+ */
 export const maySucceed = ({ type, online, offlineTime }: Presence, now: number, longest: number): boolean =>
   type === VICE_PRESIDENT && (online || offlineTime + longest > now);
 
-/** How many a guild of this level may have of a job. */
+/** Maximum number of members with this job at a guild level. */
 export function placesFor(level: RowOf<typeof guildLevelRef>, job: number): number {
   const { memberLimit, vicePresidentLimit, eliteLimit } = level;
   return { [PRESIDENT]: 1, [VICE_PRESIDENT]: vicePresidentLimit, [ELITE]: eliteLimit }[job] ?? memberLimit;
 }
 
-/** The highest level that the experience reaches. */
+/** Row of the highest level that this experience reaches. */
 export const levelFor = <R extends { readonly guildExp: number }>(levels: readonly R[], exp: number): R =>
   levels.findLast(({ guildExp }) => guildExp <= exp) ?? levels[0]!;
 
-/** What an entry of the guild's log tells of. */
+/** Kinds of entries in the guild's log. */
 export enum eGuildLog {
   founded = 1,
   joined = 2,
@@ -54,22 +65,23 @@ export enum eGuildLog {
   appointed = 5,
   president = 6,
   level = 7,
-  /** Members ask for the technologies again when they hear of it. */
+  /** Clients request the technologies again when this entry arrives. */
   skill = 8,
   built = 9,
   boss = 10,
-  /** Officers ask for the applicants again when they hear of it. */
+  /** Officers' clients request the applicants again when this entry arrives. */
   applied = 11,
 }
-
-// Texts
 
 export const isNameFit = (name: string, least: number, most: number): boolean =>
   isTextFit(name, least, most) && !name.includes(' ');
 
-// Technology
+// Technologies
 
-/** Builders get more; hiring in one shop costs less; the partners of one country are stronger. */
+/**
+ * Effects of technologies: more contribution for constructing, cheaper hiring in one shop, stronger partners of one
+ * country.
+ */
 export enum eGuildSkill {
   building = 1,
   hiring = 2,
@@ -81,7 +93,7 @@ interface Learnt {
   readonly level: number;
 }
 
-/** Where client and world find their rows. */
+/** Access to the technology tables, which client and server load in different ways. */
 export interface SkillRows {
   skill(refId: number): RowOf<typeof guildSkillRef> | null | undefined;
   level(refId: number, level: number): RowOf<typeof guildSkillLevelRef> | null | undefined;
@@ -93,16 +105,18 @@ const isFor = (rows: SkillRows, type: eGuildSkill, target: number) => (learnt: L
   return row?.type === type && row.effectTarget === target;
 };
 
-/** What building brings more, or hiring costs less, in ten-thousandths. */
+/**
+ * Bonus on construction rewards or discount on hiring, in ten-thousandths. `target` is the shop; 0 for construction.
+ */
 export function skillEffect(rows: SkillRows, learnt: readonly Learnt[], type: eGuildSkill, target = 0): number {
   const one = learnt.find(isFor(rows, type, target));
   return one ? Number.parseInt(rows.level(one.refId, one.level)?.effectDesc ?? '', 10) || 0 : 0;
 }
 
-/** What building brings, with what the guild has learnt about it. */
+/** Contribution earned by constructing, raised by `effect` ten-thousandths. */
 export const buildersShare = (contribution: number, effect: number): number => share(contribution, 10_000 + effect);
 
-/** What the partners of a country gain; no more than the guild's level allows now. */
+/** Attribute bonuses for partners from a country. Levels above the limit of the current guild level don't count. */
 export const countryBonuses = (
   rows: SkillRows,
   learnt: readonly Learnt[],
@@ -114,7 +128,7 @@ export const countryBonuses = (
     return JSON.parse(rows.level(refId, Math.min(most, level))?.effectDesc || '[]') as AttributeTriple[];
   });
 
-/** The lowest guild level that allows any of it, or one of them; nothing when none ever does. */
+/** Lowest guild level that unlocks a technology or, without `refId`, any of them; undefined if none does. */
 export const opensAt = (
   limits: readonly RowOf<typeof guildSkillLevelLimitRef>[],
   refId?: number,
@@ -123,12 +137,15 @@ export const opensAt = (
   return levels.length > 0 ? Math.min(...levels.map((row) => row.refId)) : undefined;
 };
 
-// The trial
+// Guild boss
 
-/** Each further member makes them more patient. */
+/**
+ * Hit points of a boss, which the game calls patience. `addRate` is in ten-thousandths and grows with the number of
+ * members.
+ */
 export const bossPatience = (hp: number, addRate: number): number => hp + Math.ceil((hp * addRate) / 10_000);
 
-/** What is left of it, in percents with one decimal: 0 only when nothing is, and 100 only before the first attack. */
+/** Remaining hit points in percent, with one decimal: 0 only after the defeat, 100 only before the first attack. */
 export function patienceLeft(full: number, damage: number): number {
   if (full <= 0) return 0;
   const left = Math.ceil((1000 * (full - damage)) / full) / 10;

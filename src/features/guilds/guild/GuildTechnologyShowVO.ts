@@ -10,7 +10,7 @@ import {
 } from './GuildRefs';
 import { opensAt } from './GuildRules';
 
-/** Something that the guild can learn, as far as it has. */
+/** A guild technology at its current level, for views. */
 export class GuildTechnologyShowVO {
   private readonly row: GuildSkillRef | null = GuildSkillRefMgr.it.getGuildSkillRefById(this.refId);
   private readonly now: GuildSkillLevelRef | null = GuildSkillLevelRefMgr.it.getGuildSkillLevelRefById(
@@ -29,7 +29,7 @@ export class GuildTechnologyShowVO {
   getContent = (): string => this.now?.desc ?? '';
   getItem = (): ItemVO | undefined => ItemUtils.design2itemList(this.now?.cost)[0];
   canPay = (): boolean => ItemUtils.isCostEnough(ItemUtils.design2itemList(this.now?.cost));
-  /** How far it can be brought now; 0 while it is locked. */
+  /** Maximum level at the current guild level; 0 while the technology is locked. */
   getCurrentGuildMaxSkillLevel = (): number =>
     GuildSkillLevelLimitRefMgr.it.getGuildSkillLevelLimitRefById(this.guildLevel, this.refId)?.maxLevel ?? 0;
   isLock = (): boolean => this.getCurrentGuildMaxSkillLevel() === 0;

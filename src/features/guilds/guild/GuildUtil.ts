@@ -33,7 +33,7 @@ function passes(isFit: boolean, tip: string): boolean {
   return isFit;
 }
 
-/** What the guild's screens ask before they ask the server. */
+/** Input checks, labels and factories for the guild's views. */
 export const GuildUtil = {
   checkNameIsValid: (name: string, least: number, most: number): boolean =>
     passes(isNameFit(name, least, most), Language.p457),
@@ -41,11 +41,11 @@ export const GuildUtil = {
   checkTextIsValid: (text: string, least = 0, most = Number.MAX_SAFE_INTEGER): boolean =>
     passes(isTextFit(text, least, most), Language.p458),
 
-  /** When somebody was last here; 0 for now. */
+  /** Formats how long ago a member was online, such as "三小时前在线"; "在线" for 0. */
   timeToString: (since: number | bigint): string =>
     since ? TimerUtils.leftTime3(TimerUtils.serverTime - longToNumber(since)) + Language.p116 : Language.p115,
 
-  /** "(在线)" or "(三小时前在线)", for lists of members. */
+  /** Coloured label for lists of members: "(在线)" or "(三小时前在线)". */
   onlineLabel({ online, offlineTime }: Presence): Markup {
     const [text, tone] = online
       ? [GuildUtil.timeToString(0), '#22a74a']
@@ -53,20 +53,20 @@ export const GuildUtil = {
     return markup`(${HtmlTextUtil.color(text, tone)})`;
   },
 
-  /** An officer may remind somebody else who has not done her part, and not too often. */
+  /** Whether the player, as an officer, may remind another member who hasn't done the task yet. */
   canRemind: ({ playerId, isDone, reminders }: Reminded): boolean =>
     isOfficer(GuildProxy.re.powerType) &&
     playerId !== GlobalData.player.playerId &&
     !isDone &&
     reminders < GuildConst.GUILD_TIPS_COUNT,
 
-  /** How many may have a job in her guild, and how many have it. */
+  /** Number of members with this job in the player's guild, and the maximum. */
   getPlaces(job: CmdMemberType): { readonly taken: number; readonly all: number } {
     const row = GuildLevelRefMgr.it.getGuildLevelRefById(GuildProxy.re.level);
     return { taken: GuildProxy.re.getMemberCount(powerOf(job)), all: row ? placesFor(row, job) : 0 };
   },
 
-  /** A job that a member doesn't have yet, and for which there is a place. */
+  /** Whether the member can get this job. Shows a message if no more members can have it. */
   isCanAppoint(member: CmdMemberType, job: CmdMemberType): boolean {
     if (member === job) return false;
     const { taken, all } = GuildUtil.getPlaces(job);
@@ -74,7 +74,7 @@ export const GuildUtil = {
     return taken < all;
   },
 
-  /** Sells one more attack on the guild's boss. */
+  /** Opens the purchase of another attack on the guild boss. */
   showGuildChallengeBuyDialog: (tap: PointerEvent): void =>
     new CommonAlertPurLogic().onClickAdd(eCURRENCY_INITIAL_TYPE.GUILD_TRIAL_CHALLENGE, tap),
 

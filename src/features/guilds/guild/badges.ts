@@ -18,9 +18,9 @@ const { GuildBossList, GuildBossUpdateBc, GuildBossBattle, GuildBossKillReward }
 export const isTrialOpen = (): boolean =>
   GuildProxy.re.level >= getConstantRefNumber('GUILD_BOSS_OPEN_TARGET_GUILD_LEVEL');
 
-/** Somebody can be let in, rewarded or challenged. */
+/** Badges for applications, claimable boss rewards and available boss attacks. */
 class GuildBadges extends Badges {
-  /** They light before she comes to the guild. */
+  /** Requests the guild's data at once, so that badges show before the player opens the guild. */
   override init(): void {
     super.init();
     if (GuildProxy.re.isMember) void GuildProxy.re.askAll();
@@ -40,7 +40,7 @@ export const guildCtrlFn = new GuildBadges({
     GuildBossUpdateBc,
     GuildBossBattle,
     GuildBossKillReward,
-    // With the day come new challenges.
+    // The boss attacks are refilled at midnight.
     CmdCode.ItemTarget,
   ],
   items: [GUILD_TRIAL_CHALLENGE],
@@ -50,7 +50,10 @@ export const guildCtrlFn = new GuildBadges({
   },
 });
 
-/** A box can be opened, or something built for nothing, which takes a rest in between. */
+/**
+ * Badge while a construction box can be opened or a free construction is available. Checked every second: free ones
+ * have a cooldown.
+ */
 export const guildWorkCtrl = badges({
   fnId: eOpenRefId.guild,
   everySecond: true,
@@ -61,7 +64,7 @@ export const guildWorkCtrl = badges({
   },
 });
 
-/** It can be taught something more. */
+/** Badge while the player can afford to upgrade a technology. */
 export const guildSkillCtrl = badges({
   fnId: eOpenRefId.guild,
   on: [GuildInfo, GuildExit, GuildChangeBaseInfoBc, CmdCode.GuildSkillList, CmdCode.GuildSkillLevelUp],

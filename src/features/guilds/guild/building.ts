@@ -14,13 +14,13 @@ import {
 
 const WHOLE = 10_000;
 
-/** A way to build, and what she may still do with it today. */
+/** A way to construct for the guild, and its availability today. */
 export interface WayToBuild {
   readonly row: GuildConstructionRef;
   readonly left: number;
-  /** When it can be used again; 0 for now. */
+  /** Server time at which the cooldown ends; 0 if there is none. */
   readonly next: number;
-  /** Nothing, for those who have its card. */
+  /** Null if it costs nothing, also because of the player's monthly card. */
   readonly price: ItemVO | null;
   readonly reward: ItemVO;
 }
@@ -37,7 +37,7 @@ function wayOf({ refId, dailyCount, nextConstructTime }: CmdGuildConstructVO): W
     left: row.count - dailyCount,
     next: next > TimerUtils.serverTime ? next : 0,
     price: isFree ? null : cost,
-    // Whole ten-thousandths: a product of fractions would show as 56.99999.
+    // Integer ten-thousandths avoid results such as 56.99999.
     reward: new ItemVO(
       reward.itemRefId,
       (reward.count * Math.round(WHOLE * GuildProxy.re.getAdditionOfBuild())) / WHOLE,
@@ -47,18 +47,18 @@ function wayOf({ refId, dailyCount, nextConstructTime }: CmdGuildConstructVO): W
 
 export const waysToBuild = (): WayToBuild[] => GuildProxy.re.guildBuildInfoData.flatMap((state) => wayOf(state) ?? []);
 
-/** How many may build today, and how many have. */
+/** Number of members who constructed today, and its maximum. `isFull` if that keeps the player from constructing. */
 export function buildersToday(): { readonly count: number; readonly most: number; readonly isFull: boolean } {
   const { guildInfoData: info, level } = GuildProxy.re;
   const most = GuildLevelRefMgr.it.getGuildLevelRefById(level)?.dailyGuildPeopleLimit ?? 0;
   const count = info?.constructPeopleNum ?? 0;
-  // Who has come already can come again.
+  // Members who have constructed today may do so again.
   return { count, most, isFull: !!info && count >= most && !info.isConstruct };
 }
 
 type BoxState = 'open' | 'ready' | 'done';
 
-/** The boxes that all fill together. */
+/** Today's construction boxes. The guild experience that all members earn by constructing unlocks them. */
 export function boxesToday() {
   const { guildInfoData: info, guildBoxReceiveRefIds: opened } = GuildProxy.re;
   const exp = longToNumber(info?.dailyGuildExp);

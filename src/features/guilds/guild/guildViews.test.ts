@@ -145,7 +145,7 @@ it('lowers the price of hiring in the open shop as soon as the guild has learnt 
   const weaker = strength();
   for (const skill of [...Array(10).fill(2), 10, 10, 11, 11, 12, 12, 13, 13])
     await GuildProxy.re.sendGuildSkillLevelUpReqMsg(skill);
-  // As far as it is written: ten thousands have one decimal.
+  // The label rounds to one decimal of 万 (10,000).
   expect(price() / before).toBeCloseTo(0.9, 1);
   expect(strength()).toBeGreaterThan(weaker);
   await close();
@@ -167,7 +167,7 @@ it('moves the bar and the board with each attack', async () => {
   driver.answer(CmdCode.GuildBossUpdateBc, { bossInfo: { refId: second!.refId, guildBossDeadIds: [first!.refId] } });
   await driver.until(() => ui.imgDead.visible);
   expect([ui.listZj.selectedIndex, ui.btnGet.gray]).toEqual([0, false]);
-  // Once the last one is beaten, too, no further challenge is sold.
+  // After the last boss is defeated, no more attacks are sold.
   const all = bosses().map(({ refId }) => refId);
   driver.answer(CmdCode.GuildBossUpdateBc, { bossInfo: { refId: all.at(-1)!, guildBossDeadIds: all } });
   deduct(player, [{ id: CHALLENGES, count: ownedCount(player, CHALLENGES) }]);
@@ -181,7 +181,7 @@ it('moves the bar and the board with each attack', async () => {
 
 // Rights
 
-/** In her guild stands somebody with each job; she has this one. */
+/** Gives the player this job in the guild, and each job to at least one other member. Returns the others. */
 function staff(job: CmdMemberType): readonly Player[] {
   const guild = guildOf(player)!;
   const free = peopleOf(world, player.record.serverId).filter((one) => isTownsfolk(one) && !guildOf(one));
@@ -196,7 +196,7 @@ function staff(job: CmdMemberType): readonly Player[] {
 
 const named = (rights: Readonly<Record<string, boolean>>): string[] => Object.keys(rights).filter((one) => rights[one]);
 
-/** What the screens let her do. */
+/** Names of the rights for which the views offer a control. */
 async function offered(): Promise<string[]> {
   await driver.open('GuildHallDialog');
   const { btnChangeName, btnChangeChairman } = viewOf<GuildInfoViewUI>('GuildInfoView');
@@ -227,7 +227,7 @@ async function offered(): Promise<string[]> {
   return named(rights);
 }
 
-/** What the world does when she asks for it all the same. */
+/** Names of the rights that the server grants, even if no view offers them. */
 async function granted([, deputy, elite, member]: readonly Player[]): Promise<string[]> {
   const { re } = GuildProxy;
   const does = (asked: Promise<unknown>): Promise<boolean> =>
@@ -291,7 +291,7 @@ it('takes back what she was asked, and what she can’t change any more, when he
   await driver.open('GuildHallDialog');
   await driver.tap('btnExitGuild');
   await driver.sees('CommonTimerAlertDialog');
-  // Now the same answer would end the guild.
+  // Confirming would now dissolve the guild, so the dialog closes.
   appoint(guild, player, PRESIDENT);
   await driver.sees('GuildHallDialog');
   await driver.tap('btnChangeChairman');
@@ -322,7 +322,7 @@ it('says that somebody waits at the door only while she may let her in', async (
 
 it('offers to remind nobody whom other officers have reminded, once that was refused', async () => {
   const guild = guildOf(player)!;
-  // Whom nobody has reminded yet.
+  // A new member, who has no reminders yet.
   const { id: playerId } = peopleOf(world, player.record.serverId).findLast(
     (one) => isTownsfolk(one) && !guildOf(one),
   )!;

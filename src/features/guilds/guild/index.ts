@@ -30,7 +30,7 @@ import { isOfficer } from './GuildRules';
 
 const isMember = (): boolean => GlobalData.player.guildId > 0;
 
-/** A guild looks for members. */
+/** Follows a recruitment message in the chat: applies to its guild. */
 const applyTo: ChatLink = (data) => {
   const guildId = Number(data.guildId);
   const { guildId: own } = GlobalData.player;
@@ -40,7 +40,6 @@ const applyTo: ChatLink = (data) => {
   else void GuildProxy.re.sendGuildApplyReqMsg(guildId);
 };
 
-/** Only officers see them. */
 const FOR_OFFICERS = [
   'GuildBadgeDialog',
   'GuildChangeNameDialog',
@@ -50,7 +49,6 @@ const FOR_OFFICERS = [
   'GuildChairmanTransferListDialog',
 ] as const;
 
-/** Only members see them. */
 const INSIDE = [
   'GuildMainView',
   'GuildHallDialog',
@@ -85,12 +83,12 @@ export const guildFeature: Feature = {
     [CmdCode.GuildApply]({ guildId, applying }) {
       if (guildId && applying) UIHelper.showTips(Language.z26);
     },
-    // She goes on building at once.
+    // Shows one line per item instead of a dialog, so that the player can go on constructing.
     [CmdCode.GuildConstruct]: ({ reward }) => UIHelper.showTipsItemRewards(ItemUtils.server2itemList(reward)),
     [CmdCode.GuildConstructBoxReward]: showAnswerReward,
     [CmdCode.GuildBossKillReward]: showAnswerReward,
     [CmdCode.GuildBossBattle](answer) {
-      // Who spares herself the battle only sees what it brings.
+      // A skipped battle only shows its reward.
       if (!answer.battleResult) showAnswerReward(answer);
       else
         void FightProxy.re.playReport({
@@ -101,7 +99,7 @@ export const guildFeature: Feature = {
         });
     },
     [CmdCode.GuildExit]: viewCloser(...INSIDE),
-    // All that she looked at closes at once; a letter says more.
+    // `GuildExit` closes the guild's views, and an in-game mail gives the reason.
     [CmdCode.GuildExitBc]({ playerId }) {
       if (playerId === GlobalData.player.playerId) UIHelper.showTips(Language.guildWords.out);
     },
@@ -110,14 +108,14 @@ export const guildFeature: Feature = {
       UIHelper.showTips(type === CmdMemberType.PRESIDENT ? Language.p471 : Language.p470),
     [CmdCode.GuildMemberTypeBc]({ targetId, type }) {
       if (targetId !== GlobalData.player.playerId) return;
-      // Of those who have just joined the guild is not known yet.
+      // False for a new member, whose guild data hasn't arrived yet.
       if (isMember()) {
-        // Whoever leads the guild ends it where others only leave: she was asked something else.
+        // Close the exit dialog: its question may be wrong now, since a president's exit dissolves the guild.
         ViewMgr.it.popByName('CommonTimerAlertDialog');
         if (!isOfficer(type)) viewCloser(...FOR_OFFICERS)();
         return;
       }
-      // An officer may let her in at any time, also while she fights.
+      // An officer may admit the player at any time, even during a battle.
       whenIdle(
         () => !IdentityProxy.re.checkWaitingShow(),
         () => ViewMgr.it.push('GuildMainView'),
@@ -127,17 +125,17 @@ export const guildFeature: Feature = {
     },
   },
   refused: {
-    // Another officer was quicker, or the applicant has gone elsewhere.
+    // Another officer decided first, or the applicant joined another guild: refresh the applicants.
     [CmdCode.GuildProcessApply]: () => GuildProxy.re.sendGuildApplyListReqMsg(),
-    // It has filled up since it was listed, or has ended: its card is no more true than the list.
+    // The guild is full or dissolved: close its dialogs and refresh the list.
     [CmdCode.GuildApply]() {
       viewCloser('GuildSearchDialog', 'GuildDetailedInfoDialog')();
       return GuildProxy.re.sendGuildInfoListReqMsg();
     },
     [CmdCode.GuildCancelApply]: () => GuildProxy.re.sendGuildInfoListReqMsg(),
-    // Other officers call for members, and remind them, too.
+    // Other officers have used up today's recruitment messages: refresh their count.
     [CmdCode.GuildRecruit]: () => GuildProxy.re.sendGuildInfoReqMsg(),
-    // Another officer has reminded them often enough.
+    // Other officers have sent the maximum of reminders: refresh the counts.
     [CmdCode.GuildConstructTips]: () => GuildProxy.re.sendGuildConstructHistory(GlobalData.player.guildId),
     [CmdCode.GuildBossTips]: () => RankProxy.re.sendRankInfo(CmdRankType.guildBossDamage),
   },
@@ -149,7 +147,7 @@ export const guildFeature: Feature = {
       },
     });
     const { guildRecruit, guildCreateRecruit, guildConstructTips, guildBossTips } = eGameServerMsgRefId;
-    /** Inside the guild at once, else through its door. */
+    /** Opens a view from the guild's main view, which is opened first if necessary. */
     const lead = (view: 'GuildBuildDialog' | 'GuildDungeonView', kind: eGameServerMsgRefId): ChatLink =>
       forMembers(() =>
         ViewMgr.it.getMediator('GuildMainView')

@@ -1,13 +1,13 @@
 import { table } from '#data/ref/table';
 
-/** What a guild may hold at each level, from the experience on at which it is reached. */
+/** Guild levels: the experience at which each is reached, and its limits. */
 export const guildLevelRef = table('GuildLevelRef', 'refId', {
   refId: 'int',
   guildExp: 'int',
   memberLimit: 'int',
   vicePresidentLimit: 'int',
   eliteLimit: 'int',
-  /** Members who may build on one day. */
+  /** Maximum number of members who may construct on one day. */
   dailyGuildPeopleLimit: 'int',
 });
 
@@ -17,7 +17,10 @@ export const guildBadgeRef = table('GuildBadgeRef', 'refId', {
   guildLevel: 'int',
 });
 
-/** What a guild can learn. Type 1 rewards building, 2 makes hiring cheaper in a shop, 3 strengthens the partners of a country. */
+/**
+ * Guild technologies. Type 1 raises construction rewards, 2 lowers hiring prices in a shop, 3 strengthens the partners
+ * of a country.
+ */
 export const guildSkillRef = table('GuildSkillRef', 'refId', {
   refId: 'int',
   type: 'int',
@@ -27,7 +30,10 @@ export const guildSkillRef = table('GuildSkillRef', 'refId', {
   maxLevel: 'int',
 });
 
-/** From level 0 on. The effect is ten-thousandths, or for type 3 a list of bonuses; the cost is that of the next level. */
+/**
+ * Technology levels, from 0. `effectDesc` is in ten-thousandths or, for type 3, a list of attribute bonuses. `cost` is
+ * the price of the next level.
+ */
 export const guildSkillLevelRef = table('GuildSkillLevelRef', ['guildSkillRefId', 'level'], {
   guildSkillRefId: 'int>GuildSkillRef',
   level: 'int',
@@ -36,14 +42,14 @@ export const guildSkillLevelRef = table('GuildSkillLevelRef', ['guildSkillRefId'
   cost: 'reward',
 });
 
-/** How far a guild of some level can bring each of them; 0 for not yet. */
+/** Maximum level of each technology by guild level; 0 while it is locked. */
 export const guildSkillLevelLimitRef = table('GuildSkillLevelLimitRef', ['refId', 'guildSkillRefId'], {
   refId: 'int>GuildLevelRef',
   guildSkillRefId: 'int>GuildSkillRef',
   maxLevel: 'int',
 });
 
-/** Ways to build, so often a day each. Whoever has the monthly card of its id builds for nothing. */
+/** Ways to construct, `count` times a day each. Free for owners of the monthly card with the same id. */
 export const guildConstructionRef = table('GuildConstructionRef', 'refId', {
   refId: 'int',
   name: 'text',
@@ -54,14 +60,14 @@ export const guildConstructionRef = table('GuildConstructionRef', 'refId', {
   monthlyCardId: 'int>MonthlyCardRef',
 });
 
-/** What all have built on one day fills these boxes, one after the other. */
+/** Boxes that unlock one after the other as all members' construction of a day adds up. */
 export const guildConstructionBoxRef = table('GuildConstructionBoxRef', 'refId', {
   refId: 'int',
   targetDailyGuildExp: 'int',
   reward: 'reward',
 });
 
-/** Those whom a guild challenges in a week, in this order: what each challenge brings, and what their defeat does. */
+/** Guild bosses of a week, in their order: `battleReward` for each attack, `reward` for the defeat. */
 export const guildBossRef = table('GuildBossRef', 'refId', {
   refId: 'int',
   name: 'text',
@@ -70,7 +76,7 @@ export const guildBossRef = table('GuildBossRef', 'refId', {
   reward: 'reward',
 });
 
-/** What places among the members bring at the end of the week. */
+/** Rewards of the weekly boss damage ranking, by guild level and rank. */
 export const guildBossRankRewardRef = table('GuildBossRankRewardRef', 'refId', {
   refId: 'int',
   guildLevel: 'int>GuildLevelRef',

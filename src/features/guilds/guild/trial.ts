@@ -9,17 +9,17 @@ import { bossPatience, patienceLeft } from './GuildRules';
 
 export const challengesLeft = (): number => ItemProxy.re.getCount(eCURRENCY_INITIAL_TYPE.GUILD_TRIAL_CHALLENGE);
 
-/** Who holds the stage. */
+/** Enemy that represents a boss: the first of its group. */
 export const enemyOf = ({ enemyId }: GuildBossRef): EnemyRef | undefined =>
   EnemyRefMgr.it.getEnemyRefByGroupId(enemyId).sort((a, b) => a.index - b.index)[0];
 
 interface BossState {
-  /** She has come to the stage; those before her have lost. */
+  /** Whether all bosses before this one are defeated. */
   readonly isReached: boolean;
   readonly isCurrent: boolean;
   readonly isDead: boolean;
   readonly isClaimed: boolean;
-  /** In percents. */
+  /** Remaining hit points in percent. */
   readonly left: number;
 }
 
@@ -37,7 +37,7 @@ export function stateOf(row: GuildBossRef): BossState {
   };
 }
 
-/** Something can be claimed or done at her stage. */
+/** Whether the boss has a reward to claim, or can be attacked now. */
 export const calls = (row: GuildBossRef): boolean => {
   const { isDead, isClaimed, isCurrent } = stateOf(row);
   return isDead ? !isClaimed : isCurrent && challengesLeft() > 0;
@@ -45,6 +45,6 @@ export const calls = (row: GuildBossRef): boolean => {
 
 export const bosses = (): readonly GuildBossRef[] => GuildBossRefMgr.it.getAllRefs();
 
-/** The trial begins anew with each week. */
+/** Server time at which the week ends and the guild bosses are reset. */
 export const endOfWeek = (): number =>
   TimerUtils.formatTimeWeekly(TimerUtils.serverTime, 7) + TimerUtils.oneDayMilliseconds;

@@ -9,6 +9,6 @@ export type GuildBargainGiftRef = RowOf<typeof guildBargainGiftRef>;
 
 export const GuildBargainGiftRefMgr = refs(guildBargainGiftRef, { id: 'rowOf', all: 'getAllRefs' });
 
-/** When a bargain of the guild is over. */
+/** Server time at which a guild bargain ends. */
 export const endOf = ({ startTime }: CmdGuildBargainActivityVO): number =>
   longToNumber(startTime) + (GuildBargainGiftRefMgr.it.getAllRefs()[0]?.duration ?? 0) * Second;

@@ -13,19 +13,19 @@ type Cuts = Keyed<CmdGuildBargainInfo>;
 type Time = number | bigint;
 
 interface Bargains {
-  /** Those of her guild, each known by when it began. */
+  /** Bargains of the player's guild, identified by their start time. */
   running: CmdGuildBargainActivityVO[];
-  /** The one that she looks at. */
+  /** Start time of the bargain in the open view. */
   openStart: number;
   readonly open: Cuts;
-  /** The same offered by an activity of the calendar. */
+  /** Cuts in the bargain of a calendar activity. */
   readonly activity: Cuts;
   isActivityBought: boolean;
 }
 
 const cuts = (): Cuts => new Keyed(({ playerId }) => playerId);
 
-/** What members of her guild haggle over together. */
+/** Guild bargains: members haggle together to lower a price. */
 export class GuildBargainProxy extends StateProxy<Bargains> {
   static override readonly NAME: string = 'GuildBargainProxy';
   declare static readonly re: GuildBargainProxy;
@@ -40,12 +40,12 @@ export class GuildBargainProxy extends StateProxy<Bargains> {
     AppFacade.it.listen(this, { [CmdCode.GuildExit]: () => this.clear() });
   }
 
-  /** Those that have ended since yesterday go. */
+  /** Refreshes the list at midnight, which removes bargains that have ended. */
   override async dealOClock(): Promise<void> {
     if (GlobalData.player.guildId > 0) await this.sendGuildBargainInfoActivityReqMsg();
   }
 
-  // The guild's own
+  // Bargains of the guild
 
   sendGuildBargainInfoActivityReqMsg = () =>
     request(CmdCode.GuildBargainActivityInfo, null, ({ infos }) => {
@@ -67,7 +67,7 @@ export class GuildBargainProxy extends StateProxy<Bargains> {
 
   sendGuildBargainActivityExitReqMsg = () => request(CmdCode.GuildBargainActivityExit);
 
-  /** News of the one that she looks at also change what she sees. */
+  /** Adds or replaces a bargain, and updates the open view's cuts if it shows this one. */
   private renew(info: CmdGuildBargainActivityVO): void {
     const { running, openStart } = this.state;
     const at = running.findIndex((one) => isSame(one, info.startTime));
@@ -85,13 +85,16 @@ export class GuildBargainProxy extends StateProxy<Bargains> {
 
   getActivityBuy = (startTime: Time): boolean => this.find(startTime)?.buy ?? false;
 
-  /** One that has ended stays in the list until midnight. */
+  /**
+   * Finds the running bargain with this start time, else the first running one. Ended bargains stay in the list until
+   * midnight.
+   */
   findActivityElseFirst(startTime: Time): CmdGuildBargainActivityVO | undefined {
     const open = this.state.running.filter((one) => TimerUtils.serverTime < endOf(one));
     return open.find((one) => isSame(one, startTime)) ?? open[0];
   }
 
-  /** Which one she looks at, and who has haggled there. */
+  /** Selects the bargain whose cuts `activityinfo` returns. */
   openActivity({ startTime, info }: CmdGuildBargainActivityVO): void {
     this.state.openStart = longToNumber(startTime);
     this.activitInfo = info;
@@ -103,7 +106,7 @@ export class GuildBargainProxy extends StateProxy<Bargains> {
     return this.state.open.all;
   }
 
-  // The calendar's
+  // Bargains of calendar activities
 
   sendGuildBargainInfoReqMsg = (activityId: string) =>
     request(CmdCode.GuildBargainInfo, { activityId }, ({ info, buy }) => {

@@ -8,14 +8,14 @@ import { hasCut } from './BargainRules';
 import { endOf } from './GuildBargainGiftRefMgr';
 import { GuildBargainProxy } from './GuildBargainProxy';
 
-/** As the guild's own screen calls the places for them. */
+/** Controls for bargains in `GuildMainView`. Their names are also part of the badge paths. */
 export const STALLS = ['boxGuildBargain1', 'boxGuildBargain2'] as const;
 
-/** Where the badge of a bargain hangs, by its place in the list: no third one has any. */
+/** Badge path of a bargain by its index in the list; empty from the third bargain on. */
 export const buyBadge = (place: number): string =>
   STALLS[place] ? guildBargainCtrl.path(STALLS[place], 'imgBuy') : '';
 
-/** She could still help to bring the price down. */
+/** Whether the bargain at this index is still running, and the player has neither haggled nor bought. */
 function isWaiting(place: number): boolean {
   const one = GuildBargainProxy.re.activity[place];
   if (!one || one.buy) return false;
@@ -33,7 +33,7 @@ export const guildBargainCtrl = badges({
     CmdCode.GuildBargainBuy,
     CmdCode.GuildExit,
   ],
-  // A bargain ends by itself.
+  // The server sends no message when a bargain ends.
   everySecond: true,
   lights: Object.fromEntries(STALLS.map((stall, place) => [stall, () => ({ imgBuy: isWaiting(place) })])),
 });

@@ -1,16 +1,16 @@
 import { table } from '#data/ref/table';
 
-/** What the guild haggles over: the first row counts. */
+/** Goods and rules of the guild bargain. Only the first row is used. */
 export const guildBargainGiftRef = table('GuildBargainGiftRef', 'refId', {
   refId: 'int',
-  /** In diamonds, before anybody has haggled. */
+  /** Initial price in diamonds. */
   price: 'int',
   reward: 'reward',
-  /** The most members who can haggle. */
+  /** Maximum number of members who can haggle. */
   limit: 'int',
-  /** Seconds. */
+  /** In seconds. */
   duration: 'int',
-  /** Said to who has haggled: in the view, and at the moment itself. */
+  /** Texts after haggling: `dialogue1` stays in the view, `dialogue2` appears once in a dialog. */
   dialogue1: 'text',
   dialogue2: 'text',
 });

@@ -1,4 +1,4 @@
-/** What members of a guild haggle over together. */
+/** Texts of the guild bargain, in which members haggle together to lower a price. */
 export const guildBargain = {
   y210: '砍一刀',
   y211: '钻石，买下它吗？',

@@ -5,28 +5,28 @@ import type { guildFeastConfigRef, guildFeastTimeRef } from './tables';
 export type FeastConfig = RowOf<typeof guildFeastConfigRef>;
 export type FeastStage = RowOf<typeof guildFeastTimeRef>;
 
-/** A moment of the week whose Monday began at `monday`. */
+/** Converts seconds since Monday 00:00 to a time, in the week that begins at `monday`. */
 export const momentOf = (monday: number, seconds: number): number => monday + seconds * Second;
 
-/** The stage that a moment lies in. */
+/** Id of the feast's stage at a time. */
 export const stageAt = (stages: readonly FeastStage[], monday: number, time: number): number =>
   (stages.find(({ endTime }) => time < momentOf(monday, endTime)) ?? stages.at(-1)!).refId;
 
 export const endOfFeast = (openTime: number, { feastSustainTime }: FeastConfig): number =>
   openTime + feastSustainTime * Second;
 
-/** When a dish comes to its table. */
+/** Time at which a dish is served. `dish` is its id, from 1. */
 export const servedAt = (openTime: number, dish: number, { foodIntervalTime }: FeastConfig): number =>
   openTime + dish * foodIntervalTime * Second;
 
 export interface Stay {
-  /** How many rewards wait to be taken. */
+  /** Number of rewards that can be claimed now. */
   readonly ready: number;
-  /** Milliseconds until the next one; none once all have been earned. */
+  /** Milliseconds until the next reward; null when all have been earned. */
   readonly next: number | null;
 }
 
-/** What somebody has earned who stayed at the feast for so many milliseconds. */
+/** Rewards for staying at the feast for `stayed` milliseconds, of which `taken` have been claimed. */
 export function rewardsOfStay(stayed: number, taken: number, config: FeastConfig): Stay {
   const each = config.feastBaseRewardInterval * Second;
   const earned = Math.min(stayed, config.baseRewardCount * each) - taken * each;
@@ -34,7 +34,10 @@ export function rewardsOfStay(stayed: number, taken: number, config: FeastConfig
   return { ready, next: taken + ready >= config.baseRewardCount ? null : each - (stayed % each) };
 }
 
-/** The full hours of the last day at which a host may still open her feast, which has to end on it. */
+/**
+ * Times at which the host can still open the feast: full hours of the last day, early enough for the feast to end by
+ * midnight.
+ */
 export function hoursToOpen(monday: number, now: number, stages: readonly FeastStage[], config: FeastConfig): number[] {
   const [first = 0, last = 0] = stages.slice(-2).map(({ endTime }) => momentOf(monday, endTime));
   const hours: number[] = [];
@@ -44,5 +47,4 @@ export function hoursToOpen(monday: number, now: number, stages: readonly FeastS
   return hours;
 }
 
-/** Nobody comes to a feast before breakfast. */
 const FIRST_HOUR = 9;

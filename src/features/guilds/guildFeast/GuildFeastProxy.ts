@@ -16,12 +16,12 @@ import { GuildFeastVO } from './GuildFeastVO';
 
 interface Feast {
   readonly vo: GuildFeastVO;
-  /** Her own part; not known before the first answer. */
+  /** The player's part in the feast; null before the first response. */
   mine: CmdGuildFeastPlayerInfo | null;
   stay: CmdGuildFeastPlayerBaseRewardInfo;
 }
 
-/** The feast of her guild, and her part in it. */
+/** Weekly feast of the player's guild, and the player's part in it. */
 export class GuildFeastProxy extends StateProxy<Feast> {
   static override readonly NAME: string = 'GuildFeastProxy';
   declare static readonly re: GuildFeastProxy;
@@ -42,7 +42,7 @@ export class GuildFeastProxy extends StateProxy<Feast> {
       ({ enter, player }) => player && this.state.vo.updatEattendPlayer(enter, player),
     );
     handleBroadcast(CmdCode.GuildFeastFireworkBc, this);
-    // Also at the login, when she joins, and each midnight, when a stage may begin.
+    // `GuildInfo` also arrives at login, after joining a guild, and at midnight, when a new stage may begin.
     AppFacade.it.listen(this, {
       [CmdCode.GuildInfo]: this.ask,
       [NotifyName.CmdGuildMemberTypeBC]: this.ask,
@@ -50,7 +50,7 @@ export class GuildFeastProxy extends StateProxy<Feast> {
     });
   }
 
-  /** Whoever has no guild has no feast either. */
+  /** Requests the feast if the player has a guild. */
   ask(): void {
     if (GlobalData.player.guildId > 0) void this.sendGuildFeastInfo();
   }
@@ -60,25 +60,25 @@ export class GuildFeastProxy extends StateProxy<Feast> {
     AppFacade.it.eventAll(NotifyName.GuildFeastBanquet);
   }
 
-  // What is known
+  // Cached state
 
   getGuildFeastVO = (): GuildFeastVO => this.state.vo;
   getPlayerInfo = (): CmdGuildFeastPlayerInfo | null => this.state.mine;
   getBaseRewardInfo = (): CmdGuildFeastPlayerBaseRewardInfo => this.state.stay;
 
-  /** There is enough of it for everybody. */
+  /** Whether members have donated enough for this dish. */
   isUnlockEnjoy = (refId: number): boolean => this.state.vo.getTask(refId)?.state === TaskState.Achieved;
   isEnjoy = (refId: number): boolean => this.state.mine?.enjoyRefIds.includes(refId) ?? false;
   isHost = (): boolean => this.state.vo.host?.playerId === GlobalData.player.playerId;
 
-  // The week before it
+  // Preparation of the feast
 
   async sendGuildFeastInfo(): Promise<void> {
     await request(CmdCode.GuildFeastInfo, null, (answer) => this.keep(answer));
     AppFacade.it.eventAll(NotifyName.GuildFeastBanquet);
   }
 
-  /** All that the server knows of it. */
+  /** Replaces the state with the server's response. */
   keep({ feast, playerInfo, baseRewardInfo }: CmdGuildFeastInfoRspMsg): void {
     if (feast) this.state.vo.setData(feast);
     this.state.mine = playerInfo;
@@ -104,7 +104,7 @@ export class GuildFeastProxy extends StateProxy<Feast> {
       this.state.mine = playerInfo;
     });
 
-  /** Calls a dish to everybody's mind. */
+  /** Reminds the guild in its chat to donate for a dish. */
   sendGuildFeastTaskTips = (taskRefId: number) =>
     request(
       CmdCode.GuildFeastTaskTips,
@@ -114,7 +114,7 @@ export class GuildFeastProxy extends StateProxy<Feast> {
 
   sendGuildFeastRank = () => request(CmdCode.GuildFeastRank);
 
-  /** Of the host. */
+  /** Sets the opening time. Only the host may do so. */
   sendGuildFeastSetOpenTime = (openTime: number) =>
     request(CmdCode.GuildFeastSetOpenTime, { openTime }, (answer) => this.setTime(answer));
 

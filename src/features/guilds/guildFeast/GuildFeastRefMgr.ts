@@ -13,7 +13,7 @@ const Stages = refs(guildFeastTimeRef, { id: 'get', all: 'all' });
 const Dishes = refs(guildFeastTaskRef, { id: 'get', all: 'all' });
 const Rewards = refs(guildFeastDonateRef, { id: 'get', all: 'all' });
 
-/** The feast's tables. */
+/** Design tables of the guild feast. */
 export class GuildFeastRefMgr {
   static get it(): GuildFeastRefMgr {
     return singleton(this);
@@ -28,9 +28,9 @@ export class GuildFeastRefMgr {
   getFeastDonateRefs = (): DonateReward[] => Rewards.it.all();
   getGuildFeastTaskRefItemRefIds = (): number[] => Dishes.it.all().map(({ itemId }) => itemId);
 
-  /** A moment of this week. */
+  /** Converts seconds since Monday 00:00 to a time of the current week. */
   momentOf = (seconds: number): number => momentOf(weekStart(), seconds);
-  /** When the feast opens if its host has said nothing. */
+  /** Opening time if the host doesn't choose one. */
   get defaultOpening(): number {
     return this.momentOf(this.getConfigRef().defaultOpenTime);
   }

@@ -10,14 +10,14 @@ import {
 } from '#protocol/net';
 import { GuildFeastRefMgr } from './GuildFeastRefMgr';
 
-/** The feast of her guild, this week. */
+/** Feast of the player's guild in the current week. */
 export class GuildFeastVO {
   host: CmdGuildFeastPlayerVO | null = null;
-  /** The hour is settled. */
+  /** Whether the opening time has been fixed. */
   setOpen = false;
   openTime = 0;
   status = CmdGuildFeastStatus.Guild_Feast_Apply;
-  /** Somebody has a house in which it can be held. */
+  /** Whether any member has a manor in which the feast can be held. */
   anyMemberHomeAreaUnlock = false;
 
   private readonly tasks = new Keyed<CmdGuildFeastTask>(({ refId }) => refId);
@@ -25,7 +25,7 @@ export class GuildFeastVO {
   private readonly votes = new Keyed<CmdGuildFeastVoteInfo>(({ playerId }) => playerId);
   private readonly tips = new Keyed<CmdGuildFeastTaskTipsInfo>(({ refId }) => refId);
 
-  /** All that the server knows takes the place of what was known. */
+  /** Replaces all data with the server's. */
   setData(feast: CmdGuildFeastVO): void {
     this.host = feast.thisCmdGuildFeastPlayerVO;
     this.setOpen = feast.setOpen;
@@ -47,7 +47,7 @@ export class GuildFeastVO {
   surplusTipsTimes = (refId: number): number =>
     GuildFeastRefMgr.it.getConfigRef().taskTipsCount - (this.tips.get(refId)?.tipsCount ?? 0);
 
-  /** Somebody came or went. */
+  /** Updates the guests when one of them enters or leaves. */
   updatEattendPlayer(entered: boolean, player: CmdGuildFeastPlayerVO): void {
     if (entered) this.guests.patch([player]);
     else this.guests.drop([player.playerId]);

@@ -14,7 +14,7 @@ const { GuildFeastInfo, GuildFeastApply, GuildFeatsVote, GuildFeastDonate, Guild
 const isIn = (stage: CmdGuildFeastStatus): boolean =>
   GlobalData.player.guildId > 0 && GuildFeastProxy.re.getGuildFeastVO().status === stage;
 
-/** Tickets are left, and somebody for whom she has not voted. */
+/** Whether the player has votes left, and a candidate to give them to. */
 function canVote(): boolean {
   if (!isIn(CmdGuildFeastStatus.Guild_Feast_Vote)) return false;
   const { voteTimes = 0, votePlayerIds = [] } = GuildFeastProxy.re.getPlayerInfo() ?? {};
@@ -22,7 +22,7 @@ function canVote(): boolean {
   return voteTimes < GuildFeastRefMgr.it.getConfigRef().voteNum && votePlayerIds.length < candidates.length;
 }
 
-/** They hang below the guild's. */
+/** Badges of the guild feast. Their paths lie below the guild's badge. */
 export const RPGuildFeastCtrl = badges({
   fnId: eOpenRefId.guildFeast,
   below: () => RPPathMgr.p2(RPPathMgr.prePath(eOpenRefId.guild), 'Feast'),

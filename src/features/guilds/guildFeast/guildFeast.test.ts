@@ -25,7 +25,7 @@ const DISHES = [TEA, 200308, 200309, 200306];
 
 const { world, player } = await startTestGame((world) => {
   advanceToMondayNoon(world);
-  // On Monday.
+  // Enrolment is open on Mondays.
   world.clock.leap(((11 - (world.clock.dayOf() % 7)) % 7) * DAY);
   setStartLevel(world, 15);
 });
@@ -36,7 +36,7 @@ const isLit = (...path: (string | number)[]): boolean => RPMgr.isShow(RPGuildFea
 async function later(ms: number): Promise<void> {
   world.clock.leap(ms);
   await syncServerTime();
-  // A new day asks again, and draws the page anew.
+  // At midnight, the client requests data again and redraws the page.
   await driver.advance(1000);
   await driver.settle();
   await GuildFeastProxy.re.sendGuildFeastInfo();
@@ -62,7 +62,7 @@ it('leads a member through the week, from enrolling to fireworks', async () => {
 
   await later(13 * HOUR);
   await driver.until(() => isLit('Vote'));
-  // Of who has not voted yet, the server may have no record.
+  // The server may have no record of a player who hasn't voted yet.
   GuildFeastProxy.re.keep(new CmdGuildFeastInfoRspMsg());
   RPGuildFeastCtrl.check();
   await driver.settle();
@@ -73,14 +73,14 @@ it('leads a member through the week, from enrolling to fireworks', async () => {
   expect(await driver.text('lblTicket')).toBe('1');
   await driver.tap('lblSwitch1');
   expect(await driver.text('listDetailed/0/labVote')).toBe(Language.m36);
-  // A candidate who has left the guild goes with the vote that is refused.
+  // The vote for a candidate who has left the guild is refused, which refreshes the candidates.
   await driver.tap('lblSwitch1');
   const { playerId: gone } = GuildFeastProxy.re.getGuildFeastVO().getVoteInfos()[1]!;
   removeGuildMember(guild, requirePlayer(world, gone));
   await driver.tap('listSimple/1/btnVote');
   await driver.tap('btnConfirm');
   await driver.until(() => !GuildFeastProxy.re.getGuildFeastVO().getVoteInfo(gone));
-  // What others do in her guild lets the feast be asked for anew.
+  // A new request, as after changes in the guild, keeps the selected tab.
   await driver.tap('tab1');
   await later(0);
   expect(await driver.text('btnEnroll')).toContain(Language.m42);
@@ -91,7 +91,7 @@ it('leads a member through the week, from enrolling to fireworks', async () => {
     DISHES.map((id) => ({ id, count: 20 })),
   );
   await driver.until(() => isLit(1));
-  // Others have called that dish to everybody's mind often enough.
+  // Other members have already sent the maximum of reminders for this dish.
   await driver.tap('list/0/item');
   feasts(guild).reminders[1] = 2;
   await driver.tap('GuildFeastFoodTips/btnTips');
@@ -100,7 +100,7 @@ it('leads a member through the week, from enrolling to fireworks', async () => {
   for (const [i, id] of DISHES.entries()) {
     await driver.tap(`list/${i}/btnDonate`);
     await driver.settle();
-    // Somebody else brings some while she chooses how much.
+    // Another member donates while the dialog is open.
     player.tell(CmdCode.GuildFeastTaskBc, { tasks: [{ refId: i + 1, progress: 29 }] });
     await waitForText('GuildFeastBuySingleDialog/lblProg', '29/30');
     await driver.tap('btnMax');
@@ -110,7 +110,7 @@ it('leads a member through the week, from enrolling to fireworks', async () => {
   }
   await driver.until(() => !isLit(1) && isLit('btnDonateReward', 4));
   expect(GuildFeastProxy.re.isUnlockEnjoy(1)).toBe(true);
-  // When the host leaves, another one is to settle the hour.
+  // The player becomes host after a change, and can set the opening time until it is fixed.
   await driver.tap('tab4');
   player.tell(CmdCode.GuildFeastHostChangeBc, { host: { playerId: player.id, nickname: player.record.nickname } });
   await driver.tap('btnSetTime');
@@ -121,10 +121,10 @@ it('leads a member through the week, from enrolling to fireworks', async () => {
   await driver.sees('ManorGuildFeastView');
   await driver.closeView('ManorGuildFeastView');
 
-  // The usual hour comes before she has chosen one.
+  // The default opening time arrives before the host has chosen one.
   await driver.open('GuildFeastSetTime');
   await later(DAY + 18 * HOUR + MINUTE);
-  // Operators may serve more dishes than there are tables.
+  // Operators may configure more dishes than there are tables.
   const dishes = GuildFeastRefMgr.it.getTaskRefs();
   const menu = vi.spyOn(GuildFeastRefMgr.it, 'getTaskRefs').mockReturnValue([...dishes, { ...dishes[0]!, refId: 5 }]);
   await driver.tap('btnOpening');

@@ -14,7 +14,7 @@ import { CmdCode } from '#protocol/codes';
 import { RPGuildFeastCtrl } from './badges';
 import { GuildFeastProxy } from './GuildFeastProxy';
 
-/** Whoever has no guild yet is led to those that she could join. */
+/** Opens the feast or, if the player has no guild, the list of guilds. */
 function openFeast(): void {
   if (GlobalData.player.guildId > 0) ViewMgr.it.push('GuildFeastMain');
   else GuildHelper.joinGuildModel('');
@@ -33,9 +33,9 @@ export const guildFeastFeature: Feature = {
     [CmdCode.GuildFeastDonateCount]: showAnswerReward,
     [CmdCode.GuildFeastEnjoyCuisine]: showAnswerReward,
     [CmdCode.GuildFeastBaseReward]: showAnswerReward,
-    // The sky must stay free.
+    // Shows one line per item instead of a dialog, which would cover the fireworks.
     [CmdCode.GuildFeastFirework]: tellAnswerReward,
-    // Also when the usual hour has come before she chose one.
+    // The broadcast also arrives when the default opening time has come before the host chose one.
     ...onAny([CmdCode.GuildFeastSetOpenTime, CmdCode.GuildFeastSetTimeBc], viewCloser('GuildFeastSetTime')),
     [CmdCode.GuildExit]: viewCloser(
       'GuildFeastFireworks',
@@ -50,9 +50,9 @@ export const guildFeastFeature: Feature = {
     ),
   },
   refused: {
-    // Who could be the host has left the guild.
+    // The candidate has left the guild: refresh the feast.
     [CmdCode.GuildFeatsVote]: () => GuildFeastProxy.re.ask(),
-    // Others have called for that dish.
+    // Other members have used up the reminders: refresh the feast.
     [CmdCode.GuildFeastTaskTips]: () => GuildFeastProxy.re.ask(),
   },
   plug() {

@@ -30,7 +30,10 @@ const guest = (i: number) => ({
   vipLevel: i % 9,
 });
 
-/** A feast in one of its stages, as long as the client runs. The host is the second candidate, or the player. */
+/**
+ * Puts a sample feast in the given stage into the proxy. The host is the second candidate or, with `isHost`, the
+ * player.
+ */
 function feast(status: CmdGuildFeastStatus, { guests = 0, isHost = false, candidates = 4 } = {}): void {
   const { player } = GlobalData;
   const openTime = guests > 0 ? TimerUtils.serverTime - 7 * Minute : 0;
@@ -66,14 +69,14 @@ function feast(status: CmdGuildFeastStatus, { guests = 0, isHost = false, candid
 const { Guild_Feast_Apply, Guild_Feast_Vote, Guild_Feast_Task, Guild_Feast_Open } = CmdGuildFeastStatus;
 const dish = (refId: number) => GuildFeastRefMgr.it.getTaskRef(refId)!;
 
-/** No server answers somebody without a guild. */
+/** Simulates the response, because the server refuses players without a guild. */
 function rank(): void {
   const rankInfos = [0, 1, 2, 3, 4].map((i) => ({ ...guest(i), playerName: NAMES[i], playerScore: 12 - 2 * i }));
   const answer = new CmdGuildFeastRankRspMsg({ rankInfos, myRank: { myRank: 3, myScore: 8 } } as never);
   clock.once(200, rankInfos, () => AppFacade.it.tell(CmdCode.GuildFeastRank, answer));
 }
 
-/** Somebody lights fireworks, and others cheer. */
+/** Shows a guest's fireworks and chat messages of other guests. */
 function cheer(): number {
   feast(Guild_Feast_Open, { guests: 30 });
   const news = new CmdGuildFeastFireworkBC({ player: guest(3), count: 5, reward: [] });

@@ -1,18 +1,18 @@
 import { table } from '#data/ref/table';
 
-/** What all feasts have in common. Times are seconds; those of the week count from Monday's first one. */
+/** Settings of all feasts. Times are in seconds; `defaultOpenTime` counts from Monday 00:00. */
 export const guildFeastConfigRef = table('GuildFeastConfigRef', [], {
-  /** Tickets of each member. */
+  /** Number of votes for each member. */
   voteNum: 'int',
-  /** Candidates who are shown while others may still enrol. */
+  /** Maximum number of candidates shown during enrolment. */
   displayApplyNum: 'int',
-  /** Guests who are shown in the hall. */
+  /** Maximum number of guests shown in the hall. */
   displayFeastNum: 'int',
-  /** How often a dish may be called to mind. */
+  /** Maximum number of reminders for each dish. */
   taskTipsCount: 'int',
   defaultOpenTime: 'int',
   feastSustainTime: 'int',
-  /** Between two dishes. */
+  /** Time between two dishes. */
   foodIntervalTime: 'int',
   feastBaseReward: 'reward',
   feastBaseRewardInterval: 'int',
@@ -23,10 +23,13 @@ export const guildFeastConfigRef = table('GuildFeastConfigRef', [], {
   fireworksPrice: 'reward',
 });
 
-/** The four stages, and when each of them ends. */
+/** The four stages of the week. `endTime` is in seconds since Monday 00:00. */
 export const guildFeastTimeRef = table('GuildFeastTimeRef', 'refId', { refId: 'int', name: 'text', endTime: 'int' });
 
-/** The dishes, each on a table of its own, in the order in which they are served. */
+/**
+ * Dishes for which members donate items, served in the order of their ids. `order` is the quality, which sets the
+ * colour.
+ */
 export const guildFeastTaskRef = table('GuildFeastTaskRef', 'refId', {
   refId: 'int',
   name: 'text',
@@ -36,7 +39,7 @@ export const guildFeastTaskRef = table('GuildFeastTaskRef', 'refId', {
   itemId: 'int>ItemRef',
   count: 'int',
   reward: 'reward',
-  /** Said to somebody who has nothing to give. */
+  /** Message for players who have no item to donate. */
   tips: 'text',
   targetLocation: 'str>GetAwayRef',
 });

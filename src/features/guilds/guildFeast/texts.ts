@@ -1,4 +1,4 @@
-/** The guild's feast: a host is chosen, the dishes are brought, and on Sunday everybody comes. */
+/** Texts of the weekly guild feast: members elect a host, donate for dishes, and meet on Sunday. */
 export const guildFeast = {
   m36: '已投票',
   m37: '投票',

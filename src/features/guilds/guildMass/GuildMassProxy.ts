@@ -8,7 +8,7 @@ import { type GuildMassTaskRef, GuildMassTaskVO } from './GuildMassTaskVO';
 import { GuildTasksProxy } from './GuildTasksProxy';
 import { guildMassTaskRef } from './tables';
 
-/** Tasks that a guild does together, with a reward for the president and one for each member. */
+/** State of the activity in which guilds complete tasks together, with different rewards for presidents and members. */
 export class GuildMassProxy extends GuildTasksProxy<GuildMassTaskRef, GuildMassTaskVO, CmdTaskGuildRewardVO> {
   static override readonly NAME: string = 'GuildMassProxy';
   declare static readonly re: GuildMassProxy;

@@ -9,7 +9,7 @@ export type GuildMassTaskRef = RowOf<typeof guildMassTaskRef>;
 
 const isPresident = (): boolean => GuildProxy.re.powerType === CmdMemberType.PRESIDENT;
 
-/** A task that rewards the president in one way and her members in another. */
+/** Shared guild task with different rewards for the president and the members. */
 export class GuildMassTaskVO extends GuildTaskVO<GuildMassTaskRef> {
   constructor(row: GuildMassTaskRef, info: CmdTaskInfoVO, claims: CmdTaskGuildRewardVO | null) {
     const [taken, most] = isPresident()

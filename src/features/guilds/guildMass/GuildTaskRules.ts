@@ -1,16 +1,19 @@
 import { TaskState } from '#protocol/net';
 
-/** What every task that a guild shares says of itself. */
+/** Columns that all tables of shared guild tasks have in common. */
 export interface GuildTaskRow {
   readonly refId: number;
   readonly name: string;
   readonly count: number;
 }
 
-/** How a task stands to somebody, where its state says nothing of that. */
+/**
+ * States of a shared guild task in addition to `TaskState`: the player has no guild, or others have claimed all
+ * rewards.
+ */
 export const eGuildTask = { noGuild: -2, allTaken: -1 } as const;
 
-/** How often a reward was claimed in a guild. */
+/** Number of times that a task's reward was claimed in the guild. */
 export const takenOf = (
   counts: readonly { readonly taskRefId: number; readonly count: number }[],
   refId: number,
@@ -23,6 +26,6 @@ interface Listed {
 
 const rankOf = (state: TaskState): number => (state === TaskState.Achieved ? -1 : state);
 
-/** What can be claimed comes first, what was claimed last. */
+/** Sorts claimable tasks first and claimed ones last. */
 export const byGuildTask = (a: Listed, b: Listed): number =>
   rankOf(a.getTaskState()) - rankOf(b.getTaskState()) || a.getRef().refId - b.getRef().refId;

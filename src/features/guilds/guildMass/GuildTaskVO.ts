@@ -3,12 +3,12 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { type CmdTaskInfoVO, TaskState } from '#protocol/net';
 import { eGuildTask, type GuildTaskRow } from './GuildTaskRules';
 
-/** A task that a guild's members share, as the player stands to it. Made anew for every list. */
+/** Snapshot of a shared guild task and its status for the player. Create a new one for each redraw. */
 export class GuildTaskVO<R extends GuildTaskRow = GuildTaskRow> {
   constructor(
     private readonly row: R,
     private readonly info: CmdTaskInfoVO,
-    /** Others of her guild have taken all rewards that she could have. */
+    /** Whether other members have claimed all rewards that the player could get. */
     private readonly isAllTaken: boolean,
   ) {}
 
@@ -16,7 +16,7 @@ export class GuildTaskVO<R extends GuildTaskRow = GuildTaskRow> {
   getTaskState = (): TaskState => this.info.state;
   getTaskProgress = (): number => longToNumber(this.info.progress);
 
-  /** One of `eGuildTask`, or the task's own state. */
+  /** A value of `eGuildTask` if one applies, otherwise the task's state. */
   getStatus(): number {
     if (GlobalData.player.guildId <= 0) return eGuildTask.noGuild;
     const state = this.getTaskState();

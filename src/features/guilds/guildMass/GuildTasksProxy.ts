@@ -12,11 +12,11 @@ import type { GuildTaskVO } from './GuildTaskVO';
 
 interface State<G> {
   readonly tasks: Map<number, CmdTaskInfoVO>;
-  /** What her guild has done; nothing before the server told. */
+  /** The guild's claimed rewards and other shared data; null before the first response. */
   guild: G | null;
 }
 
-/** An activity whose tasks the members of a guild share. */
+/** State of an activity whose tasks the members of a guild share. */
 export abstract class GuildTasksProxy<R extends GuildTaskRow, V extends GuildTaskVO<R>, G> extends StateProxy<
   State<G>
 > {
@@ -31,9 +31,9 @@ export abstract class GuildTasksProxy<R extends GuildTaskRow, V extends GuildTas
   protected abstract get badgePath(): string;
   protected abstract rowsOf(activity: DynamicActivityVO): readonly R[];
   protected abstract entryOf(row: R, info: CmdTaskInfoVO): V;
-  /** Fetches all that the state holds. */
+  /** Requests the tasks and the guild's data. */
   protected abstract ask(): Promise<unknown>;
-  /** The activity came, or was renewed. */
+  /** Called when the activity has been added or changed. */
   protected onActivity(): void {}
 
   protected fresh(): State<G> {
@@ -41,7 +41,7 @@ export abstract class GuildTasksProxy<R extends GuildTaskRow, V extends GuildTas
   }
 
   override onRegister(): void {
-    // Another guild has done other things, and none has done nothing.
+    // Joining or leaving a guild changes the progress of all tasks.
     AppFacade.it.listen(
       this,
       onAny([CmdCode.GuildInfo, CmdCode.GuildExit], () => this.renew()),
@@ -61,7 +61,7 @@ export abstract class GuildTasksProxy<R extends GuildTaskRow, V extends GuildTas
     return this.records.get() ?? null;
   }
 
-  /** Without an activity there is nothing to ask for. */
+  /** Calls `send` with the activity's id, or does nothing while the activity isn't running. */
   protected async during<T>(send: (activityId: string) => Promise<T>): Promise<T | undefined> {
     return this.vo ? send(this.vo.activityId) : undefined;
   }
@@ -69,11 +69,11 @@ export abstract class GuildTasksProxy<R extends GuildTaskRow, V extends GuildTas
   protected keepTasks(tasks: readonly (CmdTaskInfoVO | null)[]): void {
     const { hasAllGet } = this;
     for (const task of tasks) if (task) this.state.tasks.set(task.taskRefId, task);
-    // Its icon in the city goes with the last reward.
+    // The city hides the activity's icon once all rewards are claimed.
     if (this.hasAllGet !== hasAllGet) AppFacade.it.eventAll(NotifyName.MAIN_CITY_UPDATE_ICON);
   }
 
-  /** Only those of which the server told. */
+  /** Tasks that the server has sent, claimable ones first. */
   getTaskInfoList(): V[] {
     const rows = this.vo ? this.rowsOf(this.vo) : [];
     return rows
@@ -84,7 +84,7 @@ export abstract class GuildTasksProxy<R extends GuildTaskRow, V extends GuildTas
       .sort(byGuildTask);
   }
 
-  /** She has claimed all there is. */
+  /** Whether the player has claimed all rewards. Claimed tasks are sorted last, so the first one decides. */
   get hasAllGet(): boolean {
     return this.getTaskInfoList()[0]?.getTaskState() === TaskState.Finished;
   }

@@ -2,5 +2,5 @@ import { ServerBadge } from '#data/redpoint/ServerBadge';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdRedPointType } from '#protocol/net';
 
-/** Something can be claimed: the server knows before she has looked. */
+/** Shows that a reward can be claimed. The server sends it, so it appears before the view is opened. */
 export const guildMassCtrl = new ServerBadge(eOpenRefId.guildMass, CmdRedPointType.DyGuildTask);

@@ -1,7 +1,7 @@
 import { GuildProxy } from '#features/guilds/guild/GuildProxy';
 import { GuildMassProxy } from './GuildMassProxy';
 
-/** Somebody with a guild, whose members have been busy. */
+/** Puts the player into a guild, and requests its tasks. */
 async function beMember(): Promise<void> {
   if (!GuildProxy.re.isMember) await GuildProxy.re.sendGuildApplyReqMsg(0);
   await GuildMassProxy.re.sendDyGuildMassTaskInfo();

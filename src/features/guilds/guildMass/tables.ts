@@ -1,13 +1,15 @@
 import { table } from '#data/ref/table';
 
-/** What a guild does together while an activity runs. */
+/** Tasks that a guild completes together during the activity. */
 export const guildMassTaskRef = table('guildMassTaskRef', 'refId', {
   refId: 'int',
   name: 'text',
   count: 'int',
-  /** What is counted (`type`), and how much of it a member who is not played does in a day (`daily`). */
+  /** `type` is the action that counts, `daily` how much of it each bot contributes a day. */
   finishCondition: 'goal',
-  /** For the president, and how many presidents can have it: the office may change hands. */
+  /**
+   * Reward of the president. `rewardCount` limits how often it can be claimed in a guild, since presidents can change.
+   */
   reward: 'reward',
   rewardCount: 'int',
   memberReward: 'reward',

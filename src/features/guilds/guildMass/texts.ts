@@ -1,4 +1,4 @@
-/** Tasks of a guild. */
+/** Texts of the shared guild tasks. */
 export const guildMass = {
   gm02: '还没有加入商会',
 };

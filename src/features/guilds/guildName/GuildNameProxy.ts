@@ -11,7 +11,7 @@ import { RPGuildNamePath } from './badges';
 import { GuildNameTaskVO, type GuildSameNameTaskRef } from './GuildNameTaskVO';
 import { guildSameNameTaskRef } from './tables';
 
-/** The days in which a guild takes an affix, and its members go by it. */
+/** State of the activity in which a guild chooses an affix, and members put it before their names. */
 export class GuildNameProxy extends GuildTasksProxy<GuildSameNameTaskRef, GuildNameTaskVO, CmdDyGuildNameInfo> {
   static override readonly NAME: string = 'GuildNameProxy';
   declare static readonly re: GuildNameProxy;
@@ -46,7 +46,7 @@ export class GuildNameProxy extends GuildTasksProxy<GuildSameNameTaskRef, GuildN
     if (info) this.state.guild = info;
   }
 
-  /** What stands before the names of her guild; empty while the president hasn't chosen. */
+  /** The guild's affix for its members' names; empty until the president has chosen one. */
   get prefixName(): string {
     return this.state.guild?.affix ?? '';
   }
@@ -72,7 +72,7 @@ export class GuildNameProxy extends GuildTasksProxy<GuildSameNameTaskRef, GuildN
       request(CmdCode.DyGuildNameReward, { activityId, refId }, ({ taskInfo }) => this.keepTasks([taskInfo])),
     );
 
-  /** Whether the guild could take it. */
+  /** Checks whether the guild may use the affix. */
   sendDyGuildNameCheckAffix = (affix: string) =>
     this.during((activityId) => request(CmdCode.DyGuildCheckAffix, { activityId, affix }));
 
@@ -81,7 +81,10 @@ export class GuildNameProxy extends GuildTasksProxy<GuildSameNameTaskRef, GuildN
       request(CmdCode.DyGuildNameChangeAffix, { activityId, affix }, ({ guildInfo }) => this.keepGuild(guildInfo)),
     );
 
-  /** Whether she could go by it. Like the next one, it is asked without the affix. */
+  /**
+   * Checks whether the player may use the name. `playerName` is the part after the affix, also in
+   * `sendDyGuildNameChangePlayerName`.
+   */
   sendDyGuildNameCheckPlayerName = (playerName: string) =>
     this.during((activityId) => request(CmdCode.DyGuildCheckPlayerName, { activityId, playerName }));
 

@@ -6,7 +6,7 @@ import type { guildSameNameTaskRef } from './tables';
 
 export type GuildSameNameTaskRef = RowOf<typeof guildSameNameTaskRef>;
 
-/** A task on the way to one name. */
+/** Task of the guild affix activity. */
 export class GuildNameTaskVO extends GuildTaskVO<GuildSameNameTaskRef> {
   readonly type: number;
 

@@ -8,7 +8,6 @@ import { eNameTask } from './NameRules';
 
 const { DyGuildNameInfo, DyGuildNameReward, DyGuildNameBc, DyGuildNameRewardBc, DyGuildNameChangeAffix } = CmdCode;
 
-/** She leads the guild, and it has no affix yet. */
 const mayChoose = (): boolean =>
   GuildNameProxy.re.inActivityTime &&
   GuildNameProxy.re.prefixName === '' &&
@@ -37,7 +36,7 @@ export const guildNameCtrl = badges({
   },
 });
 
-/** Where they hang: for the tabs, the tasks, and the president who has to choose. */
+/** Badge paths of the view, its tabs and tasks, and the president's button to choose an affix. */
 export const RPGuildNamePath = {
   basePath: (): string => guildNameCtrl.path(),
   typePath: (type: number): string => guildNameCtrl.path(`type${type}`),

@@ -13,7 +13,7 @@ export const guildNameFeature: Feature = {
   login: { [CmdCode.DyGuildNameInfo]: { send: () => GuildNameProxy.re.sendDyGuildNameInfo() } },
   after: { [CmdCode.DyGuildNameReward]: showAnswerReward },
   refused: {
-    // Somebody who went by the affix has left, or goes by another name.
+    // Refresh the progress: a member with the affix has left the guild or changed names.
     [CmdCode.DyGuildNameReward]: () => GuildNameProxy.re.sendDyGuildNameInfo(),
   },
   plug() {

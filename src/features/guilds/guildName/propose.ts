@@ -18,7 +18,7 @@ const warning = (text: TextLike): Markup => HtmlTextUtil.font(text, '#fd5858', 2
 const confirm = (content: Markup, yes: () => void): void =>
   ViewMgr.it.push(CommonAlertDialog, { content, confirm: yes });
 
-/** The president's affix: once the server finds nothing wrong with it, she is asked whether she means it. */
+/** Checks the president's affix on the server, then asks for confirmation and sets it. */
 export async function proposeAffix(control: Node, affix: string): Promise<void> {
   const { re } = GuildNameProxy;
   if (!(await submit(control, () => re.sendDyGuildNameCheckAffix(affix)))) return;
@@ -26,7 +26,10 @@ export async function proposeAffix(control: Node, affix: string): Promise<void> 
   confirm(text, () => void submit(control, () => re.sendDyGuildNameChangeAffix(affix)));
 }
 
-/** The same for a member's name behind the affix. She hears what it costs. */
+/**
+ * Checks a member's name after the affix on the server, then shows the price, asks for confirmation and renames the
+ * player.
+ */
 export async function proposeName(control: Node, name: string): Promise<void> {
   const { re } = GuildNameProxy;
   if (!(await submit(control, () => re.sendDyGuildNameCheckPlayerName(name)))) return;

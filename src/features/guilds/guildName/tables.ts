@@ -1,15 +1,15 @@
 import { table } from '#data/ref/table';
 
-/** What a guild does together to go by one name. */
+/** Tasks of the activity in which the members of a guild share an affix. */
 export const guildSameNameTaskRef = table('guildSameNameTaskRef', 'refId', {
   refId: 'int',
-  /** 1 for deeds, 2 for how many carry the guild's affix. */
+  /** 1: actions of the members. 2: number of members whose names contain the affix. */
   type: 'int',
   name: 'text',
   count: 'int',
-  /** What is counted (`type`), and how much of it a member who is not played does in a day (`daily`). */
+  /** `type` is the action that counts, `daily` how much of it each bot contributes a day. */
   finishCondition: 'goal',
   reward: 'reward',
-  /** So many members can have it. */
+  /** Number of members who can claim the reward. */
   rewardCount: 'int',
 });

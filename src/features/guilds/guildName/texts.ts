@@ -1,4 +1,4 @@
-/** A name that the members of a guild take into their own. */
+/** Texts of the activity in which the members of a guild share an affix. */
 export const guildName = {
   gm05: '同心协力',
   gm06: '同名同心',

@@ -21,7 +21,7 @@ interface Night {
   isWatched: boolean;
 }
 
-/** Tonight's patrol of her guild: who has come, in which outfit, and how well it was judged. */
+/** The guild's patrol of today: participants, their outfits and scores. */
 export class GuildNoctivagantProxy extends StateProxy<Night> {
   static override readonly NAME: string = 'GuildNoctivagantProxy';
   declare static readonly re: GuildNoctivagantProxy;
@@ -36,7 +36,7 @@ export class GuildNoctivagantProxy extends StateProxy<Night> {
     AppFacade.it.listen(this, {
       [CmdCode.GuildExit]: () => {
         this.clear();
-        // Nobody waits for her any more.
+        // Notify the views: without a guild, no patrol is open.
         this.tick();
       },
       [CmdCode.GuildExitBc]: ({ playerId }) => {
@@ -44,18 +44,18 @@ export class GuildNoctivagantProxy extends StateProxy<Night> {
         this.state.members.drop([playerId]);
         this.tellChange();
       },
-      // Only the log tells that somebody was let in.
+      // Only the guild's log announces new members, so request the patrol again.
       [CmdCode.GuildLogInfoBc]: ({ logInfo }) => {
         if (this.state.isKnown && logInfo?.refId === eGuildLog.joined) void this.sendGuildNoctivagantInfo();
       },
-      // Who has just joined a guild knows nothing of its patrol yet.
+      // The player has joined a guild, whose patrol isn't loaded yet.
       [CmdCode.GuildInfo]: () => {
         if (!this.state.isKnown) void this.sendGuildNoctivagantInfo();
       },
     });
   }
 
-  /** A new night begins, with another title and an empty street. */
+  /** At midnight, a new patrol begins with another title and without participants. */
   override async dealOClock(): Promise<void> {
     if (!(GlobalData.player.guildId > 0)) return;
     if (this.isInNoctivagant) void this.sendGuildNoctivagantExit();
@@ -71,7 +71,7 @@ export class GuildNoctivagantProxy extends StateProxy<Night> {
     AppFacade.it.tell(NotifyName.Noctivagant_Opening);
   }
 
-  /** Somebody came, or was judged anew. */
+  /** Stores members who have joined the patrol or got a new score. */
   keep(infos: readonly CmdGuildNoctivagantInfo[]): void {
     this.state.members.patch(infos);
     this.tellChange();
@@ -81,7 +81,7 @@ export class GuildNoctivagantProxy extends StateProxy<Night> {
     AppFacade.it.tell(NotifyName.Noctivagant_Change);
   }
 
-  // What she asks for
+  // Requests
 
   sendGuildNoctivagantInfo = () => {
     this.state.isKnown = true;
@@ -100,29 +100,29 @@ export class GuildNoctivagantProxy extends StateProxy<Night> {
     this.tellChange();
   }
 
-  /** Player 0 stands for everybody. */
+  /** Reminds a member to join the patrol. `playerId` 0 reminds all members. */
   sendGuildNoctivagantTips = (playerId: number, guildId: number) =>
     request(CmdCode.GuildNoctivagantTips, { playerId, guildId }, ({ playerIds }) => {
       const reminded = playerId > 0 ? playerIds.flatMap((id) => this.getPlayer(id) ?? []) : this.getPlayers();
       for (const member of reminded) member.tipsCount++;
     });
 
-  // When
+  // Opening hours
 
   getStartTime = (): number => tonight().start;
   getEndTime = (): number => tonight().end;
-  /** The patrol that is on, or else the next one. */
+  /** Opening hours of today's patrol or, once that is over, of the next one. */
   getNext = (): Span => nextSpan(tonight(), TimerUtils.serverTime);
 
   isOpening = (): boolean => GlobalData.player.guildId > 0 && isWithin(tonight(), TimerUtils.serverTime);
 
-  // Who
+  // Participants
 
   get titleRefId(): number {
     return this.state.title;
   }
 
-  /** Whether she looks at the street. */
+  /** Whether the player is viewing the street. */
   get isInNoctivagant(): boolean {
     return this.state.isWatched;
   }
@@ -132,7 +132,7 @@ export class GuildNoctivagantProxy extends StateProxy<Night> {
 
   getPlayers = (): readonly CmdGuildNoctivagantInfo[] => this.state.members.all;
   getPlayer = (playerId: number): CmdGuildNoctivagantInfo | undefined => this.state.members.get(playerId);
-  /** The best outfit first. */
+  /** Members by score, highest first. */
   getRanked = (): CmdGuildNoctivagantInfo[] => this.state.members.all.sort((a, b) => scoreOf(b) - scoreOf(a));
 
   private get own(): CmdGuildNoctivagantInfo | undefined {
@@ -143,9 +143,9 @@ export class GuildNoctivagantProxy extends StateProxy<Night> {
   getMyScore = (): number => scoreOf(this.own);
   getJoinCount = (): number => this.getPlayers().filter(hasJoined).length;
   getJoinMaxCount = (): number => this.state.members.size;
-  /** There is room for her, and she hasn't come yet. */
+  /** Whether the patrol is open and the player can still join it. */
   isWaiting = (): boolean => this.isOpening() && !this.isJoinActivity() && this.getJoinCount() < this.getJoinMaxCount();
-  /** Nobody calls herself. */
+  /** Whether any other member can be reminded. */
   isCanTipAll = (): boolean =>
     this.getPlayers().some((one) => one !== this.own && !hasJoined(one) && isRemindable(one.tipsCount));
 }
@@ -154,5 +154,5 @@ type Member = CmdGuildNoctivagantInfo | undefined;
 
 export const hasJoined = (member: Member): boolean => (member?.sort ?? 0) > 0;
 export const scoreOf = (member: Member): number => longToNumber(member?.maxScore);
-/** Below 0, somebody can't be reminded at all. */
+/** A negative `tipsCount` marks members who can't be reminded at all. */
 export const isRemindable = (tipsCount: number): boolean => tipsCount >= 0 && tipsCount < MOST_REMINDERS;

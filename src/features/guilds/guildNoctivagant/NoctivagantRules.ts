@@ -10,19 +10,21 @@ export interface Span {
   readonly end: number;
 }
 
-/** "a_b", in seconds of the day that began at `zero`. */
+/** Parses "start_end", in seconds after midnight. `zero` is the midnight at which the day began. */
 export function spanOf(text: string, zero: number): Span {
   const [start = 0, end = 0] = text.split('_').map(Number);
   return { start: zero + start * Second, end: zero + end * Second };
 }
 
-/** Both of its ends belong to it. */
+/** Whether a time lies in the span, including both ends. */
 export const isWithin = ({ start, end }: Span, time: number): boolean => start <= time && time <= end;
 
-/** Once a night is over, the next one is waited for. */
+/** Returns the span itself until it is over, then the same hours of the next day. */
 export const nextSpan = (span: Span, time: number): Span =>
   time > span.end ? { start: span.start + Day, end: span.end + Day } : span;
 
-/** The last row that a score, or a number of members, reaches. */
+/**
+ * Returns the last row whose `param` (a minimum score or number of members) is reached. Rows must be sorted by `param`.
+ */
 export const reached = <R extends { readonly param: number }>(rows: readonly R[], value: number): R | undefined =>
   rows.findLast(({ param }) => param <= value);

@@ -7,7 +7,7 @@ import { CmdRedPointType } from '#protocol/net';
 import { GuildNoctivagantProxy } from './GuildNoctivagantProxy';
 
 class GuildNoctivagantCtrl extends Badges {
-  /** The server may light it before anything else is known of the night. */
+  /** The server can switch the badge on before the patrol's data has arrived. */
   override collect(): RPCtrlCollectVO {
     const server = {
       [CmdRedPointType.GuildNoctivagant]: ({ show }: { show: boolean }) => this.toggle(show, this.path()),
@@ -16,7 +16,7 @@ class GuildNoctivagantCtrl extends Badges {
   }
 }
 
-/** The street is open tonight, and she hasn't come yet. */
+/** On while the patrol is open and the player hasn't joined it yet. */
 export const guildNoctivagantCtrl = new GuildNoctivagantCtrl({
   fnId: eOpenRefId.guild,
   below: () => RPPathMgr.p2(RPPathMgr.prePath(eOpenRefId.guild), 'NOCTIVAGANT'),

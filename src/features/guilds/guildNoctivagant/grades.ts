@@ -11,9 +11,9 @@ const SEALS = [
   'ui/guildNoctivagant/commerce_ss.png',
 ] as const;
 
-/** The seal of a grade, from 1 on. */
+/** Image path of a grade's seal. Grades begin at 1. */
 export const sealOf = (grade: number): string => SEALS[grade - 1] ?? '';
 
-/** The seal that a score wins; none below the first grade. */
+/** Image path of the seal for a score; empty if the score is too low for any grade. */
 export const sealFor = (score: number): string =>
   sealOf(reached(GuildNoctivagantRefMgr.it.getRewardRefsWithType(eNoctivagantReward.grade), score)?.id ?? 0);

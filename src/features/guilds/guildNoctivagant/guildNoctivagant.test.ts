@@ -82,7 +82,7 @@ it('begins each night with an empty street and another title, while she looks on
   expect(driver.views().at(-1)).toBe(STREET);
   const walkers = GuildNoctivagantProxy.re.getPlayers().filter(hasJoined);
   expect([herself(), figures().length]).toEqual([undefined, walkers.length]);
-  // Who leaves the guild leaves its street. Without its president it would end.
+  // Members who leave the guild leave the street, too. Not the president, who would dissolve the guild.
   const guild = guildOf(player)!;
   const gone = walkers.find(({ playerId }) => playerId !== presidentOf(world, guild).id);
   removeGuildMember(guild, requirePlayer(world, gone!.playerId));

@@ -1,6 +1,6 @@
 import type { Node } from '#engine/Node';
 
-/** What the night is about, over the dressing room. */
+/** Adds the patrol's title to the dressing room. `stage` is the contest by which outfits are scored. */
 export async function hangTitle(place: Node, stage: number, titleId: number): Promise<void> {
   const { GuildNoctivagantTitleItem } = await import('./view/item/GuildNoctivagantTitleItem');
   if (!place.destroyed) place.addChild(new GuildNoctivagantTitleItem()).show(stage, titleId);

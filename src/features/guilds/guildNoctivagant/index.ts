@@ -30,9 +30,9 @@ export const guildNoctivagantFeature: Feature = {
     ),
   },
   refused: {
-    // Who was to be reminded has come, or others reminded her.
+    // The member has joined already, or others have used up the reminders: refresh the patrol.
     [CmdCode.GuildNoctivagantTips]: () => GuildNoctivagantProxy.re.sendGuildNoctivagantInfo(),
-    // While she dressed, she was sent away from her guild.
+    // Close the dressing room if the player was expelled from the guild.
     [CmdCode.GuildNoctivagantClothingBattle]: closeUnless('DressMainView', () => GlobalData.player.guildId > 0),
   },
   plug() {

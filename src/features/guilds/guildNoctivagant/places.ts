@@ -1,4 +1,4 @@
-/** Where members stand in the street, from place 1 on: ten in the middle, ten at the left, ten at the right. */
+/** Positions of the members in the street: ten on the middle screen, ten on the left one, and ten on the right one. */
 const PLACES = [
   [1103, 1570],
   [1368, 1545],

@@ -5,7 +5,7 @@ import { UIHelper } from '#kit/UIHelper';
 import { submit } from '#kit/view/tap';
 import { GuildNoctivagantProxy } from './GuildNoctivagantProxy';
 
-/** Calls a member to the street; 0 calls all. */
+/** Reminds a member to join the patrol. `playerId` 0 reminds all members. */
 export function remind(button: Node, playerId: number): void {
   const { re } = GuildNoctivagantProxy;
   if (re.isOpening()) void submit(button, () => re.sendGuildNoctivagantTips(playerId, GlobalData.player.guildId));

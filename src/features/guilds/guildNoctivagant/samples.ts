@@ -9,14 +9,14 @@ import { GuildNoctivagantProxy, hasJoined } from './GuildNoctivagantProxy';
 const LANTERNS = [501101, 502101, 506101, 508101, 511101];
 const PLACES = 30;
 
-/** Somebody with a guild that has been out tonight. */
+/** Puts the player into a guild, and requests its patrol. */
 async function goOut(): Promise<void> {
   if (!GuildProxy.re.isMember) await GuildProxy.re.sendGuildApplyReqMsg(0);
   await GuildProxy.re.sendGuildMemberListReqMsg();
   await GuildNoctivagantProxy.re.sendGuildNoctivagantInfo();
 }
 
-/** Nobody stays at home, and all wear something else: what the street costs at most. */
+/** Fills every place in the street with a different outfit, which takes the most memory. */
 async function crowd(): Promise<void> {
   await goOut();
   const { re } = GuildNoctivagantProxy;

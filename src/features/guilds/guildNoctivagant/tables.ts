@@ -1,11 +1,11 @@
 import { table } from '#data/ref/table';
 
-/** What the night brings: type 1 by the grade of one's own best outfit, type 2 by how many came. */
+/** Rewards of the patrol: type 1 by the grade of the player's best outfit, type 2 by the number of participants. */
 export const guildNoctivagantRewardRef = table('GuildNoctivagantRewardRef', 'id', {
-  /** Of type 1 also the grade, from 1 on. */
+  /** In rows of type 1, this is also the grade, from 1. */
   id: 'int',
   type: 'int',
-  /** The score, or the number of members, from which on a row counts. */
+  /** Minimum score (type 1) or minimum number of participants (type 2). */
   param: 'int',
   desc: 'text',
   reward: 'reward',

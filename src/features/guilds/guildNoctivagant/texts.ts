@@ -1,4 +1,4 @@
-/** The guild's patrol through the street of lanterns. */
+/** Texts of the guild patrol: members show their outfits in the lantern street. */
 export const guildNoctivagant = {
   kk27: '{0}后开始',
   kk31: '今晚同游的会员',

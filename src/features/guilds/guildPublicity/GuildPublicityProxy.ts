@@ -30,13 +30,13 @@ const {
 interface State {
   guild: CmdGuildPublicityVO | null;
   player: CmdPlayerGuildPublicityVO | null;
-  /** Members who wait for a partner. */
+  /** Members who are waiting for a partner. */
   hall: readonly CmdGuildPublicityHallVO[];
-  /** In whichever guild she was then. */
+  /** Time of the player's last invitation, in any guild. */
   lastInvitation: number;
 }
 
-/** How members make their guild known, alone or in pairs. */
+/** Daily publicity of the guild: a task for all members, who take part alone or in pairs. */
 export class GuildPublicityProxy extends StateProxy<State> {
   static override readonly NAME: string = 'GuildPublicityProxy';
   declare static readonly re: GuildPublicityProxy;
@@ -56,7 +56,7 @@ export class GuildPublicityProxy extends StateProxy<State> {
 
   override async dealOClock(): Promise<void> {
     await this.sendGuildPublicityInfo();
-    // Who waited yesterday doesn't any more, herself included.
+    // Invitations expire at midnight, including the player's own.
     if (this.state.hall.length > 0) await this.sendGuildPublicityHallInfo();
   }
 
@@ -64,7 +64,7 @@ export class GuildPublicityProxy extends StateProxy<State> {
     Object.assign(this.state, news);
   }
 
-  // What is known
+  // Cached state
 
   get guildPublicityInfo(): CmdGuildPublicityVO | null {
     return this.state.guild;
@@ -76,7 +76,7 @@ export class GuildPublicityProxy extends StateProxy<State> {
     return this.state.hall;
   }
 
-  /** What the guild does today. */
+  /** Today's task of the guild. */
   get task(): GuildPublicityRef | null {
     const { guild } = this.state;
     return guild && GuildPublicityRefMgr.it.getGuildPublicityRef(guild.publicityId);
@@ -99,7 +99,7 @@ export class GuildPublicityProxy extends StateProxy<State> {
   }
   hasFreeCount = (): boolean => this.state.player !== null && this.state.player.freeUseCount < this.freeCount;
 
-  /** She could go now. */
+  /** Whether the player has a free run left, or can pay for another one. */
   hasCount(): boolean {
     const config = GuildPublicityConfigRefMgr.it.getGuildPublicityConfig();
     if (!config) return false;
@@ -111,7 +111,7 @@ export class GuildPublicityProxy extends StateProxy<State> {
     return cost !== undefined && ItemUtils.getResItemNum(cost.itemRefId) >= cost.count;
   }
 
-  /** Of a run that isn't free. */
+  /** Price of a run that isn't free. */
   get cost() {
     const { task } = this;
     return ItemUtils.design2itemList(this.isGuildPublicityTypeSingle() ? task?.singleCost : task?.coopCost);
@@ -130,19 +130,19 @@ export class GuildPublicityProxy extends StateProxy<State> {
     AppFacade.it.tell(CmdCode.GuildPublicityInfo, new CmdGuildPublicityInfoRspMsg());
   }
 
-  /** To go in a pair is an invitation at once. */
+  /** Chooses to take part alone or in a pair. Choosing a pair also invites the other members. */
   async sendGuildPublicityTypeChoose(type: CmdPlayerGuildPublicityType): Promise<void> {
     await request(CmdCode.GuildPublicityTypeChoose, { type }, ({ playerInfo }) => this.keep({ player: playerInfo }));
     if (type === coop) await this.invited();
   }
 
-  /** `isOneKey`: all that she can do at once. */
+  /** Starts a run. With `isOneKey`, the server adds as many further runs as possible. */
   sendGuildPublicityStart = (isOneKey: boolean) =>
     request(CmdCode.GuildPublicityStart, { isOneKey }, ({ guildInfo, playerInfo }) =>
       this.keep({ guild: guildInfo, player: playerInfo }),
     );
 
-  /** She goes with somebody who waits in the hall. */
+  /** Pairs the player with a member who is waiting. */
   async sendGuildPublicityCoChoose(targetId: number): Promise<void> {
     if (this.canPair())
       await request(CmdCode.GuildPublicityCoChoose, { targetId }, ({ playerInfo }) =>
@@ -150,7 +150,7 @@ export class GuildPublicityProxy extends StateProxy<State> {
       );
   }
 
-  /** Tells why not. */
+  /** Whether the player can still get a partner. If not, shows the reason. */
   canPair(): boolean {
     const { guildPublicityState: state } = this;
     if (state === GuildPublicityState.FINISH) gameHooks.showTips(Language.z40);

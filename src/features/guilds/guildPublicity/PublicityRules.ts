@@ -1,13 +1,13 @@
 import { CmdPlayerGuildPublicityType } from '#protocol/net';
 
-/** How far a member is with today's publicity. */
+/** A player's state in today's publicity. */
 export enum GuildPublicityState {
-  /** Nothing is known of her: she has no guild, or it wasn't told yet. */
+  /** No data: the player has no guild, or no response has arrived yet. */
   NONE = 0,
-  /** She hasn't chosen a way, or has no partner yet. */
+  /** The player hasn't chosen how to take part, or is still waiting for a partner. */
   NO_START = 1,
   DOING = 2,
-  /** The guild has reached its goal. */
+  /** The guild has completed today's task. */
   FINISH = 3,
 }
 
@@ -18,7 +18,7 @@ interface Own {
 
 const { GuildPublicityType_Single: single, GuildPublicityType_Coop: coop } = CmdPlayerGuildPublicityType;
 
-/** `goal` is that of the guild's task, if that is known. */
+/** `goal` is the number of runs that the guild's task needs; undefined if the task is unknown. */
 export function publicityState(progress: number, goal: number | undefined, own: Own | null): GuildPublicityState {
   if (goal !== undefined && progress >= goal) return GuildPublicityState.FINISH;
   if (!own) return GuildPublicityState.NONE;

@@ -7,7 +7,7 @@ import { GuildPublicityState } from './PublicityRules';
 
 const { GuildPublicityInfo, GuildPublicityTypeChoose, GuildPublicityStart, GuildPublicityCoChoose } = CmdCode;
 
-/** She can choose her way, or go once more. */
+/** Whether the player can choose how to take part, or start another run. */
 function isCalled(): boolean {
   const { re } = GuildPublicityProxy;
   const { guildPublicityState: state } = re;
@@ -15,7 +15,7 @@ function isCalled(): boolean {
 }
 
 class PublicityBadges extends Badges {
-  /** They light before she comes to the guild. */
+  /** Requests the data at once, so that the badges appear before the player opens the guild. */
   override init(): void {
     super.init();
     void GuildPublicityProxy.re.sendGuildPublicityInfo();
@@ -33,7 +33,7 @@ export const guildPublicityCtrl = new PublicityBadges({
     CmdCode.GuildPublicityInfoChangeBc,
     CmdCode.PlayerGuildPublicityInfoBc,
   ],
-  // What a run costs is up to the operators.
+  // Operators can change which items a run costs, so check after any change of the bag.
   bag: true,
   lights: { publicity: isCalled, btnStart: isCalled },
 });

@@ -50,7 +50,7 @@ it('lets her wait in the hall, think better of it, and choose among those who st
   await driver.tap('btnCancel');
   await driver.until(() => !isWaiting());
 
-  // Somebody else was faster.
+  // Another player was faster: the first member in the list is no longer waiting.
   const first = () => re.hallInfos[0]?.player?.playerId;
   const taken = first();
   player.world.events.emit('leftGuild', player.world.players.get(taken!)!, guildOf(player)!);
@@ -94,7 +94,7 @@ it('leaves her with the partner who came while she was asked whether to go alone
   const [other, member] = await Client.enter(player.world, 'b');
   addGuildMember(guild!, member);
   await driver.until(() => re.guildPublicityState === NO_START);
-  // She has invited others just before.
+  // Skip the cooldown since the previous invitation.
   player.world.clock.skip(MINUTE);
   await re.sendGuildPublicityTypeChoose(coop);
   await driver.open('GuildPublicityMainView');

@@ -27,7 +27,7 @@ export const guildPublicityFeature: Feature = {
     [CmdCode.GuildExit]: viewCloser('GuildPublicityCooView', 'GuildPublicityMainView'),
   },
   refused: {
-    // Others were faster.
+    // Another player was faster: refresh the waiting members.
     [CmdCode.GuildPublicityCoChoose]: () => GuildPublicityProxy.re.sendGuildPublicityHallInfo(),
   },
   plug() {

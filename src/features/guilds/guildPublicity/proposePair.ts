@@ -3,7 +3,7 @@ import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import { UIHelper } from '#kit/UIHelper';
 import { GuildPublicityProxy } from './GuildPublicityProxy';
 
-/** Asks whether she goes with somebody who waits, in the hall or in the chat. */
+/** Asks the player to confirm a pair with a member who waits in the hall or has sent an invitation in the chat. */
 export const proposePair = (playerId: number, name: string): void =>
   UIHelper.showCommonTipsView(
     HtmlTextUtil.format(Language.z43, name),

@@ -1,31 +1,31 @@
 import { table } from '#data/ref/table';
 
-/** One row with what holds for all publicity. */
+/** Settings of the guild's publicity, in a single row. */
 export const guildPublicityConfigRef = table('GuildPublicityConfigRef', 'refId', {
   refId: 'int',
-  /** Seconds between two invitations. */
+  /** Seconds between two invitations of a player. */
   inviteCD: 'int',
-  /** So many runs a day cost nothing. */
+  /** Number of free runs a day. */
   freeCount: 'int',
-  /** The counter of further runs, and how many of them come back by themselves. */
+  /** Item that further runs use up, and the number up to which it is restored over time. */
   costItemId: 'int>ItemRef',
   costCount: 'int',
   singleDesc: 'text',
   coopDesc: 'text',
 });
 
-/** What a guild does to become known, one thing a day. */
+/** Tasks of the guild's publicity. The task changes every day. */
 export const guildPublicityRef = table('GuildPublicityRef', 'refId', {
   refId: 'int',
-  /** Runs of all members together until it is done. */
+  /** Number of runs of all members together that completes the task. */
   count: 'int',
-  /** Of a run that isn't free, alone or in a pair. */
+  /** Price of a run that isn't free, alone or in a pair. */
   singleCost: 'reward',
   coopCost: 'reward',
   name: 'text',
   desc: 'text',
   img: 'str@getGuildPublicity',
-  /** Its grade, from 1 to 3. */
+  /** Grade from 1 to 3, shown as a picture. */
   order: 'int',
   publicityReward: 'reward',
 });

@@ -1,4 +1,4 @@
-/** How members make their guild known. */
+/** Texts of the guild's publicity. */
 export const guildPublicity = {
   z30: '每次宣传带回的奖励',
   z31: '找个伴儿',

@@ -6,17 +6,17 @@ import { item, MAX_ATK, MAX_HP, MIN_ATK, MIN_HP, OPERATE } from '#tools/tables/c
 import { writeRows } from '#tools/tables/rowFile';
 import { eGuildSkill } from '../GuildRules';
 
-/** Writes what guilds can learn, at what price and how far: `npx tsx src/features/guilds/guild/rows/guild.ts`. */
+/** Generates the tables of guild technologies: `npx tsx src/features/guilds/guild/rows/guild.ts`. */
 
 const TOP = 10;
-/** How far a guild of each level can bring each of them. */
+/** Maximum technology level for each guild level, from 1. */
 const LIMITS = [0, 2, 4, 7, 10];
 
 interface Skill {
   readonly type: eGuildSkill;
   readonly effectTarget: number;
   readonly name: string;
-  /** At a level: what the rules read, and what players do. */
+  /** Returns the value that the rules read, and the description for players. */
   effect(level: number): readonly [effectDesc: string, desc: string];
 }
 
@@ -51,7 +51,7 @@ const skills: readonly Skill[] = [
   ),
 ];
 
-/** What their pictures show: building, the goods of each shop, and what each region is known for. */
+/** Icons of the technologies, in the order of `skills`. */
 const SUBJECTS: readonly IconName[] = [
   'hammer',
   ...(['hanger', 'diamond', 'tea', 'perfume', 'candy', 'bouquet', 'brush', 'bag'] as const),

@@ -15,7 +15,7 @@ import { personRow } from './personRow';
 
 const { ALLOW, REJECT, REJECT_ALL } = CmdApplyAction;
 
-/** Who would like to join. */
+/** Tab in which officers admit or reject applicants. */
 export class GuildApplyView extends view(GuildApplyViewUI, eOpenRefId.guild, BaseTabMediator) {
   protected override listens(): EventHandlers {
     return {
@@ -31,7 +31,7 @@ export class GuildApplyView extends view(GuildApplyViewUI, eOpenRefId.guild, Bas
   protected override onInitUI(): void {
     const { checkFree, btnRefuse } = this.ui;
     const { re } = GuildProxy;
-    // The tick follows the answer.
+    // The checkbox changes only after the server's response.
     checkFree.bind({
       get: () => re.guildInfoData?.baseInfo?.autoApply ?? false,
       set: (on) =>

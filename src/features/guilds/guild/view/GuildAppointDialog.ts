@@ -16,18 +16,18 @@ import { personRow } from './personRow';
 
 const { VICE_PRESIDENT, ELITE, MEMBER } = CmdMemberType;
 
-/** Gives a member another job, or shows her the door. */
+/** Gives a guild member another job, or expels the member. */
 export class GuildAppointDialog extends view(GuildAppointDialogUI, eOpenRefId.guild)<readonly [member: Member]> {
   protected override listens(): EventHandlers {
     return {
       [CmdCode.GuildNominate]: () => this.destroy(),
-      // Another officer was quicker, or she left.
+      // Another officer changed a job, or a member left.
       [CmdCode.GuildMemberTypeBc]: ({ targetId }) => this.follow(targetId),
       [CmdCode.GuildExitBc]: ({ playerId }) => this.follow(playerId),
     };
   }
 
-  /** Somebody else may have taken a place, or left one. */
+  /** Closes the dialog if its own member has changed, else updates the number of members for each job. */
   private follow(playerId: number): void {
     if (playerId === this.args[0].getPlayerId()) this.destroy();
     else this.updateUI();

@@ -5,7 +5,7 @@ import { CmdCode } from '#protocol/codes';
 import { GuildBadgeDialogUI } from '#ui/guild/GuildBadgeDialog';
 import { GuildBadgeRefMgr } from '../GuildRefs';
 
-/** The signs that a guild may hang out, more on each level. */
+/** Lets officers choose the guild's badge. Higher guild levels unlock more badges. */
 export class GuildBadgeDialog extends view(GuildBadgeDialogUI, eOpenRefId.guild) {
   protected override listens(): EventHandlers {
     return { [CmdCode.GuildChangeBaseInfo]: this.updateUI };

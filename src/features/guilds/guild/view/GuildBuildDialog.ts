@@ -11,7 +11,7 @@ import { boxesToday, buildersToday, waysToBuild } from '../building';
 import { GuildProxy } from '../GuildProxy';
 import { MATERIALS } from './item/GuildBuildMoneyItem';
 
-/** All build a little each day, and open boxes together. */
+/** Daily construction for the guild, and the boxes that it unlocks for all members. */
 export class GuildBuildDialog extends view(GuildBuildDialogUI, eOpenRefId.guild) {
   protected override listens(): EventHandlers {
     const { GuildChangeBaseInfoBc, GuildConstructInfo, GuildConstruct, GuildConstructBoxReward, ItemBc, ItemUse } =

@@ -12,12 +12,12 @@ import { GuildConst } from '../GuildConst';
 import { GuildProxy } from '../GuildProxy';
 import { memberRow } from './personRow';
 
-/** Who could lead the guild from now on. */
+/** Lets the president hand over the guild to a vice president. */
 export class GuildChairmanTransferListDialog extends view(GuildChairmanTransferListDialogUI, eOpenRefId.guild) {
   protected override listens(): EventHandlers {
     return {
       [CmdCode.GuildNominate]: () => this.destroy(),
-      // A deputy may also leave.
+      // Vice presidents may have changed or left.
       ...onAny([CmdCode.GuildMemberList, CmdCode.GuildMemberTypeBc, CmdCode.GuildExitBc], this.updateUI),
     };
   }

@@ -12,7 +12,7 @@ import { GuildConst } from '../GuildConst';
 import { GuildProxy } from '../GuildProxy';
 import { GuildUtil } from '../GuildUtil';
 
-/** Another name for the guild, at a price. */
+/** Renames the guild, at a price. */
 export class GuildChangeNameDialog extends view(GuildChangeNameDialogUI, eOpenRefId.guild) {
   protected override listens(): EventHandlers {
     return { [CmdCode.GuildChangeBaseInfo]: () => this.destroy() };

@@ -8,7 +8,7 @@ import { GuildProxy } from '../GuildProxy';
 import { GuildUtil } from '../GuildUtil';
 
 export interface GuildWords {
-  /** One of the `GUILD_INFO_CHANGE_TYPE_…` of `GuildConst`. */
+  /** Type of the change: one of `GuildConst.GUILD_INFO_CHANGE_TYPE_…`. */
   readonly sign: number;
   readonly title: string;
   readonly desc: string;
@@ -17,7 +17,7 @@ export interface GuildWords {
   readonly most: number;
 }
 
-/** What the guild tells its members, or all others. */
+/** Base class of the dialogs that edit the guild's announcement and declaration. */
 export abstract class GuildChangeTextDialog extends view(GuildChangeTextDialogUI, eOpenRefId.guild) {
   protected abstract get words(): GuildWords;
 

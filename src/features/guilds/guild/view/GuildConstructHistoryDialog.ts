@@ -16,12 +16,12 @@ import { jobName } from '../GuildRoles';
 import { isOfficer } from '../GuildRules';
 import { GuildUtil } from '../GuildUtil';
 
-/** Who has built, and whom to remind. */
+/** Construction work of each member, with buttons to remind those who haven't done any today. */
 export class GuildConstructHistoryDialog extends view(GuildConstructHistoryDialogUI) {
   protected override listens(): EventHandlers {
     return {
       ...onAny([CmdCode.GuildConstructHistory, CmdCode.GuildConstructTips], ({ history }) => this.show(history)),
-      // At midnight, when nobody has built yet.
+      // `GuildInfo` also arrives at midnight, when the daily values are reset.
       [CmdCode.GuildInfo]: this.ask,
     };
   }

@@ -16,12 +16,12 @@ import { badgePath } from '../GuildMainShowVO';
 import { GuildProxy } from '../GuildProxy';
 import { GuildUtil } from '../GuildUtil';
 
-/** Founds a guild of her own. */
+/** Creates a guild, at a price. */
 export class GuildCreateDialog extends view(GuildCreateDialogUI, eOpenRefId.guild) {
   private isForAll = false;
 
   protected override listens(): EventHandlers {
-    // Somebody may have let her in meanwhile.
+    // The player has a guild now, possibly because another one accepted an application.
     return onAny([CmdCode.GuildCreate, CmdCode.GuildMemberTypeBc], () => this.destroy());
   }
 
@@ -37,7 +37,7 @@ export class GuildCreateDialog extends view(GuildCreateDialogUI, eOpenRefId.guil
         this.isForAll = isForAll;
       },
     });
-    // Before she thinks of a name.
+    // Show the obstacle at once, not only after the player has entered a name.
     if (this.obstacle) {
       ui.lbNote.text = this.obstacle;
       ui.lbNote.color = colour.bad;
@@ -46,7 +46,7 @@ export class GuildCreateDialog extends view(GuildCreateDialogUI, eOpenRefId.guil
     ui.btnCreate.clickHandler = () => this.found();
   }
 
-  /** Why she can't found one at all. */
+  /** Reason why the player can't create a guild now; empty if there is none. */
   private get obstacle(): string {
     const { CREATE_GUILD_VIP_LEVEL: vip, CREATE_GUILD_DIAMOND: cost } = GuildConst;
     if (GlobalData.player.nextCanCreateGuildTime > TimerUtils.serverTime) return Language.Lang.l22;

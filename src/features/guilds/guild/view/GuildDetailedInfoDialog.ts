@@ -15,7 +15,7 @@ import { GuildProxy } from '../GuildProxy';
 import { personRow } from './personRow';
 import { showGuild } from './showGuild';
 
-/** A guild, and who leads it. */
+/** Details of a guild and its president. `mayJoin` adds the button to apply. */
 export class GuildDetailedInfoDialog extends view(GuildDetailedInfoDialogUI)<
   readonly [guildId: number, mayJoin?: boolean]
 > {
@@ -23,7 +23,7 @@ export class GuildDetailedInfoDialog extends view(GuildDetailedInfoDialogUI)<
 
   protected override listens(): EventHandlers {
     return {
-      // It offered to let her in.
+      // The player has joined a guild: close the dialog if it offers to apply.
       [CmdCode.GuildMemberTypeBc]: () => this.args[1] && this.destroy(),
       [CmdCode.GuildApply]: () => this.guild && this.showJoin(this.guild, true),
       [CmdCode.GuildDetailedInfo]: (answer) => {
@@ -35,7 +35,7 @@ export class GuildDetailedInfoDialog extends view(GuildDetailedInfoDialogUI)<
   protected override updateUI(): void {
     const [guildId, mayJoin = false] = this.args;
     this.ui.boxJoin.visible = mayJoin;
-    // Of one that has ended there is nothing to show.
+    // The request fails if the guild has been dissolved.
     GuildProxy.re.sendGuildDetailedInfo(guildId).catch(() => this.destroy());
   }
 

@@ -28,7 +28,7 @@ const { guildBossDamage } = CmdRankType;
 const PLACES = 3;
 const FADE_MS = 300;
 
-/** Whom the guild challenges this week, all against one after the other. */
+/** Guild bosses of this week, which all members attack together, one boss after the other. */
 export class GuildDungeonView extends view(GuildDungeonViewUI, eOpenRefId.guild) {
   private chosen = 0;
 
@@ -69,7 +69,7 @@ export class GuildDungeonView extends view(GuildDungeonViewUI, eOpenRefId.guild)
     return bosses()[this.chosen];
   }
 
-  /** Begins with whoever has a reward for her, or holds the stage. */
+  /** Selects the first boss that is current or has an unclaimed reward. */
   protected override updateUI(): void {
     const { listZj, timeLine } = this.ui;
     const rows = bosses();
@@ -82,7 +82,7 @@ export class GuildDungeonView extends view(GuildDungeonViewUI, eOpenRefId.guild)
     this.showBoss();
   }
 
-  /** Whoever in the guild it was: she goes on looking at the same one. */
+  /** Updates hit points and ranking after any member's attack. The selected boss stays the same. */
   private showAttack(): void {
     this.ui.listZj.refresh();
     this.showBoss();
@@ -137,7 +137,7 @@ export class GuildDungeonView extends view(GuildDungeonViewUI, eOpenRefId.guild)
   private async attack(isFast: boolean): Promise<void> {
     const { re } = GuildProxy;
     const current = bosses().find((row) => stateOf(row).isCurrent);
-    // Until Monday nobody needs another challenge.
+    // All bosses are defeated until Monday: don't sell more attacks.
     if (!current || stateOf(current).isDead) UIHelper.showTips(Language.c37);
     else if (challengesLeft() === 0) {
       if (VipProxy.re.isHaveBuyCount(CHALLENGE)) this.buy();
@@ -166,7 +166,7 @@ export class GuildDungeonView extends view(GuildDungeonViewUI, eOpenRefId.guild)
     else UIHelper.showTips(Language.c36);
   }
 
-  // Who did most
+  // Damage ranking
 
   private askRanks(): void {
     void RankProxy.re.sendRankInfo(guildBossDamage);

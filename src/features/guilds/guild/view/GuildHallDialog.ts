@@ -17,7 +17,7 @@ import { GuildMemberListView } from './GuildMemberListView';
 
 const APPLICATIONS = 2;
 
-/** What the guild is, who is in it, and who would like to be. */
+/** Tabs with the guild's profile, its members and the applicants. */
 export class GuildHallDialog extends view(GuildHallDialogUI, eOpenRefId.guild, TabHostMediator) {
   protected override listens(): EventHandlers {
     return {
@@ -43,7 +43,7 @@ export class GuildHallDialog extends view(GuildHallDialogUI, eOpenRefId.guild, T
     if (this.isTabOpen(APPLICATIONS)) void GuildProxy.re.sendGuildApplyListReqMsg();
   }
 
-  /** She rises, or falls, while she looks. */
+  /** Called when a member's job changes. Leaves the applicants' tab if the player is no longer an officer. */
   private showRights(): void {
     this.ui.tab.items[APPLICATIONS]!.gray = !this.isTabOpen(APPLICATIONS);
     if (!this.isTabOpen(this.selectedIndex)) this.showTab(0);

@@ -15,7 +15,7 @@ import { GuildProxy } from '../GuildProxy';
 import { ENTRY, heightOf } from './item/GuildLogItem';
 import { showWords } from './showWords';
 
-/** The guild's signs and words, and what happened there. */
+/** Tab with the guild's profile and log. */
 export class GuildInfoView extends view(GuildInfoViewUI, eOpenRefId.guild, BaseTabMediator) {
   private readonly sizes = new WordSizes(ENTRY);
 

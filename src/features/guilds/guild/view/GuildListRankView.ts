@@ -7,7 +7,7 @@ import { GuildListRankViewUI } from '#ui/guild/GuildListRankView';
 import { listedGuilds } from '../GuildListVO';
 import { GuildProxy } from '../GuildProxy';
 
-/** The greatest guilds of the town. */
+/** Ranking of all guilds on the server by level. */
 export class GuildListRankView extends view(GuildListRankViewUI, eOpenRefId.guild) {
   protected override listens(): EventHandlers {
     return { [CmdCode.GuildInfoList]: this.showGuilds };

@@ -33,14 +33,14 @@ import { GuildMainShowVO } from '../GuildMainShowVO';
 import { GuildProxy } from '../GuildProxy';
 import { showWords } from './showWords';
 
-/** Over the counter of a stall. */
+/** Position of the light effect on a bargain stall, in pixels. */
 const LIGHT = { x: 17, y: 60 };
 
-/** The home of her guild, with a house for all that its members do together. */
+/** Main view of the player's guild, with an entry point for each guild feature. */
 export class GuildMainView extends view(GuildMainViewUI, eOpenRefId.guild)<
   readonly [from?: string, kind?: eGameServerMsgRefId] | undefined
 > {
-  /** A message in the chat may lead on from here, once. */
+  /** Kind of the chat message that led here. Cleared after the matching view has opened. */
   private kind: eGameServerMsgRefId | undefined;
 
   protected override listens(): EventHandlers {
@@ -123,7 +123,7 @@ export class GuildMainView extends view(GuildMainViewUI, eOpenRefId.guild)<
     this.ui.boxNoctivagantOpen.visible = GuildNoctivagantProxy.re.isOpening();
   }
 
-  /** While there is something to do on the river, its gate says so. */
+  /** Shows a label at the entry point of the city war (`Invest`) in its stages `show` and `fight`. */
   private showWar(): void {
     const { boxInvestTips, lbInvestTips, imgInvest } = this.ui;
     imgInvest.refresh();
@@ -132,7 +132,7 @@ export class GuildMainView extends view(GuildMainViewUI, eOpenRefId.guild)<
     lbInvestTips.text = state === InvestState.show ? Language.t7 : Language.p180;
   }
 
-  /** A stall for each bargain, as long as it lasts. */
+  /** Shows a stall for each running bargain, with its remaining time. */
   private showBargains(): void {
     const { timeBargain1, timeBargain2 } = this.ui;
     for (const [i, time] of [timeBargain1, timeBargain2].entries()) {

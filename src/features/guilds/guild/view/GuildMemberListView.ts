@@ -22,7 +22,7 @@ import { memberRow } from './personRow';
 
 const strength = ({ baseInfo }: CmdGuildMemberVO): number => longToNumber(baseInfo?.power);
 
-/** Who is in the guild: the highest job first, and among equals the strongest. */
+/** Tab with the guild's members, sorted by job, then by power. */
 export class GuildMemberListView extends view(GuildMemberListViewUI, eOpenRefId.guild, BaseTabMediator) {
   protected override listens(): EventHandlers {
     const { GuildMemberList, GuildChangeBaseInfo, GuildNominate, GuildKickMember, GuildRecruit } = CmdCode;
@@ -55,7 +55,7 @@ export class GuildMemberListView extends view(GuildMemberListViewUI, eOpenRefId.
       (a, b) => powerOf(b.type) - powerOf(a.type) || strength(b) - strength(a),
     );
     this.ui.listMember.array = members.map((member) => this.rowOf(member));
-    // It still says why not.
+    // Gray but not disabled: a tap shows the reason.
     this.ui.btnRecruit.gray = this.obstacle !== '';
   }
 
@@ -69,7 +69,7 @@ export class GuildMemberListView extends view(GuildMemberListViewUI, eOpenRefId.
     return { ...memberRow(row), buttons: mayManage(GuildProxy.re.powerType, type) ? [appoint] : [] };
   }
 
-  /** Why nobody can be called for now. */
+  /** Reason why the player can't recruit members now; empty if there is none. */
   private get obstacle(): string {
     const guild = GuildMainShowVO.now();
     if (!isOfficer(GuildProxy.re.powerType) || !guild) return Language.p461;

@@ -8,7 +8,7 @@ import { GuildListItemShowVO } from '../GuildListVO';
 import { GuildProxy } from '../GuildProxy';
 import { showGuild } from './showGuild';
 
-/** The guild that she looked for. */
+/** Guild that the player searched for, with a button to apply. */
 export class GuildSearchDialog extends view(GuildSearchDialogUI, eOpenRefId.guild) {
   protected override listens(): EventHandlers {
     return onAny([CmdCode.GuildApply, CmdCode.GuildMemberTypeBc], () => this.destroy());

@@ -5,7 +5,7 @@ import { CmdCode } from '#protocol/codes';
 import { GuildTechnologyDialogUI } from '#ui/guild/GuildTechnologyDialog';
 import { GuildProxy } from '../GuildProxy';
 
-/** What the guild has learnt, for the good of all its members. */
+/** Technologies of the guild, which members upgrade for the benefit of all. */
 export class GuildTechnologyDialog extends view(GuildTechnologyDialogUI, eOpenRefId.guild) {
   protected override listens(): EventHandlers {
     const { GuildChangeBaseInfoBc, GuildSkillList, GuildSkillLevelUp, ItemBc } = CmdCode;

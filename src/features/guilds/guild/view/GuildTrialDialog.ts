@@ -20,7 +20,7 @@ import { type GuildTrialDamageRankItem, remindedOf } from './item/GuildTrialDama
 
 const { guildBossDamage } = CmdRankType;
 
-/** What each member did on stage this week, and what that brings at its end. */
+/** Weekly damage ranking of the guild's members, and the rewards for its ranks. */
 export class GuildTrialDialog extends view(GuildTrialDialogUI, eOpenRefId.guild) {
   protected override listens(): EventHandlers {
     return {
@@ -37,7 +37,7 @@ export class GuildTrialDialog extends view(GuildTrialDialogUI, eOpenRefId.guild)
     ui.tab.selectedIndex = 0;
     ui.tab.selectHandler = () => {
       this.updateUI();
-      // Others go on stage while she looks at the rewards.
+      // Other members may have attacked while the rewards were shown.
       if (ui.tab.selectedIndex === 0) this.askRanks();
     };
     this.showRewards();
@@ -66,7 +66,7 @@ export class GuildTrialDialog extends view(GuildTrialDialogUI, eOpenRefId.guild)
     ui.lbTips.disabled = !rows.some((row) => GuildUtil.canRemind(remindedOf(row)));
   }
 
-  /** They come by mail: nothing is claimed here. */
+  /** Lists the rewards without claim buttons: they arrive by in-game mail. */
   private showRewards(): void {
     const rows = GuildBossRankRewardRefMgr.it.getGuildBossRankRewardRefList();
     rankRewards(this.ui.listReward, {

@@ -7,7 +7,7 @@ import type { CmdGuildMemberVO, CmdGuildPlayerVO } from '#protocol/net';
 import { jobName } from '../GuildRoles';
 import { GuildUtil } from '../GuildUtil';
 
-/** Somebody in a list of the guild: who she is, whether she is here, and how strong. */
+/** List row for a player: name, online state, VIP level, title and power. */
 export function personRow(player: CmdGuildPlayerVO): Person {
   const { playerId, nickname: name, playerPersonality: personality, vipLevel, identityRefId, power } = player;
   const rank = identityName(identityRefId);
@@ -20,7 +20,7 @@ export function personRow(player: CmdGuildPlayerVO): Person {
   };
 }
 
-/** A member, with her job and all that she did for the guild. */
+/** List row for a guild member: as `personRow`, with job and total contribution. */
 export function memberRow({ baseInfo, type, guildContribution }: CmdGuildMemberVO): Person {
   const row = personRow(baseInfo!);
   const contribution = `${Language.guildWords.contribution} ${MathUtil.brief(longToNumber(guildContribution))}`;

@@ -14,7 +14,7 @@ interface Card {
 
 const BADGE = 210;
 
-/** Shows a guild as what a dialog is about. */
+/** Shows a guild's badge, name, declaration and key facts in a dialog. */
 export function showGuild({ imgBadge, lbName, lbDesc, listFact }: Card, guild: GuildListItemShowVO, leader = ''): void {
   const { name, level, declaration } = guild.info;
   const words = Language.guildWords;

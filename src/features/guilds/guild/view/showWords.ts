@@ -1,7 +1,7 @@
 import type { Label } from '#engine/ui/Label';
 import type { Panel } from '#engine/ui/Panel';
 
-/** In the middle of the panel that holds the label; what is longer can be scrolled. */
+/** Centres a text vertically in the label's panel. Longer texts can be scrolled. */
 export function showWords(label: Label, words: string): void {
   label.text = words;
   const panel = label.parent!.parent as Panel;

@@ -20,7 +20,7 @@ function enrich(): void {
   game.player.record.items[DIAMONDS] = 2000;
 }
 
-/** A guild of her own, and somebody who has joined it. */
+/** Creates a guild for the player, and adds a second player as a member. */
 async function foundWithMember() {
   enrich();
   await found();
@@ -86,7 +86,7 @@ it('tells all members that their guild is over when its president leaves', async
   expect([(await heard).playerId, guildOf(friend)]).toEqual([friend.id, undefined]);
   const { email } = await other.send(CmdCode.EmailList, {});
   expect(email.map(({ title }) => title)).toContain('商会解散了');
-  // Links in the chat lead to the old one.
+  // Ids of dissolved guilds aren't reused: links in the chat still contain them.
   const { guildInfo } = await found('秋水会');
   expect(Number(guildInfo!.baseInfo!.guildId)).toBeGreaterThan(first.id);
 });

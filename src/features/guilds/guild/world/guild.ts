@@ -52,19 +52,22 @@ const { PRESIDENT, VICE_PRESIDENT, ELITE, MEMBER } = CmdMemberType;
 const { GUILD_CONTRIBUTION: CONTRIBUTION } = eCURRENCY_INITIAL_TYPE;
 const PAUSE = HOUR;
 const RECRUITS = 3;
-/** Each member's share of what a guild without players learns in a day. */
+/** Daily guild experience per member, for guilds without real players. */
 const DAILY_EXP = 20;
 
 const badges = loadRows(guildBadgeRef);
 
-/** Until when a guild that she left takes her no more. */
+/** Times until which guilds reject a player who has left them, by guild id. */
 const closed = definePlayerState<Record<number, number>>('guildDoors', () => ({}));
 
-/** As long as a line may stay broken: whoever asked to leave over it didn't know that the guild was hers. */
+/**
+ * Time in which a new president can't leave. An exit requested before the appointment, and delayed by a reconnect,
+ * would dissolve the guild.
+ */
 const SETTLING = 2 * MINUTE;
 const succession = defineGuildState('succession', () => ({ at: 0 }));
 
-// Words and signs
+// Name, badge and texts
 
 function checkedGuildName(player: Player, text: string): string {
   const name = checkedName(text, text.length);
@@ -83,7 +86,10 @@ function checkedText(text: string, key: 'DECLARATION' | 'BULLETIN'): string {
   return text;
 }
 
-/** By the number of the sign: badge, name, declaration, bulletin, and whether all may join. */
+/**
+ * Changes of the guild's profile by their type: badge, name, declaration, announcement, and whether applicants are
+ * admitted automatically.
+ */
 const SIGNS: Readonly<Record<number, (player: Player, guild: Guild, value: string) => void>> = {
   1(_, guild, value) {
     const badge = badges.get(Number(value));
@@ -122,7 +128,7 @@ function checkFree(player: Player): void {
   if (guildOf(player)) throw new Refusal('已经有商会了');
 }
 
-/** Whoever leads a guild lets others in, or not, when she has looked at them. */
+/** Answers an application after a delay if the president is a bot. Players who are presidents decide themselves. */
 const decide = reaction('guildApplication', (president, { from }: { readonly from: number }) => {
   const guild = guildOf(president);
   const player = president.world.players.get(from);
@@ -146,7 +152,7 @@ function knock(player: Player, guild: Guild): boolean {
   return true;
 }
 
-/** Read in the chat that a guild looks for people. */
+/** Lets a bot apply to a guild after its recruitment message in the chat. */
 const follow = reaction('guildRecruit', (neighbour, { guildId }: { readonly guildId: number }) => {
   const guild = guildsOf(neighbour).find(({ id }) => id === guildId);
   if (guild && !guildOf(neighbour) && isOpenTo(neighbour, guild)) knock(neighbour, guild);
@@ -157,9 +163,9 @@ function recruit(player: Player, guild: Guild): void {
   for (const [i, one] of free.slice(0, RECRUITS).entries()) follow(one, { guildId: guild.id }, (i + 1) * 3 * MINUTE);
 }
 
-// Its people
+// Members
 
-/** An officer in her guild. */
+/** Returns the player's guild, or refuses if the player isn't an officer there. */
 function officer(player: Player): Guild {
   const guild = requireGuild(player);
   if (!isOfficer(jobIn(guild, player))) throw new Refusal('你在商会里的职位还不能这样做');
@@ -297,7 +303,7 @@ export const handlers: Handlers = {
     if (chosen.length === 0 && !isForAll) throw new Refusal('这份申请已经处理过了');
     if (type === CmdApplyAction.ALLOW || type === CmdApplyAction.ALLOW_ALL) {
       if (sizeOf(guild) + chosen.length > levelOf(guild).memberLimit) throw new Refusal('商会里坐不下这么多人');
-      // Of one that she lets in herself she knows how many they are now.
+      // The officer's client counts a single admitted member itself, so the new total isn't sent to that client.
       const by = isForAll ? undefined : player;
       for (const id of chosen) addGuildMember(guild, requirePlayer(player.world, id), by);
     }
@@ -346,7 +352,7 @@ const appliedBy = (player: Player): number[] =>
     .filter(({ applicants }) => applicants.includes(player.id))
     .map(({ id }) => id);
 
-/** On Mondays the best of a job rises to the next one, where a place is free. */
+/** Promotes the best member of each job if the next higher job is free. Runs weekly in guilds led by bots. */
 function promote(world: World, guild: Guild): void {
   for (const [from, to] of [
     [ELITE, VICE_PRESIDENT],
@@ -368,7 +374,7 @@ export function start(world: World): void {
   world.events.on('joinedGuild', (player) => {
     for (const guild of guildsOf(player)) guild.applicants = guild.applicants.filter((id) => id !== player.id);
   });
-  // For an hour she finds the door closed, whoever shut it.
+  // Reject the player for an hour, also after an expulsion.
   world.events.on('leftGuild', (player, { id }) => {
     closed(player)[id] = world.clock.now() + PAUSE;
   });
@@ -377,7 +383,7 @@ export function start(world: World): void {
     for (const guild of all()) if (!isPlayed(world, guild)) gainExp(world, guild, DAILY_EXP * sizeOf(guild));
   });
   world.clock.each('week', () => {
-    // Who is played chooses for herself.
+    // Players who are presidents appoint members themselves.
     for (const guild of all()) if (presidentOf(world, guild).isNeighbour) promote(world, guild);
   });
 }

@@ -19,7 +19,7 @@ import { setUpPlayer } from '#world/testing/setUpPlayer';
 const DIAMONDS = 100002;
 const game = setUpPlayer();
 
-/** A guild that she leads, on a day of the calendar. */
+/** Makes the player president of a guild, on the given day of the activity calendar. */
 function lead(day: number): Guild {
   game.world.store.data.openTime -= (day - 1) * DAY;
   const guild = guildsOf(game.player).find(({ members }) => Object.keys(members).length > 8)!;
@@ -97,7 +97,7 @@ it("puts the president's affix before each new name, and lets the others follow"
   expect(leaver).not.toBe(neighbour);
   removeGuildMember(guild, leaver);
   expect(leaver.record.nickname).not.toContain('花信');
-  // The next round finds the others as they were, and whoever chose her name with it.
+  // In the next round, bots have their old names again, and players keep the names that they chose.
   game.world.clock.leap(14 * DAY);
   const { guildInfo } = await game.client.send(CmdCode.DyGuildNameInfo, { activityId: '' });
   expect([guildInfo!.affix, neighbour.record.nickname, member.record.nickname]).toEqual(['', before, '花信一一']);

@@ -40,30 +40,30 @@ import { bossPatience, eGuildLog } from '../GuildRules';
 import { guildBossRankRewardRef, guildBossRef } from '../tables';
 
 const { GUILD_TRIAL_CHALLENGE: CHALLENGE } = eCURRENCY_INITIAL_TYPE;
-/** Of somebody who attacks before any player did. */
+/** Damage of a bot's attack in a guild whose players haven't attacked yet. */
 const USUAL_DAMAGE = 15_000;
-/** On Sunday evening. */
+/** Time in the week at which bots may defeat the last boss: Sunday, 18:00. */
 const LAST_LOSES = 6.75 * DAY;
 
 const bosses = loadRows(guildBossRef);
 const bands = loadRows(guildBossRankRewardRef);
 
-/** Of a guild with one member. The first of a group is the one who holds the stage. */
+/** Hit points of a boss for a guild with one member: those of the first enemy in the group. */
 const patienceOf = (group: number): number => loadRows(enemyRef).find(({ groupId }) => groupId === group)!.hp;
 
-/** What her own side did in a battle. */
+/** Damage that the player's side did in a battle. */
 const spokenIn = ({ reportInfo = [] }: Body<CmdBattleResultInfo>): number =>
   reportInfo.reduce((sum, { atkInfo }) => sum + Number(atkInfo?.[0]?.damage ?? 0), 0);
 
 interface Trial {
-  /** It begins anew on Mondays. */
+  /** Number of the week. The trial is reset when a new week begins on Monday. */
   week: number;
   refId: number;
   dead: number[];
   damage: number;
-  /** More patience for more members, as many as there were on Monday. */
+  /** Extra hit points of bosses in ten-thousandths, by the number of members at the beginning of the week. */
   addRate: number;
-  /** What each member did. */
+  /** Damage by member id. */
   by: Record<number, number>;
   reminded: Reminders;
 }
@@ -80,7 +80,7 @@ const memory = defineGuildState<Trial>('trial', () => ({
 
 interface Own {
   week: number;
-  /** Those for whose defeat she was rewarded this week, in whichever guild. */
+  /** Ids of the bosses whose reward the player got this week, in any guild. */
   claimed: number[];
   best: number;
 }
@@ -96,7 +96,7 @@ function ownWeek(player: Player): Own {
 
 const mondayOf = ({ clock }: World, week: number): number => clock.startOf(week * 7 + MONDAY / DAY);
 
-/** As it stands this week. What the last one brought is paid when the first of them looks. */
+/** Trial of the current week. The first call in a week resets it and mails the rewards of the week before. */
 function trialOf(world: World, guild: Guild): Trial {
   const trial = memory(guild);
   const week = world.clock.weekOf();
@@ -104,7 +104,7 @@ function trialOf(world: World, guild: Guild): Trial {
   const addRate = 10_000 * (sizeOf(guild) - 1);
   const before = { ...trial };
   Object.assign(trial, { week, refId: bosses[0]!.refId, dead: [], damage: 0, addRate, by: {}, reminded: {} });
-  // Who left before the week was over, and has come back since, had her share then.
+  // Exclude players who joined after that week. Members who left during the week got their rewards then.
   const players = playersBefore(world, guild, mondayOf(world, before.week + 1));
   payRanks(world, guild, before, players);
   for (const member of players) payVictories(member, before);
@@ -125,7 +125,7 @@ function payRanks(world: World, guild: Guild, trial: Trial, players: readonly Pl
   }
 }
 
-/** The last one often loses on Sunday evening, when others are asleep, and some leave before they have fetched it. */
+/** Mails unclaimed rewards for defeated bosses, at the end of the week or when the member leaves. */
 function payVictories(member: Player, { week, dead }: Trial): void {
   const mine = own(member);
   const claimed = mine.week === week ? mine.claimed : [];
@@ -140,7 +140,8 @@ function payVictories(member: Player, { week, dead }: Trial): void {
 export function start(world: World): void {
   world.events.on('leftGuild', (player, guild) => {
     if (player.isNeighbour) return;
-    // Else another guild would pay her for them again.
+    // Begin the player's week first. Otherwise the paid rewards aren't recorded, and another guild would pay them
+    // again.
     ownWeek(player);
     payVictories(player, trialOf(world, guild));
   });
@@ -157,7 +158,7 @@ const isOpen = (guild: Guild): boolean => levelOf(guild).refId >= constantNumber
 
 const isOver = ({ dead, refId }: Trial): boolean => dead.includes(refId);
 
-/** Whoever loses the last of her patience leaves the stage to the next one. */
+/** Takes hit points from the current boss. The next boss follows after a defeat. */
 function hit(player: Player, guild: Guild, damage: number): void {
   const { world } = player;
   const trial = trialOf(world, guild);
@@ -218,7 +219,7 @@ export const handlers: Handlers = {
   },
 };
 
-// The members among themselves
+// Ranking, and attacks by bots
 
 boards.set(CmdRankType.guildBossDamage, {
   list(player) {
@@ -242,7 +243,7 @@ boards.set(CmdRankType.guildBossDamage, {
   reward: () => [],
 });
 
-/** About as hard as the strongest player there. */
+/** Lets a bot attack, with 80 to 120 % of the highest damage by a player of the guild. */
 function attack(member: Player, guild: Guild, chance: number): void {
   const { world } = member;
   if (!isOpen(guild) || isOver(trialOf(world, guild))) return;
@@ -250,7 +251,7 @@ function attack(member: Player, guild: Guild, chance: number): void {
   hit(member, guild, Math.floor((best || USUAL_DAMAGE) * (0.8 + 0.4 * chance)));
 }
 
-/** However strong her guild has become, whoever comes at the weekend finds somebody on the stage. */
+/** Whether the guild is ahead of schedule. Bots then don't attack, so that players still find a boss at the weekend. */
 function isAhead(world: World, { addRate, damage, dead }: Trial): boolean {
   let [done, all] = [damage, 0];
   for (const { enemyId, refId } of bosses) {

@@ -21,7 +21,7 @@ const [DIAMONDS, CONTRIBUTION, CHALLENGES] = [100002, 100050, 100051];
 const PARTNER = 101;
 const game = setUpPlayer();
 
-/** In a guild of a dozen, on level 3. */
+/** Adds the player to a guild of level 3 with 10 to 13 members. */
 function enter(): Guild {
   const { player, world } = game;
   const guild = guildsOf(player).find((one) => sizeOf(one) >= 10 && sizeOf(one) < 14)!;
@@ -32,7 +32,7 @@ function enter(): Guild {
   return guild;
 }
 
-/** Somebody who is strong enough for a stage. */
+/** Gives the player a partner who is strong enough for boss battles. */
 function bringPartner(): number {
   befriend(game.player, PARTNER);
   Object.assign(talentOf(game.player, PARTNER)!, { onBattle: true, level: 300 });
@@ -61,7 +61,7 @@ it('lets her build in three ways a day, for what each costs, and opens boxes onc
 });
 
 it('makes the partners of a country stronger at once, as long as she is in the guild', async () => {
-  // As nobody has taught it anything.
+  // Remove all technologies.
   for (const refId of Object.keys(enter().skills)) delete guildOf(game.player)!.skills[Number(refId)];
   const talentRefId = bringPartner();
   const strength = () => [...attributesOf(game.player, talentRefId).values()].reduce((a, b) => a + b, 0);
@@ -95,7 +95,7 @@ it('shares the patience of whoever holds the stage, and rewards a defeat once', 
   await expect(claim()).rejects.toBeDefined();
 });
 
-/** Until the first one loses. */
+/** Attacks until the first boss is defeated. */
 async function winStage(): Promise<void> {
   bringPartner();
   const attack = (isFast: boolean) => game.client.send(CmdCode.GuildBossBattle, { isFast });
@@ -124,7 +124,7 @@ it('sends it after her when she is sent away, and only once', async () => {
     addGuildMember(guild, game.player);
   }
   await expect(game.client.send(CmdCode.GuildBossKillReward, { refId: 1 })).rejects.toBeDefined();
-  // Nobody plays there until she comes back, from another guild and in another week.
+  // The guild has no real player for two weeks. Then the player returns, after joining another guild.
   removeGuildMember(guild, game.player);
   game.clock.leap(14 * DAY);
   addGuildMember(guildsOf(game.player)[0]!, game.player);

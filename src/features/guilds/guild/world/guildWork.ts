@@ -36,7 +36,7 @@ import { guildConstructionBoxRef, guildConstructionRef, guildSkillRef } from '..
 
 const { GUILD_CONTRIBUTION: CONTRIBUTION } = eCURRENCY_INITIAL_TYPE;
 const WEEK = 7;
-/** Between two buildings that cost nothing. */
+/** Cooldown between two free constructions. */
 const PAUSE = HOUR;
 const LEARNS_EVERY = 3 * DAY;
 
@@ -45,7 +45,7 @@ const boxes = loadRows(guildConstructionBoxRef);
 const skills = loadRows(guildSkillRef);
 
 interface Work {
-  /** What each member did on each day of the last week, as contribution. */
+  /** Contribution earned by constructing, by member id and day. Covers the last week. */
   readonly days: Record<number, Record<number, number>>;
   reminded: { readonly day: number; readonly given: Reminders };
 }
@@ -54,7 +54,7 @@ const work = defineGuildState<Work>('work', () => ({ days: {}, reminded: { day: 
 
 interface Own {
   day: number;
-  /** How often today, by way. */
+  /** Number of constructions today, by id in `GuildConstructionRef`. */
   counts: Record<number, number>;
   next: Record<number, number>;
   boxes: number[];
@@ -62,7 +62,10 @@ interface Own {
 
 const own = definePlayerState<Own>('guildWork', () => ({ day: 0, counts: {}, next: {}, boxes: [] }));
 
-/** Boxes and counts are hers: another guild on the same day brings no second ones. */
+/**
+ * The player's counts and opened boxes of today. They are stored with the player, so joining another guild doesn't
+ * reset them.
+ */
 const ownToday = (player: Player): Own => resetDaily(own(player), player.world, { counts: {}, next: {}, boxes: [] });
 
 const remindersOf = (player: Player, guild: Guild): Reminders =>
@@ -77,7 +80,7 @@ function checkRoom(player: Player, guild: Guild): void {
   if (isFull && !hasBuilt(guild, player)) throw new Refusal('今天的工地已经站满了人');
 }
 
-/** What somebody builds makes the guild richer, and herself. */
+/** Records construction work: guild experience, the member's contribution, tasks and log. */
 function build(player: Player, guild: Guild, exp: number, contribution: number): void {
   const { world } = player;
   const day = world.clock.dayOf();
@@ -100,7 +103,10 @@ function build(player: Player, guild: Guild, exp: number, contribution: number):
 const worthOf = (player: Player, contribution: number): number =>
   buildersShare(contribution, guildEffect(player, eGuildSkill.building));
 
-/** Materials that somebody brought along: they need no way to build, and have no daily count. */
+/**
+ * Constructs with `count` materials from the bag, which have no daily limit. `value` is "experience_contribution" for
+ * one.
+ */
 export function buildWith(player: Player, value: string, count: number) {
   const guild = requireGuild(player);
   checkRoom(player, guild);
@@ -180,7 +186,7 @@ function historyOf(player: Player, guild: Guild) {
   };
 }
 
-// What the others do
+// Construction and technologies by bots
 
 function buildLikeOthers(member: Player, guild: Guild, chance: number): void {
   const way = ways[Math.floor(chance * ways.length)] ?? ways[0]!;
@@ -197,7 +203,7 @@ duty('build', DAY, (member, guild, _, random) => {
   if (hasRoom && !hasBuilt(guild, member)) buildLikeOthers(member, guild, random());
 });
 
-/** Whoever has something left for the guild teaches it what it knows least. */
+/** Lets a bot upgrade the technology with the lowest level, at no cost. */
 duty('learn', LEARNS_EVERY, (member, guild) => {
   const level = levelOf(guild).refId;
   const levelsOf = (refId: number): number => guild.skills[refId] ?? 0;

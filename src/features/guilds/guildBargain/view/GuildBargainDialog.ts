@@ -3,7 +3,7 @@ import { DressProxy } from '#features/wardrobe/dress/DressProxy';
 import { view } from '#framework/view/view';
 import { GuildBargainDialogUI } from '#ui/guildBargain/GuildBargainDialog';
 
-/** She haggles. */
+/** Shows the player's character with a line of dialogue after haggling. */
 export class GuildBargainDialog extends view(GuildBargainDialogUI)<readonly [line: string]> {
   protected override onInitUI(): void {
     const { ui } = this;

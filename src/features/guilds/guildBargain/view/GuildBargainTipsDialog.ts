@@ -13,11 +13,11 @@ import { GuildBargainProxy } from '../GuildBargainProxy';
 
 type Args = readonly [price: string, activityId?: string, startTime?: number];
 
-/** Whether she buys at the price that is left. */
+/** Asks the player to confirm the purchase at the current price. */
 export class GuildBargainTipsDialog extends view(GuildBargainTipsDialogUI)<Args> {
   private price = '';
 
-  /** While she thinks it over, others may bring it down further. */
+  /** Updates the price when other members haggle while the dialog is open. */
   protected override listens(): EventHandlers {
     const [goods] = GuildBargainGiftRefMgr.it.getAllRefs();
     return {

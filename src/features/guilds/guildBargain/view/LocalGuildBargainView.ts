@@ -25,10 +25,9 @@ type Row = Readonly<Record<'lbName' | 'lbCount', Label>>;
 
 const MASK = 0.6;
 
-/** Without the bargain there is nothing to haggle over, or to buy. */
 const leaveTalks = viewCloser('GuildBargainTipsDialog', 'GuildBargainDialog');
 
-/** What the guild haggles over: each member cuts the price for all, until they buy. */
+/** Guild bargain: each member can lower the price once for all, and then buy. */
 export class LocalGuildBargainView extends view(GuildBargainViewUI, eOpenRefId.guildBargain)<
   readonly [CmdGuildBargainActivityVO]
 > {

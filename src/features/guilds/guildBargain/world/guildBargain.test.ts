@@ -39,7 +39,7 @@ it('sells at the price that is left, once, to who has haggled', async () => {
   await buy(startTime);
   expect([game.player.record.items[DIAMONDS], game.player.record.items[SILK]]).toEqual([700 + sum(info), 8]);
   await expect(buy(startTime)).rejects.toBeDefined();
-  // Nor is there another one in another guild.
+  // The purchase also counts after a change of guild.
   removeGuildMember(guildsOf(game.player)[0]!, game.player);
   addGuildMember(guildsOf(game.player)[2]!, game.player);
   await haggle(startTime);

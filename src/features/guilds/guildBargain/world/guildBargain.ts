@@ -31,16 +31,16 @@ interface Bargain {
 const goods = loadRows(guildBargainGiftRef)[0]!;
 const LASTS = goods.duration * SECOND;
 const NOON = 12 * HOUR;
-/** So many members haggle by themselves, one after the other. */
+/** Number of bots that haggle in each bargain. */
 const HAGGLERS = 8;
 const PAUSE = 40 * MINUTE;
 const [LEAST, MOST] = [10, 20];
 
 const bargains = defineGuildState('bargain', (): Bargain => ({ startTime: 0, cuts: [] }));
-/** The beginning of the bargain in which a player bought last, in whatever guild. */
+/** Start time of the last bargain in which the player bought, in any guild. */
 const own = definePlayerState('guildBargain', () => ({ bought: 0 }));
 
-/** Every other day at noon a new one begins. */
+/** Start time of the latest bargain. One begins every other day at noon. */
 function lastStart({ clock }: World): number {
   const isOver = clock.now() < clock.startOf(clock.dayOf()) + NOON;
   const day = clock.dayOf() - (isOver ? 1 : 0);
@@ -49,7 +49,7 @@ function lastStart({ clock }: World): number {
 
 const isOn = ({ clock }: World, { startTime }: Bargain): boolean => clock.now() < startTime + LASTS;
 
-/** The guild's last bargain, with all that members did by now. */
+/** The guild's latest bargain, including the cuts that bots have made by now. */
 function bargainOf(world: World, guild: Guild): Bargain {
   const bargain = bargains(guild);
   const startTime = lastStart(world);
@@ -80,7 +80,7 @@ function tellBargain(world: World, guild: Guild, except?: Player): void {
   }
 }
 
-/** The one that she means, if it is still on. */
+/** Returns the guild's bargain with this start time, or refuses if it has ended. */
 function chosen(player: Player, startTime: number | bigint): Bargain {
   const bargain = bargainOf(player.world, requireGuild(player));
   if (bargain.startTime !== Number(startTime) || !isOn(player.world, bargain)) throw new Refusal('这次砍价已经结束了');
@@ -112,7 +112,7 @@ export const handlers: Handlers = {
   [CmdCode.GuildBargainActivityExit]: () => ({}),
 };
 
-/** Members haggle one after the other. Somebody of the house calls the others to each new bargain. */
+/** Lets one more bot haggle at each interval. A bot announces each new bargain in the guild chat. */
 inGuilds('bargain', { every: PAUSE }, (world, guild) => {
   const bargain = bargainOf(world, guild);
   if (!isOn(world, bargain)) return;
@@ -123,7 +123,7 @@ inGuilds('bargain', { every: PAUSE }, (world, guild) => {
   tellBargain(world, guild);
 });
 
-/** Who leaves takes along what she haggled. */
+/** Members who leave the guild lose their cut, which raises the price again. */
 export function start(world: World): void {
   world.events.on('leftGuild', ({ id }, guild) => {
     const bargain = bargains(guild);

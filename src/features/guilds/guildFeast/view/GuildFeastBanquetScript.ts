@@ -24,7 +24,7 @@ enum Door {
 
 const CLOCK = 'hh:mm';
 
-/** The way into the feast. */
+/** Tab from which members enter the feast. */
 export class GuildFeastBanquetScript extends SMediator {
   static override readonly NAME: string = 'GuildFeastBanquetScript';
   private door = Door.Opening;
@@ -54,7 +54,7 @@ export class GuildFeastBanquetScript extends SMediator {
     ui.boxPlayer.visible = hasHome;
     ui.imgNone.visible = !hasHome;
     ui.btnOpening.disabled = !host;
-    // Until the vote is over there is nobody to call on.
+    // Until the vote has ended, there is no host to visit.
     ui.boxSee.visible = !!host;
     ui.lblDesc.visible = false;
     ui.btnSetTime.visible = false;

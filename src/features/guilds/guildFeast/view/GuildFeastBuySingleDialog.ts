@@ -10,12 +10,12 @@ import { GuildFeastProxy } from '../GuildFeastProxy';
 import type { Dish } from '../GuildFeastRefMgr';
 import { showProgress } from './showProgress';
 
-/** How much of a dish she brings. */
+/** Lets the player choose how many items to donate for a dish. */
 export class GuildFeastBuySingleDialog extends view(GuildFeastBuySingleDialogUI)<readonly [dish: Dish]> {
   protected override listens(): EventHandlers {
     return {
       [CmdCode.GuildFeastDonate]: this.destroy,
-      // Others may have brought enough of it meanwhile.
+      // Other members may have donated while the dialog is open.
       [CmdCode.GuildFeastTaskBc]: () => showProgress(this.ui, this.args[0]),
       [CmdCode.ItemBc]: () => this.ui.boxNum.keepChoice(() => this.updateUI()),
     };

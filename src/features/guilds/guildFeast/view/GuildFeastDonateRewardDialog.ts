@@ -9,7 +9,7 @@ import { donationOf, type GuildFeastDonateRewardItem } from './GuildFeastDonateR
 
 const pathOf = ({ refId }: DonateReward): string => RPGuildFeastCtrl.path('btnDonateReward', refId);
 
-/** Thanks for all that she brought: what can be taken stands first, what was taken last. */
+/** Rewards for the player's donations to the feast: claimable ones first, claimed ones last. */
 export class GuildFeastDonateRewardDialog extends view(GuildFeastDonateRewardDialogUI) {
   protected override listens(): EventHandlers {
     const { GuildFeastInfo, GuildFeastTaskBc, GuildFeastDonate, GuildFeastDonateCount } = CmdCode;

@@ -9,7 +9,10 @@ import type { DonateReward } from '../GuildFeastRefMgr';
 
 const [REACHED, SHORT] = ['#2ea93a', '#ff625f'];
 
-/** How far she is with a reward, and where it stands among the others: ready, open, taken. */
+/**
+ * The player's progress towards a donation reward. Sorting by `order` puts claimable rewards first and claimed ones
+ * last.
+ */
 export function donationOf({ refId, count }: DonateReward) {
   const { donateCount = 0, rewardDonate = [] } = GuildFeastProxy.re.getPlayerInfo() ?? {};
   const isTaken = rewardDonate.includes(refId);

@@ -22,7 +22,7 @@ import { GuildFeastRefMgr } from '../GuildFeastRefMgr';
 
 const [POINT, POINT_ON] = ['ui/guildFeast/point_hzy_01.png', 'ui/guildFeast/point_hzy_02.png'];
 
-/** Who would like to be the host, one home after the other. */
+/** Tab of the enrolment: shows the manors of the candidates for host, one at a time. */
 export class GuildFeastEnrollScript extends SMediator {
   static override readonly NAME: string = 'GuildFeastEnrollScript';
   private index = 0;

@@ -7,7 +7,7 @@ import { GuildFeastFireworksUI } from '#ui/guildFeast/GuildFeastFireworks';
 import { GuildFeastProxy } from '../GuildFeastProxy';
 import { GuildFeastRefMgr } from '../GuildFeastRefMgr';
 
-/** How many fireworks, and what they bring her and those who watch. */
+/** Lets the player buy fireworks, and shows the rewards for the player and for the other guests. */
 export class GuildFeastFireworks extends view(GuildFeastFireworksUI) {
   private readonly config = GuildFeastRefMgr.it.getConfigRef();
   private readonly price = ItemUtils.design2itemList(this.config.fireworksPrice)[0]!;

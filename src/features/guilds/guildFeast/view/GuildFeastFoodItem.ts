@@ -5,7 +5,7 @@ import { GuildFeastFoodItemUI } from '#ui/guildFeast/GuildFeastFoodItem';
 import { GuildFeastProxy } from '../GuildFeastProxy';
 import type { Dish } from '../GuildFeastRefMgr';
 
-/** The picture of a dish. While dishes are brought, a tap tells more of it. */
+/** Icon of a dish. During the donation stage, a tap opens its details. */
 export class GuildFeastFoodItem extends GuildFeastFoodItemUI {
   private dish: Dish | null = null;
 

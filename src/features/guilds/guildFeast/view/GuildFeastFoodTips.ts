@@ -14,7 +14,7 @@ import { GuildFeastProxy } from '../GuildFeastProxy';
 import type { Dish } from '../GuildFeastRefMgr';
 import { showProgress } from './showProgress';
 
-/** What a dish brings those who taste it, and how to help with it. */
+/** Details of a dish: donations, rewards for eating it, and buttons to donate, get the item, or remind the guild. */
 export class GuildFeastFoodTips extends view(GuildFeastFoodTipsUI)<Dish> {
   protected override listens(): EventHandlers {
     return {

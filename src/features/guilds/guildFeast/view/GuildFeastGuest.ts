@@ -3,7 +3,7 @@ import type { Markup } from '#engine/text/markup';
 import { pushView } from '#kit/view/tap';
 import { GuildFeastGuestUI } from '#ui/guildFeast/GuildFeastGuest';
 
-/** The ladies among those who stroll through the street. */
+/** Numbers of the female passers-by in the street, whose figures the guests use. */
 const LOOKS = [1, 2, 3, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15];
 const FEET = { x: 36, y: 104 };
 const SIZE = 1.5;
@@ -14,7 +14,7 @@ const HEAD = -44;
 const BUBBLE_RIM = 44;
 const OVERHEAD = { y: -48, x: -24, width: 120 };
 
-/** Somebody at the feast. */
+/** Figure of a guest in the feast's hall, with a name and a speech bubble. */
 export class GuildFeastGuest extends GuildFeastGuestUI {
   constructor(playerId: number, name: string, isPlayer: boolean) {
     super();
@@ -29,12 +29,12 @@ export class GuildFeastGuest extends GuildFeastGuestUI {
     else this.on('click', this, () => pushView(this, 'OtherPlayerDescDialog', [playerId, 0]));
   }
 
-  /** Between two others there is no room for it before her. */
+  /** Moves the name above the head, for seats between two others. */
   nameOverhead(): void {
     Object.assign(this.lblName, OVERHEAD);
   }
 
-  /** Over her head, and over everybody else's. */
+  /** Shows a speech bubble above the head for a few seconds. */
   say(words: Markup): void {
     const { imgWords, lblWords } = this;
     lblWords.html = words;

@@ -38,16 +38,16 @@ const PAGES: Readonly<Record<CmdGuildFeastStatus, Page>> = {
 };
 const [RUNNING, OVER] = ['#a76e64', '#ea4d49'];
 
-/** The week before the feast: who holds it, who is chosen, what is brought, and the way in. */
+/** The guild's weekly feast, with a tab for each stage: enrolment, vote, donations and banquet. */
 export class GuildFeastMain extends view(GuildFeastMainUI, eOpenRefId.guildFeast) {
   private selected: CmdGuildFeastStatus = Guild_Feast_Apply;
-  /** The stage in which the feast was when it was last heard of. */
+  /** Stage of the feast at the last refresh; null before the first. */
   private now: CmdGuildFeastStatus | null = null;
 
   protected override listens(): EventHandlers {
     return {
       [CmdCode.GuildFeastInfo]: this.showNow,
-      // It may be her now, who has to settle the hour.
+      // The new host may be the player, who can then set the opening time.
       [CmdCode.GuildFeastHostChangeBc]: this.rebuild,
       [NotifyName.GuildFeastSelectTab]: (stage) => {
         this.selected = stage;
@@ -68,7 +68,7 @@ export class GuildFeastMain extends view(GuildFeastMainUI, eOpenRefId.guildFeast
     this.showNow();
   }
 
-  /** It turns to the stage in which the feast is once that begins: she may look at another one meanwhile. */
+  /** Selects the current stage's tab when that stage begins. Otherwise the selected tab stays. */
   private showNow(): void {
     const { status } = GuildFeastProxy.re.getGuildFeastVO();
     if (status !== this.now) this.selected = status;

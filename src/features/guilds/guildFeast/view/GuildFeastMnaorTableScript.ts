@@ -19,13 +19,13 @@ import { GuildFeastProxy } from '../GuildFeastProxy';
 import { type Dish, GuildFeastRefMgr } from '../GuildFeastRefMgr';
 
 const [BARE, LAID] = ['single/guildFeast/hzy_05.png', 'single/guildFeast/hzy_06.png'];
-/** Where there are more dishes than tables, they share them. */
+/** Tables of the hall. If there are more dishes than tables, several dishes share one. */
 const TABLES = ['imgTable1', 'imgTable2', 'imgTable3', 'imgTable4'] as const;
 const BUBBLE = { x: 142, y: 77, size: 0.7, step: 104 };
 const BOB = { by: 10, ms: 500 };
 const GAUGE = { top: -90, whole: 360, radius: 67 };
 
-/** The tables of the feast: dishes are served one after another, and whoever stays is given something. */
+/** Serves the dishes one after another at the tables of the feast, and offers rewards for staying. */
 export class GuildFeastMnaorTableScript extends SMediator {
   static override readonly NAME: string = 'GuildFeastMnaorTableScript';
   private readonly came = TimerUtils.serverTime;
@@ -61,7 +61,7 @@ export class GuildFeastMnaorTableScript extends SMediator {
     this.showReward();
   }
 
-  /** What floats over the tables keeps its size while the hall comes nearer. */
+  /** Keeps the bubbles at their size in a hall that is scaled by `scale`. */
   setBubbleScale(scale: number): void {
     this.scale = scale;
     this.ui.imgReward.scale(1 / scale);
@@ -137,7 +137,7 @@ export class GuildFeastMnaorTableScript extends SMediator {
   }
 }
 
-/** Up and down for as long as it is there. */
+/** Moves a node up and down until it is destroyed. */
 function bob(node: Node): void {
   let isLow = false;
   node.timerLoop(BOB.ms, () => {

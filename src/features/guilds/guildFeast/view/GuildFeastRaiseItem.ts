@@ -8,7 +8,7 @@ import { GuildFeastProxy } from '../GuildFeastProxy';
 import type { Dish } from '../GuildFeastRefMgr';
 import { showProgress } from './showProgress';
 
-/** A dish, and how much of it was brought. */
+/** A dish with the progress of its donations, and a button to donate. */
 export class GuildFeastRaiseItem extends GuildFeastRaiseItemUI {
   set dataSource(dish: Dish) {
     const { re } = GuildFeastProxy;

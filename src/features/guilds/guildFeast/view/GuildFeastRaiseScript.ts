@@ -10,7 +10,7 @@ import { GuildFeastRefMgr } from '../GuildFeastRefMgr';
 
 const { Guild_Feast_Apply, Guild_Feast_Vote } = CmdGuildFeastStatus;
 
-/** The host, and the dishes that everybody brings. */
+/** Tab of the donation stage: shows the host, and the dishes that members donate for. */
 export class GuildFeastRaiseScript extends SMediator {
   static override readonly NAME: string = 'GuildFeastRaiseScript';
 

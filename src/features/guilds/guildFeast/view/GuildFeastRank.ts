@@ -13,7 +13,7 @@ import { GuildFeastRankUI } from '#ui/guildFeast/GuildFeastRank';
 import { GuildFeastProxy } from '../GuildFeastProxy';
 import type { GuildFeastRankItem } from './GuildFeastRankItem';
 
-/** Who got how many tickets. */
+/** Ranking of the candidates for host by votes. */
 export class GuildFeastRank extends view(GuildFeastRankUI) {
   protected override listens(): EventHandlers {
     return { [CmdCode.GuildFeastRank]: this.show };

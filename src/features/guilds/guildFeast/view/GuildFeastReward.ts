@@ -3,7 +3,7 @@ import { view } from '#framework/view/view';
 import { GuildFeastRewardUI } from '#ui/guildFeast/GuildFeastReward';
 import { GuildFeastRefMgr } from '../GuildFeastRefMgr';
 
-/** What the host is thanked with, and what each dish brings. */
+/** Preview of the feast's rewards: for the host, and for eating each dish. */
 export class GuildFeastReward extends view(GuildFeastRewardUI) {
   protected override updateUI(): void {
     const { list1, list2 } = this.ui;

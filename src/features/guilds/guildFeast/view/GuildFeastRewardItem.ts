@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { GuildFeastRewardItemUI } from '#ui/guildFeast/GuildFeastRewardItem';
 import type { Dish } from '../GuildFeastRefMgr';
 
-/** A dish, and what it brings those who taste it. */
+/** A dish and the rewards for eating it. */
 export class GuildFeastRewardItem extends GuildFeastRewardItemUI {
   set dataSource(dish: Dish) {
     this.item.dataSource = dish;

@@ -4,7 +4,7 @@ import { GuildFeastSetTimeUI } from '#ui/guildFeast/GuildFeastSetTime';
 import { hoursToOpen } from '../FeastRules';
 import { GuildFeastRefMgr } from '../GuildFeastRefMgr';
 
-/** The host chooses the hour at which her feast opens. */
+/** Lets the host choose when the feast opens. */
 export class GuildFeastSetTime extends view(GuildFeastSetTimeUI) {
   protected override updateUI(): void {
     const { it } = GuildFeastRefMgr;

@@ -6,7 +6,7 @@ import { submit } from '#kit/view/tap';
 import { GuildFeastSetTimeItemUI } from '#ui/guildFeast/GuildFeastSetTimeItem';
 import { GuildFeastProxy } from '../GuildFeastProxy';
 
-/** An hour at which a feast may open. */
+/** Button for one possible opening time of the feast. */
 export class GuildFeastSetTimeItem extends GuildFeastSetTimeItemUI {
   set dataSource(time: number | null) {
     if (!time) return;

@@ -15,16 +15,16 @@ const AHEAD = ['ui/guildFeast/btn_hzy_03.png', '#91515c'] as const;
 const CHOSEN = ['ui/guildFeast/btn_hzy_02sel.png', '#8f4930'] as const;
 const BEHIND = ['ui/guildFeast/btn_hzy_01.png', '#806166'] as const;
 
-/** The day of the week on which a stage lies; raising takes several, which the tab names itself. */
+/** Weekday of each stage, 0 for Sunday. The donation stage lasts several days, which are written in the scene. */
 const DAYS: Readonly<Record<number, number>> = {
   [CmdGuildFeastStatus.Guild_Feast_Apply]: 1,
   [CmdGuildFeastStatus.Guild_Feast_Vote]: 2,
   [CmdGuildFeastStatus.Guild_Feast_Open]: 0,
 };
 
-/** One of the four stages. Each can be looked at whenever she likes. */
+/** Tab of one of the feast's four stages. Players can select any of them at any time. */
 export class GuildFeastTab extends GuildFeastTabUI {
-  /** The stage that is looked at. */
+  /** Stage of the selected tab. Set it before `dataSource`. */
   selected = CmdGuildFeastStatus.Guild_Feast_Apply;
   private row: FeastStage | null = null;
 

@@ -14,7 +14,10 @@ import { GuildFeastRefMgr } from '../GuildFeastRefMgr';
 const [SIMPLE, DETAILED] = [0, 1];
 const KNOB = [0, 84];
 
-/** Everybody who would be the host, in short or with her home; without any, the chairman's home. */
+/**
+ * Tab of the vote: a compact or a detailed list of the candidates for host. Without candidates, it shows the
+ * president's manor.
+ */
 export class GuildFeastVoteScript extends SMediator {
   static override readonly NAME: string = 'GuildFeastVoteScript';
   private mode = SIMPLE;

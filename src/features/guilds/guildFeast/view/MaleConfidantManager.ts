@@ -4,7 +4,7 @@ import type { Markup } from '#engine/text/markup';
 import { GuildFeastRefMgr } from '../GuildFeastRefMgr';
 import { GuildFeastGuest } from './GuildFeastGuest';
 
-/** Around each table: five behind it, and one at each side before it. */
+/** Positions of the tables. `SEATS` are offsets from them: five behind each table, two in front. */
 const TABLES = [
   [265, 1060],
   [735, 1060],
@@ -20,13 +20,13 @@ const SEATS = [
   [-150, 38],
   [150, 38],
 ] as const;
-/** Beside the host, for who finds no chair. */
+/** Positions beside the host, for guests without a seat. */
 const STANDING = [
   [424, 886],
   [576, 886],
 ] as const;
 
-/** Where a table stands, seen from its lower edge. */
+/** Distance in pixels from a table's lower edge up to the point by which its drawing order is decided. */
 const TABLE_FOOT = 45;
 
 interface Seat {
@@ -43,17 +43,17 @@ const seats: readonly Seat[] = [
 
 const footOf = (node: Node): number => node.y + node.height - (node instanceof GuildFeastGuest ? 0 : TABLE_FOOT);
 
-/** The guests of the feast, each at a place of her own. */
+/** Places the guests of the feast in the hall, each at a free seat. */
 export class MaleConfidantManager {
   private readonly guests = new Map<number, { readonly figure: GuildFeastGuest; readonly seat: Seat }>();
 
   constructor(
-    /** Where the tables stand. */
+    /** Parent node of the tables and the guests. */
     private readonly floor: Node,
     private readonly host: () => number,
   ) {}
 
-  /** Whether there was room for her. */
+  /** Returns false if the guest is already there, or if no seat is free. */
   addMaleFeastConfidant(playerId: number, name: string): boolean {
     const { displayFeastNum } = GuildFeastRefMgr.it.getConfigRef();
     if (this.guests.has(playerId) || this.guests.size >= displayFeastNum) return false;
@@ -63,7 +63,7 @@ export class MaleConfidantManager {
     const figure = new GuildFeastGuest(playerId, name, playerId === GlobalData.player.playerId);
     if (seat.isMiddle) figure.nameOverhead();
     figure.pos(seat.x - figure.width / 2, seat.y - figure.height);
-    // Who stands further back is drawn first, and so are tables.
+    // Draw guests and tables further back first.
     const { floor } = this;
     const index = floor.children.findIndex((other) => footOf(other) > seat.y);
     floor.addChildAt(figure, index < 0 ? floor.numChildren : index);
@@ -80,7 +80,7 @@ export class MaleConfidantManager {
     for (const id of [...this.guests.keys()]) this.removeMaleFeastConfidant(id);
   }
 
-  /** What she writes in the guild's chat is heard at the table. */
+  /** Shows a guild chat message as the guest's speech bubble. Does nothing if the sender has no seat. */
   say(playerId: number, words: Markup): void {
     this.guests.get(playerId)?.figure.say(words);
   }

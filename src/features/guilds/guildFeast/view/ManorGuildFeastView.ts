@@ -29,14 +29,14 @@ import { MaleConfidantManager } from './MaleConfidantManager';
 const KINDS = [1, 3, 5] as const;
 const MOST_BURSTS = 8;
 const BURST_MS = 420;
-/** The part of the sky in which fireworks burst, as it is seen on the screen. */
+/** Area of the screen in which fireworks burst. */
 const SKY = { left: 120, width: 510, top: 330, height: 260 };
 
-/** The house of the host on the evening of the feast; before that, only she comes here, to settle the hour. */
+/** The host's manor during the feast. Before the feast, the host opens it to set the opening time. */
 export class ManorGuildFeastView extends view(ManorGuildFeastViewUI, eOpenRefId.guildFeast)<number | undefined> {
   private guests!: MaleConfidantManager;
   private tables!: GuildFeastTablesUI;
-  /** She was let in, and has a seat until she goes. */
+  /** Whether the player takes part in the feast, and has to leave it when the view closes. */
   private isSeated = false;
 
   protected override listens(): EventHandlers {
@@ -100,7 +100,7 @@ export class ManorGuildFeastView extends view(ManorGuildFeastViewUI, eOpenRefId.
     else this.guests.removeMaleFeastConfidant(playerId);
   }
 
-  /** One after the other, over the roofs that she sees at the moment. */
+  /** Shows the fireworks one after another in the visible part of the sky. */
   private fire({ player, count, reward }: CmdGuildFeastFireworkBC): void {
     const { boxSky, panel } = this.ui;
     gameHooks.showTips(StringUtil.format(Language.feastFireworks, player?.nickname, count));

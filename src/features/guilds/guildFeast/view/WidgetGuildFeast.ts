@@ -18,7 +18,7 @@ import { GuildFeastRefMgr } from '../GuildFeastRefMgr';
 interface Notice {
   readonly caption: string;
   readonly until: number;
-  /** When a tap leads to the feast. */
+  /** A tap opens the feast from `from` until `to`. At other times it shows these hours. */
   readonly from: number;
   readonly to: number;
   readonly isOn: boolean;
@@ -26,7 +26,7 @@ interface Notice {
 
 const CLOCK = 'hh:mm';
 
-/** In the city: how long until her guild's feast, or until its end. */
+/** Countdown in the city to the guild's feast, or to the end of a running one. */
 export class WidgetGuildFeast extends SMediator {
   static override readonly NAME: string = 'WidgetGuildFeast';
   private notice: Notice | null = null;

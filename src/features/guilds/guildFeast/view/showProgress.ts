@@ -6,12 +6,12 @@ import type { Dish } from '../GuildFeastRefMgr';
 
 interface Bar {
   readonly lblProg: Label;
-  /** The window onto the full bar. */
+  /** Clips the full bar `imgProg` to the progress. */
   readonly panel: Node;
   readonly imgProg: Node;
 }
 
-/** How much of a dish was brought. */
+/** Shows how many of the needed items members have donated for a dish. */
 export function showProgress({ lblProg, panel, imgProg }: Bar, { refId, count }: Dish): void {
   const progress = longToNumber(GuildFeastProxy.re.getGuildFeastVO().getTask(refId)?.progress);
   lblProg.text = `${progress}/${count}`;

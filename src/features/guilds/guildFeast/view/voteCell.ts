@@ -22,7 +22,7 @@ interface Cell {
   readonly btnVote: Button;
 }
 
-/** A lack of tickets is told before a vote that was given already. */
+/** State of the vote button. `No` (no votes left) takes precedence over `Already` (voted for this candidate). */
 function stateOf(playerId: number): { readonly state: ECommonState; readonly hasVoted: boolean } {
   const { voteTimes = 0, votePlayerIds = [] } = GuildFeastProxy.re.getPlayerInfo() ?? {};
   const hasVoted = votePlayerIds.includes(playerId);
@@ -30,7 +30,7 @@ function stateOf(playerId: number): { readonly state: ECommonState; readonly has
   return { state: hasVoted ? ECommonState.Already : ECommonState.Can, hasVoted };
 }
 
-/** Shows somebody who would be the host; gives what the button for her says. */
+/** Fills a list cell with a candidate for host. Returns the label for the vote button. */
 export function showCandidate(cell: Cell, candidate: CmdGuildFeastVoteInfo): string {
   const { playerId, playerName, num } = candidate;
   const { state, hasVoted } = stateOf(playerId);

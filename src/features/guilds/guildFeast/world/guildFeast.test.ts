@@ -10,13 +10,13 @@ import { feasts } from './guildFeastLife';
 const { Guild_Feast_Apply, Guild_Feast_Vote, Guild_Feast_Task, Guild_Feast_Open } = CmdGuildFeastStatus;
 const [DIAMONDS, TEA, CHEST] = [100002, 200305, 200302];
 const DISHES = [200305, 200308, 200309, 200306];
-/** The world of each test begins on Monday at noon. */
+/** Each test begins on a Monday at noon, when enrolment is open. */
 const game = setUpPlayer();
 
 const info = () => game.client.send(CmdCode.GuildFeastInfo, {});
 const refused = (asked: Promise<unknown>) => expect(asked).rejects.toBeDefined();
 
-/** In the largest guild that has a place left. */
+/** Adds the player to the largest guild that isn't full. */
 function joinGuild(): void {
   const guilds = guildsOf(game.player).filter((guild) => sizeOf(guild) < 20);
   addGuildMember(guilds.sort((a, b) => sizeOf(b) - sizeOf(a))[0]!, game.player);
@@ -56,7 +56,7 @@ it('goes from enrolling on Monday to fireworks on Sunday', async () => {
   expect(thanks.playerInfo).toMatchObject({ donateCount: 80, rewardDonate: [4] });
   await refused(client.send(CmdCode.GuildFeastDonateCount, { refId: 4 }));
 
-  // On Sunday at 18:59 the doors are closed.
+  // Sunday, 18:59: one minute before the default opening time.
   clock.leap(DAY + 17 * HOUR + 59 * MINUTE);
   await refused(client.send(CmdCode.GuildFeastEnter, {}));
   clock.advance(MINUTE);
@@ -76,7 +76,7 @@ it('goes from enrolling on Monday to fireworks on Sunday', async () => {
   await client.send(CmdCode.GuildFeastFirework, { count: 3 });
   expect(await heard).toMatchObject({ count: 3, player: { playerId: player.id } });
   expect(player.record.items[DIAMONDS]).toBe(100 + 30 - 30);
-  // Whoever leaves her guild has no seat any more, neither here nor there.
+  // Leaving the guild ends the player's part in the feast, even after joining a guild again.
   const left = guildOf(player)!;
   removeGuildMember(left, player);
   expect(feasts(left).guests).toEqual([]);

@@ -42,22 +42,25 @@ const OPEN = CmdGuildFeastStatus.Guild_Feast_Open;
 const MOST_FIREWORKS = 99;
 const thanks = loadRows(guildFeastDonateRef);
 
-/** A player's part in the feasts of a week, in whatever guild. */
+/**
+ * A player's part in this week's feast, which stays when the player changes guilds. `given` counts donated items;
+ * `thanked` lists the claimed rewards for them.
+ */
 const parts = definePlayerState('guildFeast', () => ({
   week: 0,
   votes: [] as number[],
   given: 0,
   thanked: [] as number[],
   eaten: [] as number[],
-  /** Rewards for her stay that she took, and how long that was before she came last. */
+  /** Number of claimed rewards for staying, and milliseconds at the feast before the current stay. */
   taken: 0,
   stayed: 0,
-  /** Since when she is there, and on which visit to the game. */
+  /** Start of the current stay (0 if none), and id of the session in which it began. */
   since: 0,
   visit: '',
 }));
 
-/** Thanks for what she gave that she can still take. */
+/** Rewards for donations that the player can claim now. */
 const thanksFor = ({ given, thanked }: { readonly given: number; readonly thanked: readonly number[] }) =>
   thanks.filter(({ count, refId }) => given >= count && !thanked.includes(refId));
 
@@ -72,7 +75,7 @@ function partOf(player: Player) {
   return own;
 }
 
-// As messages carry it
+// Response data
 
 const voteInfo = (world: World, { id, votes }: Candidate) => ({
   playerId: id,
@@ -96,9 +99,9 @@ const stayOf = (player: Player) => ({
   totalOnlineTime: Math.floor(partOf(player).stayed / SECOND),
 });
 
-// What players ask for
+// Requests
 
-/** Her guild's feast, in the stage in which something can be done. */
+/** Returns the feast of the player's guild, or refuses if another stage is running. */
 function during(player: Player, stage: CmdGuildFeastStatus) {
   const { world } = player;
   const guild = requireGuild(player);
@@ -107,14 +110,16 @@ function during(player: Player, stage: CmdGuildFeastStatus) {
   return { world, guild, own, part: partOf(player) };
 }
 
-/** Only for those who are there. */
+/** Refuses players who aren't at the running feast. */
 function among(player: Player) {
   const feast = during(player, OPEN);
   if (!feast.part.since || !isOn(player.world, feast.own)) throw new Refusal('宴席上没有你的座位');
   return feast;
 }
 
-/** Her stay ends when she goes, or when she has left the game. A line that broke and came back doesn't end it. */
+/**
+ * Adds the current stay to the total. It ended when the player went offline, unless the same session has reconnected.
+ */
 function endStay(player: Player): void {
   const part = partOf(player);
   if (!part.since) return;
@@ -273,7 +278,7 @@ export const handlers: Handlers = {
 };
 
 export function start(world: World): void {
-  // She may have no guild by now, and never look.
+  // Mail last week's unclaimed rewards at login: a player who has left the guild may never open the feast.
   world.events.on('entered', partOf);
   world.events.on('leftGuild', (player, guild) => {
     leave(player, guild);

@@ -20,10 +20,13 @@ export const config = loadRows(guildFeastConfigRef)[0]!;
 export const stages = loadRows(guildFeastTimeRef);
 export const dishes = loadRows(guildFeastTaskRef);
 
-/** Members who enrol by themselves, and what all of them together give for a dish. */
+/**
+ * Number of bots that enrol as candidates. `SHARE_OF_OTHERS` is the part of each dish that the guild's bots donate
+ * together.
+ */
 const VOLUNTEERS = 3;
 const SHARE_OF_OTHERS = 2 / 3;
-/** Until everybody has come. */
+/** Time after the opening within which all bots arrive. */
 const ARRIVAL = 6 * MINUTE;
 const CHEERS_EVERY = 2 * MINUTE;
 const TOASTS = ['干杯！', '这道菜真香', '会长破费啦', '今晚的烟花真好看', '来来来，我敬大家一杯', '还有桂花糕吗？'];
@@ -33,19 +36,19 @@ export interface Candidate {
   readonly votes: number;
 }
 
-/** One week's feast of a guild. What members do by themselves follows from the time, and isn't kept. */
+/** A guild's feast of one week. What bots do is computed from the time, and isn't saved. */
 export interface Feast {
   week: number;
-  /** Players who enrolled, and how often players voted for somebody. */
+  /** Ids of the players who enrolled, and the votes of players by candidate id. */
   enrolled: number[];
   votes: Record<number, number>;
   host: number;
   setOpen: boolean;
   openTime: number;
-  /** What players gave, by dish. */
+  /** Number of items that players donated, by dish id. */
   given: Record<number, number>;
   reminders: Record<number, number>;
-  /** Players who are there. */
+  /** Ids of the players at the feast. */
   guests: number[];
 }
 
@@ -61,7 +64,7 @@ const beginning = (week: number): Feast => ({
   guests: [],
 });
 
-/** Feasts that were saved earlier kept all candidates, also those who enrol by themselves. */
+/** Format of older saves, whose `candidates` include bots. */
 type FeastBefore = { readonly candidates?: readonly Candidate[] } | undefined;
 
 export const feasts = defineGuildState('feast', ({ features }) => {
@@ -69,14 +72,14 @@ export const feasts = defineGuildState('feast', ({ features }) => {
   return { ...beginning(0), enrolled: candidates.map(({ id }) => id) };
 });
 
-/** Day 0 of the epoch was a Thursday. */
+/** Time at which the current week began. Day 0 of the epoch was a Thursday. */
 export const mondayOf = ({ clock }: World): number => clock.startOf(clock.dayOf() - ((clock.dayOf() + 3) % 7));
 export const stageOf = (world: World): CmdGuildFeastStatus => stageAt(stages, mondayOf(world), world.clock.now());
 
 export const isOn = ({ clock }: World, { openTime }: Feast): boolean =>
   openTime > 0 && openTime <= clock.now() && clock.now() < endOfFeast(openTime, config);
 
-/** This week's feast. Who was not there to choose a host or an hour finds both chosen. */
+/** Returns this week's feast. Chooses the host and the opening time if they are overdue. */
 export function feastOf(world: World, guild: Guild): Feast {
   const own = feasts(guild);
   const week = world.clock.weekOf();
@@ -87,14 +90,17 @@ export function feastOf(world: World, guild: Guild): Feast {
   return own;
 }
 
-// The host
+// Host
 
 const othersOf = (world: World, guild: Guild): Player[] =>
   membersOf(world, guild).filter(({ isNeighbour }) => isNeighbour);
 
 const luckOf = ({ week }: Feast, { id }: Player, what: string | number): number => dice('feast', what, week, id)();
 
-/** The best first. Some members enrol on Monday morning; on Tuesday each votes at an hour of her own. */
+/**
+ * Candidates for host, most votes first. A few bots enrol on Monday morning, and each bot votes at some time on
+ * Tuesday.
+ */
 export function candidatesOf(world: World, guild: Guild, own: Feast): Candidate[] {
   const [now, monday] = [world.clock.now(), mondayOf(world)];
   const others = othersOf(world, guild);
@@ -111,7 +117,7 @@ export function candidatesOf(world: World, guild: Guild, own: Feast): Candidate[
     .sort((a, b) => b.votes - a.votes);
 }
 
-/** Without candidates the president has to do it. */
+/** Makes the candidate with the most votes the host or, without candidates, the guild's president. */
 export function elect(world: World, guild: Guild, own: Feast): void {
   own.host = candidatesOf(world, guild, own)[0]?.id ?? presidentOf(world, guild).id;
   tellGuild(world, guild, CmdCode.GuildFeastHostChangeBc, { host: guestOf(requirePlayer(world, own.host)) });
@@ -126,7 +132,7 @@ export function openAt(world: World, guild: Guild, own: Feast, openTime: number)
 
 const arrivalOf = (own: Feast, one: Player): number => own.openTime + luckOf(own, one, 'way') * ARRIVAL;
 
-/** Members come one after the other, players when they like. */
+/** Members at the feast. Bots arrive one after another. */
 export function guestsOf(world: World, guild: Guild, own: Feast): Player[] {
   const hasCome = (one: Player): boolean =>
     one.isNeighbour ? arrivalOf(own, one) <= world.clock.now() : own.guests.includes(one.id);
@@ -171,9 +177,11 @@ export const tasksOf = (world: World, guild: Guild, own: Feast) =>
 export const tellTasks = (world: World, guild: Guild, own: Feast): void =>
   tellGuild(world, guild, CmdCode.GuildFeastTaskBc, { tasks: tasksOf(world, guild, own) });
 
-// What happens by itself
+// Scheduled events
 
-/** Feasts begin and end with a full hour. Every host is thanked, however long the world stood still. */
+/**
+ * Feasts begin and end on the full hour. The infinite `reach` rewards every host, however long the server was stopped.
+ */
 inGuilds('feasts', { every: HOUR, reach: Number.POSITIVE_INFINITY }, (world, guild) => {
   const now = world.clock.now();
   const last = feasts(guild);
@@ -182,7 +190,7 @@ inGuilds('feasts', { every: HOUR, reach: Number.POSITIVE_INFINITY }, (world, gui
   if (openTime === now) say(requirePlayer(world, host), ChatChannel.Guild, message(eGameServerMsgRefId.guildFeastOpen));
 });
 
-/** What members bring for the dishes shows after a while. */
+/** Broadcasts the donations of the bots, which grow with time. */
 inGuilds('dishes', { every: HOUR, reach: HOUR }, (world, guild) => {
   if (stageOf(world) === CmdGuildFeastStatus.Guild_Feast_Task) tellTasks(world, guild, feastOf(world, guild));
 });
@@ -192,7 +200,7 @@ function thank(host: Player): void {
   write(host, 1, '宴席圆满', '大家都说这场宴席办得体面，这是商会给主人的谢礼。', config.feastHostReward);
 }
 
-/** Nobody makes a noise for herself alone. */
+/** Announces bots that have arrived. While a player is at the feast, a bot also sets off fireworks or chats. */
 inGuilds('cheers', { every: CHEERS_EVERY, reach: CHEERS_EVERY }, (world, guild, random) => {
   const own = feasts(guild);
   if (!isOn(world, own)) return;

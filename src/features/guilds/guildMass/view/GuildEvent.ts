@@ -24,15 +24,15 @@ interface Parts extends Node {
 
 interface Terms {
   activity(): DynamicActivityVO | null;
-  /** Its first and last day, in words. */
+  /** Formats the first and the last day of the activity. */
   dates(activity: DynamicActivityVO): string;
-  /** How the days left are written: "d" or "dd". */
+  /** Format of the remaining days: "d" or "dd". */
   readonly days: string;
-  /** Whether it makes way for the list of guilds. */
+  /** Whether the view closes when the player opens the list of guilds. */
   readonly leaves: boolean;
 }
 
-/** What the screens of a guild's activities have in common: when it runs, her guild, and the way to one. */
+/** Common parts of the guild activity views: dates, countdown, the guild's name, and a button to find a guild. */
 export class GuildEvent {
   constructor(
     private readonly view: BaseMediator<Parts>,
@@ -41,7 +41,10 @@ export class GuildEvent {
     view.ui.btnGo.clickHandler = () => this.findGuild();
   }
 
-  /** Again whenever the operators change the activity; without one, the screen goes. */
+  /**
+   * Shows the dates and the countdown, or closes the view if the activity is over. Call it again whenever the activity
+   * changes.
+   */
   showTime(): void {
     const { ui } = this.view;
     const { activity, dates, days } = this.terms;
@@ -64,7 +67,7 @@ export class GuildEvent {
     this.view.destroy();
   }
 
-  /** Gives whether she has one. */
+  /** Shows the guild's name after `words`. Returns whether the player has a guild. */
   showGuild(words: string): boolean {
     const { ui } = this.view;
     const isMember = GlobalData.player.guildId > 0;

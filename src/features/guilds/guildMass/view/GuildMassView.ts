@@ -13,7 +13,7 @@ import { GuildEvent } from './GuildEvent';
 
 const monthAndDay = (time: number): string => TimerUtils.timeFormat(time, `M${Language.p45}d`);
 
-/** What a guild does together these days, and what it brings to her president and to everybody else. */
+/** Tasks that the guild completes together, with rewards for the president and for the members. */
 export class GuildMassView extends activityPage(
   GuildMassViewUI,
   CmdEnumActivityType.DyGuildMassTask,

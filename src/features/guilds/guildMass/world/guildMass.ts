@@ -56,7 +56,7 @@ export const handlers: Handlers = {
     const rewards = tasks.claim(player, run, refId);
     const guild = requireGuild(player);
     tellGuild(player.world, guild, CmdCode.DyTaskGuildRewardBc, { info: claimsOf(player, run) });
-    // It may have been the last one: then the others wait in vain.
+    // Update the badges of all members: this may have been the last reward.
     for (const member of playersIn(player.world, guild)) light.tell(member);
     return { taskInfo: tasks.list(player, run).find(({ taskRefId }) => taskRefId === refId), rewards };
   }),
@@ -64,7 +64,7 @@ export const handlers: Handlers = {
 
 export function start(world: World): void {
   tasks.start(world);
-  // What a guild has reached waits for whoever comes.
+  // The claimable rewards depend on the player's guild.
   world.events.on('joinedGuild', light.tell);
   world.events.on('leftGuild', light.tell);
 }

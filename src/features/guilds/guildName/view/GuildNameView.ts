@@ -24,7 +24,7 @@ import { proposeAffix, proposeName } from '../propose';
 
 const { deeds, names } = eNameTask;
 
-/** The president finds an affix for her guild, and all who like can go by it. */
+/** The president chooses an affix for the guild, and members add it to their names. Two tabs list the tasks. */
 export class GuildNameView extends activityPage(
   GuildNameViewUI,
   CmdEnumActivityType.DyGuildName,
@@ -86,7 +86,7 @@ export class GuildNameView extends activityPage(
     this.showTasks();
   }
 
-  /** What can be done about names now. */
+  /** Shows the input for the affix or for the player's new name. If neither is possible, shows a hint. */
   private showState(): void {
     const { lblTips, boxState1, boxState2, lblPrefix2, boxInput, boxComplete, lblNewName } = this.ui;
     const { prefixName } = GuildNameProxy.re;
@@ -96,7 +96,7 @@ export class GuildNameView extends activityPage(
     boxState1.visible = isOnNames && !prefixName && isPresident;
     boxState2.visible = isOnNames && prefixName !== '';
     lblTips.visible = !boxState1.visible && !boxState2.visible;
-    // Only a guild has a president who could think of one.
+    // Players without a guild have no president to wait for, so they see the general hint.
     lblTips.text = isOnNames && GlobalData.player.guildId > 0 ? Language.gm08 : Language.gm07;
     lblPrefix2.text = prefixName;
     boxInput.visible = own === '';

@@ -47,7 +47,7 @@ function dropAffix(world: World, guild: Guild, naming: Naming): void {
   for (const member of membersOf(world, guild)) dropFrom(member, naming);
 }
 
-/** Players keep their names; the others go by their own again. */
+/** Removes the affix from a bot's name. Players keep their names. */
 function dropFrom({ isNeighbour, record, world }: Player, { affix }: Naming): void {
   const own = isNeighbour ? ownPart(record.nickname, affix) : '';
   if (own && !isNameTaken(world, own)) record.nickname = own;
@@ -55,7 +55,7 @@ function dropFrom({ isNeighbour, record, world }: Player, { affix }: Naming): vo
 
 const infoOf = ({ affix, taken }: Naming): Body<CmdDyGuildNameInfo> => ({ affix, memberCount: countsOf(taken) });
 
-/** An affix that the president of a guild could give it. */
+/** Returns the affix if the player may give it to the guild, otherwise refuses. */
 function freeAffix(player: Player, run: Run<OwnClaims>, text: string): string {
   const { world } = player;
   const guild = requireGuild(player);
@@ -74,7 +74,7 @@ function setAffix(world: World, guild: Guild, run: Run<OwnClaims>, affix: string
   return infoOf(work);
 }
 
-/** Her name with the affix before it, if she can have it. */
+/** Returns the player's new name with the affix before it, or refuses. */
 function wholeName(player: Player, run: Run<OwnClaims>, text: string): string {
   const { affix } = tasks.workOf(player.world, requireGuild(player), run);
   if (!affix) throw new Refusal('商会还没有冠名');
@@ -122,7 +122,10 @@ export const handlers: Handlers = {
   }),
 };
 
-/** A president names her guild after itself, and its members follow one by one. */
+/**
+ * Bots that are presidents take the affix from the guild's name. Other bots add the guild's affix to their names one by
+ * one.
+ */
 duty('affix', 4 * HOUR, (member, guild) => {
   const { world, record } = member;
   const run = tasks.runFor(world, guild);
@@ -133,7 +136,7 @@ duty('affix', 4 * HOUR, (member, guild) => {
     try {
       setAffix(world, guild, run, freeAffix(member, run, [...guild.name].slice(0, 2).join('')));
     } catch (error) {
-      // Another guild was faster: hers goes without.
+      // The affix was refused, for example because another guild uses it: this guild has none for now.
       if (!(error instanceof Refusal)) throw error;
     }
   } else if (!carries(member, affix) && !isNameTaken(world, affix + record.nickname)) {
@@ -144,6 +147,6 @@ duty('affix', 4 * HOUR, (member, guild) => {
 
 export function start(world: World): void {
   tasks.start(world);
-  // Else another guild would put its own before that.
+  // Otherwise a bot that joins another guild would carry two affixes.
   world.events.on('leftGuild', (member, guild) => dropFrom(member, tasks.rounds(guild)));
 }

@@ -15,10 +15,10 @@ import { GuildNoctivagantDressResultViewUI } from '#ui/guildNoctivagant/GuildNoc
 import { sealFor } from '../grades';
 
 const FADE_MS = 500;
-/** Above the ground and its lamp. */
+/** Child index of the outfit's backdrop: above the ground and its lamp, behind the figure. */
 const BACKGROUND_AT = 3;
 
-/** What the jury thinks of tonight's outfit: scores rise around her, and are added up. */
+/** Result of the player's outfit: scores rise as bubbles and add up to the total. */
 export class GuildNoctivagantDressResultView extends view(
   GuildNoctivagantDressResultViewUI,
 )<CmdGuildNoctivagantClothingBattleRspMsg> {
@@ -50,7 +50,7 @@ export class GuildNoctivagantDressResultView extends view(
     this.load();
   }
 
-  /** Without its lights, the verdict still comes. */
+  /** Loads the light animations. If that fails, the scores appear without them. */
   private load(): void {
     this.isLoading = true;
     ResLoading.it.show();

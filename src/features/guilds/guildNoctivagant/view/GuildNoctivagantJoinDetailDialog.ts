@@ -11,7 +11,7 @@ import { GuildNoctivagantJoinDetailDialogUI } from '#ui/guildNoctivagant/GuildNo
 import { GuildNoctivagantProxy } from '../GuildNoctivagantProxy';
 import { remind } from '../remind';
 
-/** The members by their best outfit of the night. Officers remind those who haven't come. */
+/** Guild members ranked by their best outfit. Officers can remind those who haven't joined yet. */
 export class GuildNoctivagantJoinDetailDialog extends view(GuildNoctivagantJoinDetailDialogUI) {
   protected override listens(): EventHandlers {
     const { GuildNoctivagantInfo, GuildNoctivagantTips, GuildMemberList } = CmdCode;
@@ -28,7 +28,7 @@ export class GuildNoctivagantJoinDetailDialog extends view(GuildNoctivagantJoinD
       if (this.mayRemind) remind(ui.btnTip, 0);
       else UIHelper.showTips(Language.w55);
     };
-    // Who may remind is told with the members.
+    // The right to remind others is part of the member list, so request that if it's missing.
     if (GuildProxy.re.guildMemberListData.length === 0)
       void submit(ui, () => GuildProxy.re.sendGuildMemberListReqMsg());
   }

@@ -28,16 +28,16 @@ const PAGE = 750;
 const [MIDDLE, LAST] = [1, 2] as const;
 const MOST_ALIVE = 3;
 const PAN_MS = Second;
-/** She looks at the last screen for a moment before the view comes back to the middle. */
+/** Time until the view returns to the middle screen: `PAN_MS` and a short pause at the last screen. */
 const PAN_END_MS = 1200;
 
-/** The street of lanterns, three screens wide, where members of the guild show tonight's outfits. */
+/** Lantern street, three screens wide, in which guild members show their outfits of today. */
 export class GuildNoctivagantMainView extends view(GuildNoctivagantMainViewUI) {
   private page: number = MIDDLE;
-  /** When the night began whose street she sees. */
+  /** Start time of the patrol that is shown. */
   private night = 0;
   private readonly figures = new Map<number, GuildNoctivagantPlayerItem>();
-  /** Each arrangement ends the one before. */
+  /** Number of the latest call of `pose`, which stops earlier calls. */
   private posing = 0;
 
   protected override listens(): EventHandlers {
@@ -97,7 +97,7 @@ export class GuildNoctivagantMainView extends view(GuildNoctivagantMainViewUI) {
     ui.lbTime1.text = StringUtil.format(Language.kk36, from, until);
   }
 
-  // Who is there
+  // Members
 
   private showMembers(): void {
     const { ui, figures } = this;
@@ -123,14 +123,16 @@ export class GuildNoctivagantMainView extends view(GuildNoctivagantMainViewUI) {
     void this.pose();
   }
 
-  /** Others may stand at their places now, and nobody judges what she puts on for the title before. */
+  /**
+   * Clears the street for a new patrol, and closes the dressing room, where the player dresses for the previous title.
+   */
   private begin(): void {
     this.figures.clear();
     this.ui.layer1.destroyChildren();
     if (stopDressing()) UIHelper.showTips(Language.newTitle);
   }
 
-  /** Whoever came keeps her place as long as she is looked at, and is in the guild. */
+  /** Adds a member's figure. It stays at its position until the member leaves the guild or a new patrol begins. */
   private place(playerId: number, [x, y]: readonly [number, number]): GuildNoctivagantPlayerItem {
     const figure = this.ui.layer1.addChild(new GuildNoctivagantPlayerItem()).pos(x, y);
     this.figures.set(playerId, figure);
@@ -138,8 +140,8 @@ export class GuildNoctivagantMainView extends view(GuildNoctivagantMainViewUI) {
   }
 
   /**
-   * On the page in view the player and the best of the others are alive. Thirty dressed figures at once would take
-   * hundreds of megabytes, so the rest are dressed one after the other, and leave a picture.
+   * Animates the player and a few others on the visible page. Thirty animated figures would take hundreds of megabytes,
+   * so the rest are drawn one after another and replaced by pictures.
    */
   private async pose(): Promise<void> {
     const mine = ++this.posing;
@@ -148,7 +150,7 @@ export class GuildNoctivagantMainView extends view(GuildNoctivagantMainViewUI) {
     const here = all.filter(({ x }) => Math.floor(x / PAGE) === page);
     const own = figures.get(GlobalData.player.playerId);
     const alive = here.sort((a, b) => Number(b === own) - Number(a === own)).slice(0, MOST_ALIVE);
-    // Whoever stands still from now on makes room first.
+    // First free the memory of figures that are no longer animated.
     const leaving = all.filter((figure) => figure.isAlive && !alive.includes(figure));
     for (const figure of new Set([...leaving, ...alive, ...here, ...all])) {
       if (mine !== this.posing) return;
@@ -157,7 +159,7 @@ export class GuildNoctivagantMainView extends view(GuildNoctivagantMainViewUI) {
     }
   }
 
-  // Looking around
+  // Scrolling
 
   private jumpTo(page: number): void {
     this.page = page;
@@ -170,7 +172,7 @@ export class GuildNoctivagantMainView extends view(GuildNoctivagantMainViewUI) {
     this.ui.bgPanel.hScrollBar.tweenTo(this.page * PAGE, PAN_MS, () => void this.pose());
   }
 
-  /** All of the street, with her in it. */
+  /** Scrolls through the whole street once, then returns to the middle screen. */
   private pan(): void {
     const { ui } = this;
     const { hScrollBar } = ui.bgPanel;
@@ -186,7 +188,7 @@ export class GuildNoctivagantMainView extends view(GuildNoctivagantMainViewUI) {
     });
   }
 
-  // Taking part
+  // Participation
 
   private async dress(): Promise<void> {
     const { re } = GuildNoctivagantProxy;
@@ -208,12 +210,12 @@ export class GuildNoctivagantMainView extends view(GuildNoctivagantMainViewUI) {
     clock.clearAll(this);
     re.isInNoctivagant = false;
     if (GlobalData.player.guildId > 0) void re.sendGuildNoctivagantExit();
-    // Who was sent away from her guild shows nobody what she puts on.
+    // The player has left the guild, so nothing can be submitted from the dressing room.
     else stopDressing();
   }
 }
 
-/** False if she wasn't dressing for the street. */
+/** Closes the dressing room. Returns false if the player wasn't dressing for the patrol. */
 function stopDressing(): boolean {
   if (ViewMgr.it.getMediator('DressMainView')?.args[0] !== DressType.Noctivagant) return false;
   viewCloser('DressMainView')();

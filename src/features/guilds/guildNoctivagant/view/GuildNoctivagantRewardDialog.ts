@@ -8,7 +8,7 @@ import { eNoctivagantReward } from '../NoctivagantRules';
 
 const { grade, members } = eNoctivagantReward;
 
-/** What the night brings, by her own grade and by how many came. */
+/** Rewards of the patrol, by the player's grade and by the number of participants. */
 export class GuildNoctivagantRewardDialog extends view(GuildNoctivagantRewardDialogUI) {
   protected override onInitUI(): void {
     const { ui } = this;

@@ -37,7 +37,7 @@ it('tells the others at once who came', async () => {
   const [other, friend] = await Client.enter(game.world, 'b');
   addGuildMember(guild!, game.player);
   addGuildMember(guild!, friend);
-  // Whoever looks first finds those who came before.
+  // The first request adds all bots that have joined so far, so the next broadcast is about the new player.
   await street();
   const heard = game.client.next(CmdCode.GuildNoctivagantChangeBc);
   await come(other);
@@ -50,7 +50,7 @@ it('tells her of members who came out, also when another one looked first', asyn
   for (const one of [game.player, member]) addGuildMember(guild!, one);
   const before = (await street()).filter(({ sort }) => sort > 0).length;
   const heard = game.client.next(CmdCode.GuildNoctivagantChangeBc);
-  // Not yet time for the next look around.
+  // The scheduled update isn't due yet, so only the other member's request can cause the broadcast.
   game.clock.leap(5 * HOUR);
   await other.send(CmdCode.GuildNoctivagantInfo);
   expect((await heard).infos.length).toBeGreaterThan(before);

@@ -31,7 +31,7 @@ import { eNoctivagantReward, isWithin, reached, spanOf } from '../NoctivagantRul
 import { guildNoctivagantRewardRef, guildNoctivagantTitleRef } from '../tables';
 
 interface Walker {
-  /** Where she stands in the street, from 1 on. */
+  /** Position in the street, from 1. */
   readonly place: number;
   best: number;
   clothes: readonly number[];
@@ -49,14 +49,20 @@ const ofKind = (kind: eNoctivagantReward) => rewards.filter(({ type }) => type =
 const [GRADES, CROWDS] = [ofKind(eNoctivagantReward.grade), ofKind(eNoctivagantReward.members)];
 const hours = constantText('GuildNoctivagantTime');
 
-/** Ten places for each screen of the street, 1 to 10 in the middle one. Four of those lie half behind the controls. */
+/**
+ * Positions in the street, ten for each screen. The middle screen has 1 to 10, four of which are half hidden by the
+ * controls.
+ */
 const PLACES = Array.from({ length: 30 }, (_, i) => i + 1);
 const MIDDLE = [10, 8, 7, 6, 5, 4];
-/** A player stands where she sees herself; members spread over the whole street and leave her room. */
+/**
+ * Order in which positions are taken. Players get the middle screen first. Bots spread over the whole street and leave
+ * room for them.
+ */
 const HERS = [...MIDDLE.toReversed(), ...PLACES.slice(10), ...PLACES];
 const THEIRS = [...PLACES.slice(0, 10).flatMap((i) => [10 + i, 20 + i, MIDDLE[i - 1] ?? 10 + i]), ...PLACES];
 
-/** Each member comes at an hour of her own, more of them early in the day: nobody shall find the street empty. */
+/** Each bot joins at a fixed time before this hour. Most join early in the day, so that the street is never empty. */
 const LAST_HOUR = 22;
 const COMES_EVERY = 10 * MINUTE;
 
@@ -67,7 +73,10 @@ const isOpen = ({ clock }: World): boolean => isWithin(spanOf(hours, clock.start
 const comesAt = ({ id, world }: Player, day: number): number =>
   world.clock.startOf(day) + (((id * 37 + day * 11) % 100) / 100) ** 2 * LAST_HOUR * HOUR;
 
-/** The present night. The one before is paid for as soon as it is over. All hear who came, whoever of them looked first. */
+/**
+ * Today's patrol. Mails the rewards of the previous patrol, and adds and broadcasts bots that have joined since the
+ * last call.
+ */
 function nightOf(world: World, guild: Guild): Night {
   const night = nights(guild);
   const day = world.clock.dayOf();
@@ -96,7 +105,7 @@ function enter(night: Night, member: Player, clothes: readonly number[]): void {
   night.walkers[member.id] = { place, best: score, clothes };
 }
 
-/** What has no button to claim it comes by letter. By the end of the day all have come but some players. */
+/** Mails the rewards of a finished patrol, which the client has no button to claim. All bots count as participants. */
 function settle(world: World, guild: Guild, { day, walkers }: Night): void {
   const came = membersOf(world, guild).filter(({ id, isNeighbour }) => isNeighbour || walkers[id]);
   const crowd = reached(CROWDS, came.length);
@@ -110,7 +119,7 @@ function settle(world: World, guild: Guild, { day, walkers }: Night): void {
   }
 }
 
-/** All members, whether they came or not. */
+/** All members of the guild, including those who haven't joined. */
 function listOf(world: World, guild: Guild, { walkers, reminders }: Night): Body<CmdGuildNoctivagantInfo>[] {
   const members = membersOf(world, guild);
   const order = members.flatMap(({ id }) => walkers[id] ?? []).sort((a, b) => b.best - a.best);
@@ -132,7 +141,7 @@ function listOf(world: World, guild: Guild, { walkers, reminders }: Night): Body
   });
 }
 
-/** One more changes the places of others. */
+/** Broadcasts all participants, since a new one changes the ranks of others. */
 function tellNight(world: World, guild: Guild): void {
   if (!playersIn(world, guild).some(({ isOnline }) => isOnline)) return;
   const infos = listOf(world, guild, nights(guild)).filter(({ sort }) => (sort ?? 0) > 0);
@@ -177,7 +186,7 @@ export const handlers: Handlers = {
       isDone: ({ id }) => id in walkers,
     });
     for (const [i, member] of absent.entries()) hurry(member, guild.id, (i + 1) * MINUTE);
-    // A call to everybody is heard by everybody.
+    // A reminder to all members counts for each of them, even for those who have joined.
     const others = playerId > 0 ? [] : membersOf(world, guild).filter((member) => !absent.includes(member));
     for (const { id } of others) reminders[id] = (reminders[id] ?? 0) + 1;
     return { playerIds: [...absent, ...others].map(({ id }) => id) };
@@ -193,5 +202,5 @@ export function start(world: World): void {
   });
 }
 
-/** All who are there see who came since the last time. */
+/** Broadcasts bots that have joined since the last update. */
 inGuilds('patrols', { every: COMES_EVERY, reach: COMES_EVERY }, nightOf);

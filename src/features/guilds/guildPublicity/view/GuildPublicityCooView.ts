@@ -9,13 +9,13 @@ import { GuildPublicityCooViewUI } from '#ui/guildPublicity/GuildPublicityCooVie
 import { GuildPublicityProxy } from '../GuildPublicityProxy';
 import { GuildPublicityState } from '../PublicityRules';
 
-/** Where members wait for somebody to go with. */
+/** Lists the members who are waiting for a partner, and lets the player invite others. */
 export class GuildPublicityCooView extends view(GuildPublicityCooViewUI) {
   protected override listens(): EventHandlers {
     return {
       ...onAny([CmdCode.GuildPublicityHallInfo, CmdCode.GuildPublicityInviteCancel], this.showHall),
       ...onAny([CmdCode.GuildPublicityCoChoose, CmdCode.PlayerGuildPublicityInfoBc], () => this.destroy()),
-      // Others may have done the last of it.
+      // Other members may have completed today's task.
       [CmdCode.GuildPublicityInfoChangeBc]: () => {
         if (GuildPublicityProxy.re.guildPublicityState === GuildPublicityState.FINISH) this.destroy();
       },

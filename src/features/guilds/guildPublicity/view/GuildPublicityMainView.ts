@@ -17,7 +17,7 @@ const {
 const TITLES: Readonly<Record<number, number>> = { [none]: 1, [single]: 2, [coop]: 3 };
 const WHOLE_BAR = 588;
 
-/** Members go out to make their guild known: first she chooses how, then she goes. */
+/** Publicity of the guild: the player chooses to take part alone or in a pair, then starts runs. */
 export class GuildPublicityMainView extends view(GuildPublicityMainViewUI, eOpenRefId.guildPublicity) {
   protected override listens(): EventHandlers {
     const { GuildPublicityInfo, GuildPublicityTypeChoose, GuildPublicityStart, GuildPublicityCoChoose } = CmdCode;
@@ -36,7 +36,7 @@ export class GuildPublicityMainView extends view(GuildPublicityMainViewUI, eOpen
     const { boxReady, lbBottom, boxDoing, imgTitle, item1, item2 } = this.ui;
     const { guildPublicityState: state, playerGuildPublicityInfo: own, task } = GuildPublicityProxy.re;
     if (state === GuildPublicityState.NONE) {
-      // Who has just left her guild has none either.
+      // Leaving the guild also removes the data, which isn't an error.
       if (GlobalData.player.guildId > 0) SysLog.error(`商会宣传没有数据! 状态=${state}`);
       this.destroy();
       return;

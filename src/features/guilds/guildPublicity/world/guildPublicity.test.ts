@@ -40,7 +40,7 @@ it('finds her a partner in the hall, and pays pairs twice', async () => {
   const { reward, guildInfo } = await her.go();
   expect([Number(guildInfo!.progress) > 0, reward.length > 0]).toEqual([true, true]);
   expect(game.player.record.items[CONTRIBUTION]).toBeGreaterThanOrEqual(40);
-  // A new day: everybody chooses again.
+  // On the next day, the choice and the partner are reset.
   game.world.clock.leap(DAY);
   expect((await her.info()).playerInfo).toMatchObject({ freeUseCount: 0, coopPlayer: null });
 });

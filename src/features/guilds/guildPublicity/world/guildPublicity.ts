@@ -31,11 +31,11 @@ const {
 
 const config = loadRows(guildPublicityConfigRef)[0]!;
 const tasks = loadRows(guildPublicityRef);
-/** The last part of the way a guild needs its players for. */
+/** Part of the task that bots complete. The rest is left to the players. */
 const WITHOUT_PLAYERS = 0.8;
 const WAITING_NEIGHBOURS = 2;
 
-/** A new day brings a new task, and everybody chooses again. */
+/** Publicity of each guild and player. Both are reset daily, when the task changes. */
 const campaigns = defineGuildState('publicity', () => ({ day: 0, progress: 0, hall: [] as number[] }));
 const own = definePlayerState('publicity', () => ({ day: 0, type: none, partner: 0, free: 0, guild: 0, invited: 0 }));
 
@@ -76,7 +76,7 @@ const WHY_NOT: Readonly<Record<GuildPublicityState, string>> = {
   [GuildPublicityState.FINISH]: '今天的宣传已经结束了',
 };
 
-/** She hasn't gone yet, and there is still something to do. */
+/** Returns the player's guild, or refuses if the player isn't in the wanted state. */
 function checkState(player: Player, wanted: GuildPublicityState): Guild {
   const guild = requireGuild(player);
   const { day, progress } = campaignOf(player.world, guild);
@@ -99,7 +99,10 @@ const accept = reaction('accept publicity', (neighbour, inviter: number) => {
   if (!stateOf(neighbour).partner) pair(guild, neighbour, player);
 });
 
-/** Somebody waits in the hall, and all others can read of it. */
+/**
+ * Adds the player to the waiting members, and invites the guild in its chat. A bot without a partner accepts after a
+ * minute.
+ */
 function invite(player: Player, guild: Guild): void {
   const { world } = player;
   const state = stateOf(player);
@@ -129,7 +132,7 @@ function pair(guild: Guild, player: Player, waiting: Player): void {
 const tellOwn = (player: Player): void =>
   player.tell(CmdCode.PlayerGuildPublicityInfoBc, { playerInfo: playerInfo(player) });
 
-/** Whoever leaves her guild leaves her partner, too. Both choose again. */
+/** Leaving the guild ends the pair, and both players can choose again. */
 export function start(world: World): void {
   world.events.on('leftGuild', (player, guild) => {
     leaveHall(world, guild, player.id);
@@ -145,7 +148,9 @@ export function start(world: World): void {
 
 const isFree = (player: Player): boolean => stateOf(player).free < config.freeCount;
 
-/** Free ones first. One that isn't costs a count, and what the task asks for. */
+/**
+ * Makes one run and returns its reward. Free runs come first; further ones cost one `costItemId` and the task's price.
+ */
 function run(player: Player, guild: Guild): Goods[] {
   const state = stateOf(player);
   const task = taskOn(campaignOf(player.world, guild).day);
@@ -213,7 +218,7 @@ export const handlers: Handlers = {
     let runs = 1;
     const { count } = taskOn(campaignOf(player.world, guild).day);
     const isThere = (): boolean => campaignOf(player.world, guild).progress + runs >= count;
-    // She is shown a price only once the free ones are used up.
+    // The client shows no price while there are free runs, so don't go on to paid ones.
     const isNext = (): boolean => isFree(player) === wasFree && !isThere() && canGo(player, guild);
     for (; isOneKey && isNext(); runs++) rewards.push(...run(player, guild));
     const reward = grant(player, mergeGoods(rewards));
@@ -222,7 +227,7 @@ export const handlers: Handlers = {
   },
 };
 
-/** Everybody goes twice a day, but leaves the end to those who play. */
+/** Each bot makes two runs a day, until only the players' part is left. */
 duty('publicity', DAY / 2, ({ world }, guild) => {
   const { day, progress } = campaignOf(world, guild);
   if (progress < taskOn(day).count * WITHOUT_PLAYERS) progressBy(world, guild, 1);

@@ -1,6 +1,6 @@
 import { GuildAppointItemUI } from '#ui/guild/item/GuildAppointItem';
 
-/** A job that can be given. */
+/** Job to choose in `GuildAppointDialog`. */
 export class GuildAppointItem extends GuildAppointItemUI {
   show(words: string, icon: string, isHers: boolean, choose: () => void): void {
     this.imgCard.skin = `ui/kit/${isHers ? 'cardOn' : 'row'}.png`;

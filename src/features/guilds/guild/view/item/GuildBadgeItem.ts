@@ -7,7 +7,7 @@ import { badgePath } from '../../GuildMainShowVO';
 import { GuildProxy } from '../../GuildProxy';
 import type { GuildBadgeRef } from '../../GuildRefs';
 
-/** A badge to choose. */
+/** Badge to choose in `GuildBadgeDialog`. */
 export class GuildBadgeItem extends GuildBadgeItemUI {
   private row: GuildBadgeRef | null = null;
 

@@ -6,7 +6,7 @@ import { guildCtrlFn } from '../../badges';
 import type { GuildBossRef } from '../../GuildRefs';
 import { enemyOf, stateOf } from '../../trial';
 
-/** One of those who hold the stage, or whose turn comes later. */
+/** Boss in the list of `GuildDungeonView`. Locked until the bosses before it are defeated. */
 export class GuildBossItem extends GuildBossItemUI {
   set dataSource(row: GuildBossRef) {
     const enemy = enemyOf(row);

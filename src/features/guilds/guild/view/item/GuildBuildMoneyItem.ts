@@ -15,14 +15,14 @@ import { GuildBuildMoneyItemUI } from '#ui/guild/item/GuildBuildMoneyItem';
 import { buildersToday, type WayToBuild } from '../../building';
 import { GuildProxy } from '../../GuildProxy';
 
-/** Items that are worth something to the guild, too. */
+/** Ids of the items that players can use for construction. */
 export const MATERIALS = [200110, 200111] as const;
 
 const PICTURES = ['hammer', 'brush', 'crown', 'key', 'ingot'];
 
-/** A way to build: for nothing, for diamonds, or with materials. */
+/** Way to construct in `GuildBuildDialog`: free, for diamonds, or with a material. */
 export class GuildBuildMoneyItem extends GuildBuildMoneyItemUI {
-  /** Names the card with which it costs nothing. */
+  /** Label that names the monthly card with which this is free. */
   private readonly offer = UIHelper.addMonthCardUnlockItem(this.btnBuild, 0, Language.guildWords.freeWith);
 
   set dataSource(way: WayToBuild | (typeof MATERIALS)[number] | undefined) {

@@ -6,11 +6,10 @@ import type { GuildListItemShowVO } from '../../GuildListVO';
 
 interface Row {
   readonly guild: GuildListItemShowVO;
-  /** On the board of all guilds, where nobody applies. */
+  /** Whether the row is part of the ranking, which has no buttons to apply. */
   readonly isRanked?: boolean;
 }
 
-/** A guild in a list. */
 export class GuildListItem extends GuildListItemUI {
   set dataSource(row: Row) {
     this.show(row);
@@ -34,7 +33,7 @@ export class GuildListItem extends GuildListItemUI {
     btnApply.skin = `ui/kit/small${isApplied ? 'Plain' : 'Green'}.png`;
     btnApply.label = isApplied ? Language.p55 : Language.p56;
     btnApply.clickHandler = (tap: PointerEvent) => {
-      // A tap beside it opens the guild's card.
+      // Keep the tap from reaching the row, which opens the guild's details.
       tap.stopPropagation();
       guild.apply(tap, isApplied);
     };

@@ -6,13 +6,13 @@ import type { CmdGuildLogInfo } from '#protocol/net';
 import { GuildLogItemUI } from '#ui/guild/item/GuildLogItem';
 
 export const ENTRY: WordLook = { role: 'note', boxWidth: 640 };
-/** The time above the words, and the gap below them. */
+/** Height of the time label and of the gap below the text, in pixels. */
 const [TIME, GAP] = [28, 12];
 
-// The server has escaped all names in it.
+// The text is safe as markup: the server has escaped all names in it.
 const wordsOf = ({ content }: CmdGuildLogInfo): Markup => Markup.ours(content);
 
-/** What the server writes may take several lines. */
+/** Height of a log entry in pixels. Long texts take several lines. */
 export const heightOf = (entry: CmdGuildLogInfo, sizes: WordSizes): number =>
   TIME + sizes.of(entry, wordsOf(entry)).height + GAP;
 

@@ -10,7 +10,7 @@ import { GuildTechnologyItemUI } from '#ui/guild/item/GuildTechnologyItem';
 import { GuildProxy } from '../../GuildProxy';
 import { GuildTechnologyShowVO } from '../../GuildTechnologyShowVO';
 
-/** A technology and what its next level costs. */
+/** Technology with the price of its next level. */
 export class GuildTechnologyItem extends GuildTechnologyItemUI {
   set dataSource(learnt: CmdGuildSkillInfo) {
     this.show(new GuildTechnologyShowVO(learnt.refId, learnt.level, GuildProxy.re.level));

@@ -21,14 +21,14 @@ const extraOf = ({ data }: CommonRankVO): Extra => ({
   ...JSON.parse(data.extInfo || '{}'),
 });
 
-/** Whether somebody can be asked to do her part on stage. */
+/** Argument for `GuildUtil.canRemind`: whether a member has attacked this week, and the reminders so far. */
 export const remindedOf = (row: CommonRankVO) => ({
   playerId: row.getPlayerId(),
   isDone: row.getValue() > 0,
   reminders: extraOf(row).guildBossTips,
 });
 
-/** What a member did on stage. */
+/** Member in the weekly damage ranking. */
 export class GuildTrialDamageRankItem extends GuildTrialDamageRankItemUI {
   show(row: CommonRankVO, remind: () => void): void {
     const damage = row.getValue();

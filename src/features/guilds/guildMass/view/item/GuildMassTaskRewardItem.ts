@@ -6,7 +6,7 @@ import { GuildMassProxy } from '../../GuildMassProxy';
 import type { GuildMassTaskRef } from '../../GuildMassTaskVO';
 import { eGuildTask } from '../../GuildTaskRules';
 
-/** What a task brings to the president, or to each of the others. Only her own can be claimed. */
+/** Reward of a task for the president or for each member. Only the one that matches the player's job can be claimed. */
 export class GuildMassTaskRewardItem extends GuildMassTaskRewardItemUI {
   show(row: GuildMassTaskRef, forPresident: boolean, isPresident: boolean, taskStatus: number): void {
     const { btnOK, imgGet, lblTips } = this;

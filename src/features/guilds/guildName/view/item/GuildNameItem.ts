@@ -14,7 +14,7 @@ import { eNameTask, ownPart } from '../../NameRules';
 
 const ICONS = 5;
 
-/** A task on the way to one name. */
+/** Task of the guild affix activity with its progress and reward. */
 export class GuildNameItem extends GuildNameItemUI {
   set dataSource(task: GuildNameTaskVO) {
     this.setData(task);

@@ -4,7 +4,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { GuildFeastCityItemUI } from '#ui/guildNoctivagant/item/GuildFeastCityItem';
 import { tonight } from '../../hours';
 
-/** At the guild's house: how long tonight's patrol still lasts. */
+/** Countdown to the end of today's patrol, at the guild's house in the city. */
 export class GuildFeastCityItem extends GuildFeastCityItemUI {
   constructor() {
     super();

@@ -2,7 +2,7 @@ import { DressUtil } from '#features/wardrobe/dress/DressUtil';
 import { GuildNoctivagantTitleItemUI } from '#ui/guildNoctivagant/item/GuildNoctivagantTitleItem';
 import { GuildNoctivagantRefMgr } from '../../GuildNoctivagantRefs';
 
-/** Tonight's title. A tap tells what suits it. */
+/** Title of today's patrol. A tap shows which clothes match it. */
 export class GuildNoctivagantTitleItem extends GuildNoctivagantTitleItemUI {
   show(stage: number, titleId: number): void {
     this.lbTitle.text = GuildNoctivagantRefMgr.it.getTitleRef(titleId)?.title ?? '';

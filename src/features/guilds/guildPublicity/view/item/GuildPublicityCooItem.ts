@@ -5,7 +5,7 @@ import { type CmdGuildPublicityHallVO, CmdPlayerPersonalityType } from '#protoco
 import { GuildPublicityCooItemUI } from '#ui/guildPublicity/item/GuildPublicityCooItem';
 import { proposePair } from '../../proposePair';
 
-/** Somebody who waits for a partner. */
+/** A member who is waiting for a partner, with a button to pair up. */
 export class GuildPublicityCooItem extends GuildPublicityCooItemUI {
   set dataSource({ player }: CmdGuildPublicityHallVO) {
     if (!player) return;

@@ -26,7 +26,7 @@ import { GuildPublicityState } from '../../PublicityRules';
 const { GUILD_PUBLICITY_COUNT } = eCURRENCY_INITIAL_TYPE;
 const { guildPublicityOneKey } = eOpenRefId;
 
-/** On the way: what the guild does today, with whom she goes, and the next run. */
+/** Today's task with the player's partner, the runs that are left, and the button to start one. */
 export class GuildPublicityDoing extends GuildPublicityDoingUI {
   constructor() {
     super();
@@ -85,7 +85,7 @@ export class GuildPublicityDoing extends GuildPublicityDoingUI {
     this.showCounts();
   }
 
-  /** Of the free runs while there are any, else of the others. */
+  /** Free runs that are left or, once they are used up, the paid ones. */
   private get runsLeft(): number {
     const { re } = GuildPublicityProxy;
     const used = re.playerGuildPublicityInfo?.freeUseCount ?? 0;

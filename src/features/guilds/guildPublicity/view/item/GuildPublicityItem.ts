@@ -10,7 +10,7 @@ import { GuildPublicityConfigRefMgr } from '../../GuildPublicityRefs';
 
 const { GuildPublicityType_Single: single } = CmdPlayerGuildPublicityType;
 
-/** A way to go: alone, or in a pair. */
+/** Card to choose publicity alone or in a pair. */
 export class GuildPublicityItem extends GuildPublicityItemUI {
   show(type: CmdPlayerGuildPublicityType): void {
     const { re } = GuildPublicityProxy;
@@ -35,11 +35,11 @@ export class GuildPublicityItem extends GuildPublicityItemUI {
   private goAlone(): void {
     const { btnOK } = this;
     const go = () => void submit(btnOK, () => GuildPublicityProxy.re.sendGuildPublicityTypeChoose(single));
-    // Somebody may join her before she has decided.
+    // Check again after the confirmation: a partner may have joined in the meantime.
     unlessPaired(() => pushView(btnOK, CommonAlertDialog, { content: Language.z36, confirm: () => unlessPaired(go) }));
   }
 
-  /** A pair goes as soon as there is one. */
+  /** Only shows a hint if there is no partner: a pair starts as soon as the partner has joined. */
   private goTogether(): void {
     if (!GuildPublicityProxy.re.hasCoopPlayer()) UIHelper.showTips(Language.z35);
   }

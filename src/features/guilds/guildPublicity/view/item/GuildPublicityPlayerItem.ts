@@ -4,7 +4,7 @@ import { pushView } from '#kit/view/tap';
 import type { CmdOtherPlayerInfo } from '#protocol/net';
 import { GuildPublicityPlayerItemUI } from '#ui/guildPublicity/item/GuildPublicityPlayerItem';
 
-/** One of a pair, or her place while nobody has taken it: that leads to those who wait. */
+/** Player of a pair. A tap on an empty seat opens the list of members who are waiting for a partner. */
 export class GuildPublicityPlayerItem extends GuildPublicityPlayerItemUI {
   show(playerId: number, partner: CmdOtherPlayerInfo | null = null): void {
     const { player } = GlobalData;
@@ -26,7 +26,7 @@ export class GuildPublicityPlayerItem extends GuildPublicityPlayerItemUI {
     this.lbName.color = '#946368';
   }
 
-  /** A place that leads nowhere. */
+  /** Shows an empty seat that can't be tapped. */
   showEmpty(text: string): void {
     this.clickHandler = null;
     this.head.visible = false;
