@@ -33,13 +33,13 @@ const learnt = limits
   .filter(({ refId }) => refId === 4)
   .map(({ guildSkillRefId: refId, maxLevel: level }) => ({ refId, level }));
 
-it('makes hiring for 1,000 cost 930, and a day of building bring 456', () => {
+it('applies technologies to hiring prices and construction rewards', () => {
   expect(share(1000, 10_000 - skillEffect(rows, learnt, eGuildSkill.hiring, SHOP))).toBe(930);
   expect(share(400, 10_000 + skillEffect(rows, learnt, eGuildSkill.building))).toBe(456);
   expect(skillEffect(rows, [], eGuildSkill.building)).toBe(0);
 });
 
-it('strengthens partners only as far as the level of the guild allows', () => {
+it("limits the partners' bonuses by the guild's level", () => {
   const gain = (guildLevel: number) => countryBonuses(rows, learnt, 1, guildLevel)[0];
   expect([1, 3, 5].map(gain)).toEqual([
     [1, 0, 0],
@@ -57,7 +57,7 @@ it.each([
   [479_999, 0.1],
   [480_000, 0],
   [500_000, 0],
-])('of a patience of 480,000, attacks that did %i leave %f percents', (damage, left) => {
+])('after %i damage to a boss with 480,000 hit points, shows %f percent', (damage, left) => {
   expect(patienceLeft(480_000, damage)).toBe(left);
 });
 
@@ -67,9 +67,9 @@ it.each([
   ['twelveletter', true],
   ['a b c', false],
   [' 花信', false],
-])('fits "%s" as a name: %s', (name, fits) => expect(isNameFit(name, 4, 12)).toBe(fits));
+])('validates the guild name "%s": %s', (name, fits) => expect(isNameFit(name, 4, 12)).toBe(fits));
 
-it('lets a deputy succeed who was away for less than three days', () => {
+it('lets only recently online vice presidents become president', () => {
   const deputy = { type: VICE_PRESIDENT, online: false, offlineTime: 1000 };
   expect([5999, 6000].map((now) => maySucceed(deputy, now, 5000))).toEqual([true, false]);
   expect(maySucceed({ ...deputy, type: MEMBER, online: true }, 0, 5000)).toBe(false);
@@ -98,7 +98,7 @@ beforeEach(async () => {
   told.mockClear();
 });
 
-it('keeps what broadcasts leave out, and takes her own word as it is', async () => {
+it("ignores empty fields in broadcasts, but not in the player's own changes", async () => {
   const { re } = GuildProxy;
   server.tell(CmdCode.GuildChangeBaseInfoBc, { guildOptInfo: { autoApply: false, dailyGuildExp: 0, level: 4 } });
   expect(re.guildInfoData).toMatchObject({ dailyGuildExp: 90, baseInfo: { autoApply: true, level: 4 } });
@@ -107,14 +107,14 @@ it('keeps what broadcasts leave out, and takes her own word as it is', async () 
   expect(re.guildInfoData!.baseInfo!.autoApply).toBe(false);
 });
 
-it('asks who is in a guild as soon as she belongs to it', async () => {
+it('requests the member list when the player joins a guild', async () => {
   GlobalData.player.guildId = 0;
   const before = server.askedFor(CmdCode.GuildMemberList).length;
   await GuildProxy.re.sendGuildInfoReqMsg();
   expect(server.askedFor(CmdCode.GuildMemberList)).toHaveLength(before + 1);
 });
 
-it('counts one whom she lets in, and leaves all at once to the server', async () => {
+it('counts one admitted applicant, but leaves admitting all to the server', async () => {
   const { re } = GuildProxy;
   server.answer(CmdCode.GuildProcessApply, ({ type, targetId }) => ({ type, targetId }));
   await re.sendGuildProcessApplyReqMsg(CmdApplyAction.ALLOW, 4);
@@ -123,7 +123,7 @@ it('counts one whom she lets in, and leaves all at once to the server', async ()
   expect([re.applyListData.length, re.guildInfoData!.baseInfo!.memberCount]).toEqual([0, 4]);
 });
 
-it('hears of a new president, of what others taught the guild, and of who would like to join', () => {
+it('updates president, technologies and applicants after broadcasts', () => {
   const { re } = GuildProxy;
   server.tell(CmdCode.GuildMemberTypeBc, { guildId: 77, targetId: 2, type: PRESIDENT });
   expect(re.guildInfoData!.baseInfo).toMatchObject({ presidentId: 2, presidentName: 'a<b' });
@@ -138,7 +138,7 @@ it.each([
   ['sent away', () => server.tell(CmdCode.GuildExitBc, { playerId: ME })],
   ['put out by the server', () => server.tell(CmdCode.GuildExit, {})],
   ['gone by her own wish', () => GuildProxy.re.sendGuildExitReqMsg()],
-])('forgets the guild once she is %s, and says so once', async (_, leave) => {
+])('resets the guild and notifies listeners once when the player is %s', async (_, leave) => {
   AppFacade.it.listen(told, {
     [CmdCode.GuildExit]: () => told('exit'),
     [NotifyName.FIGHT_ATTR_CHANGE]: () => told('strength'),

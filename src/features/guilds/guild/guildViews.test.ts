@@ -71,7 +71,7 @@ const close = async (): Promise<void> => {
   for (const open of driver.views().slice(1).reverse()) await driver.closeView(open);
 };
 
-it('asks to be let in where she looked for a guild, also a second time', async () => {
+it('applies to a guild found by search, even after a first application', async () => {
   const guild = guildsOf(player).find((one) => !one.autoApply && !isFull(one))!;
   await driver.open('GuildListDialog');
   await driver.until(() => GuildProxy.re.guildListInfoData !== null);
@@ -89,7 +89,7 @@ it('asks to be let in where she looked for a guild, also a second time', async (
   await close();
 });
 
-it('founds a guild from the street, for its price', async () => {
+it('creates a guild for its price and opens it', async () => {
   GetWayMgr.it.pushMediatorOfId(eOpenRefId.guild);
   await driver.until(() => driver.views().includes('GuildListDialog'));
   await driver.tap('btnCreateGuild');
@@ -103,7 +103,7 @@ it('founds a guild from the street, for its price', async () => {
   expect(viewOf<GuildMainViewUI>('GuildMainView').imgTrial.lbClosed.text).toBe('商会2级后开启');
 });
 
-it('knows her guild again when she comes back', async () => {
+it('restores the guild at the next login', async () => {
   GameMgr.it.forceExitGame();
   expect(GuildProxy.re.guildInfoData).toBeNull();
   await logInAgain(driver);
@@ -111,7 +111,7 @@ it('knows her guild again when she comes back', async () => {
   expect(GuildProxy.re.powerType).toBe(PRESIDENT);
 });
 
-it('calls her to build for nothing again once she has rested', async () => {
+it('shows the construction badge again after the cooldown', async () => {
   const isCalled = (): boolean => RPMgr.isShow(guildWorkCtrl.path('BUILD'));
   await driver.until(isCalled);
   await GuildProxy.re.sendGuildConstructReqMsg(1);
@@ -121,7 +121,7 @@ it('calls her to build for nothing again once she has rested', async () => {
   await driver.until(isCalled);
 });
 
-it('takes a price of 0 for none', () => {
+it('treats a construction price of 0 as free', () => {
   const { it: ways } = GuildConstructionRefMgr;
   const free = { ...ways.getGuildConstructionRefById(1)!, cost: `1_${DIAMONDS}_0` };
   const row = vi.spyOn(ways, 'getGuildConstructionRefById').mockReturnValue(free);
@@ -129,7 +129,7 @@ it('takes a price of 0 for none', () => {
   row.mockRestore();
 });
 
-it('lowers the price of hiring in the open shop as soon as the guild has learnt it', async () => {
+it('lowers the hiring price in the open shop after a technology upgrade', async () => {
   const guild = guildOf(player)!;
   guild.exp = 40_000;
   await GuildProxy.re.askAll();
@@ -151,7 +151,7 @@ it('lowers the price of hiring in the open shop as soon as the guild has learnt 
   await close();
 });
 
-it('moves the bar and the board with each attack', async () => {
+it("updates the boss's hit points and the ranking after each attack", async () => {
   await driver.open('GuildDungeonView');
   const ui = viewOf<GuildDungeonViewUI>('GuildDungeonView');
   await driver.until(() => ui.lblValue.text === '100%');
@@ -253,14 +253,14 @@ it.each([
   [VICE_PRESIDENT, ['signs', 'applications', 'posts', 'reminders', 'elite', 'members']],
   [ELITE, []],
   [MEMBER, []],
-])('offers job %i what the world lets her do, and nothing more', async (job, rights) => {
+])('offers job %i exactly the actions that the server allows', async (job, rights) => {
   const others = staff(job);
   await driver.until(() => GuildProxy.re.powerType === job);
   expect(await offered()).toEqual(rights);
   expect(await granted(others)).toEqual(rights);
 });
 
-it('shows what other officers change while she looks: signs, members, and whom she would appoint', async () => {
+it('shows changes by other officers in the open guild dialogs', async () => {
   const guild = guildOf(player)!;
   const newcomer = peopleOf(world, player.record.serverId).find((one) => isTownsfolk(one) && !guildOf(one))!;
   appoint(guild, player, VICE_PRESIDENT);
@@ -284,7 +284,7 @@ it('shows what other officers change while she looks: signs, members, and whom s
   await close();
 });
 
-it('takes back what she was asked, and what she can’t change any more, when her job changes', async () => {
+it("closes dialogs that no longer apply when the player's job changes", async () => {
   const guild = guildOf(player)!;
   const deputy = staff(MEMBER)[1]!;
   await driver.until(() => GuildProxy.re.powerType === MEMBER);
@@ -305,7 +305,7 @@ it('takes back what she was asked, and what she can’t change any more, when he
   await close();
 });
 
-it('says that somebody waits at the door only while she may let her in', async () => {
+it('shows the application badge only to officers', async () => {
   const guild = guildOf(player)!;
   const isCalled = (): boolean => RPMgr.isShow(guildCtrlFn.path('HALL', 'APPLY'));
   guild.applicants = [peopleOf(world, player.record.serverId).find((one) => !guildOf(one))!.id];
@@ -320,7 +320,7 @@ it('says that somebody waits at the door only while she may let her in', async (
   guild.applicants = [];
 });
 
-it('offers to remind nobody whom other officers have reminded, once that was refused', async () => {
+it('disables a reminder button after the server has refused the reminder', async () => {
   const guild = guildOf(player)!;
   // A new member, who has no reminders yet.
   const { id: playerId } = peopleOf(world, player.record.serverId).findLast(
@@ -341,7 +341,7 @@ it('offers to remind nobody whom other officers have reminded, once that was ref
   await close();
 });
 
-it('counts what she fetched to build with', async () => {
+it('updates the number of construction materials when the player gets some', async () => {
   await driver.open('GuildBuildDialog');
   await driver.settle();
   const { listBuild } = viewOf<GuildBuildDialogUI>('GuildBuildDialog');
@@ -353,14 +353,14 @@ it('counts what she fetched to build with', async () => {
   await close();
 });
 
-it('leads her who lacks what the guild sells to where it is sold', async () => {
+it('opens the purchase in the guild shop for a missing construction material', async () => {
   GetWayMgr.it.pushMediatorOfIdWithoutArgs(eOpenRefId.guild, undefined, MATERIALS[0]);
   await driver.until(() => driver.views().at(-1) === 'ShopConfirmBuySingleView');
   expect(await driver.text('labName')).toBe('砖木');
   await close();
 });
 
-it('names the stall where its members haggle, and tells how long it stays', async () => {
+it("shows the name and the remaining time of the guild's bargain stall", async () => {
   if (!guildOf(player)) addGuildMember(guildsOf(player)[0]!, player);
   await driver.until(() => GuildProxy.re.guildInfoData !== null);
   await close();
@@ -375,7 +375,7 @@ it('names the stall where its members haggle, and tells how long it stays', asyn
 it.each([
   ['she is sent away', (guild: Guild) => removeGuildMember(guild, player, eGuildLog.expelled)],
   ['its president leaves', (guild: Guild) => removeGuildMember(guild, presidentOf(world, guild))],
-])('closes all that only members see when %s', async (_, end) => {
+])('closes all guild views when %s', async (_, end) => {
   if (!guildOf(player)) addGuildMember(guildsOf(player)[0]!, player);
   await driver.until(() => GuildProxy.re.guildInfoData !== null);
   await driver.open('GuildMainView');
@@ -388,7 +388,7 @@ it.each([
   expect([GlobalData.player.guildId, GuildProxy.re.guildTechnologyInfoData]).toEqual([0, []]);
 });
 
-it('has no card of a guild that has ended, and lists it no more once it could not be asked', async () => {
+it('removes a dissolved guild from the list after a failed application', async () => {
   await driver.open('GuildListDialog');
   const guild = guildsOf(player).find((one) => !isFull(one))!;
   const isListed = (): boolean => listedGuilds().some((one) => one.getID() === guild.id);
@@ -404,7 +404,7 @@ it('has no card of a guild that has ended, and lists it no more once it could no
   await close();
 });
 
-it('asks no longer whether any guild would do when one has let her in', async () => {
+it('closes the random application dialog when a guild admits the player', async () => {
   await driver.open('GuildListDialog');
   await driver.tap('btnRandomApplyGuild');
   await driver.sees('CommonAlertDialog');
@@ -416,7 +416,7 @@ it('asks no longer whether any guild would do when one has let her in', async ()
   await driver.settle();
 });
 
-it('leads her into a guild that lets her in, but not out of a contest', async () => {
+it('waits until the dress view is closed before it opens the new guild', async () => {
   await driver.open('DressMainView');
   addGuildMember(guildsOf(player)[0]!, player);
   await driver.settle();

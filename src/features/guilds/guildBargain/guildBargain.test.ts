@@ -40,7 +40,7 @@ beforeEach(async () => {
   await driver.settle();
 });
 
-it('lowers the price in the open view when others haggle, and lets her buy once she has', async () => {
+it('lowers the price when others haggle, and sells to the player after haggling', async () => {
   expect(shown()).toEqual(['300', '0', '砍一刀', false, undefined]);
   server.tell(CmdCode.GuildBargainActivityBc, { info: bargain(cut(2, 12), cut(3, 20)) });
   expect(shown()).toEqual(['268', '2', '砍一刀', false, '1.掌柜3']);
@@ -53,7 +53,7 @@ it('lowers the price in the open view when others haggle, and lets her buy once 
   expect(shown().slice(2, 4)).toEqual(['已拥有', true]);
 });
 
-it('sells to everybody once nobody can haggle any more, and shows nothing of another bargain', () => {
+it('sells to every member when the maximum number of members has haggled', () => {
   const full = Array.from({ length: 12 }, (_, i) => cut(10 + i, 10));
   server.tell(CmdCode.GuildBargainActivityBc, { info: { ...bargain(cut(2, 12)), startTime: START + 1 } });
   expect(shown()[0]).toBe('300');
@@ -61,7 +61,7 @@ it('sells to everybody once nobody can haggle any more, and shows nothing of ano
   expect(shown().slice(0, 3)).toEqual(['180', '12', '购买']);
 });
 
-it('leads to no bargain that has ended', async () => {
+it('finds a running bargain instead of one that has ended', async () => {
   const { re } = GuildBargainProxy;
   const ended = { ...bargain(), startTime: START - Day };
   server.answer(CmdCode.GuildBargainActivityInfo, { infos: [ended] });
@@ -71,7 +71,7 @@ it('leads to no bargain that has ended', async () => {
   expect(re.findActivityElseFirst(ended.startTime)).toMatchObject({ startTime: START });
 });
 
-it('sells nothing any more when the bargain ends while she thinks it over', async () => {
+it('closes the purchase dialog when the bargain ends', async () => {
   const ending = { ...bargain(cut(ME, 18)), startTime: TimerUtils.serverTime - Day + 2 * Second };
   ViewMgr.it.popAll();
   ViewMgr.it.push(VIEW, [new CmdGuildBargainActivityVO(ending as never)]);

@@ -48,7 +48,7 @@ async function home(): Promise<void> {
   for (const view of driver.views().slice(1).reverse()) await driver.closeView(view);
 }
 
-it('leads a member through the week, from enrolling to fireworks', async () => {
+it('takes a member through the whole week, from enrolment to fireworks', async () => {
   expect(RPGuildFeastCtrl.path('Apply')).toMatch(/Feast\.Apply$/);
   addGuildMember(guild, player);
   await home();
@@ -157,7 +157,7 @@ it('leads a member through the week, from enrolling to fireworks', async () => {
   expect(GuildFeastProxy.re.getGuildFeastVO().getAttendPlayers()).toEqual([]);
 });
 
-it('counts rewards for her stay up to the last one', () => {
+it('limits the number of rewards for staying at the feast', () => {
   const config = { ...GuildFeastRefMgr.it.getConfigRef(), feastBaseRewardInterval: 60, baseRewardCount: 3 };
   expect(rewardsOfStay(59_000, 0, config)).toEqual({ ready: 0, next: 1000 });
   expect(rewardsOfStay(130_000, 1, config)).toEqual({ ready: 1, next: 50_000 });

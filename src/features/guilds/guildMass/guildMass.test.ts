@@ -40,12 +40,12 @@ it.each([
   ['a member who comes too late', 7, MEMBER, Achieved, taken(0, 3), allTaken],
   ['a president before her', 7, PRESIDENT, Achieved, taken(1, 0), allTaken],
   ['her own claim', 7, MEMBER, Finished, taken(1, 3), Finished],
-])('shows how a task stands to %s', async (_, guildId, job, state, claims, status) => {
+])('returns the task status: %s', async (_, guildId, job, state, claims, status) => {
   await beIn(guildId, job);
   expect(new GuildMassTaskVO(row(), info(state), claims).getStatus()).toBe(status);
 });
 
-it('lists what can be claimed first', () => {
+it('lists claimable tasks first and claimed ones last', () => {
   const states = [Finished, Accepted, UnAccepted, Achieved, Accepted];
   const tasks = states.map((state, i) => new GuildMassTaskVO(row(9 - i), info(state), null));
   expect(tasks.sort(byGuildTask).map((task) => task.getRef().refId)).toEqual([6, 7, 5, 8, 9]);

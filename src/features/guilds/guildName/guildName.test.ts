@@ -38,7 +38,7 @@ const confirm = async (): Promise<void> => {
   await driver.settle();
 };
 
-it('knows what she calls herself beside the affix', () => {
+it("removes the guild's affix from a player's name", () => {
   const cases = [
     ['花信小满', '花信', '小满'],
     ['小花信满', '花信', '小满'],
@@ -50,7 +50,7 @@ it('knows what she calls herself beside the affix', () => {
   for (const [nickname, affix, own] of cases) expect(ownPart(nickname, affix), nickname).toBe(own);
 });
 
-it('lets the president choose an affix, and go by it', async () => {
+it('lets the president choose an affix and use it in the own name', async () => {
   await driver.open('GuildNameView:outside');
   await driver.settle();
   await driver.tap('listTitle/1');
@@ -78,7 +78,7 @@ it('lets the president choose an affix, and go by it', async () => {
   expect(await driver.text('lblNewName')).toBe('阿桃');
 });
 
-it('counts anew who goes by the affix when a member took her name along', async () => {
+it('refreshes the progress when a claim fails because a member has left', async () => {
   const guild = guildOf(player)!;
   const [leaves, stays] = membersOf(world, guild).filter(({ isNeighbour }) => isNeighbour);
   for (const { record } of [leaves!, stays!]) record.nickname = `花信${record.nickname}`;
@@ -89,7 +89,7 @@ it('counts anew who goes by the affix when a member took her name along', async 
   await waitForText('listTask/0/lbTaskProgress', '2/3');
 });
 
-it('has no icon in the city once she has claimed all', async () => {
+it('hides the icon in the city once all rewards are claimed', async () => {
   const { listLeft } = ViewMgr.it.getMediator('MainCityView')!.view as MainCityViewUI;
   const isInCity = (): boolean => (listLeft.array as IconEntry[]).some(({ row }) => row.refId === eOpenRefId.guildName);
   expect(isInCity()).toBe(true);
@@ -102,7 +102,7 @@ it('has no icon in the city once she has claimed all', async () => {
   expect(isInCity()).toBe(false);
 });
 
-it('goes with the activity', async () => {
+it('closes the view and hides the icon when the activity ends', async () => {
   await daysPass(world, 4);
   expect([driver.views().includes('GuildNameView'), hasIcon(), GuildNameProxy.re.vo]).toEqual([false, false, null]);
 });

@@ -35,7 +35,7 @@ const figures = () => street().layer1.children as readonly GuildNoctivagantPlaye
 const herself = () => figures().find(({ playerId }) => playerId === player.id);
 const opened = (view: string) => driver.until(() => driver.views().includes(view));
 
-it('dresses her for the night, judges her, and shows her in the street of her guild', async () => {
+it('shows the player in the street after the outfit has been scored', async () => {
   addGuildMember(guildsOf(player)[0]!, player);
   await driver.until(() => GuildNoctivagantProxy.re.getJoinMaxCount() > 0);
   await driver.settle();
@@ -63,7 +63,7 @@ it('dresses her for the night, judges her, and shows her in the street of her gu
   expect(await driver.text('lblScore')).toBe(total);
 });
 
-it('turns a page at a time, and stops at both ends', async () => {
+it('scrolls the street by one page, and stops at both ends', async () => {
   const pages: number[] = [];
   for (const arrow of ['btnRight', 'btnRight', 'btnLeft', 'btnLeft', 'btnLeft']) {
     await driver.tap(arrow);
@@ -73,7 +73,7 @@ it('turns a page at a time, and stops at both ends', async () => {
   expect(pages).toEqual([2, 2, 1, 0, 0]);
 });
 
-it('begins each night with an empty street and another title, while she looks on or dresses', async () => {
+it('closes the dressing room and clears the street when a new day begins', async () => {
   await driver.tap('btnDress');
   await opened(ROOM);
   world.clock.leap(DAY);
@@ -90,7 +90,7 @@ it('begins each night with an empty street and another title, while she looks on
   expect(figures().some(({ playerId }) => playerId === gone!.playerId)).toBe(false);
 });
 
-it('reminds nobody any more whom another officer has reminded often enough', async () => {
+it('refreshes the reminders when another officer has used them up', async () => {
   const guild = guildOf(player)!;
   const [other, officer] = await Client.enter(world, 'b');
   addGuildMember(guild, officer);
@@ -108,7 +108,7 @@ it('reminds nobody any more whom another officer has reminded often enough', asy
   other.socket.close();
 });
 
-it('forgets the street with the guild, whose lantern no longer waits for her in the city', async () => {
+it('closes all views and clears the patrol when the player is expelled', async () => {
   ViewMgr.it.popAllWithoutMainUI();
   await driver.tap('btnMainCity');
   const { imgGuild } = (AppFacade.it.retrieveMediator('MainShopView') as MainShopView).ui;

@@ -35,11 +35,11 @@ it.each([
   ['a pair', 5, 30, { type: coop, coopPlayer: {} }, DOING],
   ['alone', 5, 30, { type: single }, DOING],
   ['a task that is not known', 99, undefined, { type: single }, DOING],
-])('reads the state of %s', (_, progress, goal, own, state) => {
+])('returns the publicity state: %s', (_, progress, goal, own, state) => {
   expect(publicityState(progress, goal, own)).toBe(state);
 });
 
-it('lets her wait in the hall, think better of it, and choose among those who still wait', async () => {
+it('lets the player cancel an invitation, and refreshes the list after a refusal', async () => {
   addGuildMember(guildsOf(player)[0]!, player);
   await GuildProxy.re.sendGuildInfoReqMsg();
   await re.sendGuildPublicityInfo();
@@ -60,7 +60,7 @@ it('lets her wait in the hall, think better of it, and choose among those who st
   await driver.closeView('GuildPublicityCooView');
 });
 
-it('leads from a link in the chat to a pair that is on its way', async () => {
+it('pairs the player through a chat link, and starts a run', async () => {
   const { playerId, nickname } = re.hallInfos[0]!.player!;
   const type = eGameServerMsgRefId.guildPublicity;
   const sender = Object.assign(new CmdChatPlayer(), { playerId, playerName: '<b>花' });
@@ -80,7 +80,7 @@ it('leads from a link in the chat to a pair that is on its way', async () => {
   expect([re.progress, re.playerGuildPublicityInfo!.freeUseCount]).toEqual([before + 1, 1]);
 });
 
-it('drops all with the guild, and closes without a fault', async () => {
+it('clears the state and closes the view without errors when leaving the guild', async () => {
   const faults = vi.spyOn(SysLog, 'error');
   await GuildProxy.re.sendGuildExitReqMsg();
   await driver.settle();
@@ -88,7 +88,7 @@ it('drops all with the guild, and closes without a fault', async () => {
   expect(faults).not.toHaveBeenCalled();
 });
 
-it('leaves her with the partner who came while she was asked whether to go alone', async () => {
+it('keeps a partner who joins while the player confirms to go alone', async () => {
   const [guild] = guildsOf(player);
   addGuildMember(guild!, player);
   const [other, member] = await Client.enter(player.world, 'b');
@@ -108,7 +108,7 @@ it('leaves her with the partner who came while she was asked whether to go alone
   other.socket.close();
 });
 
-it('lets the next player on the same device invite at once', async () => {
+it('lets the next player on the same device send an invitation at once', async () => {
   for (const name of ['bela', 'cora']) {
     GameMgr.it.forceExitGame();
     await logIn(driver, name);
@@ -121,7 +121,7 @@ it('lets the next player on the same device invite at once', async () => {
   }
 });
 
-it('lets her invite again on the next day, if nobody came', async () => {
+it("removes the player's invitation on the next day", async () => {
   const { playerId } = GlobalData.player;
   const waiting = () => re.hallInfos.map((one) => one.player?.playerId);
   expect(waiting()).toContain(playerId);

@@ -30,7 +30,7 @@ async function foundWithMember() {
   return { guild, member, other };
 }
 
-it('has twelve guilds from the beginning, one of them full, and people who are free', () => {
+it('starts with twelve guilds, one of them full, and some bots without a guild', () => {
   const guilds = guildsOf(game.player);
   expect([guilds.length, guilds.reduce((sum, guild) => sum + sizeOf(guild), 0)]).toEqual([12, 120]);
   expect(guilds.filter((guild) => sizeOf(guild) === levelOf(guild).memberLimit)).toHaveLength(1);
@@ -39,7 +39,7 @@ it('has twelve guilds from the beginning, one of them full, and people who are f
   expect(free).toHaveLength(31);
 });
 
-it('founds a guild for its price, under a name of its own, and for who has none', async () => {
+it('creates a guild for its price, with a new valid name, if the player has none', async () => {
   await expect(found()).rejects.toBeDefined();
   enrich();
   for (const name of ['花信商会', '<b>会</b>', '春 风会', '春', '这个名字实在太长']) {
@@ -50,7 +50,7 @@ it('founds a guild for its price, under a name of its own, and for who has none'
   await expect(found('秋水会')).rejects.toBeDefined();
 });
 
-it('lets her in at once or within two minutes, and takes a fifth of what she earned when she leaves', async () => {
+it('admits applicants after a delay, and rejects them for an hour after they leave', async () => {
   const strict = guildsOf(game.player).find(({ autoApply }) => !autoApply)!;
   const apply = (guildId: number) => game.client.send(CmdCode.GuildApply, { guildId });
   expect(await apply(strict.id)).toMatchObject({ applying: true });
@@ -65,7 +65,7 @@ it('lets her in at once or within two minutes, and takes a fifth of what she ear
   await apply(strict.id);
 });
 
-it('brings people with a post for members, who wait for her word', async () => {
+it('attracts applicants with a recruitment message', async () => {
   enrich();
   await found();
   await game.client.send(CmdCode.GuildRecruit, {});
@@ -76,7 +76,7 @@ it('brings people with a post for members, who wait for her word', async () => {
   expect(sizeOf(guildOf(game.player)!)).toBe(4);
 });
 
-it('tells all members that their guild is over when its president leaves', async () => {
+it("notifies all members when the president's exit dissolves the guild", async () => {
   const { guild: first, member: friend, other } = await foundWithMember();
   await game.client.send(CmdCode.GuildKickMember, { targetPlayerId: friend.id });
   await expect(other.send(CmdCode.GuildApply, { guildId: first.id }), 'she was asked out').rejects.toBeDefined();
@@ -91,7 +91,7 @@ it('tells all members that their guild is over when its president leaves', async
   expect(Number(guildInfo!.baseInfo!.guildId)).toBeGreaterThan(first.id);
 });
 
-it('lets nobody end the guild who asked to leave before she heard that she leads it', async () => {
+it('refuses the exit of a new president for two minutes', async () => {
   const { guild, member: deputy, other } = await foundWithMember();
   appoint(guild, deputy, VICE_PRESIDENT);
   await game.client.send(CmdCode.GuildNominate, { targetId: deputy.id, type: PRESIDENT });
@@ -102,7 +102,7 @@ it('lets nobody end the guild who asked to leave before she heard that she leads
   expect(guildOf(game.player)).toBeUndefined();
 });
 
-it('gives each job exactly its rights', async () => {
+it('grants each job exactly its rights', async () => {
   const guild = guildsOf(game.player)[0]!;
   addGuildMember(guild, game.player);
   const president = presidentOf(game.world, guild);

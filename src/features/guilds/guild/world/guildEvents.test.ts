@@ -35,7 +35,7 @@ async function another(guild: Guild) {
   return { client, player };
 }
 
-it('adds up what members do, and pays the president and the others once each, in their own way', async () => {
+it("adds up members' actions, and rewards president and members differently", async () => {
   const guild = lead(4);
   const { client: other, player: member } = await another(guild);
   const info = { activityId: '' };
@@ -56,7 +56,7 @@ it('adds up what members do, and pays the president and the others once each, in
   expect([counts!.presidentCount, counts!.memberCount]).toMatchObject([[{ count: 1 }], [{ count: 1 }]]);
 });
 
-it.each(['a member', 'the president'])('sends what nobody fetched in time, once, when %s has left', async (leaver) => {
+it.each(['a member', 'the president'])('mails unclaimed task rewards once after %s has left', async (leaver) => {
   const guild = lead(4);
   const { client: other, player: member } = await another(guild);
   recordAction(game.player, 'cityGift', 100);
@@ -72,7 +72,7 @@ it.each(['a member', 'the president'])('sends what nobody fetched in time, once,
   expect(await letters(other)).toEqual([expect.stringContaining('1_200011_2,1_200118_1')]);
 });
 
-it("puts the president's affix before each new name, and lets the others follow", async () => {
+it("puts the guild's affix before members' names during the round", async () => {
   const guild = lead(11);
   const { client: other, player: member } = await another(guild);
   const affix = (client: Client, text: string) =>

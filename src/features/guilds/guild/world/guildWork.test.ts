@@ -42,7 +42,7 @@ function bringPartner(): number {
 
 const build = (refId: number) => game.client.send(CmdCode.GuildConstruct, { refId });
 
-it('lets her build in three ways a day, for what each costs, and opens boxes once', async () => {
+it('limits daily construction, charges for it, and opens each box once', async () => {
   const guild = enter();
   guild.skills[1] = 7;
   await build(1);
@@ -60,7 +60,7 @@ it('lets her build in three ways a day, for what each costs, and opens boxes onc
   await expect(open(5)).rejects.toBeDefined();
 });
 
-it('makes the partners of a country stronger at once, as long as she is in the guild', async () => {
+it('strengthens the partners of a country only while the player is in the guild', async () => {
   // Remove all technologies.
   for (const refId of Object.keys(enter().skills)) delete guildOf(game.player)!.skills[Number(refId)];
   const talentRefId = bringPartner();
@@ -75,7 +75,7 @@ it('makes the partners of a country stronger at once, as long as she is in the g
   expect(strength()).toBe(before);
 });
 
-it('shares the patience of whoever holds the stage, and rewards a defeat once', async () => {
+it("adds up members' damage to a boss, and rewards its defeat once", async () => {
   const guild = enter();
   const attack = (isFast: boolean) => game.client.send(CmdCode.GuildBossBattle, { isFast });
   const list = () => game.client.send(CmdCode.GuildBossList, {});
@@ -106,7 +106,7 @@ async function winStage(): Promise<void> {
 const stageLetters = async (called = '商会擂台') =>
   (await game.client.send(CmdCode.EmailList, {})).email.filter(({ title }) => title === called);
 
-it('sends on Monday what she has not fetched for a defeat', async () => {
+it('mails unclaimed boss rewards on Monday', async () => {
   enter();
   await winStage();
   expect(await stageLetters()).toEqual([]);
@@ -115,7 +115,7 @@ it('sends on Monday what she has not fetched for a defeat', async () => {
   expect(await stageLetters()).toHaveLength(1);
 });
 
-it('sends it after her when she is sent away, and only once', async () => {
+it('mails unclaimed boss rewards only once to an expelled player', async () => {
   const guild = enter();
   await winStage();
   for (let i = 0; i < 2; i++) {
@@ -135,7 +135,7 @@ it('sends it after her when she is sent away, and only once', async () => {
   expect([...(await stageLetters()), ...(await stageLetters('商会擂台榜'))]).toHaveLength(1);
 });
 
-it('lets officers remind members, who then build; others may not', async () => {
+it('lets only officers remind members, who then construct', async () => {
   const guild = enter();
   const remind = () => game.client.send(CmdCode.GuildConstructTips, { playerId: 0, guildId: BigInt(guild.id) });
   await expect(remind()).rejects.toBeDefined();
@@ -149,7 +149,7 @@ it('lets officers remind members, who then build; others may not', async () => {
 it.each([
   ['on her first days', 0],
   ['once she is strong', 100_000],
-])('lives on while she plays, %s: all build each day, and some holder of the stage is left for Sunday', (_, best) => {
+])('lets bots construct and attack, but leaves a boss for Sunday, %s', (_, best) => {
   const guild = enter();
   game.player.record.features.guildTrial = { week: 0, claimed: [], best };
   const monday = (7 - ((game.world.clock.dayOf() + 3) % 7)) * DAY;

@@ -22,7 +22,7 @@ function joinGuild(): void {
   addGuildMember(guilds.sort((a, b) => sizeOf(b) - sizeOf(a))[0]!, game.player);
 }
 
-it('goes from enrolling on Monday to fireworks on Sunday', async () => {
+it('takes a member through the whole week, from enrolment to fireworks', async () => {
   const { client, clock, player } = game;
   await refused(info());
   joinGuild();
@@ -84,7 +84,7 @@ it('goes from enrolling on Monday to fireworks on Sunday', async () => {
   await refused(client.send(CmdCode.GuildFeastFirework, { count: 1 }));
 });
 
-it('lets the host choose the hour, and thanks her by mail', async () => {
+it("lets the host set the opening time, and mails the host's reward afterwards", async () => {
   const { client, clock, player, world } = game;
   player.record.vipLevel = 1;
   player.record.items[DIAMONDS] = 500;
@@ -106,7 +106,7 @@ it('lets the host choose the hour, and thanks her by mail', async () => {
   expect(email.filter(({ title }) => title === '宴席圆满')).toHaveLength(1);
 });
 
-it('thanks by letter who gave for the feast, and left without her thanks', async () => {
+it('mails unclaimed donation rewards after the week, even without a guild', async () => {
   const { client, clock, player, world } = game;
   joinGuild();
   clock.leap(5 * DAY);
@@ -121,7 +121,7 @@ it('thanks by letter who gave for the feast, and left without her thanks', async
   expect(email.find(({ title }) => title === '商会宴席')?.attachment).toBe('1_100050_50,1_200002_5');
 });
 
-it('gives nobody her tickets or rewards again in another guild', async () => {
+it('keeps the number of used votes when the player joins another guild', async () => {
   joinGuild();
   game.clock.leap(13 * HOUR);
   const { feast } = await info();
@@ -134,7 +134,7 @@ it('gives nobody her tickets or rewards again in another guild', async () => {
   expect(game.player.record.items[TEA] ?? 0).toBe(0);
 });
 
-it('counts all of her stay, also when her line broke in between, but not the time without her', async () => {
+it('counts time at the feast across a reconnect, but not the time offline', async () => {
   const { client, clock, player, world } = game;
   joinGuild();
   clock.leap(6 * DAY + 7 * HOUR);

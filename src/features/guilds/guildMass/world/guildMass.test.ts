@@ -16,13 +16,13 @@ const { player, world } = await startTestGame((world) => {
   setStartLevel(world, 24);
 });
 
-it('tells whoever joins a guild that a reward waits there', async () => {
+it('shows the badge when the player joins a guild with a claimable reward', async () => {
   expect(RPMgr.isShow(guildMassCtrl.path)).toBe(false);
   addGuildMember(guildsOf(player)[1]!, player);
   await driver.until(() => RPMgr.isShow(guildMassCtrl.path));
 });
 
-it('calls her no more once another member has taken the last rewards', async () => {
+it('hides the badge when another member has claimed the last rewards', async () => {
   const guild = guildOf(player)!;
   const [friend, member] = await Client.enter(world, 'friend');
   addGuildMember(guild, member);

@@ -14,7 +14,7 @@ const come = (client = game.client) =>
 const street = async () => (await game.client.send(CmdCode.GuildNoctivagantInfo, {})).infos;
 const herself = async () => (await street()).find(({ playerId }) => playerId === game.player.id)!;
 
-it('lets members come out all day, each at a place of her own, and shows a player in what she came in', async () => {
+it('adds bots to the street during the day, each at a place of their own', async () => {
   const [guild] = guildsOf(game.player);
   addGuildMember(guild!, game.player);
   const before = (await street()).filter(({ sort }) => sort > 0);
@@ -32,7 +32,7 @@ it('lets members come out all day, each at a place of her own, and shows a playe
   ]);
 });
 
-it('tells the others at once who came', async () => {
+it('broadcasts a player who joins the patrol', async () => {
   const [guild] = guildsOf(game.player);
   const [other, friend] = await Client.enter(game.world, 'b');
   addGuildMember(guild!, game.player);
@@ -44,7 +44,7 @@ it('tells the others at once who came', async () => {
   expect((await heard).infos.map(({ playerId }) => playerId)).toContain(friend.id);
 });
 
-it('tells her of members who came out, also when another one looked first', async () => {
+it('broadcasts newly joined bots when another member requests the patrol', async () => {
   const [guild] = guildsOf(game.player);
   const [other, member] = await Client.enter(game.world, 'b');
   for (const one of [game.player, member]) addGuildMember(guild!, one);
@@ -56,7 +56,7 @@ it('tells her of members who came out, also when another one looked first', asyn
   expect((await heard).infos.length).toBeGreaterThan(before);
 });
 
-it('pays by letter when the night is over, and begins anew, also for who comes back days after it', async () => {
+it('mails the rewards when the day ends, and starts each day without participants', async () => {
   const [guild] = guildsOf(game.player);
   addGuildMember(guild!, game.player);
   await come();
@@ -72,7 +72,7 @@ it('pays by letter when the night is over, and begins anew, also for who comes b
   expect(letters.map(({ attachment }) => attachment)).toEqual(['1_100050_20,1_200307_1,1_100050_40,1_200316_2']);
 });
 
-it('lets officers remind who is missing, twice at most, and they come', async () => {
+it('lets officers remind an absent bot up to two times, after which the bot joins', async () => {
   const guild = guildsOf(game.player)[0]!;
   addGuildMember(guild, game.player);
   const missing = (await street()).find(({ sort, playerId }) => sort === 0 && playerId !== game.player.id)!;

@@ -23,7 +23,7 @@ const send = (client = game.client) => ({
   go: (isOneKey = false) => client.send(CmdCode.GuildPublicityStart, { isOneKey }),
 });
 
-it('finds her a partner in the hall, and pays pairs twice', async () => {
+it('pairs the player with a waiting member, and doubles the reward', async () => {
   addGuildMember(guildsOf(game.player)[0]!, game.player);
   const her = send();
   await expect(her.go()).rejects.toBeDefined();
@@ -45,7 +45,7 @@ it('finds her a partner in the hall, and pays pairs twice', async () => {
   expect((await her.info()).playerInfo).toMatchObject({ freeUseCount: 0, coopPlayer: null });
 });
 
-it('joins whoever reads her invitation, and a neighbour when nobody does', async () => {
+it('pairs the player with a member who accepts the invitation, or else with a bot', async () => {
   const guild = guildsOf(game.player)[0]!;
   const [other, reader] = await Client.enter(game.world, 'b');
   for (const one of [game.player, reader]) addGuildMember(guild, one);
@@ -64,7 +64,7 @@ it('joins whoever reads her invitation, and a neighbour when nobody does', async
   expect((await send().info()).playerInfo!.coopPlayer!.playerId).toBeGreaterThan(0);
 });
 
-it('takes all free runs at once, and counts and diamonds only when she goes again', async () => {
+it('uses up the free runs first when the player starts all runs at once', async () => {
   addGuildMember(guildsOf(game.player)[0]!, game.player);
   const her = send();
   await her.choose(single);
