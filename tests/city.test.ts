@@ -50,7 +50,7 @@ it('hands her the reward of a main task once nothing else comes, and not over it
   await TaskProxy.re.requestLoginTaskInfo();
   ViewMgr.it.popByName('TaskView');
   ViewMgr.it.push('BagView');
-  // Before its code can come.
+  // The bag opened before the reward dialog's code could load. Leave the dialog time to appear.
   await driver.advance(3000);
   await driver.settle();
   expect(driver.views()).toEqual(['MainCityView', 'BagView']);
@@ -89,7 +89,7 @@ it('counts the money of an open shop on between two messages', async () => {
   driver.answer(CmdCode.IndustryInfoBc, { industry: [shop] });
   const tick = money() - before;
   await driver.advance(10_500);
-  // 600 a minute: a twelfth at once, then every five seconds.
+  // The shop earns 600 a minute: a twelfth at once, then the same every five seconds.
   expect([tick, money() - before]).toEqual([50, 150]);
   await driver.advance(3000);
   expect(await driver.text('viewRes2/lbCount')).toBe(`${money()}`);

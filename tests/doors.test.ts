@@ -27,11 +27,11 @@ import { startTestGame } from './driver/play';
 import { toCity } from './driver/toCity';
 
 /**
- * Where a player finds each function: what she taps, from the street on, and then the view that opens, or the switch that
- * she sees there. Where it has an icon, she begins with that.
+ * Entry point of each function by its ID: the controls to tap, starting on the street, then the view that opens or the
+ * control that appears. `pathTo` adds the function's icon, if it has one.
  */
 const DOORS = new Map<number, string>([
-  // Herself, her street, her home
+  // Player, street, home
   [101, 'uiBuilding1 IndustryMain'],
   [102, 'viewHead IdentityInfoView'],
   [103, 'viewMarketing ActivityDialog'],
@@ -110,7 +110,7 @@ const DOORS = new Map<number, string>([
   [5095, 'btnMainCity boxSilkWay btnAuto'],
   [5098, 'btnMainCity dyrImg SpokesmanCountView'],
 
-  // People
+  // Chat, friends, guilds
   [701, 'boxChatPreview ChatDialogView'],
   [702, 'boxChatPreview ChatViewItem4'],
   [1302, 'RankMain'],
@@ -163,7 +163,7 @@ const DOORS = new Map<number, string>([
   [5141, 'GodBuyMain'],
   [5142, 'GodBuyMain'],
 
-  // What comes and goes
+  // Activities of limited time
   [1313, 'SevenDayActivityView'],
   [1314, 'WelfareDialog'],
   [1316, 'LimitTimeConsumeView'],
@@ -232,7 +232,10 @@ const DOORS = new Map<number, string>([
   [12532, 'btnLeftListArrow MainCityIconItem5099 box3 ScrollsView'],
 ]);
 
-/** Further seasons that operators may open beside those of today, each with a function of its own, as its table says. */
+/**
+ * Further rounds that operators can open, each with its own function ID. Each is a copy of the activity `like` whose
+ * rows in `table` get these `cells`.
+ */
 const SEASONS: readonly (readonly [fnId: number, like: string, table: string, cells: object])[] = [
   ...[5074, 5075, 5076, 5078, 5079, 5080, 5081, 5082, 5083, 5084].map(
     (fnId) => [fnId, 'observatory', 'observatoryConfigRef', { fnId }] as const,
@@ -253,7 +256,7 @@ for (const [id, like, table, cells] of SEASONS) {
   calendar.lines = [...calendar.lines, { activity: `${like}${id}`, from: 1, runs: 30 }];
 }
 
-/** What opens by itself when she comes back. */
+/** Views that open automatically after a login, by function ID. */
 const GREETINGS: Readonly<Record<number, string>> = { 1501: 'OffLineMainDialog', 5001: 'ActivityPumpDialog' };
 
 runAllActivities();
@@ -266,20 +269,20 @@ afterAll(() => {
 
 const { player, world } = await startTestGame(
   setRichStart,
-  // In the morning, when no red packets rain.
+  // Start in the morning, when there is no red packet rain.
   { clock: new Clock(() => Date.UTC(2026, 5, 1, 3)) },
 );
 
 const BRICK = 200002;
 const inHost = (kind: 'isNative' | 'isMiniGame') => () => Object.assign(host, { [kind]: true });
 
-/** Some are there only in a host, or once something has happened. */
+/** Preparations for functions that exist only in a host or after a certain event. */
 const FIRST: Readonly<Record<number, () => unknown>> = {
   1314() {
     driver.answer(CmdCode.SevenDaySignInfo, { cumulativeLoginDays: 1, receivedRefId: [] });
     return driver.askAgain(CmdCode.SevenDaySignInfo);
   },
-  // The stars tell a story first.
+  // The first level is a story without a battle: complete it to reach the second one.
   5004: () => follow('btnLeftListArrow MainCityIconItem5073 btnSeek level1 btnBack ItemRewardDialog'),
   5003: () => vi.spyOn(kitHooks, 'hasFilms').mockReturnValue(true),
   5063: () => AppFacade.it.tell(NotifyName.ITEM_NOT_ENOUGH, BRICK),
@@ -311,7 +314,7 @@ const ICONS: Readonly<Record<number, string>> = {
 };
 
 const functions = loadRows(functionOpenRef);
-/** Half a minute, if nobody else wants the processor. */
+/** The test takes half a minute on an idle machine. */
 const PATIENCE = 10 * MINUTE;
 
 function pathTo(fnId: number): string {
@@ -330,12 +333,12 @@ const city = (): { ui: MainCityViewUI; page: Page } => {
 
 async function toStreet(): Promise<void> {
   await toCity(driver);
-  // A look elsewhere folds the icons.
+  // Tapping another tab folds the icons.
   if (city().ui.imgVeil.visible) await driver.tap('btnMainCity');
   if (city().page.mediatorName !== 'MainHallView') await driver.tap('btnMainShop');
 }
 
-/** Scrolls to an icon or a house, as a finger would. */
+/** Scrolls the icon lists and the map until a control is in view. */
 function turnTo(step: string): void {
   const { ui, page } = city();
   for (const list of [ui.listLeft, ui.listRightFunc]) {
@@ -346,7 +349,7 @@ function turnTo(step: string): void {
   if (driver.views().length > 1 || !house || !/^(box|dyr)/.test(step)) return;
   const bar = ((page.ui.panel ?? page.ui.mainPanel) as Panel).hScrollBar;
   const middle = (house.x + house.width / 2) * page.ui.bg.scaleX;
-  // Beside what floats over the middle of the screen.
+  // Keep the building away from the controls that cover the middle of the screen.
   bar.value = middle - 170 > bar.max ? middle - 580 : middle - 170;
 }
 
@@ -394,7 +397,7 @@ it('celebrates with each level what that level opens', () => {
 
 it('leads from the street to each', { timeout: PATIENCE }, async () => {
   const closed: string[] = [];
-  // Somebody's red packet comes first.
+  // A bot's red packet opens a dialog first.
   await driver.advance(4000);
   for (const fnId of DOORS.keys()) {
     try {
@@ -415,10 +418,10 @@ it('leads from the street to each', { timeout: PATIENCE }, async () => {
 
 it('greets who comes back, today or on another day', async () => {
   Object.assign(host, inPage);
-  // Adverts come with the notices.
+  // Enable the adverts after login, but no notices: the first call caches an empty list.
   noticesOf(world, '');
   Object.assign(world.options, { notices: true });
-  // Its news would come first every day.
+  // Remove an activity whose popup would come first every day.
   calendar.lines = calendar.lines.filter(({ activity }) => activity !== 'rechargeEgg');
   const wanted = Object.values(GREETINGS);
   const met = new Set<string>();

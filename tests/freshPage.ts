@@ -20,7 +20,7 @@ import { Utils } from '#framework/util/Utils';
 import { kitHooks } from '#kit/hooks';
 import { platformHooks } from '#platform/hooks';
 
-/** What belongs to a page, and not to those who run the tests. */
+/** Global properties of the page, without those of the test runner. */
 const globals = (): [string, PropertyDescriptor][] =>
   Object.entries(Object.getOwnPropertyDescriptors(globalThis)).filter(([name]) => /^[a-z]/i.test(name));
 
@@ -29,13 +29,14 @@ const RECORDS: readonly object[] = [...HOOKS, Global, GameConfig, TimerUtils, se
 const atFirst = RECORDS.map((record) => ({ ...record }));
 const globalsAtFirst = new Map(globals());
 
-/** Leaves nothing of one test file for the next one in the same process: what changes while the game runs is new. */
+/** Resets the game's global state between test files that share a process. */
 export function freshPage(): void {
   vi.restoreAllMocks();
   Utils.stopShake();
   for (const child of [...stage.children]) child.destroy();
   stage.size(750, 1334);
-  // Timers of earlier files would go on, and what is due to the second would wait for the fractions of their frames.
+  // The clock is reset, too: timers of earlier files would keep running, and its fraction of a frame would delay new
+  // timers.
   for (const one of [clock, textRoles, looks, loader, fonts, lost]) renew(one);
   for (const [i, record] of RECORDS.entries()) Object.assign(record, atFirst[i]);
   for (const [name, { configurable }] of globals()) {
@@ -47,7 +48,7 @@ export function freshPage(): void {
   GlobalData.dispose();
 }
 
-/** Others hold on to the object itself. */
+/** Resets an object in place, since other modules hold references to it. */
 function renew(one: object): void {
   Object.assign(one, new (one.constructor as new () => object)());
 }

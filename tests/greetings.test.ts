@@ -21,15 +21,17 @@ const [DIAMONDS, THREAD, BRICKS] = [100002, 200067, 200002];
 const { world, player } = await startTestGame((world) => {
   advanceToMondayNoon(world);
   setStartLevel(world, 10);
-  // Adverts come with the notices, of which there are none now.
+  // Enable the adverts after login, but no notices: the first call caches an empty list.
   noticesOf(world, '');
   Object.assign(world.options, { notices: true });
-  // The clothing sale begins on the fifth day.
+  // Start on the fifth day, when the clothing sale begins.
   world.store.data.openTime = world.clock.now() - 4 * DAY;
 });
 const top = (): string | undefined => driver.views().at(-1);
 
-/** What is praised when she comes again, picture by picture, until she is in her city. */
+/**
+ * Logs in again and returns the titles of the activity adverts that open. Opts out of the one for the clothing sale.
+ */
 async function greetings(): Promise<string[]> {
   GameMgr.it.forceExitGame();
   await driver.settle();
@@ -91,7 +93,7 @@ it.each([
 it('lets the merchant come by himself, who sells each pack as often as he says', async () => {
   world.clock.leap(4 * DAY);
   await driver.until(() => {
-    // Others greet her, too; he waits until she stands on the street.
+    // Close other greetings: the merchant's view opens only over the street.
     if (top() !== 'MainCityView' && top() !== MERCHANT) ViewMgr.it.pop();
     return top() === MERCHANT;
   });

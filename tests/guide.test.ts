@@ -29,9 +29,9 @@ import { driver } from './driver/headless';
 const MONEY = 100001;
 const THREE_MINUTES = 180_000;
 const MOST_TAPS = 40;
-/** The steps that leave her free to tap what she likes. */
+/** Steps that don't mask the screen, so that the player can tap other controls, too. */
 const LATE = [801, 901];
-/** While views come and go, and while the server is asked, taps are held back for a moment. */
+/** Number of frames for which taps may be blocked while views open or a request runs. */
 const HELD_FRAMES = 60;
 
 const errors: string[] = [];
@@ -47,7 +47,7 @@ beforeAll(async () => {
 });
 afterAll(() => world.close());
 
-/** Whatever is dark, the lit control takes the tap. */
+/** Reports an error if the guide masks the screen but the highlighted control can't be tapped. */
 function lookForDarkness(): void {
   const tap = LayerMgr.it.guideLayer.find('guideTap');
   const isDark = tap?.isSeen && (tap.parent!.parent as GuideMainUI).maskBg.visible;
@@ -59,10 +59,10 @@ function lookForDarkness(): void {
 const shop = () => BuildingProxy.re.getIndustryInfoVO(1);
 const isGrown = (): boolean => (shop()?.workerNum ?? 0) >= 3 && shop()!.buildBaseInfoVO.level >= 2;
 const step = (id: number): Promise<void> => driver.until(() => Global.logGuideId === id);
-/** What the world holds of whoever plays now. */
+/** The current player's items on the server. */
 const bag = () => world.players.get(GlobalData.player.playerId)!.record.items;
 
-/** Taps only what the hand points at. */
+/** Taps only the control that the guide's hand points at, until a condition holds. */
 async function follow(until: () => boolean): Promise<void> {
   const hand = (): boolean => LayerMgr.it.guideLayer.find('guideTap')?.isSeen ?? false;
   for (let i = 0; i < MOST_TAPS; i++) {
@@ -80,14 +80,14 @@ async function skipFilm(): Promise<void> {
   await skipStory();
 }
 
-/** How she met 阿梨. */
+/** Skips the first story scene, which follows the intro video. */
 async function skipStory(): Promise<void> {
   await driver.until(() => driver.views().includes('NewPlotDialog'));
   await driver.settle();
   await driver.tap('imgSkip');
 }
 
-/** As if that main task were due. */
+/** Makes a main task the current one in the client. */
 function due(taskRefId: number): Promise<unknown> {
   const task = { type: CmdTaskType.mainType, taskRefId, state: TaskState.Accepted, progress: 0 };
   driver.answer(CmdCode.TaskInfoList, { taskInfo: [task], activeRewardInfo: [] });
@@ -107,9 +107,9 @@ async function comeBack(account: string): Promise<void> {
 it('leads a new player to three workers and a larger shop within three minutes', async () => {
   await enter(driver, 'alin');
   const start = clock.now;
-  // The login stays until the film has taken its place.
+  // The login view closes only when the intro video has replaced it.
   expect(driver.views()).toEqual(['OpeningView2']);
-  // The film ends by itself, also while she is asked whether to skip it.
+  // The intro video ends automatically, even while a dialog asks whether to skip it.
   await driver.tap('panel');
   await driver.until(() => driver.views().includes('CommonAlertDialog'));
   for (let second = 0; second < 25; second++) await driver.advance(1000);
@@ -123,7 +123,7 @@ it('leads a new player to three workers and a larger shop within three minutes',
 it('shows the control of every later step', async () => {
   bag()[MONEY] = 1_000_000;
   await BuildingProxy.re.sendBuildingLevelUp(1);
-  // With the third level comes her first partner.
+  // Level 3 brings the first partner.
   grant(world.players.get(GlobalData.player.playerId)!, [{ id: RENOWN, count: 100 }]);
   await driver.until(() => TalentProxy.re.getTalentNum() > 0);
   await driver.settle();
@@ -147,7 +147,7 @@ it('shows the control of every later step', async () => {
     await begin();
     for (const id of steps) {
       await step(id);
-      // Where it no longer masks the screen, others have their turn.
+      // Other popups have to wait until a step doesn't mask the screen.
       if (id === 701) whenOnStreet(greet);
       expect(greet).toHaveBeenCalledTimes(LATE.includes(id) ? 1 : 0);
       await follow(() => Global.logGuideId !== id);
@@ -164,20 +164,20 @@ it('leaves nothing to the next player, and finds her place again after a refusal
   await driver.until(() => driver.views().includes('OpeningView2'));
   await comeBack('bela');
   await driver.until(() => driver.views().includes('OpeningView2'));
-  // It waits for the line.
+  // The intro video waits for the connection.
   AppFacade.it.sendNotification(NotifyName.START_SOCKET_RECONNECT);
   for (let second = 0; second < 25; second++) await driver.advance(1000);
   expect(driver.views()).toContain('OpeningView2');
   AppFacade.it.sendNotification(NotifyName.SOCKET_RECONNECT_SUC);
   await driver.tap('imgContinue');
-  // While the city opens, a slow phone draws nothing: until then she sees that it comes.
+  // The city takes long to open on a slow phone: a loading animation must be visible until then.
   const isLoading = LayerMgr.it.topLayer.children.some(
     (cover) => cover.getChildAt(1) instanceof Skeleton && cover.isSeen,
   );
   expect([driver.views(), isLoading]).toEqual([['OpeningView2'], true]);
   await driver.until(() => driver.views().includes('NewPlotDialog'));
   await driver.settle();
-  // She has seen the film, but not yet heard the story.
+  // The player has seen the intro video, but not the story scene after it.
   await comeBack('bela');
   await driver.until(() => driver.views().length > 0);
   expect(driver.views()[0]).toBe('MainCityView');
@@ -224,7 +224,7 @@ it('points at a place that opened meanwhile only once she has been led to the en
   EventCenter.event(NotifyName.FUC_OPEN_NEW, [[201]]);
   await follow(isGrown);
   await step(801);
-  // Where her new level was celebrated, another way leads home.
+  // Opening the home tab in another way also completes the step.
   EventCenter.event(NotifyName.MAIN_CITY_CHANGE_TAB, MainCityTab.Home);
   await step(0);
   expect(errors).toEqual([]);

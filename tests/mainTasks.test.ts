@@ -26,10 +26,10 @@ beforeAll(async () => {
 });
 afterAll(() => world.close());
 
-/** The place in the line of the first task that isn't played any more. */
+/** `sort` value of the first main task that the test doesn't play. */
 const LAST = 1200;
 const MOST_TAPS = 300;
-/** The clothes shop sells finer ones, but she can't afford them yet. */
+/** Affordable hairstyle. The better ones in the clothes shop are still too expensive. */
 const NEW_HAIR = 501101;
 
 interface Goal {
@@ -42,7 +42,7 @@ const cellOf = (itemId: number): number => {
   return (listItem.array as ItemVO[]).findIndex(({ itemRefId }) => itemRefId === itemId);
 };
 
-/** On a partner's page. */
+/** Next control to tap on a partner's page, by the type of the task. */
 const RAISE: Readonly<Record<string, () => string>> = {
   talentLevel: () => 'btnLevelUp',
   lineUp: () => 'btnOnBattle',
@@ -59,20 +59,20 @@ function buyHair(): string {
   return list.selectedIndex === index ? 'btnBuy' : `shelf/list/${index}`;
 }
 
-/** In the dressing room: puts the first new hairstyle on, and saves. */
+/** Next control to tap in the dressing room: puts the first new hairstyle on, then saves. */
 function dressUp(): string {
   const { viewClothes } = (ViewMgr.it.getMediator('DressMainView') as DressMainView).ui;
   if (DressProxy.re.isDressClothes(NEW_HAIR)) return 'btnSave';
   return viewClothes.isOpen ? 'listClothes/1' : 'listType/0';
 }
 
-/** In a shop: lets the best partners sit down, below its room. */
+/** Next control to tap in a shop: assigns the best partners. Their panel opens below the room. */
 function sitDown(): string {
   const { ui } = ViewMgr.it.getMediator('IndustryMain') as IndustryMain;
   return ui.children.some((child) => child instanceof IndustrySettle) ? 'btnAuto' : 'btnSettle';
 }
 
-/** What a player taps to reach her goal, wherever the task led her. */
+/** Next control to tap for the goal of a task, by the view on top. */
 const WORK: Readonly<Record<string, (goal: Goal) => string>> = {
   BuildingBuildlDialog: () => 'btnBuild',
   BuildingExtensionDialog: () => 'btnExtension',
@@ -120,7 +120,7 @@ it('leads a new player from task to task, each to the place where it can be done
     }
     const control = ALWAYS[view] ?? (isReady ? LEAVE[view] : WORK[view]?.(row.finishCondition as Goal));
     if (control) await driver.tap(control);
-    // Whatever else is on top celebrates something.
+    // All other views on top are celebrations.
     else await driver.closeView(view);
     world.clock.advance(3000);
   }

@@ -24,13 +24,16 @@ import { filesOfViews } from './driver/filesOfViews';
 import { driver } from './driver/headless';
 import { startTestGame } from './driver/play';
 
-/** Features that show other people. A new view of theirs is looked at by itself. */
+/** Features that show names of other players. New views in them are tested automatically. */
 const FEATURES = /src\/features\/\w+\/(friend|chat|email|guild\w*|rank\w*)\//;
 const SAMPLES = import.meta.glob<{ samples: object }>('../src/features/*/*/samples.ts');
 
-/** What can pass for a tag, a place of a template, a letter, a face or half a letter; and as long as names can be. */
+/**
+ * Names that code could mistake for a tag, a placeholder, an HTML entity or an emoji code, one that could be cut within
+ * a character, and one of maximum length.
+ */
 const NAMES = ['a<b', '{a=b}', '&lt;', '#01#', '🌸', '百花深处的掌柜'];
-/** Marks tell where a name begins and ends on the screen. */
+/** The marks show where a name begins and ends on the screen. */
 const nameOf = (i: number): string => `‹${NAMES[i % NAMES.length]}›`;
 const MARKED = /‹.*?›|[‹›]/gs;
 
@@ -61,7 +64,7 @@ await startTestGame((world: World) => {
   world.events.on('created', invite);
 });
 
-// What can be read
+// Visible texts
 
 function textOf(node: Node): string {
   if (node instanceof HtmlBox) {
@@ -75,12 +78,12 @@ function textOf(node: Node): string {
 const textsOn = (node: Node): string[] => (node.visible ? [textOf(node), ...node.children.flatMap(textsOn)] : []);
 const namesOn = (node: Node): string[] => textsOn(node).flatMap((text) => text.match(MARKED) ?? []);
 
-// What can be tapped
+// Tappable controls
 
 const isTappable = (node: Node): boolean =>
   !(node instanceof TextInput) && (('clickHandler' in node && node.clickHandler !== null) || node.hasListener('click'));
 
-/** By their names; of the rows of a list, only the first. */
+/** Tappable controls by path. The rows of a list have the same path, so only the first one is included. */
 function controlsOf(node: Node, path = ''): Map<string, Node> {
   const found = new Map<string, Node>();
   if (!node.visible) return found;
@@ -97,22 +100,22 @@ async function tap(control: Node): Promise<void> {
   stage.pointer('down', x, y);
   stage.pointer('up', x, y);
   await ViewMgr.it.idle();
-  // The world answers.
+  // Leave the server time to respond.
   for (let i = 0; i < 4; i++) await driver.advance(20);
 }
 
-/** Greetings come, and taps lead on. */
+/** Closes popups, and views that a tap has opened. */
 async function closeOthers(view: string): Promise<void> {
   const others = driver.views().filter((open) => open !== view && open !== 'MainCityView');
   for (const open of others.reverse()) await driver.closeView(open);
-  // For a moment no tap counts.
+  // Taps are ignored for a moment after views have closed.
   if (others.length > 0) await driver.advance(100);
 }
 
-// There is no clipboard here.
+// Node.js has no clipboard.
 vi.spyOn(GameMgr.it, 'copyText2Clipboard').mockImplementation(() => {});
 
-/** Every view of these features, and each state that has a picture: "GuildFeastMain:vote". */
+/** All views of these features and their named states, such as "GuildFeastMain:vote", with the name of the feature. */
 async function wishes(): Promise<Map<string, string>> {
   const found = new Map<string, string>();
   const add = (file: string, names: readonly string[]): void => {

@@ -35,7 +35,7 @@ it('leaves nothing of one player for the next', async () => {
   await PlayerProxy.re.sendPlayerSaveTempData('INVEST_GIFT', '1');
   await CommonProxy.re.sendPlayerAppendInfoSave('SuperCard', '1');
   await ItemProxy.re.sendItemUse(200301, 1);
-  // It opens another one as it closes.
+  // Closing this dialog opens another view.
   await driver.open('GlobalTalentGiveDialog', [106]);
   GameMgr.it.forceExitGame();
   await driver.settle();

@@ -26,7 +26,7 @@ const [LI, SHEN, LU] = [101, 102, 104];
 const FIRST_TITLE = 140001;
 const [GOLD, ABACUS, POTENTIAL_STONE, GOLDEN_STONE, SHOP_TOKEN] = [100005, 200401, 211301, 200122, 200003];
 
-// With six partners.
+// Players who start on level 12 have six partners.
 const { player } = await startTestGame((world) => setStartLevel(world, 12));
 grant(player, [
   { id: ABACUS, count: 1 },
@@ -40,7 +40,7 @@ async function closeAll(): Promise<void> {
   for (const name of driver.views().filter((one) => one.startsWith('Talent'))) await driver.closeView(name);
 }
 
-/** Everybody's worth, by client and world alike. */
+/** Total power of all partners, on which client and server must agree. */
 async function power(): Promise<number> {
   await driver.settle();
   expect(FightUtil.getTotalTalentPower()).toBe(powerOf(player));
@@ -93,7 +93,7 @@ it('lights the way to the partner shop from where partners are recruited', async
   await driver.tap('btnShop');
   await driver.sees('ShopExchangeView');
   await driver.settle();
-  // Both wear the same badge.
+  // The shop's button in this view has the same badge.
   await driver.closeView('ShopExchangeView');
   expect(RPMgr.isShowByNode(btnShop)).toBe(true);
   await closeAll();
@@ -149,7 +149,7 @@ it('lets her choose how many of several, and wastes nothing when the last one is
   expect([ownedCount(player, ABACUS), driver.views().at(-1)]).toEqual([1, 'TalentTrainingDialog']);
   expect(tips.mock.calls.flat()).toEqual(['眼下学不进这么多，升到101级再来']);
   await closeAll();
-  // What can't be used doesn't call for her, either.
+  // Buttons for items that can't be used are disabled.
   await driver.open('TalentTrainingDialog', [LI]);
   const { btnOnce, listItem } = (ViewMgr.it.getMediator('TalentTrainingDialog') as TalentTrainingDialog).ui;
   expect([btnOnce.gray, listItem.getCell(0)!.btnUse.gray]).toEqual([true, true]);

@@ -19,7 +19,7 @@ const GOLD = 100005;
 
 let { world, player } = await startTestGame((world) => setStartLevel(world, 5));
 
-/** Client and world count the same. */
+/** Total power and income, on which client and server must agree. */
 async function worth(): Promise<{ power: number; income: number }> {
   await driver.settle();
   const now = { power: FightUtil.getTotalTalentPower(), income: FightUtil.getBuildingTotalDollarProfit() };
@@ -50,7 +50,7 @@ it('levels, stars and a seat change power and income at once, and a reset pays w
   expect((await worth()).power).toBeGreaterThan(raised.power);
   await driver.closeView('TalentFurtherDialog');
 
-  // Somebody has to stay in the line-up when she leaves it.
+  // The line-up can't be empty: add a second partner before Li leaves it.
   grant(player, [{ id: 109, count: 1 }]);
   await driver.until(() => driver.views().includes('TalentGetDialog'));
   await driver.closeView('TalentGetDialog');
@@ -101,6 +101,6 @@ it('leaves nothing behind, however often the player leafs through them', async (
   const before = Object.values(driver.counts());
   await leaf(50);
   const grown = Object.values(driver.counts()).map((count, i) => count - before[i]!);
-  // The street behind the page lives on.
+  // The animated street behind the view causes small changes.
   expect(Math.max(...grown)).toBeLessThan(10);
 });

@@ -16,7 +16,7 @@ beforeAll(async () => {
 });
 afterAll(() => world.close());
 
-/** Loads and the world take a while. */
+/** Waits until a view is on top, however long files and responses take. Throws if an error dialog opens. */
 async function until(view: string): Promise<void> {
   while (driver.views().at(-1) !== view) {
     if (driver.views().includes('CommonAlertDialog')) throw new Error(await driver.text('CommonAlertDialog'));

@@ -23,10 +23,10 @@ const { player } = await startTestGame((world) => setStartLevel(world, 6));
 
 const top = (): string | undefined => driver.views().at(-1);
 
-/** What opens after a draw, in its order, until the page is in front again. */
+/** Closes the views that follow a draw until the recruit view is on top again, and returns their names in order. */
 async function seeAll(): Promise<string[]> {
   const seen: string[] = [];
-  // On a busy machine the page is in front for a moment between them.
+  // On a busy machine the recruit view is on top for a moment between them.
   while (top() !== 'TalentRecruitView' || !seen.includes('TalentRecruitResultView')) {
     const view = top()!;
     if (view === 'TalentRecruitView') {
@@ -44,7 +44,7 @@ async function seeAll(): Promise<string[]> {
 it('pays what the button said, then shows the best partner, who needs no second introduction, and everything', async () => {
   await driver.open('TalentRecruitView');
   expect(await driver.text('costTen')).toBe('10');
-  // The rarest prize: somebody whom she doesn't know yet.
+  // Draw the rarest prize: a partner that the player doesn't have yet.
   const random = vi.spyOn(Math, 'random').mockReturnValue(0.999);
   await driver.tap('btnTen');
   await driver.tap('btnOK');
@@ -63,7 +63,7 @@ it('spends nothing when the player changes her mind', async () => {
   await driver.tap('btnCancel');
   await driver.settle();
   expect(ownedCount(player, TICKET)).toBe(10);
-  // The buttons are there again.
+  // The draw buttons are enabled again.
   await driver.tap('btnOne');
   expect((await seeAll()).at(-1)).toBe('TalentRecruitResultView');
 });
@@ -85,7 +85,7 @@ it('keeps two wishes, and tells more of whoever is touched for longer', async ()
   grant(player, [{ id: TICKET, count: 10 }]);
   await TalentRecruitProxy.re.requestLottery(TalentRecruitProxy.TypeTicket, WishTreeCostType.TenSummon);
   await driver.until(() => OpenMgr.checkOpenId(eOpenRefId.talentRecruitWish));
-  // What opens with that many draws is celebrated behind whoever came.
+  // The wish list unlocks after this many draws. A dialog announces it below the views that present new partners.
   for (let isTold = false; !isTold || top() !== 'TalentRecruitTaskView'; await driver.settle()) {
     isTold ||= top() === 'FuncOpenDialog';
     if (top() !== 'TalentRecruitTaskView') await driver.closeView(top()!);
@@ -101,7 +101,7 @@ it('keeps two wishes, and tells more of whoever is touched for longer', async ()
   await driver.closeView('TalentRecruitPreviewView');
   await driver.settle();
   for (const control of ['list/2', 'list/0', 'viewWish0', 'list/3']) await driver.tap(control);
-  // Her choice is still there when the server refuses it.
+  // The selection is kept when the server refuses it.
   vi.spyOn(TalentRecruitProxy.re, 'requestWishListChange').mockRejectedValueOnce(new NetRefusal(0, ''));
   await driver.tap('btnOK');
   await driver.settle();
@@ -113,7 +113,7 @@ it('keeps two wishes, and tells more of whoever is touched for longer', async ()
 it('calls for her as soon as the next draw is free', async () => {
   const isLit = (): boolean => RPMgr.isShow(talentRecruitCtrl.path('Free'));
   await driver.until(() => !isLit());
-  // Nothing but time passes.
+  // A free draw becomes available by time alone, without a server message.
   vi.spyOn(TalentRecruitProxy.re, 'hasFreeLottery').mockReturnValue(true);
   await driver.until(isLit);
 });

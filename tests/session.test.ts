@@ -24,7 +24,7 @@ import { startClient } from './driver/game';
 import { driver } from './driver/headless';
 
 let world: World;
-/** All that leaves the client but its requests' bodies: lines, addresses, reports, and what it stores. */
+/** Console output of the client. */
 const told: unknown[] = [];
 const secrets: string[] = [password];
 
@@ -164,7 +164,7 @@ it('leads to the login also who answers the end of her session with the back key
   GameMgr.it.onLogout();
   goBack();
   await driver.until(() => driver.views().includes('AccountDialog'));
-  // That she can't connect is no reason to leave the game.
+  // The back key cancels a question about a failed connection instead of leaving the game.
   const back = vi.fn();
   talk.ask({ content: 'offline', confirm() {}, cancel: back });
   goBack();

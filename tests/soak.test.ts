@@ -2,10 +2,10 @@ import { expect, it, vi } from 'vitest';
 import { play } from '../tools/soak/play';
 import { readSeeds } from '../tools/soak/seeds';
 
-/** `npm run soak -- --seeds 1-50` plays more of them. */
+/** `npm run soak -- --seeds 1-50` plays more runs. */
 const seeds = readSeeds(process.env.SEEDS ?? '1-3');
 
-// A run ends by the game's time, however long that takes.
+// No timeout: a run ends by game time, however long that takes.
 it.each(seeds)('client and world agree after run %i', { timeout: 0 }, async (seed) => {
   vi.spyOn(console, 'info').mockImplementation(() => {});
   const { found, faults } = await play(seed);

@@ -1,14 +1,14 @@
 import './headless';
 import { afterAll } from 'vitest';
 import { loader } from '#engine/load/Loader';
-// Asked for late in a file, it would come after its end, and then never again.
+// Load this module in advance. If a test file ended during its lazy import, later files could never load it.
 import '#engine/skeleton/buildSkeleton';
 import { freshPage } from './freshPage';
 
-/** Some tests hold a file back for ever. */
+/** Some tests keep a file loading forever. */
 const PATIENCE_MS = 100;
 
-// Other test files were in this process before.
+// Earlier test files of this process have changed global state.
 freshPage();
-// What is still on its way would arrive in the next one.
+// Wait for pending files, which would otherwise arrive during the next test file.
 afterAll(() => Promise.race([loader.idle(), new Promise<void>((resolve) => setTimeout(resolve, PATIENCE_MS))]));

@@ -65,9 +65,9 @@ it('plays ten draws one by one, leaves the locked group alone, and raises the po
   await driver.settle();
   await driver.tap('boxTen');
   await driver.tap('btnRefinement');
-  // What the world drew is there at once; the page shows it last.
+  // The server has already drawn the results, but the view shows them only after the animation.
   await expect.poll(() => vehicle.refinementTemporaryVO!.length).toBe(3);
-  // Until then nothing else can be done here.
+  // The view ignores other taps until the animation ends.
   await driver.tap('btnRight');
   await driver.tap('btnconfirm');
   expect(vehicle.refinementTemporaryVO).toHaveLength(3);
@@ -119,7 +119,7 @@ it('carves four inscriptions until they echo', async () => {
   await driver.open('MainShopView');
   AppFacade.it.tell(NotifyName.SceneBuildingScroll, 'boxVehicle');
   await driver.tap('MainShopView/boxVehicle');
-  // Behind the one that somebody has.
+  // The first vehicle in the list belongs to a partner.
   await driver.tap('list/1');
   await driver.settle();
   await driver.tap('btnEpigraph');
@@ -149,7 +149,7 @@ it('makes what its pages showed, from idle vehicles only', async () => {
   await driver.until(() => VehicleProxy.re.getIdleVehicleNum(BARROW) === 6);
   const count = (kind: number) => companions(player).vehicles.filter(({ itemRefId }) => itemRefId === kind).length;
   await driver.open('VehicleProduceView');
-  // Whoever looked at something else chooses anew.
+  // Opening a preview clears the selection.
   await driver.tap('list/0');
   await driver.tap('list/1/imgPreview');
   await driver.settle();
@@ -179,7 +179,7 @@ it('keeps up in the garage, whoever rides while its cells turn to other vehicles
     await driver.settle();
   };
   addPartner(player, SHEN);
-  // It stands first, and is missing among those that can be refitted.
+  // The cart is first in the garage, but not in the list of vehicles that can be refitted.
   await ride(LI, ({ itemRefId }) => itemRefId === CART);
   await driver.open('VehicleGarageView');
   await driver.tap('tab/1');

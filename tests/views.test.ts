@@ -15,14 +15,14 @@ import { startTestGame } from './driver/play';
 
 declare module 'vitest' {
   interface ProvidedContext {
-    /** Several processes share the views; this one takes every so-and-so-manieth. */
+    /** Several processes share the views: this one tests every view whose position modulo `of` is `index`. */
     share: { readonly index: number; readonly of: number };
-    /** Only the views in these folders, or all. */
+    /** Folders whose views are tested; all views if empty. */
     viewsIn: readonly string[];
   }
 }
 
-// The news of a new minute would look like a trace of the view that happens to be open.
+// The clock stands still: updates at a new minute would look like leaks of the open view.
 const standing = new Clock(() => Date.UTC(2026, 5, 1, 4));
 afterAll(runAllActivities());
 await startTestGame((world) => void world.events.on('created', endRecruitWeek), { clock: standing });
@@ -37,7 +37,7 @@ const isAsked = (view: string): boolean =>
   folders.length === 0 || folders.some((folder) => files.get(view)?.startsWith(folder));
 const views = driver.allViews().filter((view, i) => isAsked(view) && i % of === index);
 
-/** By name, the last one of each that was open. */
+/** The last instance of each view by its name. */
 const opened = new Map<string, WeakRef<object>>();
 
 async function openAndClose(view: string): Promise<void> {
@@ -49,30 +49,30 @@ async function openAndClose(view: string): Promise<void> {
   } catch (error) {
     failures.push(`${view}, with what samples.ts of its feature hands it: ${(error as Error).stack}`);
   }
-  // Some lead on to another one.
+  // Closing some views opens another one.
   do {
     for (const open of driver.views().reverse()) await driver.closeView(open);
     await driver.advance(500);
   } while (driver.views().length > 0);
-  // Figures and their clothes are kept a while for the next view.
+  // Free the figures and clothes that are cached for the next view.
   gameHooks.collectGarbage();
 }
 
-// Each round has its own time limit: on a busy machine one takes a minute.
+// Each round is a test of its own with its own time limit: on a busy machine one takes a minute.
 it('opens and closes every view without an error', async () => {
   for (const view of views) await openAndClose(view);
   expect(failures).toEqual([]);
 });
 
-/** What is left of a view when it has closed; nothing, if all is well. */
+/** Resource counts before and after a view was open, or nothing if the view released all resources. */
 async function traceOf(view: string): Promise<object | undefined> {
   const before = driver.counts();
   await openAndClose(view);
-  // An answer may still be on its way, or a tip on the screen, whose picture the next view to close would free.
+  // Repeat the check: a response may be pending, or a tip still be visible, whose picture is freed only later.
   const isClean = (): boolean => {
     AutoAssetMgr.it.clearAsset();
     const now = driver.counts();
-    // Fewer are no trace: a badge may have been waiting to be looked at.
+    // Lower counts are fine: a badge may have been waiting for its update.
     return Object.entries(before).every(([what, count]) => now[what as keyof typeof now] <= count);
   };
   return driver.until(isClean).then(
@@ -82,11 +82,11 @@ async function traceOf(view: string): Promise<object | undefined> {
 }
 
 it('leaves no trace of a view that was opened a second time', async () => {
-  // Badges are looked at some time after the last answer.
+  // Badges are updated some time after the last response.
   await driver.settle();
   const traces: object[] = [];
   for (const view of views) {
-    // A timer of the game itself may have paused just when all were counted. What a view leaves, it leaves each time.
+    // Check twice: a game timer may have paused during the first count, but a view's leak occurs each time.
     const trace = (await traceOf(view)) && (await traceOf(view));
     if (trace) traces.push(trace);
   }
@@ -103,7 +103,7 @@ it('holds no more after the views were opened a third time', async () => {
 it('keeps no closed view in memory', async () => {
   setFlagsFromString('--expose_gc');
   const collect: () => void = runInNewContext('gc');
-  // An answer may still be on its way to one.
+  // Wait for pending responses, which may still refer to a view.
   for (let round = 0; round < 3; round++) {
     await driver.settle();
     collect();

@@ -11,7 +11,7 @@ import { closeViewsAbove, startTestGame } from './driver/play';
 
 const { player } = await startTestGame(setRichStart);
 
-/** What can be done anywhere, such as coming in each day. */
+/** Target of goals that can be reached anywhere, such as a daily login. It opens no view. */
 const TO_HER_STREET = '101';
 
 interface Row {

@@ -3,28 +3,31 @@ import { BrowserDriver } from '../driver/browser';
 import { enter, logInAgain } from '../driver/enter';
 import { pastGreetings } from '../driver/toCity';
 
-/** A busy machine takes its time. */
+/** Long enough for a busy machine. */
 const PATIENCE = { timeout: 30_000 };
 
-/** Somebody whom a journey tells of: what she does, and what she waits to see. */
+/**
+ * Plays the game in a browser for end-to-end tests. Methods such as `sees` and `reads` wait until their condition
+ * holds.
+ */
 export class Visitor extends BrowserDriver {
   private name = '';
 
-  /** Into her city, as somebody who was never here. */
+  /** Registers a new account and enters the main city. */
   async enters(name: string): Promise<void> {
     this.name = name;
     await enter(this, name);
     await pastGreetings(this);
   }
 
-  /** Into her city again, once the page is loaded anew. */
+  /** Reloads the page, logs in again and returns to the main city. */
   async returns(): Promise<void> {
     await this.reload();
     await logInAgain(this, this.name);
     await pastGreetings(this);
   }
 
-  /** One after the other, each when it stands still. */
+  /** Taps the controls one after the other, each once its animation has ended. */
   async taps(...controls: string[]): Promise<void> {
     for (const control of controls) {
       await this.place(control);
@@ -33,7 +36,7 @@ export class Visitor extends BrowserDriver {
     }
   }
 
-  /** Each tap leads on to a view. */
+  /** Taps each control and waits for the view that it opens. */
   async goes(...steps: readonly (readonly [control: string, view: string])[]): Promise<void> {
     for (const [control, view] of steps) {
       await this.taps(control);
@@ -41,24 +44,24 @@ export class Visitor extends BrowserDriver {
     }
   }
 
-  /** Taps, until she sees what she won by it, and puts that away. */
+  /** Taps the controls, then waits for the reward dialog and closes it. */
   async wins(...controls: string[]): Promise<void> {
     await this.taps(...controls);
     await expect.poll(() => this.views(), PATIENCE).toContain('ItemRewardDialog');
     await this.closeView('ItemRewardDialog');
   }
 
-  /** A view on top of all others. */
+  /** Waits until the view is on top of all others. */
   sees(view: string): Promise<void> {
     return expect.poll(async () => (await this.views()).at(-1), PATIENCE).toBe(view);
   }
 
-  /** The whole text of a control. */
+  /** Waits until the whole text of a control equals `text`. */
   reads(control: string, text: string): Promise<void> {
     return expect.poll(() => this.text(control), PATIENCE).toBe(text);
   }
 
-  /** Something in the text of a control. */
+  /** Waits until the text of a control contains or matches `text`. */
   finds(control: string, text: string | RegExp): Promise<void> {
     return expect.poll(() => this.text(control), PATIENCE).toMatch(text);
   }

@@ -41,7 +41,7 @@ it('argues her way up from the last place, and watches it again', async () => {
   await mila.tap('btnOK');
   await mila.sees('ArenaMainDialog');
   await mila.reads('lbMyRank', `第${place}名`);
-  // Whom she talked out of it sits on hers.
+  // The defeated opponent has moved to the player's former rank.
   expect([place < 300, placesAround(player)[299]! < 0]).toEqual([true, true]);
 
   await mila.tap('btnWarReport');

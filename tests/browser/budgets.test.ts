@@ -13,14 +13,14 @@ const MOST_VIEWS = 24;
 let game: Visitor;
 let world: World;
 let instruments: Instruments;
-// Views of activities have something to show.
+// Run all activities, so that their views show content.
 const end = runAllActivities();
 beforeAll(async () => {
   world = await startTestWorld({ resources });
   const browser = await openBrowser();
   const page = await browser.newPage(SMALL);
   instruments = await Instruments.attach(page);
-  // Nothing is drawn but what is counted.
+  // Render only on request, so that only measured frames are drawn.
   game = await visit({ page, address: world.url, pause: 1e9 });
   await enter(game, 'bela');
 });
@@ -41,7 +41,7 @@ it('draws views in few calls', async () => {
   for (const view of views.filter((_, i) => i % step === 0)) {
     await game.open(view);
     await game.settle();
-    // Texts ask for their letters when they are drawn.
+    // Font subsets are requested when a text is first drawn.
     await game.draw();
     await game.settle();
     await game.draw();

@@ -47,7 +47,7 @@ it('buys in the town of flowers, sells in the tea hills, and trades by itself un
   await safa.closeView('ItemRewardDialog');
   await safa.closeView('ExchangeDialog');
 
-  // Somebody by the fire has a cup and two dice.
+  // Start the dice event, which otherwise comes at random.
   grant(player(), [{ id: SILK_COIN, count: 20 }]);
   caravanOf(player()).today.events = [{ eventUniqueId: 'dice', eventRefId: DICE, playerLevel: 24 }];
   player().tell(CmdCode.SilkRoadEventBc, { events: eventVOs(player()) });

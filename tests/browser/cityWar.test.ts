@@ -8,9 +8,9 @@ import { startWorld, type World } from '#world/world';
 import type { Visitor } from './Visitor';
 import { resources, visit } from './visit';
 
-/** A Tuesday at ten. Time stands still, so that nobody else takes a point in between. */
+/** Tuesday, 10:00. The clock stands still, so that no bot occupies a point during the test. */
 const TEN = Date.UTC(2026, 5, 2, 2);
-/** The town in the middle of the river, and its largest point, which stands first. */
+/** The town in the middle of the map, and the first list entry in it: its largest point. */
 const [TOWN, LARGEST] = [3, 'vbox/0/list/0'];
 
 let world: World;
@@ -32,7 +32,7 @@ beforeAll(async () => {
     return game;
   };
   [dora, lina] = await Promise.all([arrive('dora'), arrive('lina')]);
-  // Whoever came before them has gone home.
+  // Remove the bots that occupied points before the players arrived.
   warOf(world.played[0]!).holds = {};
 });
 afterAll(async () => {
@@ -60,7 +60,7 @@ it('two players fight for a point, and both maps show whose it is', async () => 
   const place = '云浦锦云楼';
   await dora.finds('myTeam/list/0', place);
 
-  // The other one sees it at once, and wants it, too.
+  // The rival sees the new owner at once and attacks the same point.
   await lina.reads(`map/${TOWN}/lblAllNum`, '1');
   await lina.goes([`map/${TOWN}`, 'InvestCityMain'], ['btnEnter', 'InvestCityDetails'], [LARGEST, 'InvestRepel']);
   await lina.goes(['list', 'InvestMyTeamList']);

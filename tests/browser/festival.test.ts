@@ -18,9 +18,9 @@ let lina: Visitor;
 let player: Player;
 
 beforeAll(async () => {
-  // Time stands still for the neighbours, so that none of them is quicker.
+  // The clock stands still, so that no bot opens the red packet first.
   world = await startWorld({ port: 0, resources, clock: new Clock(() => NOON) });
-  // Two days before the spring festival, whose rains come by themselves.
+  // Start two days before the spring festival, which would open red packet rains during the test.
   world.store.data.openTime = NOON - 26 * DAY;
   setStartLevel(world, 30);
   dora = await visit({ address: world.url });
@@ -39,7 +39,7 @@ it('shares a packet of 60 diamonds that was sent on one page and is taken from t
   grant(player, [{ id: PACKET, count: 1 }]);
   await dora.sees('RedpacketSendDialog');
   await dora.taps('btnSend');
-  // It comes to both; the second one finds it again in the chat.
+  // The dialog opens for both players. The second one closes it and opens the packet from the chat.
   await lina.sees('RedpacketReceiveDialog');
   await lina.closeView('RedpacketReceiveDialog');
   await lina.taps('boxChatPreview');
@@ -55,7 +55,7 @@ it('shares a packet of 60 diamonds that was sent on one page and is taken from t
   await dora.taps('btnOpen');
   await dora.sees('RedpacketGrabInfoDialog');
   await dora.reads('lbRemain', '2/6');
-  // Both see what the first one had; the rest of the sum is what the second one got.
+  // `lbCountInfo` shows the diamonds taken so far, so the difference is the second player's share.
   const [first, both] = [await lina.text('lbCountInfo'), await dora.text('lbCountInfo')].map(Number.parseFloat);
   expect(await dora.text('listInfo')).toContain(await lina.text('listInfo/0/lbName'));
   expect(ownedCount(player, DIAMONDS) - before).toBe(both! - first!);

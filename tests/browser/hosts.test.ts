@@ -12,7 +12,7 @@ beforeAll(async () => {
 });
 afterAll(() => browser.close());
 
-/** All that leaves the game but its requests' bodies: its console, and its reports. */
+/** Console output and analytics reports of the page, which must not contain secrets. */
 let told: string[] = [];
 let signs: string[] = [];
 
@@ -73,7 +73,7 @@ it('keeps clear of the strip at the foot in a shell, whether the page or the she
 it('keeps what is typed in its field when the keyboard takes its room from a shell', async () => {
   const page = await browser.newPage({ viewport: { width: 375, height: 667 }, hasTouch: true });
   await putHost(page, 'android');
-  // Without "native=1" testers log in by themselves.
+  // The address lacks "native=1", so the game shows its own login form instead of the shell's.
   const game = await visit({ page });
   await game.tap('btnOk');
   await game.tap('inputUsername');

@@ -5,7 +5,7 @@ import type { Visitor } from './Visitor';
 import { visit } from './visit';
 
 const PLAYER = 'emma-6';
-/** The picture of the first place in the first shop. */
+/** Name of the image that shows the first piece of furniture in the first shop. */
 const RACK = '31110_1';
 
 let game: Visitor;
@@ -14,7 +14,7 @@ beforeAll(async () => {
 });
 afterAll(() => game.close());
 
-/** News may still come, and cover the street, when she is there. */
+/** Opens the first shop. Retries, since a popup may still open and cover the street. */
 async function toShop(): Promise<void> {
   const tap = async (): Promise<true> => {
     await toCity(game);
@@ -29,14 +29,14 @@ async function throughTheDoor(): Promise<void> {
   await game.settle();
 }
 
-/** Money a minute, as the shop itself tells it. */
+/** Income per minute, as the shop's view shows it. */
 const income = async (): Promise<number> => Number.parseInt(await game.text('lbMoneySpeed'), 10);
 
 it('hires, tries a piece of furniture and buys it, and finds it in its place again', async () => {
   await enter(game, PLAYER);
   await toShop();
   await game.tap('btnBuild');
-  // On a busy machine the answer takes its time.
+  // The response can take long on a busy machine.
   await expect.poll(() => game.views(), { timeout: 60_000 }).toContain('BuildingBuySucDialog');
   await throughTheDoor();
   expect(await income()).toBe(600);

@@ -32,14 +32,14 @@ afterAll(async () => {
 it('pays for a project, publishes it, and is paid when a neighbour has come', async () => {
   await vera.taps('btnMainCity');
   await vera.settle();
-  // The house stands to the right, where icons cover the map.
+  // Scroll the building out from under the icons at the right edge.
   await vera.scroll('mainPanel', -250, 0);
   await vera.taps('boxInvestment', 'view1/btn');
   await vera.sees('InvestmentStepMainMediator');
   const [project] = projectsIn(player, capitalInjection);
   while (project!.paid < project!.payments) {
     await vera.taps('btnInvest');
-    // With the last payment the button goes.
+    // The button disappears after the last payment.
     await vera.settle();
   }
   await vera.sees('CompleteDialog');

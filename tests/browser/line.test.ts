@@ -3,16 +3,16 @@ import { enter, password } from '../driver/enter';
 import type { Visitor } from './Visitor';
 import { newPage, PHONE, visit } from './visit';
 
-/** What players see and hear all the time. Effects come when they are next needed. */
+/** Images, fonts and music. Effect animations are left out: the game loads them again when it next needs them. */
 const FILES = /^(?!\/effect\/).*\.(?:png|jpe?g|webp|woff2?|ttf|mp3)$/;
 
 let game: Visitor;
-/** Files that were lost, and have not come since. */
+/** Paths of files that failed to load and haven't loaded since. */
 const lost = new Set<string>();
 let count = 0;
 
 beforeAll(async () => {
-  // Texts ask for their letters when they are drawn.
+  // Font subsets are requested when text is drawn, so draw more often than by default.
   game = await visit({ page: await newPage(PHONE), pause: 250 });
   game.page.on('requestfailed', (request) => {
     const { pathname } = new URL(request.url());
@@ -24,7 +24,7 @@ beforeAll(async () => {
 });
 afterAll(() => game.close());
 
-/** For ten seconds on the game's clock, which leave it time to draw and to ask for files. */
+/** Cuts the connection for ten seconds of game time, in which the game draws and requests files. */
 async function withoutLine(doings: () => Promise<unknown> = async () => {}): Promise<void> {
   const context = game.page.context();
   await context.setOffline(true);
@@ -36,7 +36,7 @@ async function withoutLine(doings: () => Promise<unknown> = async () => {}): Pro
   await context.setOffline(false);
 }
 
-/** Whoever is asked whether to try again, does. */
+/** Waits for a view and confirms each dialog that offers a retry. */
 async function untilIn(view: string): Promise<void> {
   for (;;) {
     const top = (await game.views()).at(-1);
@@ -50,7 +50,7 @@ async function expectAll(): Promise<void> {
   await expect.poll(() => [...lost], { timeout: 30_000, interval: 500 }).toEqual([]);
 }
 
-/** Without them there is no first screen, and no game behind it. Without the film, a newcomer sees the city. */
+/** Files without which the first screen or the main city can't open, and the optional intro video (`OpeningView2`). */
 const NEEDED =
   /launch\.(?:css|js)|assets\/(?:index|featurePart|MainCityView|OpeningView2)-|(?:version|fileconfig|preRef|ref0)\.json|\.atlas/;
 
@@ -60,13 +60,13 @@ it('begins by itself when each file is lost four times', async () => {
   await page.route(NEEDED, (route) => {
     const { pathname } = new URL(route.request().url());
     tries.set(pathname, (tries.get(pathname) ?? 0) + 1);
-    // The film never comes.
+    // The intro video never loads: the new player starts in the main city.
     if (tries.get(pathname)! > 4 && !pathname.includes('OpeningView2')) return route.continue();
-    // Networks that want a login first answer with their page.
+    // Networks that require a login answer every request with their own HTML page.
     if (/featurePart|MainCityView/.test(pathname)) return route.fulfill({ contentType: 'text/html', body: '<html>' });
     return route.abort('connectionreset');
   });
-  // Some lines and browsers put a script of their own into the page, whose policy blocks it.
+  // Simulate an injected script, as some providers and browsers add it. The page's security policy blocks it.
   await page.route('https://ads.test/**', (route) =>
     route.fulfill({ headers: { 'Access-Control-Allow-Origin': '*' } }),
   );
@@ -110,7 +110,7 @@ it('brings every letter and picture after all when the line was down for ten sec
   await untilIn('MainCityView');
   await expectAll();
 
-  // What is only fetched ahead comes when it is next needed.
+  // Let preloads finish first: a failed preload is only repeated when its file is needed.
   await game.settle();
   await withoutLine(() => game.tap('btnMainCity'));
   await expectAll();

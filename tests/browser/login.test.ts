@@ -4,7 +4,7 @@ import { waitForViews } from '../driver/waitForViews';
 import type { Visitor } from './Visitor';
 import { newPage, PHONE, visit } from './visit';
 
-/** What our code may use, and phones from 2021 lack. */
+/** Removes functions that phones from 2021 lack and the game has to replace. */
 function growOld(): void {
   const late = ['at', 'findLast', 'findLastIndex', 'toReversed', 'toSorted', 'toSpliced', 'with'];
   for (const name of late) Reflect.deleteProperty(Array.prototype, name);
@@ -23,7 +23,7 @@ afterAll(() => game.close());
 it('brings the letters of the first screen, and no others that a newcomer would wait for', async () => {
   const files = await game.page.evaluate(() => performance.getEntriesByType('resource').map(({ name }) => name));
   const pieces = (some: string[]) => some.filter((name) => /\/font\/\w+\//.test(name)).length;
-  // One for each font, and then another one. See tools/resources/newcomerLetters.ts.
+  // Each font loads one subset for the first screen and another one afterwards. See tools/resources/newcomerLetters.ts.
   expect(
     pieces(
       files.slice(
@@ -41,7 +41,7 @@ it('makes an account and a role on an old phone, and finds both again when the p
   expect(role).not.toBe('');
 
   await game.reload();
-  // Neither the agreement nor the name is asked for again.
+  // The page remembers the accepted agreement and the user name.
   await game.type('inputPassword', password);
   await game.tap('btnLogin');
   await game.tap('btnServerList');

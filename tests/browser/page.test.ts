@@ -14,7 +14,7 @@ it('takes somebody who has played up to level 12 to her shops, and into the bag'
   expect(await game.text('MainCityView')).toContain('Lv.');
   await game.open('BagView');
   expect(await game.text('BagView')).toContain('背包');
-  // On a busy machine the bag may still be on its way in, and takes no tap yet.
+  // On a busy machine the bag may still be opening and ignore the tap.
   const back = async () => {
     if ((await game.views()).includes('BagView')) await game.tap('btnBack');
     await game.settle();

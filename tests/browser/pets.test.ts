@@ -14,7 +14,7 @@ const [LI, CAT, FOOD, KEY] = [101, 212073, 200115, 200124];
 let world: World;
 let mimi: Visitor;
 beforeAll(async () => {
-  // A week goes by, which nobody else may live through.
+  // Needs a server of its own, since the test moves the clock.
   world = await startTestWorld({ resources });
   advanceToMondayNoon(world, 17);
   setStartLevel(world, 23);
@@ -40,7 +40,7 @@ it('hatches ten eggs, feeds a cat, and lets 阿梨 have it', async () => {
   ]);
   const before = powerOf(player(), LI);
   await mimi.open('TalentBattleInfoDialog', [LI]);
-  // The strongest stands first, and what she has can be seen on the sheet's edge.
+  // The first entry is the strongest pet. Once a partner has a pet, `boxPet` opens its details.
   await mimi.taps('boxPet', 'list/0/btnEquip', 'boxPet', 'btnUpgrade');
   await mimi.reads('lbLevel', 'Lv.1');
   expect(powerOf(player(), LI)).toBeGreaterThan(before);

@@ -6,7 +6,9 @@ import type { Visitor } from './Visitor';
 import { newPage, visit } from './visit';
 
 let game: Visitor;
-/** The lines between the page and the world; while they are down, there is no new one. */
+/**
+ * Open WebSockets: each client side, followed by its server side. While `isDown`, new connections are closed at once.
+ */
 const lines: WebSocketRoute[] = [];
 let isDown = false;
 
@@ -20,7 +22,7 @@ beforeAll(async () => {
 });
 afterAll(() => game.close());
 
-/** New clothes are shown before the reward that they are a part of. */
+/** Closes the views above this one. New clothes are shown before the reward dialog. */
 async function backTo(view: string): Promise<void> {
   for (;;) {
     await game.settle();
@@ -59,7 +61,7 @@ it('buys diamonds, takes the gifts of her VIP level, and finds all that again', 
   expect(game.errors).toEqual([]);
 });
 
-/** Money a minute. */
+/** Income per minute. */
 async function income(): Promise<number> {
   await toCity(game);
   const [, amount, unit] = /([\d.]+)(万?)/.exec(await game.text('txtMakeMoneySpeed')) ?? [];
@@ -74,7 +76,7 @@ async function buyCard(tab: number): Promise<void> {
   expect(await game.text('card/lbNote')).toBe('还有30天');
 }
 
-/** What is left of the day's stock. */
+/** Opens the shop and checks how many of the first item are left today. */
 const stock = async (left: string): Promise<void> => {
   await game.open('ShopExchangeView');
   await game.reads('listFixed/0/labLimits', left);

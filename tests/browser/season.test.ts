@@ -11,7 +11,7 @@ import { resources, visit } from './visit';
 let world: World;
 let sara: Visitor;
 beforeAll(async () => {
-  // Two weeks go by, which nobody else may live through.
+  // Needs a server of its own, since the test moves the clock by two weeks.
   world = await startTestWorld({ sandboxKey: process.env.VITE_SANDBOX_KEY, resources });
   world.events.prependListener('created', ({ record }) => {
     record.level = 8;
@@ -23,7 +23,7 @@ afterAll(async () => {
   await world?.close();
 });
 
-/** To noon of a later day of the world. */
+/** Moves the clock to noon of a day, counted from 1 when the server opened. */
 function toDay(day: number): void {
   const { clock, store } = world;
   clock.leap(store.data.openTime + (day - 1) * DAY - clock.now());

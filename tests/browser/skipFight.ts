@@ -1,7 +1,10 @@
 import { expect } from 'vitest';
 import type { BrowserDriver } from '../driver/browser';
 
-/** Skips a battle, until its result has opened. When the card of a skill comes while the finger is down, that was no tap. */
+/**
+ * Skips a battle and waits for its result view. Taps again if a skill animation opened during the tap, which then had
+ * no effect.
+ */
 export async function skipFight(game: BrowserDriver, result: string): Promise<void> {
   const top = async (): Promise<string | undefined> => (await game.views()).at(-1);
   await expect.poll(() => game.views(), { timeout: 30_000 }).toContain('FightView');

@@ -11,7 +11,7 @@ import type { Visitor } from './Visitor';
 import { resources, visit } from './visit';
 
 const STRENGTH = 100065;
-/** A Tuesday at noon. Time stands still but when a test moves it. */
+/** Tuesday noon. The clock moves only when a test moves it. */
 const NOON = Date.UTC(2026, 5, 2, 4);
 
 let world: World;
@@ -21,7 +21,7 @@ let lina: Visitor;
 beforeAll(async () => {
   world = await startWorld({ port: 0, resources, clock: new Clock(() => NOON) });
   setStartLevel(world, 21);
-  // Whoever comes later is stronger.
+  // Each new player is stronger than the one before.
   let star = 0;
   world.events.on('created', (player) => {
     for (const talent of talentsOf(player)) Object.assign(talent, { level: 240, star, starRefId: 5 * star });
@@ -46,7 +46,7 @@ async function toStreet(game: Visitor): Promise<void> {
   await toCity(game);
   await game.open('StallArenaView');
   await game.settle();
-  // What happened meanwhile.
+  // Lists the attacks since the last visit.
   if ((await game.views()).includes('StallTipsView')) await game.closeView('StallTipsView');
   await game.goes(['v1', 'StallStreetView']);
 }
@@ -69,7 +69,7 @@ it('one player takes the stall of another, who sees it at once and strikes back'
   await lina.goes(['vDesc1', 'StallDetailsView']);
   await win(lina);
   expect([holdingsOf(owner!), holdingsOf(rival!)]).toMatchObject([[], [{ stall: 1101 }]]);
-  // Her street, her teams, what she is told, and the way to whoever did it.
+  // The former owner sees the change in the street, in the team count and in the news, which lead to the rival.
   await dora.reads('vDesc1/lbName', rival!.record.nickname);
   await dora.reads('vState/lbNum', '0/2');
   await toCity(dora);
@@ -93,7 +93,7 @@ it('finds her jar fuller when she comes back, and spends what it held', async ()
   await dora.goes(['btnFinish', 'CommonAlertDialog'], ['btnConfirm', 'ItemRewardDialog']);
   await dora.closeView('ItemRewardDialog');
   expect(ownedCount(owner!, COIN)).toBeGreaterThanOrEqual(12_000);
-  // A card costs as much as a whole evening.
+  // The item costs 20,000 coins, more than the stall has earned: grant the rest.
   grant(owner!, [{ id: COIN, count: 20_000 - ownedCount(owner!, COIN) }]);
   await dora.goes(['btnShop', 'ShopExchangeView'], ['listFixed/0/btnExchange', 'ShopConfirmBuySingleView']);
   await dora.taps('ShopConfirmBuySingleView/btnOK');

@@ -15,7 +15,7 @@ it('lights the lamp of her shop, trains a partner, and sends the rent collector 
   await frida.taps('NewPlotDialog/btnBack', 'btnForward', 'btnForward');
   await frida.place('itemA');
 
-  // What waits is still there when she comes back.
+  // A reload keeps the pending decision.
   await frida.returns();
   await frida.taps('btnZhuxian', 'listLevel/1', 'itemA', 'btnOK');
   await frida.taps('btnForward', 'btnForward', 'itemA', 'btnOK');

@@ -11,12 +11,12 @@ beforeAll(async () => {
 });
 afterAll(() => game.close());
 
-/** What the bar in the main city says of the task that is due. */
+/** Text of the current main task in the main city's task bar. */
 const task = (): Promise<string> => game.text('viewTask/hBox');
-/** Money a minute. */
+/** Income per minute. */
 const income = async (): Promise<number> => Number((await game.text('txtMakeMoneySpeed')).replace(/\D/g, ''));
 
-/** Takes the reward of the main task, and goes where the next one is done. */
+/** Claims the reward of the main task, then opens the view where the next one is done. */
 async function claimAndGo(): Promise<void> {
   await toCity(game);
   await game.tap('viewTask');
@@ -38,7 +38,7 @@ it('opens a shop, hires, builds and is paid for it, and finds all that again', a
   for (let worker = 0; worker < 3; worker++) await game.tap('btnExtension');
   await game.tap('btnClose');
   expect(await task()).toBe('霓裳坊有 3 名伙计\n(3/3)');
-  // A finger that rests on the button hires more.
+  // A slow tap counts as a long press, which hires more workers.
   expect(await income()).toBeGreaterThanOrEqual(780);
 
   await claimAndGo();

@@ -13,10 +13,10 @@ beforeAll(async () => {
 });
 afterAll(() => game.close());
 
-/** Not all that the page loads meanwhile: some of it comes whenever its time has come. */
+/** Whether a file belongs to the tester tools: the page lazy-loads other files, too. */
 const isTool = (file: string): boolean => /\/(?:testerTools|Gm\w+View)-/.test(file);
 
-/** The same files under a release's address. */
+/** Serves the local server's responses under the address of a release. */
 async function serveRelease(page: Page): Promise<void> {
   await page.route(/\.plum-street\.example/, async (route) => {
     const request = route.request();

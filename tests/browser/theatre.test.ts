@@ -6,7 +6,7 @@ import type { World } from '#world/world';
 import type { Visitor } from './Visitor';
 import { resources, visit } from './visit';
 
-/** The whole suit, and what she wears to a tea party. */
+/** Clothes of the lantern suit, and an outfit for tea parties. */
 const LANTERNS = [501101, 502101, 506101, 508101, 511101];
 const TEA = [501103, 506103, 508103, 509103, 511103];
 
@@ -14,7 +14,7 @@ let world: World;
 let hua: Visitor;
 beforeAll(async () => {
   world = await startTestWorld({ resources });
-  // On the first day of a season.
+  // First day of a theatre season.
   advanceToMondayNoon(world, 4);
   setStartLevel(world, 25);
   world.events.on('created', (player) => {
@@ -30,13 +30,13 @@ afterAll(async () => {
   await world?.close();
 });
 
-/** Puts on what the jury would like to see, and hears what it says. */
+/** Puts on the clothes that the contest's tips recommend, and waits for the jury's result. */
 async function perform(): Promise<void> {
   await hua.sees('DressMainView');
   await hua.taps('btnTips');
   await hua.sees('DressCollocationTipsVIew');
   for (const piece of [0, 1, 2, 3, 4]) {
-    // The last one lies below the edge.
+    // The last entry is below the visible part of the list.
     if (piece === 4) await hua.scroll('list/1', 0, -200);
     if ((await hua.text(`list/${piece}/btnAction`)) === '穿上') await hua.taps(`list/${piece}/btnAction`);
   }
@@ -54,7 +54,7 @@ async function hearStory(): Promise<void> {
 
 const act = (number: number): string => `listOrchardShow/${number - 1}/btnStartShow`;
 
-/** Along the canal to the theatre, and through it. */
+/** Opens `BuildingStarPearOrchardView` from the main city. */
 async function goBackstage(): Promise<void> {
   await hua.taps('btnMainCity');
   await hua.settle();
@@ -95,7 +95,7 @@ it('plays three acts, with a break in the second, and takes her bow', async () =
   await goBackstage();
   await hua.taps('viewProject6');
   await hua.sees('BuildingStarPearOrchardShowView');
-  // Its story was told, and its price is paid.
+  // The story and the payment aren't repeated after the reload.
   await hua.taps(act(2));
   await perform();
   await hua.sees('BuildingStarPearOrchardShowView');

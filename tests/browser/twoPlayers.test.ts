@@ -14,11 +14,11 @@ import type { Visitor } from './Visitor';
 import { openBrowser, resources, SMALL, visit } from './visit';
 
 const TULIP = 200128;
-/** A suit for girls. */
+/** A suit that matches the first theme of the clothing show. */
 const FIREFLIES = 106;
-/** Noon of a day on which guilds haggle. */
+/** Noon of a day with a guild bargain, which takes place every other day. */
 const NOON = Date.UTC(2026, 5, 2, 4);
-/** What would send a request if anybody took it for markup. */
+/** Would trigger a request if the chat rendered it as markup. */
 const HOSTILE = '<img/src="http://x.test/a.png">';
 
 let world: World;
@@ -27,9 +27,9 @@ let lina: Visitor;
 const strayed: string[] = [];
 
 beforeAll(async () => {
-  // Time stands still for the neighbours, so that none of them says or does anything in between.
+  // The clock stands still, so that no bot writes or acts during the test.
   world = await startWorld({ port: 0, resources, clock: new Clock(() => NOON) });
-  // The theatre's season has begun.
+  // Start within a theatre season.
   world.store.data.openTime = NOON - 4 * DAY;
   setStartLevel(world, 26);
   world.events.on('created', ({ record }) => {
@@ -58,7 +58,7 @@ afterAll(async () => {
 const both = (play: (game: Visitor) => Promise<unknown>) => Promise.all([dora, lina].map(play));
 
 it('read each other as written', async () => {
-  // One after the other: a browser has one keyboard.
+  // Type one after the other: a browser has only one keyboard focus.
   for (const game of [dora, lina]) {
     await game.taps('boxChatPreview');
     await game.type('input', HOSTILE);
@@ -103,7 +103,7 @@ it('find each other through the chat, haggle together, and part', async () => {
   await lina.type('input', '写到一半');
   await dora.taps('tab/2', 'listApply/0/btnFirst');
   await lina.sees('GuildMainView');
-  // What she was typing lies no more above the page that came, and waits for her.
+  // The HTML input is removed while another view covers the chat. Its text is restored later.
   expect(await lina.page.locator('input').count()).toBe(0);
 
   await dora.closeView('GuildHallDialog');
@@ -115,7 +115,7 @@ it('find each other through the chat, haggle together, and part', async () => {
   await dora.sees('GuildBargainDialog');
   for (const view of ['GuildBargainDialog', 'LocalGuildBargainView']) await dora.closeView(view);
   await dora.taps('btnHall', 'btnExitGuild');
-  // She has a few seconds to think about it.
+  // The button is disabled for a few seconds.
   await dora.advance(10_000);
   await dora.taps('btnConfirm');
   await lina.sees('ChatDialogView');
@@ -136,7 +136,7 @@ it('hear nothing in the street from whom the other one silences from office, unt
   await turn();
   await lina.finds('lbBanTime', /^0[01]:/);
   await turn();
-  // Nobody speaks twice in a breath.
+  // Wait for the minimum interval between two messages.
   world.clock.leap(5000);
   await lina.type('input', '我又能说话了');
   await lina.taps('btnSend');
@@ -164,7 +164,8 @@ it('argue in the arena: one takes the seat of the other, who sees it at once and
   const [first, second] = ['dora', 'lina'].map(
     (name) => world.played.find((one) => one.record.account.endsWith(name))!,
   );
-  // So far up everybody above is offered, and dora finds no words.
+  // Near the top all players with a better rank are offered as opponents. Dora's line-up is reduced to one partner, so
+  // that Lina wins.
   for (const [one, place] of [
     [first!, 4],
     [second!, 5],

@@ -14,7 +14,7 @@ const [IRON, PART] = [200009, 200010];
 let world: World;
 let vera: Visitor;
 beforeAll(async () => {
-  // Of her own: she needs more than anybody begins with.
+  // Needs a server of its own, whose players start on level 18.
   world = await startTestWorld({ resources });
   setStartLevel(world, 18);
   vera = await visit({ address: world.url });

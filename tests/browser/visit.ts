@@ -2,7 +2,7 @@ import { type Browser, type BrowserContextOptions, chromium, type Page } from 'p
 import { inject } from 'vitest';
 import { Visitor } from './Visitor';
 
-/** Few pixels: they are drawn without a graphics card. */
+/** Small viewport, since pages are rendered in software. */
 export const SMALL: BrowserContextOptions = { viewport: { width: 188, height: 334 }, hasTouch: true };
 export const PHONE: BrowserContextOptions = {
   viewport: { width: 375, height: 667 },
@@ -13,22 +13,25 @@ export const PHONE: BrowserContextOptions = {
 
 interface Visit {
   readonly address?: string;
-  /** One of its own, unless there is one. */
+  /** Default: a new page with a small viewport. */
   readonly page?: Page;
-  /** Milliseconds between two frames that are drawn. Nobody looks at them, and they cost more than all else. */
+  /** Minimum milliseconds between two rendered frames. Rendering takes most of the tests' time. */
   readonly pause?: number;
 }
 
-/** How fast time runs while something is awaited. */
+/** Speed of the game's clock while the driver waits. */
 const PACE = 6;
 
-/** One that has drawn the game before is quicker. Whoever closes it only ends his own pages. */
+/**
+ * Connects to the running browser of this test worker, whose caches are warm. Closing the connection closes only its
+ * own pages.
+ */
 export const openBrowser = (): Promise<Browser> =>
   chromium.connect(inject('browsers')[Number(process.env.VITEST_POOL_ID) - 1]!);
 
 export const newPage = async (options = SMALL): Promise<Page> => (await openBrowser()).newPage(options);
 
-/** Opens the game. */
+/** Opens the game in a browser page and waits until it can be played. */
 export async function visit({ address = inject('url'), page, pause = 1000 }: Visit = {}): Promise<Visitor> {
   const url = new URL(address);
   url.searchParams.set('pause', `${pause}`);
@@ -36,12 +39,12 @@ export async function visit({ address = inject('url'), page, pause = 1000 }: Vis
   return Visitor.on(page ?? (await newPage()), url.href);
 }
 
-/** For a world of one's own: the files of the one that all journeys share, which are made once. */
+/** Resources for a test's own game server, taken from the shared one, which has generated them already. */
 export async function resources(path: string): Promise<Buffer | null> {
   const answer = await ask(new URL(encodeURI(path), inject('url')));
   return answer.ok ? Buffer.from(await answer.arrayBuffer()) : null;
 }
 
-/** On a busy machine the line that a request takes may just have been closed. */
+/** Retries once: on a busy machine the server may have just closed the reused connection. */
 export const ask = (address: URL, options?: RequestInit): Promise<Response> =>
   fetch(address, options).catch(() => fetch(address, options));

@@ -6,9 +6,9 @@ export default defineConfig({
     experimental: { fsModuleCache: true, fsModuleCachePath: '.cache/modules' },
     include: ['tests/browser/**/*.test.ts'],
     globalSetup: ['tests/browser/world.ts'],
-    // Each has a browser.
+    // Each worker has its own browser.
     maxWorkers: testsAtOnce(),
-    // For what hangs. Whoever waits in vain for a control is told so much earlier, and a busy machine takes its time.
+    // Only stops tests that hang. Waiting for a missing control fails much earlier.
     testTimeout: 600_000,
     hookTimeout: 600_000,
   },

@@ -4,7 +4,7 @@ import type { Visitor } from './Visitor';
 import { visit } from './visit';
 
 const [SHOP, LANTERN_DRESS, CONTEST] = [6, 506101, 700201];
-/** For herself, and for no contest. */
+/** Opens the dressing room for the player's own outfit, not for a contest. */
 const AT_HOME = 1;
 
 let game: Visitor;
@@ -21,7 +21,7 @@ async function closeAbove(view: string): Promise<void> {
   }
 }
 
-/** What the tips of a contest say of the dress: to look up, to put on, or worn. */
+/** Button label of the dress in a contest's tips: 查看 (not owned), 穿上 (owned) or 已穿上 (worn). */
 async function dressTip(): Promise<string> {
   await game.open('DressCollocationTipsVIew', [CONTEST, true]);
   return game.text('list/2/btnAction');
@@ -40,7 +40,7 @@ it('buys the dress that a contest asks for, wears it, and finds it on herself ag
   await game.open('DressMainView', [AT_HOME]);
   await game.settle();
   expect(await dressTip()).toBe('穿上');
-  // Her clothes are asked for when she comes in.
+  // Retry: the dressing room requests the player's clothes when it opens.
   const putOn = async () => {
     await game.tap('list/2/btnAction');
     return game.text('list/2/btnAction');
@@ -50,7 +50,7 @@ it('buys the dress that a contest asks for, wears it, and finds it on herself ag
   await game.tap('btnSave');
   await game.settle();
   await game.tap('btnClose');
-  // The world has to say that it is saved.
+  // Retry until the server has confirmed the new outfit.
   const worn = async () => {
     await closeAbove('MainCityView');
     return dressTip();
@@ -66,7 +66,7 @@ it('buys the dress that a contest asks for, wears it, and finds it on herself ag
 it('has named a plan when her next tap opens a page at once', async () => {
   await closeAbove('MainCityView');
   await game.open('DressMainView', [AT_HOME]);
-  // The first time, the page has to be loaded.
+  // The first time, the plan view has to be loaded; the second time, it opens at once.
   for (const name of ['灯会', '夜游']) {
     await game.settle();
     await game.type('viewPlan/txtName', name);

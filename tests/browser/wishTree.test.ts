@@ -34,7 +34,7 @@ it('throws ten coins, strokes the water once, and wears the dress that comes out
   await hua.scroll('boxDraw', 120, 20);
   await hua.sees('DressDetailView');
   await hua.taps('btnSkip');
-  // What is new in a suit is still told.
+  // A dialog about the new piece's suit may open first.
   await expect
     .poll(
       async () => {
@@ -46,7 +46,7 @@ it('throws ten coins, strokes the water once, and wears the dress that comes out
     )
     .toBe('ItemRewardDialog');
   expect([ownedCount(player(), COIN), ownedCount(player(), LEAF), ownedCount(player(), DRESS)]).toEqual([0, 50, 1]);
-  // The plain dress that everybody begins with hangs before it.
+  // The first entry is the dress that every player starts with.
   const hanger = 'viewClothes/listClothes/1';
   await hua.taps('btnDress', 'listType/1', hanger, 'btnSave');
   await expect.poll(() => outfitOf(player()), { timeout: 30_000 }).toContain(DRESS);
@@ -56,7 +56,7 @@ it('throws ten coins, strokes the water once, and wears the dress that comes out
   await hua.reads('lblCount', '再许 40 个愿，必得一件心愿衣裳');
   await hua.open('DressMainView', [AT_HOME]);
   await hua.taps('listType/1');
-  // Only what she wears has one.
+  // Waits for the check mark, which only worn clothes have.
   await hua.skin(`${hanger}/imgSelect`);
   expect(hua.errors).toEqual([]);
 });

@@ -6,18 +6,18 @@ import { clientFiles } from '../../tools/lib/client';
 
 declare module 'vitest' {
   export interface ProvidedContext {
-    /** The address of the game. */
+    /** Address of the shared game server. */
     url: string;
-    /** The addresses of as many browsers as there are files at once: each has only one keyboard. */
+    /** WebSocket addresses of the browsers, one per worker: a browser has only one keyboard focus. */
     browsers: readonly string[];
   }
 }
 
-/** All journeys play in one world, which lives as long as they do. */
+/** Starts the browsers and the game server that all browser tests share. */
 export default async function setup(project: TestProject): Promise<() => Promise<void>> {
-  // A new machine installs it now, once, and not while the journeys' time runs.
+  // On a new machine this installs Chromium, before any test's timeout starts.
   const { args = [], ...more } = launchOptions();
-  // Only the game needs a graphics card: to imitate one for the page around it, too, costs as much again.
+  // Only the game's canvas needs a GPU. Emulating one for the rest of the page, too, would double the cost.
   const options = { ...more, args: [...args, '--disable-gpu-compositing'], host: '127.0.0.1' };
   const atOnce = Array.from({ length: Number(project.vitest.config.maxWorkers) });
   const browsers = await Promise.all(atOnce.map(() => chromium.launchServer(options)));
@@ -29,11 +29,11 @@ export default async function setup(project: TestProject): Promise<() => Promise
   const sandboxKey = 'pays-without-money';
   process.env.VITE_SANDBOX_KEY = sandboxKey;
   const world = await startTestWorld({ sandboxKey, resources: await clientFiles() });
-  // Who is called "dora.12" begins on level 12.
+  // An account named "dora.12" starts on level 12 with the progress of such a player.
   world.events.prependListener('created', (player) => {
     const [, level] = /\.(\d+)$/.exec(player.record.account) ?? [];
     if (level) givePast(player, Number(level));
-    // And who is called "dora-6" begins on level 6, but with nothing else.
+    // An account named "dora-6" starts on level 6 without any other progress.
     const [, early] = /-(\d+)$/.exec(player.record.account) ?? [];
     if (early) player.record.level = Number(early);
   });

@@ -4,12 +4,15 @@ import type { XY } from '#engine/Node';
 import { onPageError } from './pageErrors';
 import { type Remote, remote } from './remote';
 
-/** A finger that rests before it lifts lets nothing glide on: how far, only the speed of the machine would tell. */
+/**
+ * Pause before the finger lifts after a drag. Without it, lists would glide on by a distance that depends on the
+ * machine's speed.
+ */
 const REST_MS = 200;
 
-/** Plays the game on the page, with a real finger and real keys. */
+/** Plays the game in a browser page, with real touch, mouse and keyboard input. */
 export class BrowserDriver implements Remote<Omit<Driver, 'nextFrame' | 'sees' | 'until'>> {
-  /** What went wrong on the page. */
+  /** Uncaught errors and console errors of the page. */
   readonly errors: string[] = [];
   private readonly game = remote<Driver>(this.page);
 
@@ -17,12 +20,12 @@ export class BrowserDriver implements Remote<Omit<Driver, 'nextFrame' | 'sees' |
     onPageError(page, (text) => this.errors.push(text));
   }
 
-  /** Nobody shows her around, unless the address asks for it. */
+  /** Opens the game. Skips the beginner's guide ("guide=1") unless the address sets `guide` itself. */
   static async on<T extends BrowserDriver>(this: new (page: Page) => T, page: Page, address: string): Promise<T> {
     const driver = new this(page);
     const url = new URL(address);
     if (!url.searchParams.has('guide')) url.searchParams.set('guide', '1');
-    // The first page after a change waits until its pictures and fonts are made.
+    // After a code change, the first page waits until its pictures and fonts have been generated.
     page.setDefaultTimeout(120_000);
     await page.goto(url.href);
     await page.waitForFunction(() => window.driver);
@@ -72,14 +75,14 @@ export class BrowserDriver implements Remote<Omit<Driver, 'nextFrame' | 'sees' |
     await this.page.keyboard.insertText(text);
   }
 
-  /** The same as a point of the page. */
+  /** Position of a control on the page in CSS pixels, shifted by `x` and `y` game points. */
   async place(name: string, x = 0, y = 0): Promise<XY> {
     const at = await this.game.place(name, x, y);
     const box = (await this.page.locator('#game').boundingBox())!;
     return { x: box.x + at.x * box.width, y: box.y + at.y * box.height };
   }
 
-  /** Saves what the page shows. */
+  /** Saves a screenshot once the page has settled. */
   async picture(file: string): Promise<Buffer> {
     await this.settle();
     return this.page.screenshot({ path: file });

@@ -4,24 +4,24 @@ type Player = Played<'tap' | 'type' | 'text' | 'views' | 'advance'>;
 
 export const password = 'plum-petals-7';
 
-/** From the first page into the game, as somebody who was never here. */
+/** Accepts the terms on the first page, registers a new account and enters the game. */
 export async function enter(game: Player, name = 'alin'): Promise<void> {
   await game.tap('btnOk');
   await logIn(game, name, 'check');
 }
 
-/** Makes an account and takes it into the game. */
+/** Registers a new account and enters the game. Taps the controls in `first` before the last login button. */
 export const logIn = (game: Player, name: string, ...first: string[]): Promise<void> =>
   passLogin(game, name, ['labReg', 'btnLogin'], first);
 
-/** Takes an account that was here before back into the game. */
+/** Logs in with an existing account and enters the game. */
 export const logInAgain = (game: Player, name = 'alin'): Promise<void> => passLogin(game, name, ['btnLogin'], []);
 
 async function passLogin(game: Player, name: string, account: readonly string[], first: readonly string[]) {
   await game.type('inputUsername', name);
   await game.type('inputPassword', password);
   for (const control of account) await game.tap(control);
-  // Until the servers are there, a veil lies over the page and takes the taps.
+  // A cover blocks all taps until the server list has loaded.
   await waitForViews(game, async (views) => !views.includes('AccountDialog') && (await game.text('textDis')) !== '');
   for (const control of [...first, 'btnLogin']) await game.tap(control);
   await waitForViews(game, (views) => !views.includes('LoginView'));

@@ -11,9 +11,9 @@ type Request<C extends ReqCode> = InstanceType<(typeof CmdProto.requests)[C][0]>
 type Answer<C extends ReqCode> = Body<Rsp<C>>;
 type Answering<C extends ReqCode> = (request: Request<C>) => Answer<C> | Promise<Answer<C>>;
 
-/** Answers the client's requests in its place, over a line of the same process: messages are what they are in life. */
+/** Answers the client's requests within this process. Messages are encoded and decoded like real ones. */
 export class FakeServer {
-  /** All that it was asked, in order. Heartbeats come by themselves. */
+  /** Received requests in order, without heartbeats. */
   readonly asked: (readonly [code: ReqCode, request: object])[] = [];
   private readonly answers = new Map<ReqCode, Answering<any>>();
   private readonly codec = new FrameCodec();
@@ -28,12 +28,15 @@ export class FakeServer {
     close: () => {},
   };
 
-  /** From now on. A function may wait, or refuse with `throw new NetRefusal(result, text)`. */
+  /**
+   * Sets the response to all further requests of this code. A function may return a promise, or refuse with `throw new
+   * NetRefusal(result, text)`.
+   */
   answer<C extends ReqCode>(code: C, answer: Answer<C> | Answering<C>): void {
     this.answers.set(code, typeof answer === 'function' ? (answer as Answering<C>) : () => answer);
   }
 
-  /** The requests of one code. */
+  /** Received requests with this code. */
   askedFor<C extends ReqCode>(code: C): Request<C>[] {
     return this.asked.filter(([asked]) => asked === code).map(([, request]) => request as Request<C>);
   }
@@ -49,7 +52,7 @@ export class FakeServer {
     const request = Asked.decode(body);
     if (code !== CmdCode.HeartBeat) this.asked.push([code, request]);
     try {
-      // What nobody thought of is answered with nothing, as the game's own world does.
+      // Requests without a prepared response get an empty one, as from the local server.
       const answer = await this.answers.get(code)?.(request);
       this.say(FrameKind.Response, code, sequence, Answered.encode((answer ?? {}) as never).finish());
     } catch (refusal) {
@@ -63,7 +66,9 @@ export class FakeServer {
   }
 }
 
-/** A client that has just connected. Proxies that are registered now hear what this server tells. */
+/**
+ * Connects the client to a new fake server. Call it before registering the proxies that should receive its broadcasts.
+ */
 export function fakeServer(): FakeServer {
   const server = new FakeServer();
   provideMessages(CmdProto);

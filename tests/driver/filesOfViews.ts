@@ -1,6 +1,6 @@
 import { readdir, readFile } from 'node:fs/promises';
 
-/** Where the code of each view is, as the generated lists say. */
+/** Source file of each view, by the view's name. Read from the generated lists in .ui. */
 export async function filesOfViews(): Promise<Map<string, string>> {
   const lists = (await readdir('.ui')).filter((file) => /views\.ts$/i.test(file));
   const texts = await Promise.all(lists.map((file) => readFile(`.ui/${file}`, 'utf8')));

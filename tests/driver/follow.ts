@@ -1,7 +1,10 @@
 import { AppFacade } from '#framework/facade/AppFacade';
 import type { EventHandlers } from '#framework/facade/EventMap';
 
-/** Shows what follows a feature's answers, in tests that plug no feature in. */
+/**
+ * Registers a feature's `after` handlers, which show the results of responses, in tests that don't plug in the whole
+ * feature.
+ */
 export function follow(after: EventHandlers): void {
   AppFacade.it.after.release(after);
   for (const [name, show] of Object.entries<any>(after)) AppFacade.it.after.add(after, name, show);

@@ -9,23 +9,26 @@ import { isReleased, resourceHeaders } from '../../tools/resources/headless';
 const UNRELEASED =
   'is in no release. If a table names it, its column says so, like "str@getItem"; otherwise write its path in full.';
 
-/** Whose page it is. */
+/** Address of the simulated page. */
 const home = { url: '' };
-/** What it keeps on the device. */
+/** Content of the simulated `localStorage`. */
 const kept = new Map<string, string>();
 
-/** The next player finds nothing that others chose here, but that they agreed to the terms. */
+/** Clears the simulated `localStorage`, except that the terms stay accepted. */
 export function forgetChoices(): void {
   for (const key of kept.keys()) if (!key.includes('agreeStatement')) kept.delete(key);
 }
 
-/** A started client finds the next login in another world. */
+/** Sets the page's address, so that a running client uses this server for its next login. */
 export function moveTo({ url }: Pick<World, 'url'>, query = '?guide=1'): void {
   home.url = url;
   Object.assign(globalThis, { location: new URL(query, url) });
 }
 
-/** Starts the client in this process, as a page of the world would, up to the login window. Nobody shows her around, unless the query lets them. */
+/**
+ * Starts the client in this process and opens the login window, like a page that the server delivered. Skips the
+ * beginner's guide unless `query` omits "guide=1".
+ */
 export async function startClient(
   world: Pick<World, 'url'>,
   options?: StartOptions,

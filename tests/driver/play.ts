@@ -18,12 +18,15 @@ import { forgetChoices, moveTo, startClient } from './game';
 import { driver } from './headless';
 import { toCity } from './toCity';
 
-/** A process that plays several files starts the client once: each has a new player, in a new world. */
+/** Whether an earlier test file of this process has started the client. Each file gets a new player on a new server. */
 let isStarted = false;
 
 /**
- * Brings a new player into her city, for all tests of a file: `const { player } = await play();`.
- * Whatever fails in the game until she has left it fails the file.
+ * Starts a server and the client for a test file, with a new player in the main city:
+ *
+ *     const { player } = await startTestGame();
+ *
+ * Any error in the game until the end of the file fails its tests.
  */
 export async function startTestGame(
   prepare?: (world: World) => void,
@@ -49,15 +52,15 @@ export async function startTestGame(
   if (isFirst) await startClient(world);
   else {
     moveTo(world);
-    // The way out reads where everything is, now of this world.
+    // Logging out also makes the client read the new server's configuration.
     GameMgr.it.forceExitGame();
     forgetChoices();
-    // Its players have the same numbers as those of the one before.
+    // Player IDs repeat on each server: forget which functions were announced to the previous player.
     Object.assign(FuncOpenProxy.re, { announced: new Map() });
   }
   hooks.failed = (error) => void failures.push(error);
   await (isFirst ? enter(driver) : logIn(driver, 'alin'));
-  // Who begins on a higher level is greeted by one view after another, the first of them when the news have come.
+  // Above level 1, popups open one after the other after a login. Close them until the last one has been shown.
   let isGreeted = false;
   void OffLineUtils.openOffLine().then(() => {
     isGreeted = true;
@@ -70,14 +73,14 @@ export async function startTestGame(
 
 const hush = (): void => void vi.spyOn(console, 'info').mockImplementation(() => {});
 
-/** Lets her pay without money. */
+/** Enables simulated payments in the client and on the server. */
 export function paysWithoutMoney(world: World): void {
   const sandboxKey = 'key';
   Object.assign(world.options, { sandboxKey });
   Object.assign(settings, { sandboxKey });
 }
 
-/** Lets days pass, and asks which activities run then. */
+/** Moves the clock by whole days and refreshes the list of running activities. */
 export async function daysPass({ clock }: World, days = 1): Promise<void> {
   clock.leap(days * DAY);
   await syncServerTime();
@@ -85,14 +88,14 @@ export async function daysPass({ clock }: World, days = 1): Promise<void> {
   await driver.settle();
 }
 
-/** Waits for what she won, and puts it away: also from below a dialog that came at the same moment. */
+/** Waits for the reward dialog and closes it, even if another dialog covers it. */
 export async function closeRewardDialog(): Promise<void> {
   await driver.until(() => driver.views().includes('ItemRewardDialog'));
   await driver.closeView('ItemRewardDialog');
   await driver.settle();
 }
 
-/** New clothes are shown one by one, then all that came: puts them away, down to the view where she got them. */
+/** Waits for the views that present new clothes and rewards, and closes them all down to the view `from`. */
 export async function admire(from: string): Promise<void> {
   const top = (): string => driver.views().at(-1)!;
   await driver.until(() => top() !== from);
@@ -102,7 +105,7 @@ export async function admire(from: string): Promise<void> {
   }
 }
 
-/** Closes whatever has come over a view, one after the other. */
+/** Closes all views above this one. Throws if the view itself closes. */
 export async function closeViewsAbove(view: string): Promise<void> {
   await driver.settle();
   while (driver.views().lastIndexOf(view) < driver.views().length - 1) {
@@ -112,7 +115,7 @@ export async function closeViewsAbove(view: string): Promise<void> {
   }
 }
 
-/** Waits until a control says that: on a busy machine answers come late. */
+/** Waits until the whole text of a control equals `text`. Responses can take long on a busy machine. */
 export async function waitForText(control: string, text: string): Promise<void> {
   const now = async (): Promise<string> => {
     await driver.settle();

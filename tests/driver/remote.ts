@@ -1,12 +1,12 @@
 import type { Page } from 'playwright-core';
 import type { Driver } from '#boot/driver';
 
-/** The same methods, called from outside the page. */
+/** The same methods for callers outside the page: all of them return promises. */
 export type Remote<T> = {
   [K in keyof T]: T[K] extends (...args: infer A) => infer R ? (...args: A) => Promise<Awaited<R>> : never;
 };
 
-/** The driver that the game put on its page. */
+/** Calls the methods of the driver that the game provides as `window.driver` on the page. */
 export const remote = <T extends Driver>(page: Page): Remote<T> =>
   new Proxy({} as Remote<T>, {
     get:

@@ -16,7 +16,7 @@ import { resourceHeaders } from '../../tools/resources/headless';
 import { packedTables } from '../../tools/tables/pack';
 import { filesOfViews } from './filesOfViews';
 
-/** The game's screens and tables without a server: views can be opened one by one. */
+/** Loads scenes and tables without a server, so that tests can open single views. */
 export async function setUpViews(): Promise<void> {
   runHeadless(loader, resourceHeaders);
   nodeClasses.add(controls);
@@ -29,7 +29,7 @@ export async function setUpViews(): Promise<void> {
   samples.find = findBeside;
 }
 
-/** To look for samples everywhere would bring all features along. */
+/** Imports only the samples of the view's own feature: importing all of them would load every feature. */
 async function findBeside(view: string): Promise<unknown> {
   const file = (await filesOfViews()).get(view) ?? '';
   const path = resolve(file.replace(/\/view\/.*|\/[^/]*$/, ''), 'samples.ts');

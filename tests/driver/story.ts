@@ -3,19 +3,19 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import type { DressMainViewUI } from '#ui/dress/DressMainView';
 import { driver } from './headless';
 
-/** For the story's first contest. */
+/** Clothes for the story's first contest. */
 export const LANTERNS = [501101, 502101, 506101, 508101, 511101];
 
-/** What a player taps who wants to get on in the story, by the view that she sees. */
+/** Next step to continue the story, by the name of the view on top. */
 export const tellStory: Readonly<Record<string, () => Promise<unknown>>> = {
   MainlineChapterView: () => driver.tap(`listLevel/${MainlineProxy.re.getCurrentLevelId() - 1}`),
   NewPlotDialog: () => driver.tap('btnBack'),
   async MainlineMapView() {
     const { boxBoss, btnGo, btnForward } = ViewMgr.it.getMediator('MainlineMapView')!.ui;
     const button = boxBoss.visible ? btnGo : btnForward;
-    // Off while she walks or listens.
+    // The button is disabled while the character walks or a dialogue runs.
     if (!button.disabled) await driver.tap(button.$varName!);
-    // To the next crossing, and what is said there.
+    // Time for the walk to the next crossing and for the dialogue there.
     await driver.advance(12_000);
   },
   MainlineDecisionView: () => driver.tap('itemA'),

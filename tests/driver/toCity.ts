@@ -1,6 +1,6 @@
 import { type Played, waitForViews } from './waitForViews';
 
-/** Closes whatever is open, also the news of what the player may do now. */
+/** Closes all views above the main city, including popups that open after them. */
 export async function toCity(game: Played<'views' | 'closeView' | 'settle'>): Promise<void> {
   const open = async (): Promise<string[]> => ((await game.views()) as string[]).slice(1);
   do {
@@ -9,7 +9,7 @@ export async function toCity(game: Played<'views' | 'closeView' | 'settle'>): Pr
   } while ((await open()).length > 0);
 }
 
-/** The same after a login: greetings open one after the other, the first of them when the news have come. */
+/** Closes all views after a login until the last greeting popup has been shown. */
 export async function pastGreetings(
   game: Played<'text' | 'views' | 'closeView' | 'settle' | 'advance' | 'isGreeted'>,
 ): Promise<void> {

@@ -1,7 +1,7 @@
 import { AppFacade } from '#framework/facade/AppFacade';
 import type { BaseProxy } from '#framework/facade/BaseProxy';
 
-/** What a proxy is like when it knows of nobody. Unlike the one that plays, this one hears no news. */
+/** Creates a proxy of the same class in its initial state. It doesn't listen to any events. */
 export function unplayed({ constructor: Type, proxyName }: BaseProxy): BaseProxy {
   const facade = AppFacade.it;
   facade.listen = () => {};

@@ -1,17 +1,17 @@
 import type { Driver } from '#boot/driver';
 
-/** What the drivers of pages and of this process do alike. */
+/** Methods that the drivers for browser pages and for this process have in common. */
 export type Played<K extends 'tap' | 'type' | 'text' | 'views' | 'closeView' | 'settle' | 'advance' | 'isGreeted'> = {
   [Method in K]: (...args: Parameters<Driver[Method]>) => unknown;
 };
 
-/** Asks whether to try again when something fails. */
+/** Opens when a request fails, and offers a retry. */
 const TROUBLE = 'CommonAlertDialog';
 
-/** A new machine first makes every file that the game loads here. */
+/** On a new machine, all files that the game loads have to be generated first. */
 const PATIENCE = 90_000;
 
-/** Waits for what servers answer: until the open views are as they should be. */
+/** Waits until the open views meet a condition. Throws if an error dialog opens or time runs out. */
 export async function waitForViews(
   game: Played<'text' | 'views' | 'advance'>,
   holds: (views: string[]) => boolean | Promise<boolean>,
@@ -22,7 +22,7 @@ export async function waitForViews(
     if (await holds(views)) return;
     if (views.includes(TROUBLE)) throw new Error(`The way ends: ${await game.text(TROUBLE)}`);
     if (performance.now() - start > PATIENCE) throw new Error(`The way does not end. Open: ${views}`);
-    // A frame at a time: answers take real time, and a leap would count as the servers' silence.
+    // Advance frame by frame: responses take real time, and a larger step would count as a server timeout.
     await game.advance(0);
   }
 }

@@ -1,6 +1,6 @@
 import type { Reporter, TestSpecification } from 'vitest/node';
 
-/** Tells who started the tests how many of their files are done. */
+/** Reports to the parent process how many test files are done. */
 export default class implements Reporter {
   private all = 0;
   private done = 0;

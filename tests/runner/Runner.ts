@@ -3,24 +3,24 @@ import { readText } from '../../tools/lib/files';
 import { newModules } from './modules';
 import { isOwn } from './scripts';
 
-/** For all files of a process that share one client. */
+/** Shared by all test files of this process, which thus also share one running client. */
 let modules = newModules();
 
 /**
- * Vitest would ask its main process for each of the thousands of modules. Here "vi.mock" does nothing: tests with it
- * stay with Vitest's own runner.
+ * Loads modules directly from disk. Vitest's own runner would request each of the thousands of modules from its main
+ * process. `vi.mock` has no effect here: tests that use it keep Vitest's own runner.
  */
 export default class Runner extends TestRunner {
   override importFile(path: string, source: 'collect' | 'setup'): Promise<unknown> {
     const known = modules.evaluatedModules.getModuleById(path);
-    // It prepares each file anew.
+    // Setup files run again for each test file.
     if (known && source === 'setup') modules.evaluatedModules.invalidateModule(known);
     const coming = modules.import(path);
     coming.catch(() => this.leaveClient());
     return coming;
   }
 
-  /** Where a file never came into the game, or plays on when its time is over, the next one starts a client anew. */
+  /** Makes the next test file start a new client, after a file that failed to load or exceeded its time limit. */
   private leaveClient(): void {
     if (this.config.name === 'playing') modules = newModules();
   }
@@ -28,14 +28,14 @@ export default class Runner extends TestRunner {
   override onAfterRunTask(task: RunnerTestCase): void {
     super.onAfterRunTask(task);
     if (task.context.signal.aborted) this.leaveClient();
-    // Vitest cuts excerpts only out of modules that it has translated.
+    // Vitest adds code excerpts only for modules that it has transformed itself.
     for (const error of task.result?.errors ?? []) Object.assign(error, { codeFrame: excerpt(error.stack ?? '') });
   }
 }
 
 const AROUND = 2;
 
-/** The lines around the first place of a stack that is ours. */
+/** Source lines around the first position in a stack trace that is in a project file. */
 function excerpt(stack: string): string {
   const [, file = '', line = 0] = [...stack.matchAll(/([^\s(]+):(\d+):\d+/g)].find(([, path]) => isOwn(path!)) ?? [];
   if (!file) return '';

@@ -11,12 +11,15 @@ import { filesBelow } from '../../tools/lib/files';
 import { isOwn, MAPPED, ROOT, scriptOf } from './scripts';
 
 class Evaluator extends ESModulesEvaluator {
-  /** The map is looked up in what was fetched. As a part of the code, it would be read each time. */
+  /**
+   * Runs the code without its source map, which would be parsed each time. The module runner finds the map in the
+   * fetched module.
+   */
   override runInlinedModule(context: ModuleRunnerContext, code: string): Promise<void> {
     return super.runInlinedModule(context, code.slice(0, code.lastIndexOf(MAPPED)));
   }
 
-  /** As Vitest does it, so that everybody has the same. */
+  /** Imports packages like Vitest does, so that tests and Vitest share the same instances. */
   override runExternalModule(path: string): Promise<unknown> {
     return import(path);
   }
@@ -29,7 +32,10 @@ async function fetchModule(url: string): Promise<object> {
   return { code: await scriptOf(file, evaluator.startOffset), file, id: file, url: file, invalidate: false };
 }
 
-/** Runs the modules of the game and its tests, and asks nobody but the disk for them. Each has a game of its own. */
+/**
+ * Creates a module runner for the game and its tests that reads modules from disk. Each runner has its own instance of
+ * the game.
+ */
 export function newModules(): ModuleRunner {
   const modules = new ModuleRunner(
     {
@@ -51,7 +57,7 @@ export function newModules(): ModuleRunner {
   return modules;
 }
 
-/** What Vite makes of import.meta.glob. */
+/** Implements `import.meta.glob`, which Vite otherwise replaces at build time. */
 async function globbed(
   modules: ModuleRunner,
   pattern: string,

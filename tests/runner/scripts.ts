@@ -6,20 +6,20 @@ import { writeChanged } from '../../tools/lib/writeChanged';
 const CACHE = '.cache/scripts';
 export const ROOT = resolve('').replaceAll('\\', '/');
 const { imports } = JSON.parse(readText('package.json')) as { imports: Record<string, string> };
-/** What else decides about a script. */
+/** Versions of the other files that affect a transformed module. A change invalidates the cache. */
 const BY = ['tests/runner/scripts.ts', 'tsconfig.json', 'package.json', 'package-lock.json'].map(stampOf).join(' ');
 
 const REQUEST = /(?<=__vite_ssr_(?:dynamic_)?import__\(")[#.][^"]*/g;
 
-/** Written out, they would be taken for this file's own. */
+/** Composed of parts, so that tools don't take them for this file's own source map comments. */
 const [NAME, MAP] = ['source', 'sourceMapping'].map((what) => `${what}URL`);
 
-/** What follows is for who looks for the place of an error. */
+/** Marks the start of the source map comment in transformed code. */
 export const MAPPED = '\n//# sourceMappingSource=vite-generated';
 
 export const isOwn = (path: string): boolean => path.startsWith(ROOT) && !path.includes('/node_modules/');
 
-/** What a module's file says, for a module runner. It is kept from one run to the next. */
+/** Transforms a module for the module runner. Results are cached on disk between runs. */
 export async function scriptOf(file: string, startLine: number): Promise<string> {
   const head = `// ${stampOf(file)} ${BY}\n`;
   const kept = `${CACHE}${file.slice(ROOT.length)}`;
@@ -54,7 +54,7 @@ async function translate(source: string, file: string, startLine: number): Promi
 `;
 }
 
-/** The file behind an import. */
+/** Resolves an import to the path of a project file. */
 function placeOf(request: string, importer: string): string {
   const [room, ...rest] = request.split('/');
   const path = request.startsWith('#')

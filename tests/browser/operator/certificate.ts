@@ -10,11 +10,11 @@ const NUMBER = 0x02;
 const BITS = 0x03;
 const VERSION = 0xa0;
 
-/** A value as certificates write it: its kind, its length, itself. */
+/** Encodes an ASN.1 value in DER: tag, length, content. */
 function value(kind: number, ...parts: readonly Bytes[]): Bytes {
   const body = Buffer.concat(parts);
   const { length } = body;
-  // Only the shortest way to write a length is right.
+  // DER requires the shortest encoding of a length.
   const lead = length < 0x80 ? [] : length < 0x100 ? [0x81] : [0x82, length >> 8];
   return Buffer.from([kind, ...lead, length & 0xff, ...body]);
 }
@@ -23,7 +23,7 @@ const text = (kind: number, content: string): Bytes => value(kind, Buffer.from(c
 const ECDSA_WITH_SHA256 = value(SEQUENCE, Buffer.from('06082a8648ce3d040302', 'hex'));
 const COMMON_NAME = Buffer.from('0603550403', 'hex');
 
-/** A key and a certificate that nobody vouches for, made anew for every run. */
+/** Creates a private key and a self-signed certificate for localhost, both as PEM. */
 export function certificate(): { readonly key: string; readonly cert: string } {
   const { publicKey, privateKey } = generateKeyPairSync('ec', { namedCurve: 'P-256' });
   const name = value(SEQUENCE, value(SET, value(SEQUENCE, COMMON_NAME, text(TEXT, 'localhost'))));

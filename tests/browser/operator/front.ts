@@ -17,7 +17,10 @@ export interface Front {
   close(): void;
 }
 
-/** What an operator puts before the world: TLS, the client's files below a path, and everything else handed on. */
+/**
+ * Starts a reverse proxy like an operator's: it terminates TLS, serves the client's files below `PATH` and forwards all
+ * other requests to the game server.
+ */
 export async function startFront(folder: string, world: URL): Promise<Front> {
   const forwarded = (host = ''): Record<string, string> => ({ 'x-forwarded-proto': 'https', 'x-forwarded-host': host });
   const server = createServer(certificate(), async (request, response) => {

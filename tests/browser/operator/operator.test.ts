@@ -52,7 +52,7 @@ it('offers to load again when the page is older than what is served', async () =
   await page.route('**/assets/*.js', (route) => route.fulfill({ status: 404 }));
   await page.goto(front.url);
   await page.waitForSelector('#launch button');
-  // Under the name by which the game asks for it: it is loaded once.
+  // The page uses the same versioned path as the game, so the logo is loaded only once.
   expect(await page.locator('#launch img').getAttribute('src')).toMatch(/^ui\/login\/logo\.[\w-]{4}\.png$/);
 });
 

@@ -5,13 +5,16 @@ import { shell } from './shell';
 
 declare global {
   interface Window {
-    /** What a stand-in was asked for, in order, and what it handed out that lets somebody act as the player. */
+    /**
+     * Calls that the fake host has received, in order, and its passwords, keys and tokens, which the game must not
+     * reveal.
+     */
     asked: string[];
     secrets: string[];
   }
 }
 
-/** The world's account that a stand-in logs in. */
+/** Account on the local server that the fake host logs in with. */
 export interface HostAccount {
   readonly userName: string;
   readonly password: string;
@@ -20,20 +23,20 @@ export interface HostAccount {
 export const HOSTS = ['mini', 'android', 'ios'] as const;
 export type HostName = (typeof HOSTS)[number];
 
-/** Puts a mini-game host, or a native shell, around the pages that this one opens from now on. */
+/** Installs a fake mini-game host or native shell for all documents that this page loads from now on. */
 export async function putHost(page: Page, name: HostName, userName = 'alin'): Promise<void> {
   const account: HostAccount = { userName, password: 'plum-petals-7' };
-  // Some compilers give functions their names with this helper, which the page lacks.
+  // Some compilers wrap functions in this helper, which doesn't exist on the page.
   await page.addInitScript('globalThis.__name = (one) => one');
   if (name === 'mini') await page.addInitScript(miniGame, account);
   else await page.addInitScript(shell, { ...account, os: name });
 }
 
-/** From the first page into the city, where the host knows the player. Greetings may open there. */
+/** Enters the main city from the first page. The host provides the account. Greeting popups may be open afterwards. */
 export async function enterFrom(name: HostName, game: Played<'tap' | 'text' | 'views' | 'advance'>): Promise<void> {
   if (name !== 'mini') {
     await game.tap('btnOk');
-    // The page still moves under the finger until all is there that it tells.
+    // Controls still move until the server's name appears.
     await game.text('textDis');
     for (const control of ['check', 'btnLogin']) await game.tap(control);
   }

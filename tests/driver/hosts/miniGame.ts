@@ -1,6 +1,6 @@
 import type { HostAccount } from './host';
 
-/** Stands in for the host of a mini game. It runs on the page, and can use nothing from outside of itself. */
+/** Installs a fake mini-game host. Runs on the page, so it can't use anything from outside the function. */
 export function miniGame({ userName, password }: HostAccount): void {
   window.asked = [];
   window.secrets = [password];

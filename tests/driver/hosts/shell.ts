@@ -1,6 +1,6 @@
 import type { HostAccount } from './host';
 
-/** Stands in for a native shell. It runs on the page, and can use nothing from outside of itself. */
+/** Installs a fake native shell. Runs on the page, so it can't use anything from outside the function. */
 export function shell({ os, userName, password }: HostAccount & { readonly os: string }): void {
   window.asked = [];
   window.secrets = [password];
@@ -36,7 +36,7 @@ export function shell({ os, userName, password }: HostAccount & { readonly os: s
         async callWithAnswer(answer, method, argument) {
           const record = note(method, argument);
           const reply = (await answers[method.replace(':', '')]?.(record)) ?? {};
-          // Shells answer in both ways.
+          // Real shells reply with an object or with JSON text: alternate between both.
           answer(count++ % 2 ? reply : JSON.stringify(reply));
         },
       };
