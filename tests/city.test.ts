@@ -23,7 +23,7 @@ const city = ViewMgr.it.getMediator('MainCityView')!.view as MainCityViewUI;
 
 const money = (): number => ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.DOLLAR);
 
-it('tells of no shop for sale while she is on her way to buy it', async () => {
+it("doesn't announce a shop for sale while the player is opening its purchase dialog", async () => {
   await driver.open('BuildingBuildlDialog', [1]);
   await driver.closeView('BuildingBuildlDialog');
   await driver.open('MainTaskDialogView');
@@ -35,7 +35,7 @@ it('tells of no shop for sale while she is on her way to buy it', async () => {
   await toCity(driver);
 });
 
-it('leads her who is told of a shop for sale to its door', async () => {
+it('opens the purchase dialog from the tip about a shop for sale', async () => {
   await driver.open('IndustryUnlockTips', 1);
   await driver.tap('btnGoto');
   await driver.settle();
@@ -43,7 +43,7 @@ it('leads her who is told of a shop for sale to its door', async () => {
   await toCity(driver);
 });
 
-it('hands her the reward of a main task once nothing else comes, and not over it', async () => {
+it('shows the reward of a main task only after other views have closed', async () => {
   const task = { type: CmdTaskType.mainType, taskRefId: 1, state: TaskState.Achieved, progress: 1 };
   await driver.open('TaskView');
   driver.answer(CmdCode.TaskInfoList, { taskInfo: [task], activeRewardInfo: [] });
@@ -60,7 +60,7 @@ it('hands her the reward of a main task once nothing else comes, and not over it
   await toCity(driver);
 });
 
-it('says why a tab is closed, and stays where it is', async () => {
+it('explains why a tab is locked and keeps the current one', async () => {
   const tips = vi.spyOn(UIHelper, 'showTips');
   await driver.tap('btnRencai');
   expect([tips.mock.calls, Global.curMainCityTab]).toEqual([[['达到3级后开启']], MainCityTab.mainShop]);
@@ -68,7 +68,7 @@ it('says why a tab is closed, and stays where it is', async () => {
   expect([city.vTabBtnComponent.btnHome.gray, city.vTabBtnComponent.btnRencai.gray]).toEqual([false, true]);
 });
 
-it('folds the icons at the left away, and fetches them again', async () => {
+it('folds the icons on the left automatically and unfolds them on tap', async () => {
   const { dyFirstCharge } = eOpenRefId;
   const row = FunctionOpenRefMgr.it.getFunctionOpenRefById(dyFirstCharge)!;
   const before = { ...row };
@@ -83,7 +83,7 @@ it('folds the icons at the left away, and fetches them again', async () => {
   expect([folded, panelLeft.x]).toEqual([true, 16]);
 });
 
-it('counts the money of an open shop on between two messages', async () => {
+it('adds the income of an open shop between two server messages', async () => {
   const before = money();
   const shop = { baseInfo: { refId: 1, level: 1 }, workerNum: 0, state: eBUILDING_INDUSTRY_STATE.isUnlock };
   driver.answer(CmdCode.IndustryInfoBc, { industry: [shop] });
@@ -95,7 +95,7 @@ it('counts the money of an open shop on between two messages', async () => {
   expect(await driver.text('viewRes2/lbCount')).toBe(`${money()}`);
 });
 
-it('has the pictures of the street back before her finger leaves its tab', async () => {
+it("loads the street's pictures as soon as its tab is pressed", async () => {
   await driver.tap('btnMainCity');
   const [ground] = ViewMgr.it.getMediator('MainHallView')!.ui.bgBox.children as Image[];
   expect(ground!.skin).toBe('');

@@ -367,12 +367,12 @@ async function follow(path: string): Promise<void> {
 
 const doorless = functions.filter(({ openCondition }) => openCondition?.type === 'never').map(({ refId }) => refId);
 
-it('knows a door to each function that ever opens', () => {
+it('lists an entry point for each function that can open', () => {
   const known = [...DOORS.keys(), ...Object.keys(GREETINGS).map(Number), ...doorless];
   expect(known.sort((a, b) => a - b)).toEqual(functions.map(({ refId }) => refId).sort((a, b) => a - b));
 });
 
-it('hints nowhere at what never opens', () => {
+it('shows no icon, hint or navigation entry for functions that never open', () => {
   const hints = doorless.filter((fnId) => {
     const { type, showCondition } = functions.get(fnId)!;
     const isPartOfWay = loadRows(getAwayRef).some(({ jumpClass }) => jumpClass === fnId);
@@ -381,21 +381,21 @@ it('hints nowhere at what never opens', () => {
   expect(hints).toEqual([]);
 });
 
-it('has a place behind each way, and behind each link in a message', () => {
+it('has a target for each navigation entry and each link in a message', () => {
   const nowhere = loadRows(getAwayRef).filter(({ id, showJump }) => showJump === 1 && !GetWayMgr.it.leads(id));
   const links = loadRows(gameServerMsgRef).filter(({ msg }) => msg.includes("href='dataType'"));
   expect(nowhere.map(({ id, name }) => `${id} ${name}`)).toEqual([]);
   expect(links.filter(({ refId }) => !chatLinks.has(refId))).toEqual([]);
 });
 
-it('celebrates with each level what that level opens', () => {
+it('announces each function on the level that opens it', () => {
   const early = loadRows(playerLevelRef).flatMap(({ level, obtainMethod }) =>
     obtainMethod.filter((fnId) => (functions.get(fnId)!.openCondition?.target ?? level) !== level),
   );
   expect(early).toEqual([]);
 });
 
-it('leads from the street to each', { timeout: PATIENCE }, async () => {
+it('reaches each function from the street', { timeout: PATIENCE }, async () => {
   const closed: string[] = [];
   // A bot's red packet opens a dialog first.
   await driver.advance(4000);
@@ -416,7 +416,7 @@ it('leads from the street to each', { timeout: PATIENCE }, async () => {
   expect(closed).toEqual([]);
 });
 
-it('greets who comes back, today or on another day', async () => {
+it('opens the greeting views after a login within a week', async () => {
   Object.assign(host, inPage);
   // Enable the adverts after login, but no notices: the first call caches an empty list.
   noticesOf(world, '');

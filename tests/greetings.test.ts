@@ -47,7 +47,7 @@ async function greetings(): Promise<string[]> {
   return seen;
 }
 
-it('praises what goes on once after each login, but for what she ticked off', async () => {
+it('shows each activity advert once per login unless the player opted out', async () => {
   expect(await greetings()).toEqual(['衣裳特卖', '招募任务']);
   expect(await greetings()).toEqual(['招募任务']);
 });
@@ -55,7 +55,7 @@ it('praises what goes on once after each login, but for what she ticked off', as
 it.each([
   ['the answer', SocketMgr.it, 'send'],
   ['its tables', RefLoader.it, 'loadSingleRef'],
-] as const)('keeps from her what nobody asked for while a way still waits for %s', async (_, source, method) => {
+] as const)('delays popups while the requested story view waits for %s', async (_, source, method) => {
   await driver.until(() => ViewMgr.it.isOnStreet);
   const slow = vi.spyOn(source as any, method);
   const way = openStory();
@@ -78,7 +78,7 @@ it.each([
     'ItemRewardDialog',
     () => driver.answer(CmdCode.VipChargeGiftBc, { reward: [{ itemRefId: DIAMONDS, count: 1 }] }),
   ],
-])('%s above the page to which she was on her way, not below', async (_, dialog, tell) => {
+])('%s above the view that is just opening, not below it', async (_, dialog, tell) => {
   for (const before of [['MainCityView'], ['MainCityView', 'BagView']]) {
     if (before.length > 1) await driver.open('BagView');
     const way = openStory();
@@ -90,7 +90,7 @@ it.each([
   }
 });
 
-it('lets the merchant come by himself, who sells each pack as often as he says', async () => {
+it("opens the merchant's view automatically and limits how often packs sell", async () => {
   world.clock.leap(4 * DAY);
   await driver.until(() => {
     // Close other greetings: the merchant's view opens only over the street.
@@ -111,7 +111,7 @@ it('lets the merchant come by himself, who sells each pack as often as he says',
   await expect(driver.tap('LimitCaravanView/btnBuy')).rejects.toBeDefined();
 });
 
-it('hands over what was paid for, and goes after three days', async () => {
+it("delivers the merchant's paid pack and closes the view after three days", async () => {
   const sale = { payType: CmdPayType.TravelMerchantGift, productId: 1006, param: '12' };
   const bricks = ownedCount(player, BRICKS);
   world.events.emit('paid', player, { ...sale, price: 6, time: 0 });

@@ -120,7 +120,7 @@ it('leads a new player to three workers and a larger shop within three minutes',
   expect(errors).toEqual([]);
 });
 
-it('shows the control of every later step', async () => {
+it('highlights the control of every later guide step', async () => {
   bag()[MONEY] = 1_000_000;
   await BuildingProxy.re.sendBuildingLevelUp(1);
   // Level 3 brings the first partner.
@@ -156,7 +156,7 @@ it('shows the control of every later step', async () => {
   expect(errors).toEqual([]);
 });
 
-it('leaves nothing to the next player, and finds her place again after a refusal, a closed dialog and each visit', async () => {
+it('resumes the guide after a refusal, a closed dialog or a new login', async () => {
   GameMgr.it.forceExitGame();
   await driver.settle();
   expect(LayerMgr.it.guideLayer.numChildren).toBe(0);
@@ -202,7 +202,7 @@ it('leaves nothing to the next player, and finds her place again after a refusal
   expect(errors).toEqual([]);
 });
 
-it('goes on from the first shop also when she left while she bought it', async () => {
+it('continues the guide if the player left while buying the first shop', async () => {
   GameMgr.it.forceExitGame();
   await logIn(driver, 'dina');
   await skipFilm();
@@ -216,7 +216,7 @@ it('goes on from the first shop also when she left while she bought it', async (
   expect(errors).toEqual([]);
 });
 
-it('points at a place that opened meanwhile only once she has been led to the end', async () => {
+it('introduces a newly opened function only after the running steps', async () => {
   GameMgr.it.forceExitGame();
   await logIn(driver, 'cora');
   await skipFilm();
@@ -230,7 +230,7 @@ it('points at a place that opened meanwhile only once she has been led to the en
   expect(errors).toEqual([]);
 });
 
-it('leads nobody through a main task that she has done herself meanwhile', async () => {
+it('skips guide steps for a main task that the player has already done', async () => {
   GameMgr.it.forceExitGame();
   await logIn(driver, 'dora');
   await skipFilm();
@@ -243,7 +243,7 @@ it('leads nobody through a main task that she has done herself meanwhile', async
   expect(errors).toEqual([]);
 });
 
-it('goes on where she is when she took another way to her main task', async () => {
+it("starts the guide at the matching step if the task's view is already open", async () => {
   GameMgr.it.forceExitGame();
   await logIn(driver, 'ella');
   await skipFilm();

@@ -32,7 +32,7 @@ async function leave(): Promise<number> {
   return playerId;
 }
 
-it('rewards who invited and who came; the next account on the page was invited by nobody', async () => {
+it('rewards inviter and invited player, and keeps no inviter for the next account', async () => {
   await enter(driver, 'alin');
   await inCity();
   const { InvitationCode } = WxShareMgr.it;

@@ -27,7 +27,7 @@ it.each([
     () => driver.tap('btnRight'),
   ],
   ['a page of the book', 'ui/kit/bookPage/101.png', () => driver.open('TalentBookDialog'), () => driver.tap('tab/1')],
-])('gives %s back as soon as another one takes its place', async (_, picture, open, turn) => {
+])('frees the texture of %s as soon as another one replaces it', async (_, picture, open, turn) => {
   await open();
   await driver.until(() => loader.texture(picture) !== null);
   await turn();

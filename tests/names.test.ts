@@ -133,7 +133,7 @@ async function wishes(): Promise<Map<string, string>> {
   return found;
 }
 
-it('shows every name as it is written, in lists, tips and questions', async () => {
+it('shows names of players and guilds as written, in all views and dialogs', async () => {
   const known = [...NAMES.keys()].map(nameOf);
   const misread = new Set<string>();
   const look = (where: string): void => {

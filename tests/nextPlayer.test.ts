@@ -28,7 +28,7 @@ afterAll(() => world.close());
 
 const inCity = (): Promise<unknown> => driver.until(() => driver.views().join() === 'MainCityView');
 
-it('leaves nothing of one player for the next', async () => {
+it('keeps no data of one player for the next', async () => {
   await enter(driver, 'alin');
   await inCity();
   await PlayerProxy.re.requestActiveDesignation(140001);
@@ -49,7 +49,7 @@ it('leaves nothing of one player for the next', async () => {
   ]);
 });
 
-it('lets nobody into her game again without her password once she has logged out', async () => {
+it('requires the password after a logout', async () => {
   await driver.open('SetUpView');
   await driver.tap('btnLogout');
   await driver.tap('CommonAlertDialog/btnConfirm');
@@ -59,14 +59,14 @@ it('lets nobody into her game again without her password once she has logged out
   await inCity();
 });
 
-it('pays anew after midnight, also to who stays', async () => {
+it('offers the daily reward again after midnight while the player is online', async () => {
   await IdentityProxy.re.sendIdentityDailyReward();
   expect(GlobalData.player.dailyReward).toBe(false);
   world.clock.advance(86_400_000);
   await driver.until(() => GlobalData.player.dailyReward);
 });
 
-it('shows no more of her new clothes once she has left', async () => {
+it('stops presenting new clothes when the player logs out', async () => {
   await driver.closeView('ItemRewardDialog');
   UIHelper.showRewardView([502125, 502121, 502122].map((piece) => new ItemVO(piece, 1)));
   await driver.until(() => driver.views().includes('DressDetailView'));
@@ -76,7 +76,7 @@ it('shows no more of her new clothes once she has left', async () => {
   expect(driver.views()).toEqual(['LoginView', 'AccountDialog']);
 });
 
-it('lets her sister log in also where she has only come to choose another server', async () => {
+it('lets another account log in from the server selection', async () => {
   await logInAgain(driver, 'bela');
   await inCity();
   await driver.open('SetUpView');

@@ -47,7 +47,7 @@ async function power(): Promise<number> {
   return powerOf(player);
 }
 
-it('trains with the last item of its kind, and leads on to the next partner', async () => {
+it('trains with the last item of its kind and moves on to the next partner', async () => {
   const before = await power();
   const calls = (): boolean => RPMgr.isShow(RPTalentPath.talentOnBattleTrainingPath(LI));
   await driver.until(calls);
@@ -65,7 +65,7 @@ it('trains with the last item of its kind, and leads on to the next partner', as
   await closeAll();
 });
 
-it('calls for somebody at a free place until one has come', async () => {
+it('offers free partners for an empty line-up position until it is filled', async () => {
   const [last] = TalentProxy.re.getTypeTalentInfoVOs(true).slice(-1);
   await TalentProxy.re.sendTalentOnBattle(last!.talentRefId, false);
   await driver.open('TalentInfoView');
@@ -79,7 +79,7 @@ it('calls for somebody at a free place until one has come', async () => {
   await closeAll();
 });
 
-it('lights the way to the partner shop from where partners are recruited', async () => {
+it('shows the badge of the partner shop on the button for recruiting, too', async () => {
   grant(player, [{ id: SHOP_TOKEN, count: 10 }]);
   await driver.until(() => RPMgr.isShow(talentRecruitCtrl.path('TalentShop')));
   await driver.open('TalentInfoView');
@@ -99,7 +99,7 @@ it('lights the way to the partner shop from where partners are recruited', async
   await closeAll();
 });
 
-it('raises a single level, however many somebody else on this device had ticked', async () => {
+it('ignores how many levels another player on this device raised at once', async () => {
   grant(player, [{ id: GOLD, count: 1_000_000 }]);
   vi.spyOn(gameHooks, 'playerId').mockReturnValueOnce(player.id + 1);
   UserLocalStore.setUpgradeChoice(100);
@@ -112,7 +112,7 @@ it('raises a single level, however many somebody else on this device had ticked'
   await closeAll();
 });
 
-it('greys the button that raises a partner at her last level, where a tap tells what lets her rise', async () => {
+it('disables the button for raising a partner at the last level', async () => {
   Object.assign(talentOf(player, SHEN)!, { level: 119 });
   await TalentProxy.re.sendTalentList();
   await driver.open('TalentBattleInfoDialog', [SHEN]);
@@ -123,7 +123,7 @@ it('greys the button that raises a partner at her last level, where a tap tells 
   await closeAll();
 });
 
-it('begins with the level of each partner whom she leafs to', async () => {
+it('returns to the level tab when the next partner is shown', async () => {
   await driver.open('TalentBattleInfoDialog', [LI]);
   await driver.tap('listSelect/1');
   await driver.tap('btnRight');
@@ -133,7 +133,7 @@ it('begins with the level of each partner whom she leafs to', async () => {
   await closeAll();
 });
 
-it('lets her choose how many of several, and wastes nothing when the last one is too much', async () => {
+it('uses several training items at once, but none that exceeds the limit', async () => {
   grant(player, [{ id: ABACUS, count: 3 }]);
   await driver.open('TalentTrainingDialog', [LI]);
   await driver.tap('listItem/0/btnUse');
@@ -156,7 +156,7 @@ it('lets her choose how many of several, and wastes nothing when the last one is
   await closeAll();
 });
 
-it('tells all that a new star brings', async () => {
+it('lists all attributes that a new star raises', async () => {
   await driver.open('TalentFurtherSucDialog');
   await driver.settle();
   expect(await driver.text('listAttr')).toBe(
@@ -165,7 +165,7 @@ it('tells all that a new star brings', async () => {
   await closeAll();
 });
 
-it('lights a star of the first map, and asks for the next', async () => {
+it('lights a star of the first star map and selects the next one', async () => {
   const before = await power();
   await driver.open('TalentPotentialView', [LI]);
   await driver.tap('btnLightUp');
@@ -174,7 +174,7 @@ it('lights a star of the first map, and asks for the next', async () => {
   await closeAll();
 });
 
-it('promises nothing of a star map that is still closed', async () => {
+it('previews no bonus of a star map that is still locked', async () => {
   const talent = { talentRefId: 116, level: 80, star: 5, starRefId: 25 };
   const shown = async (proficiencyLevel: number): Promise<string> => {
     TalentProxy.re.updateTalentOnBattle({ ...talent, proficiencyLevel });
@@ -186,7 +186,7 @@ it('promises nothing of a star map that is still closed', async () => {
   expect([await shown(16), await shown(24)]).toEqual(['经营\n6%\n7.5%', '经营\n12%']);
 });
 
-it('says the same of her special attributes as her page, wherever they come from', async () => {
+it('shows special attributes that the server reports', async () => {
   const { crit, damageAdd } = eAttributeType;
   const attr = [
     { attr: crit, value: 60 },
@@ -203,14 +203,14 @@ it('says the same of her special attributes as her page, wherever they come from
   await TalentProxy.re.sendTalentList();
 });
 
-it('counts what her titles add', async () => {
+it("adds the bonus of titles to the partners' power", async () => {
   const before = await power();
   await PlayerProxy.re.requestActiveDesignation(FIRST_TITLE);
   expect(await power()).toBeGreaterThan(before);
   expect(TalentUtil.getPropDict(LI)[0]!.extra).toContainEqual({ label: '称号', values: [10] });
 });
 
-it('raises an aureole that came by itself', async () => {
+it('upgrades an aureole that was unlocked automatically', async () => {
   const before = await power();
   await driver.open('TalentAureoleDialog', [TalentProxy.re.getTalentInfoVO(LU)]);
   await driver.tap('list/0/btnGet');
@@ -219,7 +219,7 @@ it('raises an aureole that came by itself', async () => {
   await closeAll();
 });
 
-it('opens her page of the book, which strengthens everybody, and raises it to her star', async () => {
+it("raises the total power with a partner's page in the book", async () => {
   const before = await power();
   await driver.open('TalentBookDialog');
   await driver.tap('boxTalent/btnActive');
@@ -233,7 +233,7 @@ it('opens her page of the book, which strengthens everybody, and raises it to he
   await closeAll();
 });
 
-it('brings the nearest page to the middle after a drag, and opens nothing', async () => {
+it('snaps to the nearest page of the book after a drag, without opening it', async () => {
   await driver.open('TalentBookDialog');
   const middle = async (drag: number): Promise<string> => {
     await driver.scroll('TalentBookItem', drag, 0);

@@ -27,7 +27,7 @@ async function worth(): Promise<{ power: number; income: number }> {
   return now;
 }
 
-it('levels, stars and a seat change power and income at once, and a reset pays what it said', async () => {
+it('updates power and income after upgrades, and refunds what a reset announced', async () => {
   grant(player, [
     { id: GOLD, count: 5000 },
     { id: 300_101, count: 20 },
@@ -69,7 +69,7 @@ it('levels, stars and a seat change power and income at once, and a reset pays w
   await worth();
 });
 
-it('finds them as she left them when she comes back', async () => {
+it("keeps a partner's level, star, line-up position and seat after a new login", async () => {
   await driver.until(() => driver.views().at(-1) === 'ItemRewardDialog');
   await driver.closeView('ItemRewardDialog');
   await driver.open('TalentBattleInfoDialog', [LI]);
@@ -91,7 +91,7 @@ it('finds them as she left them when she comes back', async () => {
   expect([look(), await worth()]).toEqual([left, value]);
 });
 
-it('leaves nothing behind, however often the player leafs through them', async () => {
+it('releases all resources while the player browses through partners', async () => {
   const leaf = async (steps: number): Promise<void> => {
     for (let i = 0; i < steps; i++) await driver.tap('btnRight');
     await driver.settle();

@@ -30,7 +30,7 @@ async function logIn(button: string): Promise<void> {
   await driver.tap('btnStart');
 }
 
-it('makes an account and a role that the player names, though she left at first, and knows both again', async () => {
+it('resumes role creation after a logout, and finds the role at the next login', async () => {
   const filled = vi.spyOn(GameMgr.it, 'requestGame');
   await driver.tap('btnOk');
   await driver.type('username', 'pia');
@@ -52,7 +52,7 @@ it('makes an account and a role that the player names, though she left at first,
   expect([GlobalData.player.nickname, world.rolesOf('1_pia').length]).toEqual(['小满', 1]);
 });
 
-it('takes up a line again that broke while she named her role', async () => {
+it('reconnects if the connection was lost during role creation', async () => {
   GameMgr.it.forceExitGame();
   await driver.type('username', 'lin');
   await logIn('btnReg');

@@ -41,7 +41,7 @@ async function seeAll(): Promise<string[]> {
   return seen;
 }
 
-it('pays what the button said, then shows the best partner, who needs no second introduction, and everything', async () => {
+it('charges the displayed price, then presents the best partner and all results', async () => {
   await driver.open('TalentRecruitView');
   expect(await driver.text('costTen')).toBe('10');
   // Draw the rarest prize: a partner that the player doesn't have yet.
@@ -56,7 +56,7 @@ it('pays what the button said, then shows the best partner, who needs no second 
   expect(TalentProxy.re.getTalentInfoVO(FIRST_OF_TEN)).not.toBeNull();
 });
 
-it('spends nothing when the player changes her mind', async () => {
+it('spends nothing when the player cancels a draw', async () => {
   grant(player, [{ id: TICKET, count: 10 }]);
   await driver.settle();
   await driver.tap('btnTen');
@@ -68,7 +68,7 @@ it('spends nothing when the player changes her mind', async () => {
   expect((await seeAll()).at(-1)).toBe('TalentRecruitResultView');
 });
 
-it('puts the next step of a chain in the place of the one that was claimed', async () => {
+it('replaces a claimed task with the next one of its chain', async () => {
   await driver.closeView('TalentRecruitView');
   await driver.open('TalentRecruitTaskView');
   await driver.settle();
@@ -81,7 +81,7 @@ it('puts the next step of a chain in the place of the one that was claimed', asy
   expect(ownedCount(player, TASK_POINTS)).toBe(10);
 });
 
-it('keeps two wishes, and tells more of whoever is touched for longer', async () => {
+it('saves two wished partners, and previews a partner on a long press', async () => {
   grant(player, [{ id: TICKET, count: 10 }]);
   await TalentRecruitProxy.re.requestLottery(TalentRecruitProxy.TypeTicket, WishTreeCostType.TenSummon);
   await driver.until(() => OpenMgr.checkOpenId(eOpenRefId.talentRecruitWish));
@@ -110,7 +110,7 @@ it('keeps two wishes, and tells more of whoever is touched for longer', async ()
   expect(TalentRecruitProxy.re.getWishIds()).toEqual([115, 104]);
 });
 
-it('calls for her as soon as the next draw is free', async () => {
+it('shows a badge as soon as the next draw is free', async () => {
   const isLit = (): boolean => RPMgr.isShow(talentRecruitCtrl.path('Free'));
   await driver.until(() => !isLit());
   // A free draw becomes available by time alone, without a server message.

@@ -48,7 +48,7 @@ function noteSecrets(): void {
   secrets.push(token, serverSign);
 }
 
-it('leads a player in, through a lost connection, out, and the next one in', async () => {
+it('logs a player in, reconnects, logs out and logs the next player in', async () => {
   await enter(driver, 'alin');
   await inCity();
   const first = GlobalData.player.playerId;
@@ -68,7 +68,7 @@ it('leads a player in, through a lost connection, out, and the next one in', asy
   expect(GlobalData.player.playerId).not.toBe(first);
 });
 
-it('asked at the login for one thing after the other, in their order', () => {
+it('sends the login requests in their defined order', () => {
   const wanted = platformHooks.loginRequests().map(({ name }) => name);
   const asked = vi.mocked(SocketMgr.it.send).mock.calls.map(([code]) => String(code));
   const order = [...new Set(asked.slice(asked.lastIndexOf(wanted[0]!)))].filter((name) => wanted.includes(name));
@@ -76,7 +76,7 @@ it('asked at the login for one thing after the other, in their order', () => {
   expect(order).toEqual([...new Set(wanted)].filter((name) => order.includes(name)));
 });
 
-it('told the log of every step, in order', () => {
+it('reports every start-up step to analytics in order', () => {
   const records = vi.mocked(FlumeClient.append).mock.calls.map(([record]) => record);
   const steps = records.filter(({ log_name }) => log_name === 'client_event').map(({ event_type }) => event_type);
   expect(steps.slice(0, steps.indexOf('login_server_complete') + 1)).toEqual([
@@ -106,7 +106,7 @@ it('told the log of every step, in order', () => {
   ]);
 });
 
-it('told nobody a password, token or signature', () => {
+it('reveals no password, token or signature in logs, addresses or storage', () => {
   const addresses = vi.mocked(fetch).mock.calls.map(([address]) => String(address));
   const reports = vi.mocked(FlumeClient.append).mock.calls;
   const stored = vi.mocked(localStorage.setItem).mock.calls;
@@ -119,7 +119,7 @@ it('told nobody a password, token or signature', () => {
   }
 });
 
-it('fifty dialogs leave nothing behind', async () => {
+it('releases the listeners and timers of fifty closed dialogs', async () => {
   const open = async (): Promise<void> => {
     UIHelper.showCommonTipsView('花开了');
     await driver.tap('btnConfirm');
@@ -143,7 +143,7 @@ it('fifty dialogs leave nothing behind', async () => {
 it.each([
   ['at once', () => {}],
   ['when its broken line is back', () => [...world.online()][0]!.connection!.close()],
-])('tells the older of two devices %s why it ends there, above all that still opens', async (_, before) => {
+])('tells the older of two devices %s why its session ended', async (_, before) => {
   vi.spyOn(world.accounts, 'passwordFits').mockResolvedValue(true);
   const reconnect = vi.spyOn(gameHooks, 'reconnectPlayer').mockRejectedValue(new NetRefusal());
   const tips = vi.spyOn(gameHooks, 'showTips');
@@ -160,7 +160,7 @@ it.each([
   await inCity();
 });
 
-it('leads to the login also who answers the end of her session with the back key', async () => {
+it('returns to the login when the back key closes the session end dialog', async () => {
   GameMgr.it.onLogout();
   goBack();
   await driver.until(() => driver.views().includes('AccountDialog'));

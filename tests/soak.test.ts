@@ -6,7 +6,7 @@ import { readSeeds } from '../tools/soak/seeds';
 const seeds = readSeeds(process.env.SEEDS ?? '1-3');
 
 // No timeout: a run ends by game time, however long that takes.
-it.each(seeds)('client and world agree after run %i', { timeout: 0 }, async (seed) => {
+it.each(seeds)('keeps the data of client and server equal in run %i', { timeout: 0 }, async (seed) => {
   vi.spyOn(console, 'info').mockImplementation(() => {});
   const { found, faults } = await play(seed);
   expect(found, `after ${faults}`).toEqual([]);

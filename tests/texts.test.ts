@@ -4,18 +4,18 @@ import { addTexts } from '#framework/Language';
 import { featureTexts } from '#ui/featureTexts';
 import { texts } from '#ui/texts';
 
-it('joins the texts of all files, and groups that are spread over several', () => {
+it('joins the texts of all files, including groups that are split over files', () => {
   const all = joinTexts(texts, featureTexts);
   expect([all.cancel, all.LanguageEmail.isDelAllMail.length > 0]).toEqual(['取消', true]);
   const whole = joinTexts({ a: 'x', group: { b: 'y' } }, { a: 'x', group: { c: 'z' } });
   expect(whole).toEqual({ a: 'x', group: { b: 'y', c: 'z' } });
 });
 
-it('refuses a key that two files word differently', () => {
+it('rejects a key with different texts in two files', () => {
   expect(() => joinTexts({ group: { a: 'x' } }, { group: { a: 'y' } })).toThrow('group.a is worded in two ways');
 });
 
-it('keeps what a language has replaced when more texts come', () => {
+it('keeps translated texts when more texts are added', () => {
   const known = { a: 'own', group: { b: 'own' } };
   addTexts({ a: 'x', c: 'x', group: { b: 'x', d: 'x' } }, known);
   expect(known).toEqual({ a: 'own', c: 'x', group: { b: 'own', d: 'x' } });

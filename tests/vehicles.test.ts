@@ -31,7 +31,7 @@ async function closeAll(): Promise<void> {
   for (const name of driver.views().reverse()) if (name !== 'MainCityView') await driver.closeView(name);
 }
 
-it('gives a partner her first vehicle, raises it to its top, and puts its badge out', async () => {
+it("equips a partner's first vehicle, upgrades it fully and removes its badge", async () => {
   give(IRON, 390);
   await driver.open('TalentBattleInfoDialog', [LI]);
   const before = powerOf(player, LI);
@@ -55,7 +55,7 @@ it('gives a partner her first vehicle, raises it to its top, and puts its badge 
   await expect.poll(isLit).toBe(false);
 });
 
-it('plays ten draws one by one, leaves the locked group alone, and raises the power once confirmed', async () => {
+it('applies ten refits only once confirmed, and keeps locked attributes', async () => {
   give(PART, 30);
   const vehicle = carriage();
   addVehicle(player, CARRIAGE).level = 20;
@@ -90,7 +90,7 @@ it('plays ten draws one by one, leaves the locked group alone, and raises the po
   await closeAll();
 });
 
-it('asks before a good result is drawn over, and not again once it was given up', async () => {
+it('asks only once before a new refit replaces a better result', async () => {
   const vehicle = carriage();
   vehicle.refinementVO = vehicle.refinementVO!.map(({ attr }) => ({ attr, value: 10, lock: false }));
   vehicle.refinementTemporaryVO = vehicle.refinementVO.map(({ attr }) => ({ attr, value: 20, lock: false }));
@@ -110,7 +110,7 @@ it('asks before a good result is drawn over, and not again once it was given up'
   await closeAll();
 });
 
-it('carves four inscriptions until they echo', async () => {
+it('activates the echo effect of four complete inscriptions', async () => {
   const barge = addVehicle(player, BARGE);
   barge.level = 40;
   give(INSCRIPTION, 100);
@@ -143,7 +143,7 @@ it('carves four inscriptions until they echo', async () => {
   await closeAll();
 });
 
-it('makes what its pages showed, from idle vehicles only', async () => {
+it('produces the selected number of vehicles from idle ones only', async () => {
   give(MONEY, 10 ** 9);
   grant(player, [{ id: BARROW, count: 5 }]);
   await driver.until(() => VehicleProxy.re.getIdleVehicleNum(BARROW) === 6);
@@ -172,7 +172,7 @@ it('makes what its pages showed, from idle vehicles only', async () => {
   await closeAll();
 });
 
-it('keeps up in the garage, whoever rides while its cells turn to other vehicles', async () => {
+it('updates the garage when partners take vehicles', async () => {
   const { re } = VehicleProxy;
   const ride = async (talent: number, isMeant: (vehicle: rules.Vehicle) => boolean) => {
     await re.requestVehiclePutOnOrTakeOff(talent, re.getUnclaimedVehicleList().find(isMeant)!.uniqueId, true);
@@ -189,7 +189,7 @@ it('keeps up in the garage, whoever rides while its cells turn to other vehicles
   await closeAll();
 });
 
-it('leads on among idle vehicles when the one shown has found its partner', async () => {
+it('moves on to the next idle vehicle after the displayed one was assigned', async () => {
   const { re } = VehicleProxy;
   for (const kind of [BARROW, CART, CARRIAGE]) addVehicle(player, kind);
   await re.requestVehicleInfoList();

@@ -81,7 +81,7 @@ async function traceOf(view: string): Promise<object | undefined> {
   );
 }
 
-it('leaves no trace of a view that was opened a second time', async () => {
+it('releases all resources of a view that was opened a second time', async () => {
   // Badges are updated some time after the last response.
   await driver.settle();
   const traces: object[] = [];
@@ -93,7 +93,7 @@ it('leaves no trace of a view that was opened a second time', async () => {
   expect(traces).toEqual([]);
 });
 
-it('holds no more after the views were opened a third time', async () => {
+it('uses no more texture memory after all views were opened a third time', async () => {
   const held = (): object => ({ textures: driver.counts().textures, MB: driver.textureMB() });
   const before = held();
   for (const view of views) await openAndClose(view);
@@ -111,7 +111,7 @@ it('keeps no closed view in memory', async () => {
   expect([...opened].flatMap(([view, ref]) => (ref.deref() ? view : []))).toEqual([]);
 });
 
-it('leaves nothing of this player for the next', async () => {
+it('keeps no data of this player after a logout', async () => {
   GameMgr.it.forceExitGame();
   await driver.settle();
   expect(leftovers()).toEqual([]);

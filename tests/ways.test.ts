@@ -22,7 +22,7 @@ const tables = [
   ...[...files.values()].flatMap((file) => Object.values(file.tables) as (readonly Row[])[]),
 ];
 
-it('leads from each task and goal to a view that stays open', async () => {
+it('opens a view for the navigation target of each task and goal', async () => {
   const nowhere: string[] = [];
   const ways = new Set(tables.flat().flatMap(({ targetLocation: way }) => (way ? `${way}` : [])));
   ways.delete(TO_HER_STREET);
@@ -35,7 +35,7 @@ it('leads from each task and goal to a view that stays open', async () => {
   expect(nowhere).toEqual([]);
 });
 
-it('sends who has only full shops to the general store when money is to be spent', async () => {
+it('offers the general store for spending money once all shops are complete', async () => {
   const SPEND = '10115';
   const seen: string[] = [];
   for (const grow of [() => {}, () => finishAll(player)]) {

@@ -28,7 +28,7 @@ afterAll(async () => {
   await world?.close();
 });
 
-it('argues her way up from the last place, and watches it again', async () => {
+it("raises the player's rank after a win and replays the match", async () => {
   await mila.tap('btnMainCity');
   await mila.settle();
   await mila.scroll('mainPanel', -300, 0);
@@ -49,7 +49,7 @@ it('argues her way up from the last place, and watches it again', async () => {
   await skipFight(mila, 'ArenaWarreportDialog');
 });
 
-it('finds what her seat earned when she comes back', async () => {
+it('pays the rewards that accumulated while the player was offline', async () => {
   await mila.page.goto('about:blank');
   await expect.poll(() => player.isOnline).toBe(false);
   world.clock.leap(2 * DAY);

@@ -30,11 +30,11 @@ afterAll(async () => {
   await world.close();
 });
 
-it('loads little before the first screen', async () => {
+it('keeps the scripts before the first screen within their size limit', async () => {
   expect((await firstScriptBytes()) / 1000).toBeLessThan(limits.scriptKB.limit);
 });
 
-it('draws views in few calls', async () => {
+it('keeps the draw calls of views within their limits', async () => {
   const views = await game.allViews();
   const step = Math.ceil(views.length / MOST_VIEWS);
   const calls: Record<string, number> = {};

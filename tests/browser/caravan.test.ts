@@ -26,7 +26,7 @@ afterAll(async () => {
 });
 
 const player = (): Player => [...world.online()][0]!;
-it('buys in the town of flowers, sells in the tea hills, and trades by itself until the camels are tired', async () => {
+it('trades between two towns, plays a dice event and trades automatically', async () => {
   await safa.enters('safa');
   await safa.open('SilkRoadMainView');
   await safa.sees('SilkRoadPunchDialog');

@@ -43,7 +43,7 @@ afterAll(async () => {
 
 const both = (play: (game: Visitor) => Promise<unknown>) => Promise.all([dora, lina].map(play));
 
-it('two players fight for a point, and both maps show whose it is', async () => {
+it("updates both players' views when one drives the other from a point", async () => {
   await both(async (game) => {
     await game.open('GuildMainView');
     await game.sees('GuildMainView');

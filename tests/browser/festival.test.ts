@@ -35,7 +35,7 @@ afterAll(async () => {
   await world?.close();
 });
 
-it('shares a packet of 60 diamonds that was sent on one page and is taken from the chat on another', async () => {
+it('splits a red packet between players who open it from a dialog and the chat', async () => {
   grant(player, [{ id: PACKET, count: 1 }]);
   await dora.sees('RedpacketSendDialog');
   await dora.taps('btnSend');
@@ -62,7 +62,7 @@ it('shares a packet of 60 diamonds that was sent on one page and is taken from t
   await toCity(dora);
 });
 
-it('finds the plot ripe that she sowed before she left, and harvests it once', async () => {
+it('harvests a plot that ripened while the player was offline', async () => {
   await dora.open('FarmView');
   await dora.taps('field/v1');
   await dora.taps('listItem/1');

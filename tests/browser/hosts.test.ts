@@ -38,7 +38,7 @@ async function checkSecrets(page: Page): Promise<void> {
 
 const ENTERED = ['SelectServer', 'SelectRole', 'EnterGame'];
 
-it('leads whoever is new to a mini-game host straight into the city', async () => {
+it('logs a new player of a mini-game host straight into the city', async () => {
   const game = await start('mini');
   await enterFrom('mini', game);
   await toCity(game);
@@ -52,7 +52,7 @@ it('leads whoever is new to a mini-game host straight into the city', async () =
   expect(game.errors).toEqual([]);
 });
 
-it('keeps clear of the strip at the foot in a shell, whether the page or the shell tells of it', async () => {
+it('keeps the canvas above the home indicator in a native shell', async () => {
   const page = await browser.newPage({ viewport: { width: 375, height: 600 } });
   const device = await page.context().newCDPSession(page);
   await device.send('Emulation.setSafeAreaInsetsOverride', { insets: { bottom: 34 } });
@@ -70,7 +70,7 @@ it('keeps clear of the strip at the foot in a shell, whether the page or the she
   await page.close();
 });
 
-it('keeps what is typed in its field when the keyboard takes its room from a shell', async () => {
+it("keeps the text input over its field when the keyboard shrinks a shell's page", async () => {
   const page = await browser.newPage({ viewport: { width: 375, height: 667 }, hasTouch: true });
   await putHost(page, 'android');
   // The address lacks "native=1", so the game shows its own login form instead of the shell's.
@@ -86,7 +86,7 @@ it('keeps what is typed in its field when the keyboard takes its room from a she
   await page.close();
 });
 
-it('goes through a native shell, and back to its login when the shell logs out', async () => {
+it('logs in through a native shell, and again after the shell has logged out', async () => {
   const game = await start('ios', '&native=1&versionName=V1.2&versionCode=3&packageName=example.plum');
   const enter = [...ENTERED.map((kind) => `sendGameStatics: ${kind}`), 'enterServer:'];
   const message = (type: string): string => `sendMessageToPlatform: ${type}`;

@@ -32,7 +32,7 @@ async function throughTheDoor(): Promise<void> {
 /** Income per minute, as the shop's view shows it. */
 const income = async (): Promise<number> => Number.parseInt(await game.text('lbMoneySpeed'), 10);
 
-it('hires, tries a piece of furniture and buys it, and finds it in its place again', async () => {
+it('previews a piece of furniture, buys it and keeps it after a reload', async () => {
   await enter(game, PLAYER);
   await toShop();
   await game.tap('btnBuild');

@@ -29,7 +29,7 @@ afterAll(async () => {
   await world?.close();
 });
 
-it('pays for a project, publishes it, and is paid when a neighbour has come', async () => {
+it('pays for a project, publishes it and claims its reward once a bot has joined', async () => {
   await vera.taps('btnMainCity');
   await vera.settle();
   // Scroll the building out from under the icons at the right edge.
@@ -53,7 +53,7 @@ it('pays for a project, publishes it, and is paid when a neighbour has come', as
   await vera.closeView('SuccessDialog');
 });
 
-it('lets the next one be paid for by itself', async () => {
+it('makes all payments of the next project automatically', async () => {
   await vera.taps('tab/0', 'view1/btn');
   await vera.sees('InvestmentStepMainMediator');
   const [project] = projectsIn(player, capitalInjection);

@@ -54,7 +54,7 @@ async function expectAll(): Promise<void> {
 const NEEDED =
   /launch\.(?:css|js)|assets\/(?:index|featurePart|MainCityView|OpeningView2)-|(?:version|fileconfig|preRef|ref0)\.json|\.atlas/;
 
-it('begins by itself when each file is lost four times', async () => {
+it('starts without asking the player when each file fails four times', async () => {
   const page = await newPage(PHONE);
   const tries = new Map<string, number>();
   await page.route(NEEDED, (route) => {
@@ -84,7 +84,7 @@ it('begins by itself when each file is lost four times', async () => {
   await page.close();
 });
 
-it('begins anew when its first files neither come nor fail', async () => {
+it('reloads the page when its first files hang', async () => {
   const page = await newPage();
   await page.clock.install();
   let hangs = true;
@@ -97,7 +97,7 @@ it('begins anew when its first files neither come nor fail', async () => {
   await page.close();
 });
 
-it('brings every letter and picture after all when the line was down for ten seconds', async () => {
+it('loads all images, fonts and music after the connection was down', async () => {
   await withoutLine(() => game.tap('btnOk'));
   await untilIn('AccountDialog');
   await game.type('inputUsername', 'line.12');

@@ -20,7 +20,7 @@ beforeAll(async () => {
 });
 afterAll(() => game.close());
 
-it('brings the letters of the first screen, and no others that a newcomer would wait for', async () => {
+it('loads only the font subsets that a new player needs', async () => {
   const files = await game.page.evaluate(() => performance.getEntriesByType('resource').map(({ name }) => name));
   const pieces = (some: string[]) => some.filter((name) => /\/font\/\w+\//.test(name)).length;
   // Each font loads one subset for the first screen and another one afterwards. See tools/resources/newcomerLetters.ts.
@@ -35,7 +35,7 @@ it('brings the letters of the first screen, and no others that a newcomer would 
   expect(pieces(files)).toBe(6);
 });
 
-it('makes an account and a role on an old phone, and finds both again when the page is loaded anew', async () => {
+it('keeps the account and role after a reload, also in an old browser', async () => {
   await enter(game, 'chun');
   const role = await game.text('txtName');
   expect(role).not.toBe('');
@@ -54,7 +54,7 @@ it('makes an account and a role on an old phone, and finds both again when the p
   expect([await game.views(), await game.text('txtName'), game.errors]).toEqual([['MainCityView'], role, []]);
 });
 
-it('asks before a back key or a swipe leads away from the game', async () => {
+it('asks for confirmation before back navigation leaves the game', async () => {
   const { page } = game;
   const asked = page.waitForEvent('dialog');
   await page.evaluate(() => setTimeout(() => history.back()));

@@ -9,7 +9,7 @@ beforeAll(async () => {
 });
 afterAll(() => game.close());
 
-it('takes somebody who has played up to level 12 to her shops, and into the bag', async () => {
+it('shows the city and the bag of a level 12 player', async () => {
   await enter(game, 'erin.12');
   expect(await game.text('MainCityView')).toContain('Lv.');
   await game.open('BagView');
@@ -24,7 +24,7 @@ it('takes somebody who has played up to level 12 to her shops, and into the bag'
   expect(game.errors).toEqual([]);
 });
 
-it('shows its pictures again after the phone has taken the graphics card away', async () => {
+it('restores its textures after the WebGL context was lost', async () => {
   const { page } = game;
   await game.open('BagView');
   await game.settle();
@@ -48,7 +48,7 @@ it('shows its pictures again after the phone has taken the graphics card away', 
   await game.closeView('BagView');
 });
 
-it('leaves the foot of the page to the strip that leads home on iPhones', async () => {
+it('keeps the canvas above the home indicator of iPhones', async () => {
   const { page } = game;
   const device = await page.context().newCDPSession(page);
   await device.send('Emulation.setSafeAreaInsetsOverride', { insets: { bottom: 34 } });
@@ -62,7 +62,7 @@ it('leaves the foot of the page to the strip that leads home on iPhones', async 
   await page.setViewportSize({ width: 375, height: 667 });
 });
 
-it('keeps what she types in its field when the keyboard takes its room from the page', async () => {
+it('scales the text input with the canvas when the keyboard opens', async () => {
   const { page } = game;
   const widthOf = async () => (await page.locator('body > input').boundingBox())!.width;
   await game.open('ChangeNameView');

@@ -26,7 +26,7 @@ afterAll(async () => {
 });
 
 const player = (): Player => [...world.online()][0]!;
-it('hatches ten eggs, feeds a cat, and lets 阿梨 have it', async () => {
+it("raises a partner's power with an upgraded pet, which a reload keeps", async () => {
   await mimi.enters('mimi');
   await mimi.open('PetLotteryView');
   await mimi.taps('btnTen', 'btnOK');
@@ -51,7 +51,7 @@ it('hatches ten eggs, feeds a cat, and lets 阿梨 have it', async () => {
   await mimi.reads('lbLevel', 'Lv.1');
 });
 
-it('turns four cards of a row on day 24, and takes its bonus', async () => {
+it('pays the bonus for a row of four flipped cards', async () => {
   const { clock, store } = world;
   clock.leap(store.data.openTime + 23 * DAY - clock.now());
   await toCity(mimi);

@@ -32,7 +32,7 @@ async function backTo(view: string): Promise<void> {
   }
 }
 
-it('buys diamonds, takes the gifts of her VIP level, and finds all that again', async () => {
+it('buys diamonds and VIP gifts, and keeps them after a reload', async () => {
   await enter(game, 'rita');
   await game.tap('viewRes');
   await game.tap('list/0');
@@ -82,7 +82,7 @@ const stock = async (left: string): Promise<void> => {
   await game.reads('listFixed/0/labLimits', left);
 };
 
-it('buys a card, and her shops earn more at once; then she goes shopping', async () => {
+it("raises the shops' income as soon as a card is bought", async () => {
   await game.reload();
   await logIn(game, 'rita.12');
   const before = await income();
@@ -96,7 +96,7 @@ it('buys a card, and her shops earn more at once; then she goes shopping', async
   expect(game.errors).toEqual([]);
 });
 
-it('gets what she paid for while the line was cut after all, and once', async () => {
+it('delivers a purchase exactly once when the connection drops during payment', async () => {
   const before = await income();
   await game.page.route('**/pay/sandbox.do', async (route) => {
     isDown = true;

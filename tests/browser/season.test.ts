@@ -29,7 +29,7 @@ function toDay(day: number): void {
   clock.leap(store.data.openTime + (day - 1) * DAY - clock.now());
 }
 
-it('signs in, meets the merchant, opens a shop, and rises among her neighbours', async () => {
+it('lists the player in the earnings ranking once a shop earns money', async () => {
   await sara.enters('sara');
   await sara.open('WelfareDialog');
   await sara.wins('listItem/0');
@@ -50,7 +50,7 @@ it('signs in, meets the merchant, opens a shop, and rises among her neighbours',
   await sara.finds('own/lbPlace', /^\d+$/);
 });
 
-it('buys the pass, takes all that it brings, and a level more', async () => {
+it('unlocks the rewards of a bought season pass and sells another level', async () => {
   await toCity(sara);
   await sara.open('EasyPassView', []);
   await sara.wins('btnBuy', 'EasyPassBuyPassView/btnBuy', 'btnConfirm');
@@ -60,7 +60,7 @@ it('buys the pass, takes all that it brings, and a level more', async () => {
   await sara.reads('txtLevel', 'LV2');
 });
 
-it('is paid for her place once', async () => {
+it('pays the reward for the final rank once', async () => {
   toDay(6);
   await toCity(sara);
   const [player] = world.online();
@@ -74,7 +74,7 @@ it('is paid for her place once', async () => {
   expect(await sara.skin('list/0/imgDone')).toBe('ui/kit/done.png');
 });
 
-it('finds a new pass after two weeks', async () => {
+it('starts a new season pass after two weeks', async () => {
   toDay(15);
   await toCity(sara);
   await sara.open('EasyPassView', [1]);

@@ -8,7 +8,7 @@ import { openBrowser } from './visit';
 
 const RATE = 16_000;
 
-it('plays every sample as it was mixed', async () => {
+it('decodes sound files to the samples that were mixed', async () => {
   const browser = await openBrowser();
   const page = await browser.newPage();
   for (const score of [effects['1dianjianniu']!, scores.denglu!]) {

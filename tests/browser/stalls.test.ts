@@ -57,7 +57,7 @@ async function win(game: Visitor): Promise<void> {
   await game.goes(['btnOK', 'StallStreetView']);
 }
 
-it('one player takes the stall of another, who sees it at once and strikes back', async () => {
+it("updates the owner's view when another player takes the stall", async () => {
   const [owner, rival] = world.played;
   await toStreet(dora);
   await dora.goes(['vDesc1', 'StallDetailsView']);
@@ -80,7 +80,7 @@ it('one player takes the stall of another, who sees it at once and strikes back'
   await dora.reads('lbPlayerName', rival!.record.nickname);
 });
 
-it('finds her jar fuller when she comes back, and spends what it held', async () => {
+it('pays the stall earnings that accumulated while the player was offline', async () => {
   const [owner] = world.played;
   await toStreet(dora);
   await dora.goes(['vDesc2', 'StallDetailsView']);

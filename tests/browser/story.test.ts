@@ -9,7 +9,7 @@ beforeAll(async () => {
 });
 afterAll(() => frida.close());
 
-it('lights the lamp of her shop, trains a partner, and sends the rent collector away', async () => {
+it('plays the first story levels, one of them across a reload', async () => {
   await frida.enters('frida-3');
   await frida.taps('btnZhuxian', 'listLevel/0', 'NewPlotDialog/btnBack', 'ItemRewardDialog', 'listLevel/1');
   await frida.taps('NewPlotDialog/btnBack', 'btnForward', 'btnForward');

@@ -30,7 +30,7 @@ async function serveRelease(page: Page): Promise<void> {
   });
 }
 
-it('come to testers when they press a key, and to nobody else', async () => {
+it("opens tester tools on key presses, but not on a release's address", async () => {
   await game.settle();
   files = [];
   for (const [key, tool] of [
@@ -59,7 +59,7 @@ it('come to testers when they press a key, and to nobody else', async () => {
   expect([await game.views(), files.filter(isTool)]).toEqual([before, []]);
 });
 
-it('lead from the page to the login, step by step', async () => {
+it('leads from the memory tool to the login, step by step', async () => {
   await game.page.goto(`${inject('url')}?memory=2`);
   await game.page.waitForFunction(() => window.driver);
   expect(await game.views()).toEqual(['GmMemoryView']);

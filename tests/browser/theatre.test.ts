@@ -66,7 +66,7 @@ async function goBackstage(): Promise<void> {
   await hua.sees('BuildingStarPearOrchardView');
 }
 
-it('auditions for a role, and signs for it', async () => {
+it('signs a role after a successful audition', async () => {
   await hua.enters('hua');
   await goBackstage();
   await hua.taps('viewProject5');
@@ -82,7 +82,7 @@ it('auditions for a role, and signs for it', async () => {
   await hua.sees('BuildingStarPearOrchardShowView');
 });
 
-it('plays three acts, with a break in the second, and takes her bow', async () => {
+it('completes three acts, the second one across a reload', async () => {
   await hua.taps(act(1));
   await hearStory();
   await perform();

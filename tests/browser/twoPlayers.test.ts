@@ -57,7 +57,7 @@ afterAll(async () => {
 
 const both = (play: (game: Visitor) => Promise<unknown>) => Promise.all([dora, lina].map(play));
 
-it('read each other as written', async () => {
+it('shows chat messages with markup as plain text to both players', async () => {
   // Type one after the other: a browser has only one keyboard focus.
   for (const game of [dora, lina]) {
     await game.taps('boxChatPreview');
@@ -67,7 +67,7 @@ it('read each other as written', async () => {
   await both((game) => expect.poll(() => game.text('listChat')).toMatch(new RegExp(`(${HOSTILE}[^]*){2}`)));
 });
 
-it('become friends, and both see what three tulips do', async () => {
+it('updates charm and friendship of both players after a gift', async () => {
   await both((game) => game.open('FriendAddView'));
   await dora.taps('pageAdd/list/0/btnFirst');
   await lina.taps('btnApply', 'pageApply/list/0/btnFirst');
@@ -80,7 +80,7 @@ it('become friends, and both see what three tulips do', async () => {
   await both((game) => game.finds('FriendView/list/0/lbFriend', '友谊 15'));
 });
 
-it('rest together, which does more than resting alone', async () => {
+it('raises the effect of resting when a friend joins', async () => {
   await dora.open('BuildingStarTangquanDialog', [2]);
   await dora.reads('BuildingStarTangquanDialog/labGain', '心情+15');
   await dora.taps('boxInvitation', 'listTitle/1', 'listFriend/0/btnFirst');
@@ -92,7 +92,7 @@ it('rest together, which does more than resting alone', async () => {
   await dora.reads('BuildingStarTangquanDialog/listNum/0/labNum', '76');
 });
 
-it('find each other through the chat, haggle together, and part', async () => {
+it('recruits a member through the chat, bargains together and lets one leave', async () => {
   await dora.open('GuildListDialog', []);
   await dora.taps('btnCreateGuild');
   await dora.type('inputName', '两页商会');
@@ -122,7 +122,7 @@ it('find each other through the chat, haggle together, and part', async () => {
   await lina.finds('input', '写到一半');
 });
 
-it('hear nothing in the street from whom the other one silences from office, until she lifts it', async () => {
+it('mutes a player in the public chat until the mute is lifted', async () => {
   const [owner, other] = ['dora', 'lina'].map(
     (name) => world.played.find(({ record }) => record.account.endsWith(name))!,
   );
@@ -143,7 +143,7 @@ it('hear nothing in the street from whom the other one silences from office, unt
   await lina.finds('listChat', '我又能说话了');
 });
 
-it('lend each other a suit, which then stands in the light with its owner named', async () => {
+it("shows a borrowed suit in the clothing show with its owner's name", async () => {
   const owner = world.played.find(({ record }) => record.account.endsWith('dora'))!;
   for (const piece of suits.get(FIREFLIES)!.clothingRefIds) owner.record.items[piece] = 1;
   await lina.open('ClothingSuitShowView');
@@ -158,7 +158,7 @@ it('lend each other a suit, which then stands in the light with its owner named'
   await lina.reads('v1/lbOwner', `${owner.record.nickname}的衣裳`);
 });
 
-it('argue in the arena: one takes the seat of the other, who sees it at once and can watch it', async () => {
+it("swaps the ranks of two arena players and updates the loser's view", async () => {
   await both((game) => game.open('ArenaMainDialog'));
   await both((game) => game.finds('lbMyRank', /^第\d+名$/));
   const [first, second] = ['dora', 'lina'].map(
@@ -187,7 +187,7 @@ it('argue in the arena: one takes the seat of the other, who sees it at once and
   await lina.reads('lbMyRank', '第4名');
 });
 
-it('asks 林听雨 to her home, where he still is after a reload, and who visits her meets him', async () => {
+it('shows an invited soulmate to visitors of the home, also after a reload', async () => {
   const meet = async (): Promise<void> => {
     await dora.open('GlobalTalentCityView', 1);
     await dora.tap('btnSoulmate');

@@ -24,7 +24,7 @@ afterAll(async () => {
   await world?.close();
 });
 
-it('lets a partner ride, raises and refits her carriage, and hands it on', async () => {
+it("upgrades a partner's vehicle and passes it on to another partner", async () => {
   await vera.enters('vera');
   const [player] = world.online();
   grant(player!, [

@@ -27,7 +27,7 @@ async function dressTip(): Promise<string> {
   return game.text('list/2/btnAction');
 }
 
-it('buys the dress that a contest asks for, wears it, and finds it on herself again', async () => {
+it('keeps a bought dress on after a reload', async () => {
   await enter(game, 'fay.8');
   expect(await dressTip()).toBe('查看');
   await closeAbove('MainCityView');
@@ -63,7 +63,7 @@ it('buys the dress that a contest asks for, wears it, and finds it on herself ag
   expect(game.errors).toEqual([]);
 });
 
-it('has named a plan when her next tap opens a page at once', async () => {
+it('saves the name of an outfit plan even if the next tap opens a view at once', async () => {
   await closeAbove('MainCityView');
   await game.open('DressMainView', [AT_HOME]);
   // The first time, the plan view has to be loaded; the second time, it opens at once.

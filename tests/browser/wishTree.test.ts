@@ -24,7 +24,7 @@ afterAll(async () => {
 });
 
 const player = (): Player => [...world.online()][0]!;
-it('throws ten coins, strokes the water once, and wears the dress that comes out of it', async () => {
+it('draws a dress with ten coins and keeps it on after a reload', async () => {
   vi.spyOn(Math, 'random').mockImplementation(dice('wishes'));
   await hua.enters('hua');
   await hua.open('WishTreeView');

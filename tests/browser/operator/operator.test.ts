@@ -26,7 +26,7 @@ afterAll(async () => {
 
 const script = (): Promise<string | null> => page.locator('script[type=module]').getAttribute('src');
 
-it('puts a new version beside the old one, and nobody who plays notices', async () => {
+it('keeps an open game running when a new version is released', async () => {
   const missing: string[] = [];
   page.on('response', (response) => response.status() >= 400 && missing.push(response.url()));
   const game = await visit({ page, address: front.url });
@@ -48,7 +48,7 @@ it('puts a new version beside the old one, and nobody who plays notices', async 
   expect([missing, game.errors]).toEqual([[], []]);
 });
 
-it('offers to load again when the page is older than what is served', async () => {
+it('offers a reload when the page is older than the released files', async () => {
   await page.route('**/assets/*.js', (route) => route.fulfill({ status: 404 }));
   await page.goto(front.url);
   await page.waitForSelector('#launch button');
@@ -56,7 +56,7 @@ it('offers to load again when the page is older than what is served', async () =
   expect(await page.locator('#launch img').getAttribute('src')).toMatch(/^ui\/login\/logo\.[\w-]{4}\.png$/);
 });
 
-it('asks for another browser where this one draws nothing', async () => {
+it("asks for another browser when WebGL isn't available", async () => {
   await page.unroute('**/assets/*.js');
   await page.addInitScript(() => {
     HTMLCanvasElement.prototype.getContext = () => null;
