@@ -1,11 +1,11 @@
-/** Boards, places and games of chance. */
+/** Texts that rankings, the arena and lotteries share. */
 export const contests = {
   p194: '第',
   p195: '名',
   p174: '未上榜',
-  /** Behind the gallery of the arena in which somebody stands. */
+  /** Follows the gallery's name and the seat number, in the arena. */
   p219: '席',
   l6: '跨服榜还没有开放',
-  /** After the time until then. */
+  /** Follows the remaining time until the next free draw. */
   p906: '后免费',
 };

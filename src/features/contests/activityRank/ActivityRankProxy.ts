@@ -7,7 +7,7 @@ import { CmdEnumActivityType, type DynamicLotteryTimes } from '#protocol/net';
 import { ForwardRankVO } from './ForwardRankVO';
 import { kfForwardRankConfigRef } from './tables';
 
-/** A contest of who spends most, whose rules change with each day, with a wheel and offers around it. */
+/** State and requests of the daily spending contest (`ForwardRank`), with its prize wheel and offers. */
 export class ActivityRankProxy extends RecordsProxy {
   static override readonly NAME: string = 'ActivityRankProxy';
   declare static readonly re: ActivityRankProxy;
@@ -46,7 +46,7 @@ export class ActivityRankProxy extends RecordsProxy {
 
   sendForwardRank = (): Promise<unknown> => this.records.fetch(CmdCode.ForwardRank, { activityId: this.activityId });
 
-  /** What it brings is shown once the wheel stands still. */
+  /** Sent with `request`, not `records.send`, so that the reward only shows after the wheel animation. */
   sendForwardRankLottery = (type: DynamicLotteryTimes) =>
     request(CmdCode.ForwardRankLottery, { activityId: this.activityId, type }, ({ playerRecords, processInfo }) =>
       this.records.keep(undefined, { playerRecords, lotteryInfo: processInfo }),

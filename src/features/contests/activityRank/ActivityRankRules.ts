@@ -15,7 +15,7 @@ import {
   kfForwardRankSpecialBuyRef,
 } from './tables';
 
-/** What client and world agree on about a forward rank. */
+/** Rules of the spending contest that client and server share. */
 
 export type Config = RowOf<typeof kfForwardRankConfigRef>;
 export type Places = RowOf<typeof kfForwardRankActivityRef>;
@@ -26,7 +26,7 @@ type Read = <C extends Columns>(table: Table<C>) => readonly Row<C>[];
 export const configNow = (configs: readonly Config[]): Config | undefined =>
   configs.find(({ activityRankOpen }) => activityRankOpen > 0);
 
-/** The rows that count with a contest, in the words that all features have for them; none without one. */
+/** Rows of all contest tables that `config` selects, with common column names (`goal`, `price`, `most`). */
 export function rowsWith(rows: Read, config: Config | undefined) {
   const offer = <R extends { readonly nowPrice: string; readonly buyLimit: number }>(row: R) => ({
     ...row,
@@ -56,7 +56,7 @@ export function rowsWith(rows: Read, config: Config | undefined) {
 
 const asGoal = <R extends { readonly needScore: number }>(row: R) => ({ ...row, goal: row.needScore });
 
-/** What brings score when it is spent. */
+/** Parses the items that give score when they are spent, and the score for each. */
 export const scoreItems = ({ costItemScore }: Config): { readonly id: number; readonly score: number }[] =>
   costItemScore
     .split('&')
@@ -73,14 +73,17 @@ interface Step {
 export const isReady = ({ goal, refId }: Step, now: number, taken: readonly number[]): boolean =>
   goal <= now && !taken.includes(refId);
 
-/** The first that can be claimed or is still ahead; when all are claimed, the last. */
+/** First step that is claimable or not reached yet; the last one if all are claimed. */
 export const stepNow = <S extends Step>(steps: readonly S[], now: number, taken: readonly number[]): S | undefined =>
   steps.find((step) => step.goal > now || isReady(step, now, taken)) ?? steps.at(-1);
 
 export const placeCount = (places: readonly Pick<Places, 'rank'>[]): number =>
   Math.max(0, ...places.map(({ rank }) => rankRange(rank).to));
 
-/** Places take a score: who has less stands further down, and the place above her stays empty. -1 is for no place. */
+/**
+ * Assigns ranks to scores, which are sorted from high to low. A rank stays empty if no score reaches its minimum; -1
+ * means unranked.
+ */
 export function seats(scores: readonly number[], places: readonly Places[]): number[] {
   let last = 0;
   return scores.map((score) => {
@@ -91,13 +94,13 @@ export function seats(scores: readonly number[], places: readonly Places[]): num
   });
 }
 
-/** The first tier that isn't bought out; else the last. */
+/** First tier that the player can still buy; the last one if all are sold out. */
 export const tierNow = <T extends Pick<Tier, 'refId' | 'buyLimit'>>(
   tiers: readonly T[],
   bought: (refId: number) => number,
 ): T | undefined => tiers.find(({ buyLimit, refId }) => bought(refId) < buyLimit) ?? tiers.at(-1);
 
-/** How full the bar of the tiers is: each of the first four fills a quarter. */
+/** Fill level of the tier progress bar, from 0 to 1. Each of the first four tiers fills a quarter. */
 export function tierProgress(tiers: readonly Pick<Tier, 'buyLimit'>[], bought: number): number {
   let before = 0;
   const shares = tiers.map(({ buyLimit }) => {

@@ -11,14 +11,14 @@ import type {
 import { type Config, configNow, rowsWith } from './ActivityRankRules';
 
 export interface Standing {
-  /** Of those who have a place; between them some may be empty. */
+  /** Players with a rank. Ranks without a player are missing here. */
   readonly infos: readonly CmdForwardRankPlayerInfo[];
   readonly myRankInfo: CmdForwardRankMyInfo | null;
 }
 
 type Rows = ReturnType<typeof rowsWith>;
 
-/** What the server told of a forward rank, with the rows that count today. */
+/** State of the spending contest, with the table rows in force today. */
 export class ForwardRankVO implements Standing {
   declare readonly activity: DynamicActivityVO;
   declare readonly configs: readonly Config[];
@@ -29,7 +29,7 @@ export class ForwardRankVO implements Standing {
   readonly specialBuyInfo = new Counts('refId', 'buyCount');
   readonly flashSaleInfo = new Counts('refId', 'buyCount');
   readonly benefitBuyInfo = new Counts('refId', 'buyCount');
-  /** What the wheel brought her, and everybody. */
+  /** Latest wheel prizes: of this player, and of all players in the area. */
   playerRecords: readonly CmdForwardRankRecord[] = [];
   serverRecords: readonly CmdForwardRankRecord[] = [];
   infos: readonly CmdForwardRankPlayerInfo[] = [];
@@ -40,7 +40,7 @@ export class ForwardRankVO implements Standing {
     return configNow(this.configs);
   }
 
-  /** Each day's tables are read once. */
+  /** Cached until the activity object is replaced. */
   get rows(): Rows {
     const { activity, config } = this;
     if (this.read?.activity !== activity)
@@ -48,7 +48,7 @@ export class ForwardRankVO implements Standing {
     return this.read.rows;
   }
 
-  /** Tomorrow's, if it still runs then. */
+  /** Configuration of tomorrow's contest; undefined on the last day. */
   get next(): Config | undefined {
     const { nextType } = this.config ?? {};
     const { endsToday } = this.activity;
@@ -60,7 +60,7 @@ export class ForwardRankVO implements Standing {
   }
 }
 
-/** How far she is, and what she claimed. */
+/** Progress towards goals, and the ids of the claimed ones. */
 export const progressOf = (info: CmdDiamondConsumeInfo | null) => ({
   now: longToNumber(info?.totalCount),
   taken: info?.processIds ?? [],

@@ -112,14 +112,14 @@ it('lets other things count from midnight on, and keeps the score', async () => 
   const { score } = record();
   world.clock.skip(DAY / 2 + 60_000);
   await driver.until(() => record().config?.type === 2);
-  // What was asked for at midnight has come by then.
+  // Once these responses are here, those requested at midnight have arrived, too.
   await re.sendForwardRankInfo();
   await re.sendForwardRank();
   expect(await driver.text('lbScores')).not.toBe(before);
   spend(SCROLL, 1);
   spend(HOUR_CARD, 1);
   await driver.until(() => record().score === score + 40);
-  // What she took on other days closes none of today's steps.
+  // Steps claimed on other days don't count as today's.
   re.records.keep(undefined, { scoreInfo: new CmdDiamondConsumeInfo({ processIds: [91, 92, 93, 94, 95] }) });
   expect((AppFacade.it.retrieveMediator('SubRank') as SubRank).ui.step.visible).toBe(true);
   await driver.closeView('ActivityRankMain');

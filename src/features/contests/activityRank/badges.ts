@@ -11,7 +11,7 @@ type Goals = readonly { readonly refId: number; readonly goal: number }[];
 const calls = (goals: Goals, info: ForwardRankVO['payInfo'], now = progressOf(info).now): boolean =>
   goals.some((goal) => isReady(goal, now, progressOf(info).taken));
 
-/** Something in her bag would bring score. */
+/** Whether the player owns an item that gives score when it is spent. */
 export const ownsScore = ({ config }: ForwardRankVO): boolean =>
   !!config && scoreItems(config).some(({ id }) => ItemUtils.getResItemNum(id) > 0);
 
@@ -20,7 +20,7 @@ const lit = (look: (record: ForwardRankVO) => boolean) => (): boolean => {
   return record?.isKnown === true && look(record);
 };
 
-/** By tab. */
+/** Badges of the contest view, by tab index. */
 export const RPForwardRankCtrl = badges({
   fnId: eOpenRefId.ForwardRank,
   on: [DynamicActivityNames.ACTIVITY_KNOWN],

@@ -1,18 +1,20 @@
 import { table } from '#data/ref/table';
 
-/** The contests of a forward rank, which take turns. Each names the groups of the other tables that count with it. */
+/**
+ * Configurations of the spending contest, one in force each day. Each selects its groups of rows in the other tables.
+ */
 export const kfForwardRankConfigRef = table('kfForwardRankConfigRef', 'type', {
   type: 'int',
-  /** The first one that has it is in force. */
+  /** The first row with a value above 0 is in force. */
   activityRankOpen: 'int',
-  /** The `type` of the one that follows; 0 while that isn't told. */
+  /** `type` of the next day's contest; 0 if there is none to announce. */
   nextType: 'int',
   name: 'text',
   banner: 'str@getMainCityChallengeRankBgUrl',
   desc: 'text',
-  /** What brings score when it is spent: "200118_10&200012_20". */
+  /** Items that give score when they are spent, as "id_score&id_score". */
   costItemScore: 'str',
-  /** Where that can be spent. */
+  /** Navigation target where the player can spend these items. */
   fnId: 'int>GetAwayRef',
   activityRankGroup: 'int',
   activityScoreGroup: 'int',
@@ -26,11 +28,11 @@ export const kfForwardRankConfigRef = table('kfForwardRankConfigRef', 'type', {
   benefitGroup: 'int',
   oneLotteryCost: 'reward',
   tenLotteryCost: 'reward',
-  /** Of one draw. */
+  /** Wheel score for each draw. */
   lotteryScore: 'int',
-  /** What the wheel's chances are: "211302_1_12#200012_1_14". */
+  /** Displayed odds of the wheel, as "id_count_percent#id_count_percent". */
   probability: 'str',
-  /** Whose spending is rewarded, and where it can be spent. */
+  /** Item whose spending is rewarded, and the navigation target where it can be spent. */
   costItem: 'int>ItemRef',
   costFnId: 'int>GetAwayRef',
 });
@@ -39,7 +41,7 @@ const places = {
   group: 'int',
   rank: 'str',
   reward: 'reward',
-  /** What such a place takes. */ enterScore: 'int',
+  /** Minimum score for this rank. */ enterScore: 'int',
 } as const;
 const goal = { group: 'int', refId: 'int', needScore: 'int', reward: 'reward' } as const;
 const offer = {
@@ -55,12 +57,12 @@ const offer = {
 export const kfForwardRankActivityRef = table('kfForwardRankActivityRef', ['group', 'rank'], places);
 export const kfForwardRankActivityScoreProcessRef = table('kfForwardRankActivityScoreProcessRef', 'refId', goal);
 
-/** The twelve prizes of the wheel, from its top on. */
+/** The twelve wheel prizes, clockwise from the top. */
 export const kfForwardRankLotteryRef = table('kfForwardRankLotteryRef', 'refId', {
   group: 'int',
   refId: 'int',
   reward: 'reward',
-  /** 1: a grand one; 2: a special one. */ isGrand: 'int',
+  /** 1 = grand prize, 2 = special prize. */ isGrand: 'int',
   weight: 'int',
 });
 export const kfForwardRankLotteryRankRef = table('kfForwardRankLotteryRankRef', ['group', 'rank'], places);
@@ -68,16 +70,16 @@ export const kfForwardRankLotteryProcessRef = table('kfForwardRankLotteryProcess
 
 export const kfForwardRankSpecialBuyRef = table('kfForwardRankSpecialBuyRef', 'refId', {
   ...offer,
-  /** Who may have it. */ vipLevel: 'int>VipLevelRef',
+  /** Minimum VIP level of the buyer. */ vipLevel: 'int>VipLevelRef',
 });
-/** One at a time: the first of its group. */
+/** Only the first row of a group is on sale. */
 export const kfForwardRankFlashSaleRef = table('kfForwardRankFlashSaleRef', 'refId', offer);
 
 export const kfForwardRankAccPayProcessRef = table('kfForwardRankAccPayProcessRef', 'refId', {
   group: 'int',
   refId: 'int',
   needVipExp: 'int',
-  /** What stands before and after that: "充值满#元". */ desc: 'text',
+  /** Description of the goal. `#` stands for the number in `needVipExp`. */ desc: 'text',
   reward: 'reward',
 });
 export const kfForwardRankCostProcessRef = table('kfForwardRankCostProcessRef', 'refId', {
@@ -87,9 +89,9 @@ export const kfForwardRankCostProcessRef = table('kfForwardRankCostProcessRef', 
   reward: 'reward',
 });
 
-/** One tier after the other is sold. */
+/** Discount tiers. Each one goes on sale when the player has bought out the one before. */
 export const kfForwardRankBenefitRef = table('kfForwardRankBenefitRef', 'refId', {
   ...offer,
   vipLevel: 'int>VipLevelRef',
-  /** In tenths of the full price. */ ratio: 'int',
+  /** Price in tenths of the full price. */ ratio: 'int',
 });

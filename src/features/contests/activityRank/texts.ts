@@ -1,4 +1,4 @@
-/** A contest of who spends most, with a wheel and offers around it. */
+/** Texts of the daily spending contest, its prize wheel and offers. */
 export const activityRank = {
   w8: '明日比拼：{0}',
   w14: '花掉{0}{1}',

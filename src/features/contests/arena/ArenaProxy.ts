@@ -9,17 +9,17 @@ import { ArenaChallengeHistoryVO, ArenaPlayerVO } from './ArenaPlayerVO';
 interface Arena {
   /** The player's own record. */
   vo: ArenaPlayerVO | null;
-  /** Who holds the first place. */
+  /** The player at rank 1. */
   topInfo: CmdTopInfo | null;
   arenaPlayerVOs: readonly ArenaPlayerVO[];
   arenaChallengeHistoryVOs: readonly ArenaChallengeHistoryVO[];
-  /** Of the last challenge: both places, the ladder, and the whole answer. */
+  /** Latest challenge: ranks and reward, the id of the player's gallery, and the whole response. */
   rank: CmdArenaRankVO | null;
   curRefId: number;
   rsp: Answer<CmdCode.ArenaChallenge> | null;
 }
 
-/** The ladder of all who argue in the arena, as far as the player sees it. */
+/** State and requests of the arena, in which players challenge each other for ranks. */
 export class ArenaProxy extends StateProxy<Arena> {
   static override readonly NAME: string = 'ArenaProxy';
   declare static readonly re: ArenaProxy;
@@ -46,8 +46,6 @@ export class ArenaProxy extends StateProxy<Arena> {
     });
   }
 
-  // What is known
-
   get vo(): ArenaPlayerVO | null {
     return this.state.vo;
   }
@@ -70,7 +68,7 @@ export class ArenaProxy extends StateProxy<Arena> {
     return this.state.rsp;
   }
 
-  // What is asked of the server
+  // Requests
 
   sendArenaInfo = () =>
     request(CmdCode.ArenaInfo, null, ({ vo, topInfo }) => {
@@ -78,13 +76,13 @@ export class ArenaProxy extends StateProxy<Arena> {
       this.state.topInfo = topInfo;
     });
 
-  /** The same opponents as before, or new ones. */
+  /** Fetches the current opponents, or new ones with `refresh`. */
   sendArenaMatch = (refId: number, refresh = false) =>
     request(CmdCode.ArenaMatch, { refId, refresh }, ({ items }) => {
       this.state.arenaPlayerVOs = items.map((record) => new ArenaPlayerVO().setArenaPlayerVO(record));
     });
 
-  /** Those from whom she can choose where she sits now. */
+  /** Fetches opponents for the player's current gallery. */
   askForOpponents = (refresh = false) => this.sendArenaMatch(this.state.vo?.ref?.refId ?? 0, refresh);
 
   sendArenaChallenge = (playerId: number) =>
@@ -96,7 +94,7 @@ export class ArenaProxy extends StateProxy<Arena> {
     if (this.state.vo) this.state.vo.historyRank = historyRank;
   }
 
-  /** Several at once, against somebody who stands below her. */
+  /** Wins several challenges at once, without battles, against an opponent ranked below the player. */
   sendArenaFastChallenge = (playerId: number, count: number) =>
     request(CmdCode.ArenaFastChallenge, { playerId, count });
 

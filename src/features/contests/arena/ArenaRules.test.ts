@@ -26,7 +26,7 @@ it('fills a purse in a day, and loses no part of a coin when it is counted often
   let purse = fresh;
   for (let now = 0; now <= 7 * Hour; now += 61_000) purse = grown(purse, 290, now);
   expect(purse.coins).toBe(grown(fresh, 290, 7 * Hour - ((7 * Hour) % 61_000)).coins);
-  // Who moved is paid for both seats.
+  // A player who changes rank is paid for the time on each.
   const moved = grown(grown(fresh, 300, 6 * Hour), 240, 12 * Hour);
   expect(moved.coins).toBe(60 + 120);
 });

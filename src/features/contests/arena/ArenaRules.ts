@@ -7,25 +7,25 @@ import { arenaPartitionRef, arenaRankRef, arenaRankRewardRef } from './tables';
 export type ArenaPartitionRef = RowOf<typeof arenaPartitionRef>;
 export type ArenaRankRewardRef = RowOf<typeof arenaRankRewardRef>;
 
-/** The place of somebody who has none. */
+/** Rank value of a player without a rank. */
 export const UNRANKED = 9_999_999;
-/** So many challenges can be made at once. */
+/** Maximum number of fast challenges in one request. */
 export const MOST_AT_ONCE = 5;
-/** The faces of those who argue and are nobody's, one for each trade. */
+/** Avatar ids of the generated opponents, one for each profession. */
 export const GUEST_FACES = Array.from({ length: 20 }, (_, i) => 120_101 + i);
-/** Her purse is full after so long. */
+/** Time after the last claim at which a player stops earning coins. */
 export const FULL_AFTER = Day;
 
-/** The gallery of a place, and the seat there; nothing for who has no place. */
+/** Gallery of a rank and the seat number in it; undefined for ranks outside the galleries. */
 export function layerNumber(rank: number): { readonly layer: number; readonly ref: ArenaPartitionRef } | undefined {
   const ref = rows(arenaPartitionRef).find((row) => row.rankUpperLimit <= rank && rank <= row.rankLowLimit);
   return ref && { layer: rank - ref.rankUpperLimit + 1, ref };
 }
 
-/** So many galleries have room in the hall. */
+/** Number of galleries that fit into the view. */
 const SEEN = 8;
 
-/** Of more than fit, the highest one and those around somebody's own. */
+/** Selects the galleries to show: the highest one and those around `own`. */
 export function galleriesAround<R>(all: readonly R[], own: R | undefined): readonly R[] {
   if (all.length <= SEEN) return all;
   const first = all.indexOf(own as R) - SEEN / 2;
@@ -33,14 +33,14 @@ export function galleriesAround<R>(all: readonly R[], own: R | undefined): reado
   return [all[0]!, ...all.slice(from, from + SEEN - 1)];
 }
 
-/** The last place that has an income of its own. */
+/** Limits a rank to the last one with an income in `arenaRankRef`. */
 export const maxRank = (rank: number): number => Math.min(rank, rows(arenaRankRef).at(-1)?.rank ?? 0);
 
-/** What a place earns in an hour. */
+/** Coins that a rank earns per hour. */
 export const hourly = (rank: number): number =>
   parseRewards(rows(arenaRankRef).get(maxRank(rank))?.minRwd)[0]?.count ?? 0;
 
-/** Of a reward's versions the newest one that the server is old enough for. */
+/** Newest version of a weekly reward (its `serverOpenDays`) for a server that has been open for `days` days. */
 export function versionFor(refId: number, days: number): number {
   const ages = rows(arenaRankRewardRef)
     .by('refId', refId)
@@ -49,22 +49,22 @@ export function versionFor(refId: number, days: number): number {
   return reached.length > 0 ? Math.max(...reached) : Math.min(...ages);
 }
 
-/** What this week brings, the best places first. */
+/** Weekly rewards for a server that has been open for `days` days, best ranks first. */
 export const weeklyRewards = (days: number): ArenaRankRewardRef[] =>
   rows(arenaRankRewardRef)
     .filter(({ refId, serverOpenDays }) => serverOpenDays === versionFor(refId, days))
     .sort((a, b) => a.sort - b.sort);
 
-/** Coins that wait for her. */
+/** Unclaimed arena coins of a player. */
 export interface Purse {
   readonly coins: number;
-  /** Up to when they are counted. */
+  /** Time up to which `coins` was counted. */
   readonly countedAt: number;
-  /** When she took the last ones. */
+  /** Time of the last claim. */
   readonly takenAt: number;
 }
 
-/** As it stands at a time for who has held this place since it was counted. Parts of a coin stay on their way. */
+/** Adds the coins earned at `rank` since the last count. Fractions of a coin are carried over. */
 export function grown(purse: Purse, rank: number, now: number): Purse {
   const income = hourly(rank);
   const until = Math.min(now, purse.takenAt + FULL_AFTER);

@@ -1,7 +1,7 @@
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { layerNumber, maxRank, versionFor, weeklyRewards } from './ArenaRules';
 
-/** Where somebody sits in the arena, and what it brings. */
+/** Looks up galleries, seats and rewards of the arena. */
 export const ArenaUtils = {
   layerNumber,
   maxRank,

@@ -51,11 +51,11 @@ it('argues with somebody above her, sits in her place, and finds new opponents',
   await driver.sees('ArenaSucDialog');
   expect(await driver.text('lbRankMun')).toBe(`${300 - first!.currRank}`);
   await driver.settle();
-  // It says that a tap anywhere goes on: on what it tells, too.
+  // A tap anywhere closes the dialog, even on its labels.
   const { x, y } = ViewMgr.it.getMediator('ArenaSucDialog')!.ui.lbRankMun.localToGlobal({ x: 1, y: 1 });
   for (const kind of ['down', 'up'] as const) stage.pointer(kind, x, y);
   await driver.sees('ArenaMainDialog');
-  // Again four of them sit above her.
+  // New opponents: four of them rank above the player's new rank.
   const isAbove = ({ currRank }: ArenaPlayerVO): boolean => currRank < first!.currRank;
   await driver.until(() => ArenaProxy.re.arenaPlayerVOs.filter(isAbove).length === 4);
   expect([placeOf(player), await driver.text('lbMyRank')]).toEqual([first!.currRank, `第${first!.currRank}名`]);
@@ -153,7 +153,7 @@ it('shows a place that somebody took while she looks at it', async () => {
   const { lastRewardTime } = ArenaProxy.re.vo!;
   driver.answer(CmdCode.ArenaRankBc, { currRank: 0, playerVO: { autoRewardTime: lastRewardTime + 1 } });
   await waitForText('lbMyRank', Language.p174);
-  // Where the server tells only what changed, her purse still knows since when it fills.
+  // A broadcast without `lastRewardTime` keeps the last value.
   expect(ArenaProxy.re.vo).toMatchObject({ lastRewardTime, autoRewardTime: lastRewardTime + 1 });
 });
 

@@ -5,7 +5,7 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 
 const { HOUSE_CONTRACT } = eCURRENCY_INITIAL_TYPE;
 
-/** Where the badge hangs that is lit while she can challenge somebody. */
+/** Key of the badge that is lit while the player has arena tickets. */
 export const TICKETS = 'imgCost';
 
 export const arenaCtrl = badges({

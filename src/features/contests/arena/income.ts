@@ -3,6 +3,6 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { ArenaRankRefMgr } from './ArenaRefs';
 import { ArenaUtils } from './ArenaUtils';
 
-/** What a place earns in an hour. */
+/** Item and amount that a rank earns per hour. */
 export const incomeOf = (rank: number): ItemVO | undefined =>
   ItemUtils.design2itemList(ArenaRankRefMgr.it.getArenaRankRefById(ArenaUtils.maxRank(rank))?.minRwd)[0];

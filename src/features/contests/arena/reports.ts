@@ -1,6 +1,6 @@
 import type { ArenaChallengeHistoryVO } from './ArenaPlayerVO';
 
-/** How a challenge ended for her, and whether she made it. */
+/** Outcome of a challenge for the player, as challenger (attack) or as challenged (defense). */
 export enum eArenaType {
   attackVictory = 1,
   attackFail = 2,

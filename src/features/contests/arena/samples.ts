@@ -9,7 +9,7 @@ const [COIN, DIAMONDS, CLOTH] = [100027, 100002, 200068];
 const items = (...goods: readonly (readonly [itemRefId: number, count: number])[]): CmdItemVO[] =>
   goods.map(([itemRefId, count]) => new CmdItemVO({ itemRefId, count }));
 
-/** Shows a challenge as if it had just been played. */
+/** Fills the proxies as if a challenge had just ended. */
 function prepare(isVictory: boolean): void {
   const rank = isVictory
     ? { newRank: 136, oldRank: 152, enemyRank: 152, reward: items([DIAMONDS, 80], [CLOTH, 3]) }

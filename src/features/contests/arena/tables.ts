@@ -1,19 +1,19 @@
 import { table } from '#data/ref/table';
 
-/** What a place earns: the first of its items comes every hour. */
+/** Income of each rank. Only the first item of `minRwd` is paid, once per hour. */
 export const arenaRankRef = table('ArenaRankRef', 'rank', { rank: 'int', minRwd: 'reward' });
 
-/** The galleries of the hall, the highest first. Those who are better have the smaller numbers. */
+/** Galleries, highest first. `rankUpperLimit` is the best rank in the gallery, so it is the smaller number. */
 export const arenaPartitionRef = table('ArenaPartitionRef', 'refId', {
   refId: 'int',
   rankUpperLimit: 'int',
   rankLowLimit: 'int',
   buildingName: 'text',
-  /** For who reaches it for the first time. */
+  /** Reward for reaching the gallery for the first time. */
   reward: 'reward',
 });
 
-/** What a week brings, by the age of the server in days. */
+/** Weekly rewards by range of ranks. `serverOpenDays` is the server's age in days from which a row applies. */
 export const arenaRankRewardRef = table('ArenaRankRewardRef', ['refId', 'serverOpenDays', 'sort'], {
   refId: 'int',
   serverOpenDays: 'int',

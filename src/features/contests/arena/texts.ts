@@ -1,4 +1,4 @@
-/** The hall in which people argue for their places. */
+/** Texts of the arena, in which players challenge each other to debates for ranks. */
 export const arena = {
   p215: '第',
   p216: '场',

@@ -8,10 +8,10 @@ import { MOST_AT_ONCE } from './ArenaRules';
 
 const { HOUSE_CONTRACT } = eCURRENCY_INITIAL_TYPE;
 
-/** Each challenge takes one. */
+/** Number of arena tickets that the player owns. Each challenge costs one. */
 export const tickets = (): number => ItemUtils.getResItemNum(HOUSE_CONTRACT);
 
-/** Whoever has none is asked whether to buy one. */
+/** Runs `spend` with the number of tickets, or offers to buy some if the player has none. */
 function withTickets(tap: PointerEvent, spend: (most: number) => Promise<unknown>): void {
   const most = tickets();
   if (most > 0) void submit(tap.currentTarget, () => spend(most));

@@ -26,7 +26,7 @@ import {
 const GUILD = 1;
 const MEMBER = 2;
 
-/** Guilds of several servers compete, and the members of each among themselves. */
+/** Cross-server contests between guilds, with a second ranking of the members within the player's guild. */
 export class KFChallengeGuildRankProxy extends KfContestProxy {
   static override readonly NAME: string = 'KFChallengeGuildRankProxy';
   declare static readonly re: KFChallengeGuildRankProxy;
@@ -41,9 +41,9 @@ export class KFChallengeGuildRankProxy extends KfContestProxy {
       otherRewards: kfGuildRankActivityMemberRewardRef,
       stages: rankStageRef,
     },
-    /** With the guild that she had when she was told. */
+    /** `guildId` is the player's guild at the time of the last response. */
     known: () => ({ ...nothingKnown('guilds', 'people'), guildId: 0 }),
-    // Nothing of it calls for somebody without a guild.
+    // Players without a guild get no badges, so there is nothing to fetch.
     ask: (activityId) => GlobalData.player.guildId > 0 && this.askAbout(activityId),
     badges: (activityId) => this.getRPPathListItem(activityId),
   });
@@ -63,15 +63,15 @@ export class KFChallengeGuildRankProxy extends KfContestProxy {
   override onRegister(): void {
     super.onRegister();
     AppFacade.it.listen(this, {
-      // Both kinds of contests announce a paid pack alike.
+      // Contests between players use the same broadcast, so check whose activity it is.
       [CmdCode.KfRankActivityGiftChargeBc]: ({ activityId }) => {
         if (this.records.get(activityId)) void retryRequest(() => this.sendRankActivityGiftList(activityId));
       },
-      // Its places aren't hers any more.
+      // Refresh: outside the guild the player has no rank.
       [CmdCode.GuildExit]: () => {
         for (const activityId of this.records.ids) void this.askAbout(activityId);
       },
-      // Who has just joined a guild knows nothing of its contests yet.
+      // Fetch the contests of the guild that the player has just joined.
       [CmdCode.GuildInfo]: () => {
         if (this.records.all.some(({ guildId }) => guildId !== GlobalData.player.guildId)) this.askAll();
       },
@@ -113,7 +113,7 @@ export class KFChallengeGuildRankProxy extends KfContestProxy {
       bought.fill(gifts),
     );
 
-  /** One at a time. */
+  /** Buys a single gift: guild contests sell no larger amounts. */
   sendRankActivityGiftBuy = (activityId: string, giftId: number) =>
     this.records.send(CmdCode.KfGuildRankActivityGiftBuy, { activityId, giftId }, ({ bought }, { gift }) =>
       bought.patch(gift),

@@ -3,14 +3,14 @@ import { AccountManager } from '#platform/login/AccountManager';
 import type { CmdKfRankRspInfo } from '#protocol/net';
 import { type ServerStanding, serverStandings } from './KfContestRules';
 
-/** How players of several servers stand, and their servers by what those players have together. */
+/** Rankings of players and of servers in a cross-server contest. A server's score is the sum of its players' scores. */
 export class KFChallengeRankListVO {
   readonly serverIds: readonly number[];
   readonly personList: readonly CommonRankVO[];
   readonly serverList: readonly ServerStanding[];
-  /** Nothing until the server knows her. */
+  /** The player's own rank; null if the server sent none. */
   readonly selfPersonInfo: CommonMyRankVO | null;
-  /** That of her own server; nothing when it takes no part. */
+  /** Rank and score of the player's server; undefined if it doesn't take part. */
   readonly selfServerInfo: ServerStanding | undefined;
 
   constructor({ rankType, serverIds, rankInfos, myRank }: CmdKfRankRspInfo) {
@@ -22,7 +22,7 @@ export class KFChallengeRankListVO {
     this.selfServerInfo = this.serverList.find(({ serverId }) => serverId === own);
   }
 
-  /** 0 as long as nobody who lives on her server has a score. */
+  /** Rank of the player's server; 0 while none of its players has a score. */
   get serverPlace(): number {
     const { rank = 0, value = 0 } = this.selfServerInfo ?? {};
     return value > 0 ? rank : 0;

@@ -20,7 +20,7 @@ import {
 const PERSON = 1;
 const SERVER = 2;
 
-/** Players of several servers compete, and their servers by what all of them have together. */
+/** Cross-server contests between players, with a second ranking of their servers. */
 export class KFChallengeRankProxy extends KfContestProxy {
   static override readonly NAME: string = 'KFChallengeRankProxy';
   declare static readonly re: KFChallengeRankProxy;
@@ -59,7 +59,7 @@ export class KFChallengeRankProxy extends KfContestProxy {
     );
   }
 
-  /** What the server keeps of a contest has the name of its configuration. */
+  /** Id under which the server keeps the state of a contest: that of its first configuration. */
   private refIdOf(activityId: string): number {
     return firstConfig(this.records.get(activityId)?.configs ?? [])?.refId ?? 0;
   }

@@ -16,13 +16,13 @@ import type { kfRankActivityGiftRef, kfRankActivityRef } from './tables';
 
 const { kfChallengeRank } = eOpenRefId;
 
-/** Contests between servers of one kind: what is known of those that run, and what can be asked of them. */
+/** State and requests of the running cross-server contests of one kind: those of players, or those of guilds. */
 export abstract class KfContestProxy extends RecordsProxy {
   abstract override readonly records: ActivityRecords<Contest>;
   abstract readonly views: ContestViews;
-  /** What both boards are called, and their rewards. */
+  /** Names of both rankings and of their rewards. */
   abstract readonly names: Readonly<Record<Kind, { board(): string; reward(): string }>>;
-  /** The last steps of their badges. */
+  /** Last parts of the badge paths of both rankings. */
   protected abstract readonly steps: Readonly<Record<Kind, string>>;
 
   override onRegister(): void {
@@ -41,9 +41,9 @@ export abstract class KfContestProxy extends RecordsProxy {
 
   // Requests
 
-  /** Both boards. */
+  /** Fetches both rankings. */
   abstract sendRankListInfo(activityId: string): Promise<unknown>;
-  /** Which rewards she has. */
+  /** Fetches which rewards were claimed. */
   abstract sendRankActivityInfo(activityId: string): Promise<unknown>;
   abstract sendRankActivityRankReward(activityId: string, kind: Kind): Promise<unknown>;
   abstract sendRankActivityGiftList(activityId: string): Promise<unknown>;
@@ -53,7 +53,7 @@ export abstract class KfContestProxy extends RecordsProxy {
     for (const activityId of this.records.ids) this.records.ask(activityId);
   }
 
-  /** What its badges need. */
+  /** Fetches the data that the badges of a contest need. */
   protected async askAbout(activityId: string): Promise<void> {
     if (gameHooks.functionClosed(kfChallengeRank)) return;
     await this.sendRankListInfo(activityId);
@@ -61,7 +61,7 @@ export abstract class KfContestProxy extends RecordsProxy {
     if (this.records.get(activityId)?.stages.length) await RankStageRewardProxy.re.sendRankStageInfo(activityId);
   }
 
-  // What its tables say
+  // Design tables
 
   getActivityRef = ({ faces }: Contest): RowOf<typeof kfRankActivityRef> | undefined => faces[0];
 
@@ -73,14 +73,14 @@ export abstract class KfContestProxy extends RecordsProxy {
   getGiftRef = ({ configs, gifts }: Contest): readonly RowOf<typeof kfRankActivityGiftRef>[] =>
     ofGroup(gifts, configInForce(configs)?.giftGroup);
 
-  // What she won
+  // Rewards
 
   canGetGift = ({ paid }: Contest, kind: Kind): boolean => !paid[kind];
 
   isInRank = (contest: Contest, kind: Kind): boolean =>
     bandOf(this.getRewardRef(contest, kind), contest.boards[kind].place) !== undefined;
 
-  /** Rewards of this kind can be claimed now, by whoever has won one. */
+  /** Whether the contest is over and its rank rewards can be claimed. */
   isPaying = ({ activity }: Contest): boolean =>
     DynamicActivityProxy.re.getActivityState(activity).state === DynamicActivityState.rewarding;
 
@@ -92,7 +92,7 @@ export abstract class KfContestProxy extends RecordsProxy {
     return !!taken && stages.some(({ refId, process }) => !taken.includes(refId) && score >= process);
   }
 
-  // Its badges
+  // Badge paths
 
   getRPPathListItem = (activityId: string): string => RPPathMgr.p2(RPPathMgr.prePath(kfChallengeRank), activityId);
   getRPPathRankStage = (activityId: string): string => RPPathMgr.p2(this.getRPPathListItem(activityId), 'RankStage');

@@ -3,7 +3,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import type { Body } from '#protocol/message';
 import type { CmdRankDataInfo } from '#protocol/net';
 
-/** What a contest keeps of her has the name of this row, the first of all, whichever is in force. */
+/** Configuration with the lowest id. It identifies the contest on the server, even while another one is in force. */
 export const firstConfig = <C extends { readonly refId: number }>(configs: readonly C[]): C | undefined =>
   sortRows(configs)[0];
 
@@ -13,14 +13,14 @@ export interface ServerStanding {
   readonly serverId: number;
   readonly rank: number;
   readonly value: number;
-  /** The sum of the best that its people ever had. */
+  /** Sum of the best scores that its players ever had. */
   readonly history: number;
 }
 
-/** The best that somebody ever had, where the contest tells it. */
+/** Parses the best score that a player ever had; 0 if the contest doesn't send it. */
 export const historyOf = (extInfo?: string | null): number => Number.parseInt(extInfo ?? '', 10) || 0;
 
-/** How servers stand by what their people on the board have together. Those without anybody come last. */
+/** Ranks servers by the total score of their listed players, then by id. */
 export function serverStandings(serverIds: readonly number[], people: readonly Scored[]): ServerStanding[] {
   const sum = (serverId: number, of: (one: Scored) => number): number =>
     people.filter((one) => one.serverId === serverId).reduce((all, one) => all + of(one), 0);

@@ -8,7 +8,7 @@ import { kinds } from './kinds';
 const { FuncOpenBc, RankStageAllReward, RankStageInfo, RankStageReward } = CmdCode;
 const { ACTIVITY_KNOWN, ACTIVITY_REWARDING } = DynamicActivityNames;
 
-/** By contest: a place that can be paid out, or a score that is rewarded on the way. */
+/** Badges of each contest: claimable rank rewards, and claimable rewards for reaching a score. */
 export const kfChallengeRankCtrl = badges({
   fnId: eOpenRefId.kfChallengeRank,
   on: [ACTIVITY_KNOWN, ACTIVITY_REWARDING, FuncOpenBc, RankStageAllReward, RankStageInfo, RankStageReward],

@@ -2,7 +2,7 @@ import { ChatProxy } from '#features/people/chat/ChatProxy';
 import { timeOf } from '#features/people/chat/records';
 import { ChatChannel, type CmdChatVO } from '#protocol/net';
 
-/** What was said in the room of a contest, the latest at the end. */
+/** Chat messages of a contest, oldest first. */
 export const getChatMsg = (activityId: string): CmdChatVO[] =>
   ChatProxy.re
     .getChannelChats(ChatChannel.kuaFuRankActivity)

@@ -6,11 +6,13 @@ import type { rankStageRef } from '#features/contests/rankContest/tables';
 import type { ServerStanding } from './KfContestRules';
 import type { kfRankActivityConfigRef, kfRankActivityGiftRef, kfRankActivityRef } from './tables';
 
-/** The two boards of a contest: of players and their servers, or of guilds and the members of hers. */
+/**
+ * The two rankings of a contest. 1: players or guilds. 2: the players' servers, or the members of the player's guild.
+ */
 export type Kind = 1 | 2;
 export const KINDS: readonly Kind[] = [1, 2];
 
-/** The screens of a contest. */
+/** Names of the views for one kind of contest. */
 export interface ContestViews {
   readonly detail: 'KFChallengeRankDetailView' | 'KFChallengeRankGuildDetailView';
   readonly rank: 'KFChallengeRankRankView' | 'KFChallengeRankRankGuildView';
@@ -20,48 +22,48 @@ export interface ContestViews {
 
 export interface Board {
   readonly of: 'people' | 'servers' | 'guilds';
-  /** The best first. */
+  /** Sorted by rank. */
   readonly rows: readonly (CommonRankVO | ServerStanding)[];
-  /** Hers, or that of her server or guild; 0 or less for none. */
+  /** Rank of the player, or of the player's server or guild; 0 or less without a rank. */
   readonly place: number;
   readonly score: number;
-  /** The most that she ever had of what is compared, where the contest tells it. */
+  /** Best score ever, if the contest sends it. */
   readonly best?: number;
 }
 
-/** What the server told of a contest. */
+/** State of a contest before the first response. */
 export const nothingKnown = (first: Board['of'], second: Board['of']) => ({
-  /** Who leads, with what she wears. */
+  /** Leader of the first ranking, with the outfit to show. */
   top: null as CommonRankVO | null,
   serverIds: [] as readonly number[],
   boards: { 1: empty(first), 2: empty(second) } as Readonly<Record<Kind, Board>>,
-  /** Her own score, whoever competes. */
+  /** The player's own score, also where guilds or servers compete. */
   score: 0,
-  /** What her places brought is hers. */
+  /** Whether the player has claimed the rank reward of each ranking. */
   paid: { 1: false, 2: false } as Readonly<Record<Kind, boolean>>,
   bought: new Counts('giftId', 'buyCount'),
 });
 
 const empty = (of: Board['of']): Board => ({ of, rows: [], place: 0, score: 0 });
 
-/** A row of rewards, in one of their groups. */
+/** Reward for a range of ranks. `group` is matched with the configuration in force. */
 export interface RewardRow {
   readonly group: number;
   readonly rank: string;
   readonly reward: string;
   readonly designation?: string;
-  /** Where guilds compete, the first pair is for the president, and this for everybody else. */
+  /** Only in guild contests: the reward of the members. `reward` and `designation` are then for the president. */
   readonly reward1?: string;
   readonly designation1?: string;
 }
 
-/** A contest, as its views see it. */
+/** State and table rows of a cross-server contest. */
 export interface Contest extends ReturnType<typeof nothingKnown> {
   readonly activity: DynamicActivityVO;
   readonly isKnown: boolean;
   readonly configs: readonly RowOf<typeof kfRankActivityConfigRef>[];
   readonly faces: readonly RowOf<typeof kfRankActivityRef>[];
-  /** What the places on the first board win, and on the second. */
+  /** Rank rewards of the first and of the second ranking. */
   readonly rewards: readonly RewardRow[];
   readonly otherRewards: readonly RewardRow[];
   readonly gifts: readonly RowOf<typeof kfRankActivityGiftRef>[];

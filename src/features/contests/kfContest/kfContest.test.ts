@@ -33,7 +33,7 @@ import { guilds as guildsContest } from './world/kfContests';
 const DIAMONDS = 100002;
 const FREE = 401;
 
-/** Two contests of one kind, whose tables count their groups alike. */
+/** A second contest of the same kind, whose tables use the same group ids. */
 const first = files.get('recruitersContest')!;
 const rewards = [{ group: 1, rank: '1_200', reward: '1_100002_7' }];
 const soldOut = first.tables.kfRankActivityGiftRef!.map((gift) => ({ ...gift, buyLimit: 0 }));
@@ -73,13 +73,13 @@ it('begins while she plays, and calls for a score on the way as soon as she has 
 
   await driver.open('KFChallengeRankDetailView', [activityId]);
   await waitForText('lbLeader', `${player.record.nickname} ${serverName(128)}`);
-  // Somebody far away overtakes her while she looks.
+  // A player of another server takes the lead while the view is open.
   const rival = world.createRole('b', 127);
   recordAction(rival, 'recruit', 500);
   await driver.advance(20_000);
   await waitForText('lbLeader', `${rival.record.nickname} ${serverName(127)}`);
   expect(await driver.text('viewMe/lbPlace')).toBe('2');
-  // What she does elsewhere has counted when she comes back.
+  // Score gained in another view shows when this one is on top again.
   await driver.tap('btnStrategy');
   recordAction(player, 'recruit', 1);
   await driver.closeView('GetWayDescDialog');
@@ -168,7 +168,7 @@ it('keeps what is said in one contest out of the other, and strangers answer', a
 it('lets guilds compete, and one pack be paid whose name the other contests donâ€™t know', async () => {
   const [activityId = ''] = guilds.records.ids;
   expect(guilds.records.get(activityId)!.isKnown).toBe(false);
-  // Whoever has no guild sees how the others stand now, each time that she looks.
+  // Players without a guild fetch the ranking each time they open the view.
   const asked = vi.spyOn(guilds, 'sendRankListInfo');
   for (const times of [1, 2]) {
     await driver.open('KFChallengeRankGuildDetailView', [activityId]);
@@ -177,14 +177,14 @@ it('lets guilds compete, and one pack be paid whose name the other contests donâ
     await driver.closeView('KFChallengeRankGuildDetailView');
   }
   await GuildProxy.re.sendGuildApplyReqMsg(guildsOf(player).find(({ autoApply }) => autoApply)!.id);
-  // Then she hears of it by herself.
+  // After joining a guild, the contest is fetched automatically.
   await driver.until(() => RankStageRewardProxy.re.getIds(activityId) !== undefined);
   recordAction(player, 'earn', 10 ** 15);
   await guilds.sendRankListInfo(activityId);
   const { boards } = guilds.records.get(activityId)!;
   const size = Object.keys(guildOf(player)!.members).length;
   expect([boards[1].place, boards[2].place, boards[2].rows.length]).toEqual([1, 1, size]);
-  // Out of her guild she has no place on its board.
+  // After leaving the guild, the player has no rank.
   const guild = guildOf(player)!;
   const place = (): number => guilds.records.get(activityId)!.boards[1].place;
   removeGuildMember(guild, player, eGuildLog.expelled);
@@ -194,7 +194,7 @@ it('lets guilds compete, and one pack be paid whose name the other contests donâ
   const beyond = { ...boards, 1: { ...boards[1], rows: [], place: 150, score: 12_345_678 } };
   const { own } = boardOf({ ...guilds.records.get(activityId)!, boards: beyond }, 1);
   expect(own).toMatchObject({ place: 150, score: '1234.5ä¸‡' });
-  // What the server refuses to tell at once, it tells a little later.
+  // A refused request for the list of gifts is retried.
   vi.spyOn(guilds, 'sendRankActivityGiftList').mockRejectedValueOnce(new NetRefusal(1));
   simulatePayment(player, 1006, CmdPayType.kfRankActivityType, '504');
   await closeRewardDialog();
@@ -202,7 +202,7 @@ it('lets guilds compete, and one pack be paid whose name the other contests donâ
   await driver.until(() => guilds.records.get(activityId)!.bought.of(504) === 1);
   expect(contest().bought.of(504)).toBe(0);
 
-  // Members may win a title and nothing else.
+  // The members' reward may consist of a title only.
   Object.assign(guilds.records.get(activityId)!.rewards[0]!, { reward1: '' });
   await driver.open('KFChallengeRankGiftGuildView', [activityId, 1]);
   await driver.settle();
@@ -237,10 +237,10 @@ it('pays each place once, from the end on, by the tables of its own contest', as
   expect(await gained(() => people.sendRankActivityRankReward(own, 2))).toBe(120);
   expect(await gained(() => people.sendRankActivityRankReward(other, 1))).toBe(7);
 
-  // Presidents win more than members, of whom she is one.
+  // The president wins more than the members, and the player is a member.
   const [presidents] = guildsContest.runs(presidentOf(world, guildOf(player)!));
   expect(presidents!.ranking.owedToPlace()).toContainEqual({ id: DIAMONDS, count: 500 });
-  // Who leads her guild since then has a member's share all the same, and reads so.
+  // A member who becomes president after the end still gets a member's reward.
   appoint(guildOf(player)!, player, CmdMemberType.PRESIDENT);
   await driver.until(() => GuildProxy.re.powerType === CmdMemberType.PRESIDENT);
   await driver.open('KFChallengeRankGiftGuildView', [ofGuilds, 1]);

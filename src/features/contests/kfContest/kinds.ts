@@ -4,9 +4,9 @@ import { KFChallengeGuildRankProxy } from './KFChallengeGuildRankProxy';
 import { KFChallengeRankProxy } from './KFChallengeRankProxy';
 import type { KfContestProxy } from './KfContestProxy';
 
-/** Contests of players, and of guilds. */
+/** Proxies of all cross-server contests: between players, and between guilds. */
 export const kinds = (): readonly KfContestProxy[] => [KFChallengeRankProxy.re, KFChallengeGuildRankProxy.re];
 
-/** Some contest between servers can be looked at. */
+/** Whether the player can view any cross-server contest. */
 export const hasFarContests = (): boolean =>
   !gameHooks.functionClosed(eOpenRefId.kfChallengeRank) && kinds().some(({ records }) => records.ids.length > 0);

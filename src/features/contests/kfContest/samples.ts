@@ -4,7 +4,7 @@ import { KFChallengeGuildRankProxy } from './KFChallengeGuildRankProxy';
 import { KFChallengeRankProxy } from './KFChallengeRankProxy';
 import type { KfContestProxy } from './KfContestProxy';
 
-/** A contest that runs, with its boards. */
+/** Loads the rankings of a running contest and returns its activity id. */
 async function contestOf(contests: KfContestProxy): Promise<string> {
   const [activityId = ''] = contests.records.ids;
   await contests.sendRankListInfo(activityId);

@@ -1,40 +1,40 @@
 import { table } from '#data/ref/table';
 
-/** What is compared, and the groups of rewards and gifts. Several may lie ready: see `configInForce`. */
+/** Type of a contest, and its groups of rewards and gifts. Several rows can exist: see `configInForce`. */
 const config = {
   refId: 'int',
   open: 'int',
-  /** See `CmdKfRankType`. */
+  /** Compared value, as a `CmdKfRankType`. */
   type: 'int',
   rewardGroup: 'int',
-  /** For servers, or for the members of a guild among themselves. */
+  /** Group of rewards for servers, or for the members within a guild. */
   serverRewardGroup: 'int',
   giftGroup: 'int',
 } as const;
 
-/** How the contest presents itself. */
+/** Name, texts and banner of a contest. */
 const face = {
   name: 'text',
-  /** What the score is called. */
+  /** Name of the score, such as "times recruited". */
   title: 'text',
   sort: 'int',
-  /** Ways to a better place, and what is said of them. */
+  /** Entry points that help to raise the score, and the text that explains them. */
   getAway: 'ints>GetAwayRef',
   desc: 'text',
-  /** 1 shows the most that anybody ever had of what is compared. */
+  /** 1 = also show the best score ever. */
   showHistory: 'int',
-  /** Its banner. */
+  /** Id of the banner picture. */
   resources: 'str',
 } as const;
 
-/** Places as "4_10", and what they win. */
+/** Reward for a range of ranks, such as "4_10". */
 const band = { group: 'int', rank: 'str', reward: 'reward' } as const;
 
-/** Free without product and price, for things without a product. */
+/** Gifts on sale: paid with money if `productId` is set, with items if only `price` is set, free without both. */
 const gift = {
   refId: 'int',
   group: 'int',
-  /** The tab that has it. */
+  /** Tab that shows the gift. */
   type: 'int',
   typename: 'text',
   name: 'text',
@@ -52,7 +52,7 @@ export const kfRankActivityGiftRef = table('kfRankActivityGiftRef', 'refId', gif
 
 export const kfGuildRankActivityConfigRef = table('kfGuildRankActivityConfigRef', 'refId', config);
 export const kfGuildRankActivityRef = table('kfGuildRankActivityRef', [], face);
-/** The first pair is for the president, the second for everybody else. */
+/** `reward` and `designation` are for the guild's president, `reward1` and `designation1` for the other members. */
 export const kfGuildRankActivityRewardRef = table('kfGuildRankActivityRewardRef', [], {
   ...band,
   designation: 'reward',

@@ -8,7 +8,7 @@ import { serverName } from './serverName';
 
 type Extra = Readonly<Record<string, unknown>>;
 
-/** What the server adds for a board, if that is a record. */
+/** Parses the additional data of a ranking. Returns undefined if it isn't a JSON object. */
 function parsed(text: string): Extra | undefined {
   try {
     const extra: unknown = JSON.parse(text);
@@ -18,7 +18,7 @@ function parsed(text: string): Extra | undefined {
   }
 }
 
-/** Somebody's place on a board. */
+/** Row of a ranking: a player or a guild. */
 export class CommonRankVO {
   constructor(
     readonly data: CmdRankDataInfo,
@@ -46,17 +46,17 @@ export class CommonRankVO {
     return this.data.playerPersonality;
   }
 
-  /** 0 for none. */
+  /** Id of the title that the player shows; 0 without one. */
   getDesignation(): number {
     return personalityId(this.data.playerPersonality, CmdPlayerPersonalityType.designation);
   }
 
-  /** Her level as a star of the theatre; 0 before she came there. */
+  /** Popularity level in the theatre; 0 for players who haven't unlocked it. */
   getPopularityLevel(): number {
     return this.data.popularityLevel;
   }
 
-  /** What the server adds for this board: a record, or a plain text. */
+  /** Additional data of this ranking: a parsed JSON object, or plain text. */
   getExtraInfo(): Extra | string {
     const { extInfo } = this.data;
     return extInfo ? (parsed(extInfo) ?? extInfo) : {};
@@ -70,13 +70,13 @@ export class CommonRankVO {
     return longToNumber(this.data.playerScore);
   }
 
-  /** -1 for nobody's place. */
+  /** -1 without a rank. */
   getRank(): number {
     return this.rank || -1;
   }
 }
 
-/** The player's own place on a board. */
+/** The player's own rank and score in a ranking. */
 export class CommonMyRankVO {
   constructor(
     readonly data: CmdMyRankDataInfo,
@@ -99,7 +99,7 @@ export class CommonMyRankVO {
     return longToNumber(this.data.myScore);
   }
 
-  /** What the server adds for this board. */
+  /** Additional data of this ranking; undefined if it isn't a JSON object. */
   getExtraInfo(): Extra | undefined {
     return parsed(this.data.extInfo);
   }
@@ -112,7 +112,7 @@ export class CommonMyRankVO {
     return serverName(this.getServerId());
   }
 
-  /** She may still pay her respects to whoever leads, today. */
+  /** Whether the player can still thank the leader of this ranking today, which gives a reward. */
   get dailyReward(): boolean {
     return this.data.dailyReward;
   }
@@ -121,7 +121,7 @@ export class CommonMyRankVO {
     this.data.dailyReward = isWaiting;
   }
 
-  /** -1 while she has none. */
+  /** -1 without a rank. */
   getRank(): number {
     return this.data.myRank || -1;
   }

@@ -5,17 +5,17 @@ import { type CmdMyRankDataInfo, type CmdRankDataInfo, CmdRemoteSystemRankType }
 import { CommonMyRankVO, CommonRankVO } from './CommonRankVO';
 import { RankUtils } from './RankUtils';
 
-/** What is known of the boards of one server, or of those between servers. Both count them by the same numbers. */
+/** Rankings of the player's server, or cross-server rankings. Both use the same ids. */
 interface Boards {
   readonly lists: Map<number, readonly CommonRankVO[]>;
-  /** The player's own places. */
+  /** The player's own ranks. */
   readonly own: Map<number, CommonMyRankVO>;
-  /** Where she may still pay her respects today. */
+  /** Ids of the rankings whose leader the player can still thank today. */
   readonly worships: Set<number>;
 }
 
 interface Known {
-  /** Of the board that was answered last, whichever that was. */
+  /** Rows of the latest response, for any ranking. */
   ranks: readonly CommonRankVO[];
   readonly home: Boards;
   readonly across: Boards;
@@ -26,17 +26,17 @@ interface Answer {
   readonly myRank: CmdMyRankDataInfo | null;
 }
 
-/** The boards between servers. */
+/** Ids of all cross-server rankings. */
 const REMOTE_BOARDS = Object.values(CmdRemoteSystemRankType).filter((kind) => typeof kind === 'number');
 const PAGE = 20;
 
 const boards = (): Boards => ({ lists: new Map(), own: new Map(), worships: new Set() });
 
-/** The server says nothing of places: who comes first leads. */
+/** Numbers the rows by their order, since the server sends no ranks. */
 export const rankRows = (infos: readonly CmdRankDataInfo[], kind: number): CommonRankVO[] =>
   infos.map((info, index) => new CommonRankVO(info, kind, index + 1));
 
-/** Who leads, and where the player stands: on her own server, and among all that meet. */
+/** Rankings of the player's server and across servers, and the daily reward for thanking their leaders. */
 export class RankProxy extends StateProxy<Known> {
   static override readonly NAME: string = 'RankProxy';
   declare static readonly re: RankProxy;
@@ -59,9 +59,9 @@ export class RankProxy extends StateProxy<Known> {
     if (myRank) known.own.set(kind, new CommonMyRankVO(myRank, kind));
   }
 
-  // At home
+  // Rankings of the player's server
 
-  /** Until the server has told who is on a board, nobody can say that it is empty. */
+  /** Whether the ranking was loaded. Before that, an empty list doesn't mean an empty ranking. */
   isKnown = (kind: number): boolean => this.state.home.lists.has(kind);
   rankList = (kind: number): readonly CommonRankVO[] => this.state.home.lists.get(kind) ?? [];
 
@@ -69,20 +69,20 @@ export class RankProxy extends StateProxy<Known> {
     return this.state.home.own.get(kind) ?? null;
   }
 
-  /** Boards with requests of their own keep her place here, too. */
+  /** Stores the player's rank for features that fetch their ranking with another request. */
   updateMyRankVo = (kind: number, own: CmdMyRankDataInfo): void =>
     void this.state.home.own.set(kind, new CommonMyRankVO(own, kind));
 
   sendRankInfo = (kind: number) =>
     request(CmdCode.RankInfo, { type: kind }, (answer) => this.keep(this.state.home, answer.type, answer));
 
-  /** The first places of several boards at once. */
+  /** Fetches the first `pageSize` rows of several rankings at once. */
   sendRankListInfo = (kinds: readonly number[], pageSize = 1) =>
     request(CmdCode.RankListInfo, { reqInfo: kinds.map((type) => ({ type, index: 1, pageSize })) }, ({ rspInfo }) => {
       for (const { type, rankInfos } of rspInfo) this.state.home.lists.set(type, rankRows(rankInfos, type));
     });
 
-  // Between servers
+  // Cross-server rankings
 
   getKfRankList = (kind: number): readonly CommonRankVO[] => this.state.across.lists.get(kind) ?? [];
   myKfRankVO = (kind: number): CommonMyRankVO | null => this.state.across.own.get(kind) ?? null;
@@ -92,9 +92,9 @@ export class RankProxy extends StateProxy<Known> {
       this.keep(this.state.across, kind, answer),
     );
 
-  // Who leads is worshipped once a day
+  // Daily reward for thanking a leader
 
-  /** On some board, or on any. */
+  /** Whether a leader can be thanked today: that of ranking `kind`, or any without it. */
   hasDailyRewardRedPoint = (kind?: number): boolean => isWaiting(this.state.home, kind);
   hasKfDailyRewardRedPoint = (kind?: number): boolean => isWaiting(this.state.across, kind);
 
@@ -105,7 +105,7 @@ export class RankProxy extends StateProxy<Known> {
       for (const kind of type) worships.add(kind);
     });
 
-  /** What waits between servers does so until it is claimed. */
+  /** Only adds rankings, so earlier ones stay until the player claims their reward. */
   sendRemoteSystemRankDailyRewardInfo = (kinds: readonly CmdRemoteSystemRankType[] = REMOTE_BOARDS) =>
     request(CmdCode.RemoteSystemRankDailyRewardInfo, { type: [...kinds] }, ({ type }) => {
       for (const kind of type) this.state.across.worships.add(kind);
@@ -117,7 +117,7 @@ export class RankProxy extends StateProxy<Known> {
   sendRemoteSystemRankDailyReward = (kind: number) =>
     request(CmdCode.RemoteSystemRankDailyReward, { type: kind }, () => worshipped(this.state.across, kind));
 
-  // What people on a board have
+  // Details of ranked players
 
   sendRankVehicleInfo = (playerId: number) => request(CmdCode.RankVehicleInfo, { playerId });
   sendGetPlayerClothing = (playerId: number) => request(CmdCode.GetPlayerClothing, { playerId });

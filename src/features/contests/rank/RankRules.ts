@@ -1,4 +1,4 @@
-/** The kinds of leaderboards, by `type`. */
+/** Groups of rankings: column `type` of `RankSortRef`. */
 export enum ERankClassifyType {
   None = 1,
   Industry = 2,

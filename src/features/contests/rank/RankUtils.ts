@@ -9,10 +9,10 @@ import type { rankSortRef, rankWorshipCountRef } from './tables';
 
 const { arena, clothingCount, makeMoney, petPower, popularity, power, soulmateIntimacy, vehicleScore } = CmdRankType;
 
-/** The arena has no end; further down nobody counts places. */
+/** Arena ranks beyond this one are shown as unranked. `UNRANKED` is such a rank. */
 const LAST_OF_ARENA = 2000;
 
-/** What a board counts. */
+/** Label in front of a score; empty for rankings without one. */
 function unitOf(kind: number): string {
   if (kind === power || kind === vehicleScore || kind === petPower) return Language.p411;
   if (kind === clothingCount) return Language.p636;
@@ -22,9 +22,9 @@ function unitOf(kind: number): string {
   return isOfShops ? Language.m26 : '';
 }
 
-/** Which boards a screen shows, and how. */
+/** Lists the rankings of a view, and formats their ranks and scores. */
 export const RankUtils = {
-  /** Those of a kind in their order, without one that has a screen of its own. */
+  /** Rankings of a group in display order, without `except`. */
   getRnkSort(group = ERankClassifyType.None, except = 0): RowOf<typeof rankSortRef>[] {
     return RankSortRefMgr.it
       .getAllRefs()
@@ -35,20 +35,20 @@ export const RankUtils = {
   getRankIdsByType: (group = ERankClassifyType.None): number[] =>
     RankSortRefMgr.it.getAllRefs().flatMap(({ refId, type }) => (type === group ? refId : [])),
 
-  /** Where a board stands among them; nowhere when it is none of them. */
+  /** Tab index of a ranking in its group; undefined if it isn't in it. */
   getTypeIndex(kind: number, group?: ERankClassifyType, except?: number): number | undefined {
     const index = RankUtils.getRnkSort(group, except).findIndex(({ refId }) => refId === kind);
     return index < 0 ? undefined : index;
   },
 
-  /** What whoever leads it may say to those who pay their respects. */
+  /** Random reply of a ranking's leader to players who say thanks. */
   getCountRef: (kind: number): RowOf<typeof rankWorshipCountRef> | undefined =>
     pickRandom(RankWorshipCountRefMgr.it.getRefsOfBoard(kind)),
 
-  /** 0 for who isn't on it. */
+  /** Rank to show; 0 without a rank. */
   placeOn: (kind: number, rank: number): number => (rank < 0 || (kind === arena && rank > LAST_OF_ARENA) ? 0 : rank),
 
-  /** A score with what it counts. The arena has none: there it is the gallery in which somebody stands. */
+  /** Formats a score with its label. In the arena ranking, shows the gallery and seat of `rank` instead. */
   getRankShowScore(kind: number, score: string, rank: number): string {
     if (kind === makeMoney) return `${score}${Language.b30}`;
     if (kind !== arena) return `${unitOf(kind)}${score}`;

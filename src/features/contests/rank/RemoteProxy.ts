@@ -4,13 +4,13 @@ import { CmdCode } from '#protocol/codes';
 import { CmdRemoteFunction } from '#protocol/net';
 import { serverName } from './serverName';
 
-/** Which servers meet, for each function that reaches beyond the player's own. */
+/** Servers that are grouped with the player's own, for each cross-server function. */
 export class RemoteProxy extends BaseProxy {
   static override readonly NAME: string = 'RemoteProxy';
   declare static readonly re: RemoteProxy;
 
   private readonly groups = new Map<CmdRemoteFunction, readonly number[]>();
-  /** Outlives a visit: whether a function has begun belongs to the server. */
+  /** Whether each function is open. Not cleared at logout, since it depends only on the server. */
   private readonly open = new Map<CmdRemoteFunction, boolean>();
 
   override clear(): void {

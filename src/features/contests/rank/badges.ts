@@ -8,7 +8,7 @@ import { RemoteProxy } from './RemoteProxy';
 
 const { RankDailyReward, RankDailyRewardInfo, RemoteSystemRankDailyReward, RemoteSystemRankDailyRewardInfo } = CmdCode;
 
-/** Of boards that have a tab: she couldn't answer to any other. */
+/** Limited to rankings with a tab: the player couldn't thank the leaders of others. */
 const lit = (isWaiting: (kind: number) => boolean): Record<number, boolean> =>
   Object.fromEntries(
     RankUtils.getRankIdsByType()
@@ -16,7 +16,7 @@ const lit = (isWaiting: (kind: number) => boolean): Record<number, boolean> =>
       .map((kind) => [kind, isWaiting(kind)]),
   );
 
-/** Boards whose leader she hasn't thanked today: below 0 those at home, below 1 those between servers. */
+/** Badges of rankings whose leader the player can thank today. Path 0: the player's server; path 1: cross-server. */
 export const rankCtrl = badges({
   fnId: EFnId.rank,
   on: [

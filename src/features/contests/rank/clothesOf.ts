@@ -1,7 +1,7 @@
 import type { CommonRankVO } from './CommonRankVO';
 import { RankProxy } from './RankProxy';
 
-/** What somebody on a board wears. A guild is shown by its president. */
+/** Clothes of a ranked player, or of the president for a guild. Fetched if the row doesn't include them. */
 export async function clothesOf({ data }: CommonRankVO): Promise<readonly number[]> {
   return data.look ? data.look.clothingRefId : clothesOfPlayer(data.presidentId || data.playerId);
 }

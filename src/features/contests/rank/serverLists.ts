@@ -6,7 +6,7 @@ import { CmdRemoteFunction } from '#protocol/net';
 import { RemoteProxy } from './RemoteProxy';
 import { serverName } from './serverName';
 
-/** Whose servers `InvestServerList` shows, by what opens it. */
+/** Names of the servers that `InvestServerList` shows, by the view that opens it. */
 export const serverLists = {
   InvestMain: () => InvestProxy.re.getInvestInfoVO?.getServerNames() ?? [],
   KFChallengeRankDetailView: (activityId) =>

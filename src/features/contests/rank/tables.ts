@@ -1,9 +1,9 @@
 import { table } from '#data/ref/table';
 
-/** The boards of each kind (`type`), in order; `refId` is what the server calls the board. */
+/** Rankings by group (`type`), in display order. `refId` is the id of the ranking in requests. */
 export const rankSortRef = table('RankSortRef', 'refId', { refId: 'int', type: 'int', sort: 'int', name: 'text' });
 
-/** What whoever leads a board (`type`) says to those who pay their respects. */
+/** Replies of a ranking's leader to players who say thanks. `type` is the id of the ranking. */
 export const rankWorshipCountRef = table('RankWorshipCountRef', 'refId', {
   refId: 'int',
   type: 'int>RankSortRef',

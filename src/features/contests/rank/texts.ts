@@ -1,4 +1,4 @@
-/** Boards, and what they compare. */
+/** Texts of the rankings. */
 export const rank = {
   m26: '陈设 ',
   p636: '衣裳 ',

@@ -2,19 +2,19 @@ import type { Node } from '#engine/Node';
 import type { DynamicActivityVO } from '#features/activities/activity/DynamicActivityVO';
 import type { Ranked } from '#kit/cell/RankRow';
 
-/** A contest as the list of contests shows it, at home or between servers. */
+/** Card in the list of contests, for a contest of this server or between servers. */
 export interface ContestCard {
   readonly activity: DynamicActivityVO;
   readonly name: string;
-  /** Its banner. */
+  /** Name of the banner picture. */
   readonly picture: string;
-  /** What the score is called. */
+  /** Name of the score. */
   readonly title: string;
   readonly leader?: Ranked | undefined;
-  /** How she stands, or her guild, as it is written; nothing until that is known. */
+  /** Formatted rank and score of the player, or of the player's guild. Undefined until loaded. */
   readonly own?: { readonly place: string; readonly score: string } | undefined;
-  /** The path of its badge. */
+  /** Path of the badge. */
   readonly badge: string;
-  /** With the card that was tapped. */
+  /** Opens the contest. `card` is the tapped node. */
   open(card: Node): void;
 }

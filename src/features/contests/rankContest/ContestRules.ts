@@ -9,11 +9,11 @@ export enum ERankActivityType {
   guildExp = 14,
   guildMoney = 15,
   stage = 18,
-  /** That of the observatory has no place among the others. */
+  /** Contest of the observatory. It's shown there, not in the list of contests. */
   type24 = 24,
 }
 
-/** The board of each kind of contest. */
+/** Ranking of each kind of contest, by `type` of `rankActivityRef`. */
 export const CHALLENGE_RANK_TYPE: Readonly<Record<number, CmdRankType>> = {
   1: CmdRankType.activityMakeMoney,
   2: CmdRankType.activityPower,
@@ -41,20 +41,20 @@ export const CHALLENGE_RANK_TYPE: Readonly<Record<number, CmdRankType>> = {
   24: CmdRankType.activityObservatory,
 };
 
-/** Guilds compete, and their members win by what each of them did. */
+/** Whether guilds compete. Their members also win rewards by their ranks within the guild. */
 export const isGuildKind = (kind: number): boolean =>
   [ERankActivityType.guildPower, ERankActivityType.guildExp, ERankActivityType.guildMoney].includes(kind);
 
-/** What the server adds to her place in a contest. What it leaves out is neither true nor false. */
+/** Extra data on the player's rank in a contest. The server omits fields that don't apply. */
 export interface Extra {
-  /** The reward of her place: had already, or waiting. */
+  /** Whether the reward for the rank has been claimed. */
   readonly dyAlreadyReceived?: boolean;
   readonly dyCanReceivedReward?: boolean;
-  /** That of her place among the members of her guild waits. */
+  /** Whether the reward for the rank among the guild's members can be claimed. */
   readonly dyGuildMemberReward?: boolean;
-  /** The most that she ever had of what is compared. */
+  /** Highest value that the player has reached, in contests that score only growth beyond it. */
   readonly dyExtInfo?: number;
-  /** Her guild, where guilds compete. */
+  /** Name of the player's guild. This and the next two fields are set only in guild contests. */
   readonly guildName?: string;
   readonly presidentName?: string;
   readonly badgeRefId?: number;
@@ -74,28 +74,28 @@ export interface Places {
   readonly rank2: number;
 }
 
-/** "4_10" covers the places 4 to 10. */
+/** Parses a range of ranks such as "4_10" into its first and last rank. */
 export function placesOf({ rank }: Band): Places {
   const { from: rank1, to: rank2 } = rankRange(rank);
   return { rank1, rank2 };
 }
 
-/** A title first, as that is what everybody sees. */
+/** Joins a title and other rewards into one reward text, title first. */
 export const withTitle = (title: string, reward: string): string => [title, reward].filter(Boolean).join(',');
 
-/** Guilds win a second set. */
+/** Joins all rewards of a rank into one reward text. Guild contests have a second set, `reward1` and `designation1`. */
 export const prizeOf = ({ reward, designation, reward1, designation1 }: Prize): string =>
   [designation, reward, designation1, reward1].filter(Boolean).join(',');
 
 export const bandOf = <B extends Band>(bands: readonly B[], place: number): B | undefined =>
   bands.find(({ rank }) => rankRange(rank).has(place));
 
-/** The tables of contests between servers hold several configurations: the first open one is in force. */
+/** Returns the first open configuration. Tables of cross-server contests hold several of them. */
 export const configInForce = <C extends { readonly refId: number; readonly open: number }>(
   configs: readonly C[],
 ): C | undefined => sortRows(configs).find(({ open }) => open === 1);
 
-/** Rewards and gifts come in groups. The configuration in force names those that count; without one there are none. */
+/** Rows of one group of rewards or gifts. Without an active configuration, `group` is undefined and no row matches. */
 export const ofGroup = <R extends { readonly group: number }>(
   rows: readonly R[],
   group: number | undefined,

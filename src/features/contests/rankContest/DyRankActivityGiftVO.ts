@@ -3,7 +3,7 @@ import type { rankActivityRechargeRef } from './tables';
 
 export type GiftRow = RowOf<typeof rankActivityRechargeRef>;
 
-/** A gift of a contest's shop, and how often she had it. */
+/** Gift in the shop of a contest, and how often the player has got it. */
 export class DyRankActivityGiftVO {
   constructor(
     readonly activityId: string,
@@ -25,7 +25,7 @@ export class DyRankActivityGiftVO {
   }
 }
 
-/** What is free comes first, what is sold out last. */
+/** Sort order: available free gifts first, sold-out gifts last. */
 export function byGift(a: DyRankActivityGiftVO, b: DyRankActivityGiftVO): number {
   const isWaiting = (gift: DyRankActivityGiftVO): number => (gift.isFree && gift.canBuyOrTake ? 0 : 1);
   const isSoldOut = (gift: DyRankActivityGiftVO): number => (gift.canBuyOrTake ? 0 : 1);

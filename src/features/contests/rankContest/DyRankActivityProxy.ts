@@ -26,7 +26,7 @@ interface Bought {
   readonly infos: CmdRankActivityBuyInfo | null;
 }
 
-/** The contests for places: who comes first in some days wins most. */
+/** Ranking contests of the player's own server: players or guilds compete for some days. */
 export class DyRankActivityProxy extends BaseProxy {
   static override readonly NAME: string = 'DyRankActivityProxy';
   declare static readonly re: DyRankActivityProxy;
@@ -48,7 +48,7 @@ export class DyRankActivityProxy extends BaseProxy {
         if (types.includes(RankActivity)) void this.sendDynamicRankActivityInfo();
       },
       [CmdCode.DynamicRankActivityBc]: ({ activityId }) => this.askBoard(activityId),
-      // Its places are hers only as long as she is in it.
+      // Reload the ranks of guild contests: they depend on the player's guild.
       [NotifyName.GuildChange]: () => {
         for (const { activityId, isGuild } of this.records.all) if (isGuild) void this.askBoard(activityId);
       },
@@ -69,7 +69,7 @@ export class DyRankActivityProxy extends BaseProxy {
     await RankStageRewardProxy.re.sendRankStageInfo(activityId);
   }
 
-  /** How she stands, also in her guild. */
+  /** Loads the player's rank and, in guild contests, the ranks within the guild. */
   private async askBoard(activityId: string): Promise<void> {
     const { isGuild, rankType } = this.getDyRankActivityVO(activityId) ?? {};
     if (!rankType) return;
@@ -77,7 +77,7 @@ export class DyRankActivityProxy extends BaseProxy {
     await RankProxy.re.sendRankInfo(rankType);
   }
 
-  // What is known
+  // Contests
 
   get all(): readonly DyRankActivityVO[] {
     return this.records.all;
@@ -90,7 +90,7 @@ export class DyRankActivityProxy extends BaseProxy {
 
   hasDyRankActivity = (): boolean => this.records.all.some((record) => record.isShow());
 
-  /** Those that run come first, then as the operators order them. */
+  /** Ongoing contests first, ended ones last; otherwise in the order that the operators set. */
   getActivitySorted(): DyRankActivityVO[] {
     const hasEnded = ({ info }: DyRankActivityVO): number => (info.endTime > TimerUtils.serverTime ? 0 : 1);
     const isIdle = ({ activityId }: DyRankActivityVO): number =>
@@ -106,7 +106,7 @@ export class DyRankActivityProxy extends BaseProxy {
       );
   }
 
-  /** How the members of her guild stand in it. */
+  /** Ranks within the player's guild, in a guild contest. */
   getInfo = (activityId: string): CmdDynamicGuildMemberRankRspMsg | undefined => this.memberRanks.get(activityId);
   getActivityRankRewardInfo = (activityId: string): CmdDynamicRankActivityInfo | undefined =>
     this.rewards.get(activityId);
@@ -128,7 +128,7 @@ export class DyRankActivityProxy extends BaseProxy {
     if (infos) this.getDyRankActivityVO(activityId)?.updateGift(infos);
   };
 
-  // Places
+  // Ranks
 
   sendGuildMemberRank = (activityId: string, type: CmdRankType) =>
     request(CmdCode.DynamicGuildMemberRank, { activityId, type }, (answer) => this.memberRanks.set(activityId, answer));
@@ -139,7 +139,7 @@ export class DyRankActivityProxy extends BaseProxy {
       for (const info of list) this.rewards.set(info.activityId, info);
     });
 
-  /** What the place of a player or guild won, or hers among the members of her guild. */
+  /** Claims the reward for the rank, or with `guildReward` the one for the player's rank within the guild. */
   sendRankActivityReward = (activityId: string, guildReward = false) =>
     request(CmdCode.DynamicRankActivityReward, { activityId, guildReward }, () => {
       const info = this.rewards.get(activityId);

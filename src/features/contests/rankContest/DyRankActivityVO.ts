@@ -25,12 +25,12 @@ const withPlaces = <R extends { readonly refId: number; readonly rank: string }>
 
 const lastPlace = (rows: readonly Places[]): number => Math.max(-1, ...rows.map(({ rank2 }) => rank2));
 
-/** A contest for places: its tables, and what she had of its gifts. */
+/** A ranking contest: its design tables, and the gifts that the player has got. */
 export class DyRankActivityVO {
   readonly activityId: string;
-  /** The last row counts. */
+  /** Last row of the table; others are ignored. */
   readonly activityRef: RowOf<typeof rankActivityRef>;
-  /** By id, in order. */
+  /** Gifts by id, in ascending order. */
   readonly giftBuyInfo: Map<number, DyRankActivityGiftVO>;
   private readonly rankRewards: readonly RewardRow[];
   private readonly guildRewards: readonly GuildRewardRow[];
@@ -60,12 +60,12 @@ export class DyRankActivityVO {
     return this.activityRef.type;
   }
 
-  /** Where its board is kept; nothing for a kind that is not known yet. */
+  /** Ranking that holds the scores. Undefined if this client doesn't support the kind of contest. */
   get rankType(): CmdRankType | undefined {
     return CHALLENGE_RANK_TYPE[this.type];
   }
 
-  /** How her score can grow, as a dialog tells it. */
+  /** Arguments of the dialog that lists ways to raise the score. */
   get ways(): GetWayDescArgs {
     const { desc, getAway, name } = this.activityRef;
     return [getAway, Markup.ours(desc), name + Language.p175];
@@ -90,7 +90,7 @@ export class DyRankActivityVO {
   getGuildRewardRefByRank = (rank: number): GuildRewardRow | undefined => bandOf(this.guildRewards, rank);
   getRankStageRef = (): readonly RowOf<typeof rankStageRef>[] => this.stages;
 
-  /** The tabs of its shop; the first gift of each names it. */
+  /** Tab names of the gift shop, by gift type. The first gift of a type names the tab. */
   get giftTypeNameMap(): ReadonlyMap<number, string> {
     return new Map([...this.giftBuyInfo.values()].reverse().map(({ ref }) => [ref.type, ref.typename]));
   }

@@ -2,7 +2,7 @@ import { StateProxy } from '#framework/facade/StateProxy';
 import { handleBroadcast, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 
-/** Contests may reward scores on the way, too: which of those rewards she had, by contest. */
+/** Claimed stage rewards, by contest. Stage rewards are given for reaching a score while the contest runs. */
 export class RankStageRewardProxy extends StateProxy<Map<string, readonly number[]>> {
   static override readonly NAME: string = 'RankStageRewardProxy';
   declare static readonly re: RankStageRewardProxy;
@@ -11,10 +11,10 @@ export class RankStageRewardProxy extends StateProxy<Map<string, readonly number
     return new Map();
   }
 
-  /** Nothing until they were asked for. */
+  /** Ids of the claimed rewards. Undefined until loaded. */
   getIds = (activityId: string): readonly number[] | undefined => this.state.get(activityId);
 
-  /** The board of a contest has something new for her. Whose contest it is asks for it. */
+  /** Only forwards the message that the player has reached a new stage. The contest's own proxy reloads the score. */
   override onRegister(): void {
     handleBroadcast(CmdCode.DynamicRankActivityBc, this);
   }

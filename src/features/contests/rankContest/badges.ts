@@ -15,7 +15,7 @@ const { RankInfo, RankStageAllReward, RankStageInfo, RankStageReward } = CmdCode
 const RANK_REWARD = 'rankReward';
 const RANK_STAGE = 'rankStage';
 
-/** By contest: a place that can be paid out, or a score that is rewarded on the way. */
+/** Badges of each contest: a rank reward or a stage reward can be claimed. */
 export const dyRankActivityCtrl = badges({
   fnId: EFnId.dyRankActivity,
   on: [
@@ -36,7 +36,7 @@ export const dyRankActivityCtrl = badges({
     ]),
 });
 
-/** A contest that has no place among the others doesn't call from there. */
+/** Badge path of a contest. Contests outside the list, such as the observatory's, have a path of their own. */
 export function getRPPathListItem(activityId: string): string {
   const isElsewhere = DyRankActivityProxy.re.getDyRankActivityVO(activityId)?.isShow() === false;
   return isElsewhere ? activityId : dyRankActivityCtrl.path(activityId);

@@ -6,7 +6,7 @@ import { DyRankActivityProxy } from './DyRankActivityProxy';
 import type { DyRankActivityVO } from './DyRankActivityVO';
 
 export interface PlaceReward {
-  /** 0 for none. */
+  /** 0 if unranked. */
   readonly place: number;
   readonly state: 'open' | 'ready' | 'done';
 }
@@ -15,10 +15,10 @@ export const hasEnded = ({ info }: DyRankActivityVO): boolean => info.endTime <=
 
 const ownIn = ({ rankType }: DyRankActivityVO) => RankProxy.re.myRankVO(rankType ?? 0);
 
-/** Empty until her place in it was asked for. */
+/** Extra data on the player's rank. Empty until the ranking is loaded. */
 export const extraOf = (record: DyRankActivityVO): Extra => ownIn(record)?.getExtraInfo() ?? {};
 
-/** What her place, or that of her guild, wins. */
+/** Reward for the player's rank or, in guild contests, the guild's rank. */
 export function ownReward(record: DyRankActivityVO): PlaceReward {
   const { dyAlreadyReceived, dyCanReceivedReward } = extraOf(record);
   const isReady = dyCanReceivedReward === true && hasEnded(record);
@@ -28,7 +28,7 @@ export function ownReward(record: DyRankActivityVO): PlaceReward {
   };
 }
 
-/** What her place among the members of her guild wins. */
+/** Reward for the player's rank within the guild. */
 export function memberReward(record: DyRankActivityVO): PlaceReward {
   const place = Math.max(0, DyRankActivityProxy.re.getInfo(record.activityId)?.curRank ?? 0);
   if (!hasEnded(record)) return { place, state: 'open' };
@@ -36,7 +36,7 @@ export function memberReward(record: DyRankActivityVO): PlaceReward {
   return { place, state: isReady ? 'ready' : place > 0 ? 'done' : 'open' };
 }
 
-/** What counts for rewards on the way: where guilds compete, only what she did herself. */
+/** Score that counts for stage rewards. In guild contests, it's the player's own, not the guild's. */
 export function stageScore(record: DyRankActivityVO): number {
   if (!record.isGuild) return ownIn(record)?.getValue() ?? 0;
   return longToNumber(DyRankActivityProxy.re.getInfo(record.activityId)?.score);

@@ -3,22 +3,22 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import type { ViewName } from '#framework/view/Views';
 
 export interface ContestPage {
-  /** Its place among the tabs. */
+  /** Position among the tabs. */
   readonly order: number;
   title(): string;
-  /** It has a tab at present. */
+  /** Whether the tab is shown now. Without it, the tab is always shown. */
   isOpen?(): boolean;
   readonly view: ViewName;
   readonly badge?: Pick<Badges, 'path'>;
-  /** The text that explains it. */
+  /** Id of the help text in `SystemDescRef`. */
   readonly help?: number;
-  /** What its page spends or brings. */
+  /** Currencies at the top of the page. Diamonds by default. */
   counters?(): readonly number[];
 }
 
 const pages: ContestPage[] = [];
 
-/** Features add the pages that they have beside the contests. */
+/** Adds a tab to the contest view. Other features use it for their own rankings. */
 export function addContestPage(page: ContestPage): void {
   pages.push({ counters: () => [eCURRENCY_INITIAL_TYPE.DIAMONDS], ...page });
 }

@@ -19,7 +19,7 @@ const { RankStageAllReward, RankStageReward } = CmdCode;
 
 const HELP = 73;
 
-/** Those of the contest that she looked at last. */
+/** Opens the gift shop of the contest that the player viewed last, or else the list of contests. */
 function openGifts(): void {
   const { re } = DyRankActivityProxy;
   const last = re.getDyRankActivityVO(re.getLastOpenActivityId());

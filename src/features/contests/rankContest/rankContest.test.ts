@@ -26,7 +26,7 @@ const DAY = 24 * HOUR;
 const DIAMONDS = 100002;
 const { activityGuildPower, activityMakeMoney } = CmdRankType;
 
-/** The contest for money runs from midnight on for five days. */
+/** The server opens on a Monday at noon. The earnings contest starts at midnight and runs for five days. */
 const { world, player } = await startTestGame((world) => {
   advanceToMondayNoon(world);
   setStartLevel(world, 15);
@@ -99,7 +99,7 @@ it('pays a place once, when the contest is over, and puts its badge out', async 
   await expect(DyRankActivityProxy.re.sendRankActivityReward(activityId)).rejects.toThrow();
   await driver.open('DyRankActivityRewardView', [contest()]);
   await waitForText('lbRank', '第1名');
-  // Somebody passes her in the last minute, while she looks at what she would win.
+  // Another player takes the lead in the last minute, while the reward view is open.
   world.clock.leap(5 * DAY - 6 * HOUR - MINUTE);
   recordAction(rival, 'earn', 10 ** 15);
   world.clock.leap(MINUTE);
@@ -152,7 +152,7 @@ it('lets guilds compete, and pays their members for the guild and for themselves
   await re.sendRankActivityReward(activityId);
   await seeReward();
   expect(re.getActivityRankRewardInfo(activityId)).toMatchObject({ alreadyReceived: true, canReceivedReward: true });
-  // What is left waits on the other tab, also for who is in the guild no more.
+  // The reward within the guild stays on the other tab, even if the player has left the guild.
   removeGuildMember(guild!, player, eGuildLog.expelled);
   await driver.settle();
   await driver.open('DyRankActivityRewardView', [guildContest()]);
@@ -165,14 +165,14 @@ it('lets guilds compete, and pays their members for the guild and for themselves
   expect(re.getActivityRankRewardInfo(activityId)).toMatchObject({ canReceivedReward: false });
   await expect(re.sendRankActivityReward(activityId, true)).rejects.toThrow();
   await driver.closeView('DyRankActivityRewardView');
-  // The place beside it is not that of the guild to which she has gone.
+  // The contest still shows the former guild after the player has joined another one.
   addGuildMember(guildsOf(player)[1]!, player);
   await driver.sees('GuildMainView');
   await driver.closeView('GuildMainView');
   await driver.open('DyRankActivityDetailDialog', [guildContest()]);
   await waitForText('own/lbName', guild!.name);
   await driver.closeView('DyRankActivityDetailDialog');
-  // Nobody asks any more how members stand in a contest that has closed.
+  // The dialog with the ranks within the guild closes together with the contest.
   await driver.open('ChallengeRankEasyDialog', [activityGuildPower, guildContest()]);
   world.clock.leap(DAY);
   await driver.until(() => !driver.views().includes('ChallengeRankEasyDialog'));

@@ -1,24 +1,27 @@
 import { table } from '#data/ref/table';
 
-/** What is compared, and how the contest presents itself. */
+/** Settings of a ranking contest: what it compares, its texts and its banner. */
 export const rankActivityRef = table('rankActivityRef', [], {
-  /** See `CHALLENGE_RANK_TYPE`. */
+  /** Kind of contest, as in `CHALLENGE_RANK_TYPE`. */
   type: 'int',
   sort: 'int',
   name: 'text',
-  /** What the score is called. */
+  /** Name of the score. */
   title: 'text',
   systemDesc: 'int>SystemDescRef',
-  /** Ways to a better place, and what is said of them. */
+  /** Entry points that help to raise the score. `desc` explains how. */
   getAway: 'ints>GetAwayRef',
   desc: 'text',
-  /** Its pictures. */
+  /** Name of the banner picture. */
   resources: 'str',
-  /** What the first place is called; 0 for nothing. */
+  /** Title for the first rank; 0 for none. */
   rankActivitytitleRefId: 'int>RankActivityTitleRef',
 });
 
-/** How winners are honoured. Where `isPic` is set, the suit `backGround` stands for them, and they are shown in `refId`. */
+/**
+ * Titles for winners, also used by the banquet. If `isPic` is set, a picture of the suit `backGround` stands for the
+ * winner, and the detail view shows the suit `refId`.
+ */
 export const rankActivityTitleRef = table('RankActivityTitleRef', 'rankActivitytitleRefId', {
   rankActivitytitleRefId: 'int',
   name: 'text',
@@ -30,20 +33,23 @@ export const rankActivityTitleRef = table('RankActivityTitleRef', 'rankActivityt
 
 const band = { refId: 'int', rank: 'str', reward: 'reward' } as const;
 
-/** Places as "4_10", and what they win. */
+/** Rewards by rank. `rank` is a range such as "4_10". */
 export const rankActivityRewardRef = table('rankActivityRewardRef', 'refId', {
   ...band,
   designation: 'reward',
   reward1: 'reward',
   designation1: 'reward',
 });
-/** By the place among the members of one's own guild. */
+/** Rewards by rank within the player's guild. */
 export const rankActivityGuildRewardRef = table('rankActivityGuildRewardRef', 'refId', band);
 
-/** Its gift shop: free without product and cost, for things without a product. */
+/**
+ * Gift shop of a contest. Gifts with a `productId` are paid with real money, others with `cost`; without both, they're
+ * free.
+ */
 export const rankActivityRechargeRef = table('rankActivityRechargeRef', 'refId', {
   refId: 'int',
-  /** The tab that has it. */
+  /** Tab of the shop, labelled `typename`. */
   type: 'int',
   typename: 'text',
   name: 'text',
@@ -53,7 +59,7 @@ export const rankActivityRechargeRef = table('rankActivityRechargeRef', 'refId',
   reward: 'reward',
 });
 
-/** Scores (`process`) that are rewarded on the way. */
+/** Stage rewards: given when the player's score reaches `process`. */
 export const rankStageRef = table('rankStageRef', 'refId', {
   refId: 'int',
   process: 'num',

@@ -1,4 +1,3 @@
-/** Contests for places. */
 export const rankContest = {
   p173: '历史最高',
   p175: '攻略',

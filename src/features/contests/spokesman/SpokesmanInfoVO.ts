@@ -12,7 +12,7 @@ import {
 } from '#protocol/net';
 import { ePower, lastsFor, officeRow } from './SpokesmanRules';
 
-/** What is counted each day, and where its limit stands. */
+/** Column of `spokesmanRef` with the limit of each daily count. */
 const LIMITS = {
   dailyRPCount: 'exclusiveC',
   dailyGlobalCount: 'serverC',
@@ -22,13 +22,13 @@ const LIMITS = {
 } as const;
 type Daily = keyof typeof LIMITS;
 
-/** Who is in office, what she did to others, and what this player has of it. */
+/** State of the spokesman feature: who is in office, penalties, red packets and daily counts. */
 export class SpokesmanInfoVO {
   private info = new CmdSpokesmanInfoRspMsg();
   private readonly powers = new Keyed<CmdSpokesmanPermissionVO, string>(({ uuid }) => uuid);
   private readonly packets = new Keyed<CmdSpokesmanRedPacketVO, string>(({ uuid }) => uuid);
   private readonly sent = new Keyed<CmdSpokesmanRedPacketRecord>(({ playerId }) => playerId);
-  /** Whom the last settlement named, if there was one in this visit. */
+  /** Spokesman named by the latest settlement since login, if there was one. */
   lastInfo: CmdSpokesmanPlayerInfo | null = null;
 
   setData(info: CmdSpokesmanInfoRspMsg): void {
@@ -48,7 +48,7 @@ export class SpokesmanInfoVO {
     return longToNumber(this.info.nextSettlementTime);
   }
 
-  /** Days and the time of day that her term still has; nothing once it is over. */
+  /** Remaining time of the current term, formatted. Empty once the term is over. */
   get nextTime(): string {
     const left = this.nextSettlementTime - TimerUtils.serverTime;
     return left > 0 ? TimerUtils.leftTime4(left) : '';
@@ -56,7 +56,7 @@ export class SpokesmanInfoVO {
 
   getServerNames = (): string[] => this.info.serverIds.map(serverName);
 
-  /** The player has bowed to her today. */
+  /** Whether the player has worshipped the spokesman today. */
   get wish(): boolean {
     return this.info.wish;
   }
@@ -69,7 +69,7 @@ export class SpokesmanInfoVO {
     if (!this.getIsGetReward(refId)) this.info.countRefs.push(refId);
   }
 
-  // What is left today
+  // Remaining uses today
 
   get dailyRPCount(): number {
     return this.left('dailyRPCount');
@@ -87,7 +87,7 @@ export class SpokesmanInfoVO {
     return this.left('dailyRestrictionCount');
   }
   private left = (what: Daily): number => officeRow()[LIMITS[what]] - this.info[what];
-  /** So often by now. */
+  /** Sets how many uses were spent today, not how many remain. */
   setUsed(what: Daily, count: number): void {
     this.info[what] = count;
   }
@@ -101,12 +101,12 @@ export class SpokesmanInfoVO {
     this.packets.patch([packet]);
   }
 
-  /** Whom she gave some to, and how many in all. */
+  /** Friends who received red packets from the player, and how many each. */
   get rpRecord(): readonly CmdSpokesmanRedPacketRecord[] {
     return this.sent.all;
   }
   sentTo = (playerId: number): number => this.sent.get(playerId)?.sendCount ?? 0;
-  /** She was given hers today. */
+  /** Whether this player has received today's red packet. */
   isServed = (playerId: number): boolean => this.info.rpSends.some((one) => one.playerId === playerId);
 
   addSent(record: CmdSpokesmanRedPacketRecord): void {
@@ -117,9 +117,9 @@ export class SpokesmanInfoVO {
 
   getIsHasRedBag = (): boolean => this.dailyRPCount > 0 || this.dailyGlobalCount > 0 || this.dailyGuildCount > 0;
 
-  // Whom she silenced or restricted
+  // Penalties
 
-  /** In the order in which it happened. */
+  /** Chat bans and flower bans, oldest first. */
   get vos(): readonly CmdSpokesmanPermissionVO[] {
     return this.powers.all;
   }
@@ -131,20 +131,20 @@ export class SpokesmanInfoVO {
     if (power) power.cancel = true;
   }
 
-  /** Of the player: how long she can't speak, in milliseconds. Only what is positive counts. */
+  /** Remaining chat ban of the player, in milliseconds. Zero or negative if there is none. */
   get bannedChatTime(): number {
     return this.leftOf(ePower.mute, onMe);
   }
   get bannedRestrictionTime(): number {
     return this.leftOf(ePower.restriction, onMe);
   }
-  /** The player suffers it now. */
+  /** Whether the player is under this penalty now. */
   isUnder = (power: ePower): boolean => (power === ePower.mute ? this.bannedChatTime : this.bannedRestrictionTime) > 0;
-  /** The same of somebody else, as far as the player did it. */
+  /** Remaining chat ban that the player imposed on the target, in milliseconds. Zero or negative if there is none. */
   getBannedChatTime = (targetId: number): number => this.leftOf(ePower.mute, byMe(targetId));
   getBannedRestrictionTime = (targetId: number): number => this.leftOf(ePower.restriction, byMe(targetId));
 
-  /** Who did it to the player. Her term may have ended since. */
+  /** Id of the spokesman who last imposed this penalty on the player, even if no longer in office; 0 for none. */
   doerOf = (power: ePower): number => this.latest(power, onMe)?.playerId ?? 0;
 
   private latest(type: ePower, isMeant: Meant): CmdSpokesmanPermissionVO | null {

@@ -35,29 +35,29 @@ declare module '#framework/facade/EventMap' {
     [CmdCode.SpokesmanRedPacketGet]: readonly [packet: CmdSpokesmanRedPacketVO, rewards: readonly CmdItemVO[]];
     [CmdCode.SpokesmanRank]: undefined;
     [CmdCode.SpokesmanHistoryRank]: undefined;
-    /** What greets her, or tells her that she is in office. */
+    /** View to open: it presents the spokesman, or the privileges if the player is in office. */
     [NotifyName.SpokesmanPriPump]: ViewName;
-    /** She was silenced or restricted, and it still holds for so long. */
+    /** The player is under a penalty, for the remaining milliseconds. */
     [NotifyName.SpokesmanBanPump]: readonly [left: number, type: ePower];
-    /** A spokesman of the past was chosen, or the present one. */
+    /** The player selected a former spokesman or the current one. */
     [NotifyName.SpokesmanCountRefresh]: readonly [term: number, player: CmdSpokesmanPlayerInfo | null];
   }
 }
 
-/** For which settlement the player was told that she is in office. */
+/** Storage key for the end of the last term in which the player was told about being the spokesman. */
 const TOLD = 'spokesmanPri';
 
 interface State {
   readonly info: SpokesmanInfoVO;
-  /** One of each spokesman, however many terms she had. */
+  /** Holds one entry per spokesman, even after several terms. */
   readonly history: Keyed<CmdSpokesmanHistoryInfo>;
   readonly now: SpokesmanRankVO;
   readonly last: SpokesmanRankVO;
-  /** The settlement whose ranking is read. */
+  /** Time of the settlement whose ranking is loaded. */
   term: number;
 }
 
-/** Who gathers most wealth points speaks for all servers of an area, until the next settlement. */
+/** The player with the most wealth points becomes spokesman for all servers of an area, until the next settlement. */
 export class SpokesmanProxy extends StateProxy<State> {
   static override readonly NAME: string = 'SpokesmanProxy';
   declare static readonly re: SpokesmanProxy;
@@ -106,7 +106,7 @@ export class SpokesmanProxy extends StateProxy<State> {
     super.clear();
   }
 
-  // What is known
+  // State
 
   get infoVO(): SpokesmanInfoVO {
     return this.state.info;
@@ -114,7 +114,7 @@ export class SpokesmanProxy extends StateProxy<State> {
   get rankVO(): SpokesmanRankVO {
     return this.state.now;
   }
-  /** The first term first. */
+  /** Oldest term first. */
   get historyVOs(): CmdSpokesmanHistoryInfo[] {
     return this.state.history.all.sort((a, b) => longToNumber(a.time) - longToNumber(b.time));
   }
@@ -130,14 +130,14 @@ export class SpokesmanProxy extends StateProxy<State> {
   get spokesmanClothes(): readonly number[] | null {
     return this.curVO?.clothingRefIds ?? null;
   }
-  /** Red packets that she hasn't opened. */
+  /** Number of unopened red packets. */
   get rpNum(): number {
     return this.waiting.length;
   }
   get rp(): CmdSpokesmanRedPacketVO | null {
     return this.waiting[0] ?? null;
   }
-  /** Hers of a gift, which may have gone to many at once. */
+  /** The player's unopened red packet with this id. Packets that were sent to many players at once share one id. */
   packetOf = (gift: string): CmdSpokesmanRedPacketVO | undefined => this.waiting.find(({ uuid }) => uuid === gift);
   private get waiting(): CmdSpokesmanRedPacketVO[] {
     return this.infoVO.rps.filter(({ reward }) => !reward);
@@ -145,7 +145,7 @@ export class SpokesmanProxy extends StateProxy<State> {
   get isSettlementTime(): boolean {
     return isSettling(TimerUtils.serverDate());
   }
-  /** Of the settlement that she saw in this visit. */
+  /** History entry of the spokesman named since login, if any. */
   get lastHistoryVO(): CmdSpokesmanHistoryInfo | null {
     return this.state.history.get(this.infoVO.lastInfo?.playerId ?? 0) ?? null;
   }
@@ -186,7 +186,7 @@ export class SpokesmanProxy extends StateProxy<State> {
 
   // Red packets
 
-  /** Several may be sent at once: all are told of together. */
+  /** Notifies listeners only once per frame, as several packets may be sent at once. */
   async sendSpokesmanRedPackage(serverId: number, targetId: number): Promise<void> {
     const { dailyCount, record } = await SocketMgr.it.send(CmdCode.SpokesmanRedPackage, { serverId, targetId });
     this.infoVO.setUsed('dailyRPCount', dailyCount);
@@ -237,7 +237,7 @@ export class SpokesmanProxy extends StateProxy<State> {
   sendSpokesmanPrankOtherReq = (targetPlayerId: number, prankOptId: number) =>
     request(CmdCode.SpokesmanPrankOther, { targetPlayerId, prankOptId });
 
-  // What opens by itself
+  // Popups
 
   private async settle(message: CmdSpokesmanSettlementBC): Promise<void> {
     this.infoVO.lastInfo = message.curInfo;
@@ -246,7 +246,10 @@ export class SpokesmanProxy extends StateProxy<State> {
     this.pump();
   }
 
-  /** Once a term she learns that she is in office. Others are shown who is, until they don't want to see her today. */
+  /**
+   * Tells a new spokesman about the office, once per term. Shows others the spokesman, unless they hid the popup for
+   * today.
+   */
   private pump(): void {
     if (!this.isOpen || !this.curVO) return;
     const { nextSettlementTime } = this.infoVO;
@@ -259,7 +262,7 @@ export class SpokesmanProxy extends StateProxy<State> {
     }
   }
 
-  /** After a login. */
+  /** Requests the popups that are due after login. */
   getSlap(): void {
     this.pump();
     if (!this.isOpen) return;

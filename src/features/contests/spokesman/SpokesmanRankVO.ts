@@ -8,9 +8,9 @@ interface Page {
   readonly myInfo: CmdSpokesmanRankInfo | null;
 }
 
-/** A wealth ranking, as far as it was read. */
+/** The loaded pages of a wealth ranking. */
 export class SpokesmanRankVO {
-  /** The player's own place. */
+  /** The player's own entry. */
   myInfo: CmdSpokesmanRankInfo | null = null;
   private readonly pages: Pages<CmdSpokesmanRankInfo>;
 
@@ -29,14 +29,14 @@ export class SpokesmanRankVO {
     );
   }
 
-  /** The first page anew, or the next one. At the end the ranking is told again as it is. */
+  /** Reloads the first page, or loads the next one. Calls `changed` even if there are no more pages. */
   async read(reset: boolean): Promise<void> {
     if (reset) await this.pages.restart();
     else if (this.pages.isWhole) this.changed();
     else await this.pages.more();
   }
 
-  /** Who fell back between two pages comes twice, and counts once. */
+  /** Entries without duplicates: a player whose rank falls between two requests is on both pages. */
   get playerInfo(): CmdSpokesmanRankInfo[] {
     const seen = new Set<number>();
     return this.pages.rows.filter(({ playerInfo }) => {

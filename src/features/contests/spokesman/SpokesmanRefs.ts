@@ -14,15 +14,15 @@ export class SpokesmanRewardRefMgr extends refs(tables.spokesmanRewardRef, { all
     return singleton(this);
   }
 
-  /** What the spokesman wears. */
+  /** Honours of the first rank, which belong to the spokesman. */
   getFirst = (): RewardRow => this.getAllRefs()[0]!;
-  /** The last place that wins something. */
+  /** Last rank that has honours. */
   getMaxLv = (): number => this.getAllRefs().at(-1)?.max ?? 0;
-  /** The title of a place; -1 for none. */
+  /** Title for a rank; -1 for none. */
   getDesignationByLv = (place: number): number => honoursOf(place)?.designation ?? -1;
 }
 
-/** What contests bring in wealth points: their lists of rewards tell it, too. */
+/** Wealth points for ranks in contests. Contests list them among their rewards. */
 export class SpokesmanRankRefMgr extends refs(tables.spokesmanRankRef, { by: { getRefsByType: 'type' } }) {
   static override get it(): SpokesmanRankRefMgr {
     return singleton(this);

@@ -4,11 +4,11 @@ import { Minute } from '#framework/constants';
 import { CmdPlayerPersonalityType } from '#protocol/net';
 import { spokesmanRankRef, spokesmanRef, spokesmanRewardRef } from './tables';
 
-/** What the spokesman may do to others, as messages name it. */
+/** Penalties that the spokesman can impose on other players, with the values of the protocol. */
 export enum ePower {
-  /** No word in the street. */
+  /** Chat ban: no messages in the public chat. */
   mute = 1,
-  /** No flowers for anybody. */
+  /** Flower ban: no flowers as gifts to other players. */
   restriction = 2,
 }
 
@@ -16,7 +16,7 @@ type Honours = RowOf<typeof spokesmanRewardRef>;
 
 export const officeRow = (): RowOf<typeof spokesmanRef> => rows(spokesmanRef)[0]!;
 
-/** How long a power holds, in milliseconds. */
+/** Duration of a penalty in milliseconds. */
 export function lastsFor(power: number): number {
   const { shutupT, restrictionT } = officeRow();
   return (power === ePower.mute ? shutupT : restrictionT) * Minute;
@@ -25,10 +25,10 @@ export function lastsFor(power: number): number {
 const placed = <R extends { readonly min: number; readonly max: number }>(among: readonly R[], place: number) =>
   among.find(({ min, max }) => min <= place && place <= max) ?? null;
 
-/** What a place of the wealth ranking may wear until the next settlement. */
+/** Avatar frame, chat bubble and title for a rank in the wealth ranking, lent until the next settlement. */
 export const honoursOf = (place: number): Honours | null => placed(rows(spokesmanRewardRef), place);
 
-/** Head frame, bubble and title, by where each is worn. */
+/** Ids of the avatar frame, chat bubble and title, each with its type. Omits missing ones. */
 export function looksOf({ avatarFrame, chatFace, designation }: Honours) {
   const looks: readonly (readonly [type: CmdPlayerPersonalityType, refId: number])[] = [
     [CmdPlayerPersonalityType.avatarFrame, avatarFrame],
@@ -38,14 +38,17 @@ export function looksOf({ avatarFrame, chatFace, designation }: Honours) {
   return looks.filter(([, refId]) => refId > 0);
 }
 
-/** The wealth points that a place in a contest brings. */
+/** Row with the wealth points for a rank in a contest; null if it gives none. */
 export const pointsFor = (contest: number, place: number): RowOf<typeof spokesmanRankRef> | null =>
   placed(rows(spokesmanRankRef).by('type', contest), place);
 
-/** Each term begins and ends on one of these days of a month, when the night is over. */
+/** Days of the month on which a term ends and the next one begins, at `SETTLED_BY` o'clock. */
 const SETTLEMENT_DAYS: readonly number[] = [1, 15];
 export const SETTLED_BY = 6;
 
 export const isSettlementDay = (date: Date): boolean => SETTLEMENT_DAYS.includes(date.getUTCDate());
-/** `date` has the server's own time as its UTC fields. Until somebody is named nobody stands on the square. */
+/**
+ * Whether it's the night before a settlement, when the city shows no spokesman. `date` holds the server's local time in
+ * its UTC fields.
+ */
 export const isSettling = (date: Date): boolean => isSettlementDay(date) && date.getUTCHours() < SETTLED_BY;

@@ -18,11 +18,13 @@ const {
 
 const inOffice = (isLit: (info: SpokesmanProxy['infoVO']) => boolean) => (): boolean =>
   SpokesmanProxy.re.isSpokesman && isLit(SpokesmanProxy.re.infoVO);
-/** Nobody bows to an empty square. */
+/** Badges for other players than the spokesman. They need a spokesman in office. */
 const others = (isLit: () => boolean) => (): boolean =>
   SpokesmanProxy.re.curVO !== null && !SpokesmanProxy.re.isSpokesman && isLit();
 
-/** Whoever is in office has something to give, all others something to open. */
+/**
+ * The spokesman sees rewards to claim and red packets to send. Others see red packets to open and the daily worship.
+ */
 export const spokesmanCtrl = badges({
   fnId: eOpenRefId.spokesman,
   on: [

@@ -24,21 +24,21 @@ import { lastsFor, looksOf } from './SpokesmanRules';
 
 const { spokesman } = eOpenRefId;
 
-/** Of several only the last is news, and what was lifted meanwhile is none. */
+/** Shows a penalty once the player is on the street. Drops older ones that still wait, and penalties lifted by then. */
 const tellBan = (end: number, type: number): void =>
   whenOnStreet(
     () => SpokesmanProxy.re.infoVO.isUnder(type) && ViewMgr.it.push('SpokesmanBanView', [end, type]),
     'SpokesmanBanView',
   );
 
-/** Unless she has opened it before she came back to the street. */
+/** Offers a red packet once the player is on the street, unless it has been opened by then. */
 const offer = (gift: string): void =>
   whenOnStreet(() => {
     const packet = SpokesmanProxy.re.packetOf(gift);
     if (packet) ViewMgr.it.push('SpokesmanGetRedBagView', packet);
   });
 
-/** What was lent for a place or an office is gone, and she wears it no more. */
+/** Takes off borrowed frames, bubbles and titles that the player no longer has. */
 function takeOff(): void {
   const { re } = PlayerProxy;
   for (const [type, refId] of SpokesmanRewardRefMgr.it.getAllRefs().flatMap(looksOf)) {
@@ -48,7 +48,7 @@ function takeOff(): void {
 }
 const ownsItem = (id: number): boolean => new ItemVO(id).getBagCount() > 0;
 
-/** What only the spokesman may do is up to somebody else now. */
+/** Closes the views that only the spokesman may use. */
 const leaveOffice = viewCloser('SpokesmanRedBagDetailView', 'SpokesmanGiveRedBagView', 'ChatSpokesmanDialog');
 
 export const spokesmanFeature: Feature = {

@@ -4,7 +4,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { SpokesmanProxy } from './SpokesmanProxy';
 
-/** Says so while the spokesman keeps her from it. */
+/** Returns false and shows the remaining time while the player is under a flower ban by the spokesman. */
 export function mayGiveFlowers(): boolean {
   const left = SpokesmanProxy.re.infoVO.bannedRestrictionTime;
   if (left <= 0) return true;

@@ -22,7 +22,7 @@ function act(by: number, target: number, targetName: string, type: ePower): void
   );
 }
 
-/** She is in office herself, and has silenced some people. */
+/** Makes the player the spokesman, with some penalties imposed on others. */
 function inOffice(): undefined {
   const { playerId, nickname: playerName } = GlobalData.player;
   Object.assign(SpokesmanProxy.re.curVO ?? {}, { playerId, playerName });

@@ -2,6 +2,6 @@ import type { FriendInfo } from '#features/people/friend/FriendInfo';
 import { AccountManager } from '#platform/login/AccountManager';
 import { SpokesmanProxy } from './SpokesmanProxy';
 
-/** Friends live on her own server. */
+/** Sends a friend a red packet. Friends are always on the player's own server. */
 export const sendToFriend = ({ playerId }: FriendInfo): Promise<void> =>
   SpokesmanProxy.re.sendSpokesmanRedPackage(AccountManager.it.getLoginServer()?.id ?? 0, playerId);

@@ -33,7 +33,7 @@ async function nameSpokesman(one: Player): Promise<void> {
   await SpokesmanProxy.re.sendSpokesmanHistory();
 }
 
-/** What else greets her on a new day is closed. */
+/** Waits for a view, and closes other popups of the new day. */
 async function greetedBy(view: string): Promise<void> {
   while (!driver.views().includes(view)) {
     for (const other of driver.views().slice(1).reverse()) await driver.closeView(other);
@@ -56,16 +56,16 @@ it('takes the word from whom another player silences, until she lifts it', async
   await other.send(CmdCode.SpokesmanPermissionCancel, { targetPlayerId: player.id, type: 1 });
   await driver.until(() => chat.boxSendChat.visible);
   expect(chat.banChat.visible).toBe(false);
-  // It is no news any more when she comes back to the street.
+  // A lifted penalty isn't shown when the player returns to the street.
   await driver.closeView('ChatDialogView');
   await driver.settle();
   expect(driver.views()).toEqual(['MainCityView']);
-  // What is lifted while she reads of it can't be answered any more.
+  // The penalty view closes when the penalty is lifted.
   await other.send(CmdCode.SpokesmanShutup, { targetPlayerId: player.id });
   await driver.sees('SpokesmanBanView');
   await other.send(CmdCode.SpokesmanPermissionCancel, { targetPlayerId: player.id, type: 1 });
   await driver.sees('MainCityView');
-  // Her answer finds whoever did it, also when somebody else is in office by then.
+  // The player's prank reaches the spokesman who imposed the penalty, even if another one is in office by then.
   await other.send(CmdCode.SpokesmanShutup, { targetPlayerId: player.id });
   await driver.sees('SpokesmanBanView');
   await nameSpokesman(friends[0]!);
@@ -89,7 +89,7 @@ it('bows to whoever is in office once a day, and looks at those before her', asy
   await driver.tap('list/0');
   await driver.until(() => hall.lbTime.text.includes('第一任'));
   expect([hall.preBtn.selected, hall.nowBtn.selected]).toEqual([true, false]);
-  // Whom the present one silenced is nothing that those before her did.
+  // Former spokesmen are shown without the list of penalties.
   expect([hall.listImg, hall.list, hall.lbQuiet].map(({ visible }) => visible)).toEqual([false, false, false]);
   await driver.tap('nowBtn');
   expect([hall.lbName.text, hall.listImg.visible]).toEqual([friends[0]!.record.nickname, true]);
@@ -101,7 +101,7 @@ it('lets news empty the list of whom she silenced, also while it moves on', asyn
   const { list, lbQuiet } = ViewMgr.it.getMediator('SpokesmanCountView')!.ui;
   const silence = (uuid: string, playerId = 0): void =>
     driver.answer(CmdCode.SpokesmanPermissionBc, { vo: { uuid, playerId, type: 1 } });
-  // Somebody who was in office before her.
+  // Penalties by a former spokesman aren't listed.
   silence('v', 1);
   expect(lbQuiet.visible).toBe(true);
   for (const uuid of ['w', 'x', 'y', 'z']) silence(uuid, SpokesmanProxy.re.curVO?.playerId);
@@ -176,7 +176,7 @@ it('gives friends theirs one by one, or at once those whom she ticked', async ()
   expect(spokesmanFor(player)).toBe(player);
   await SpokesmanProxy.re.sendSpokesmanRedPackage(128, friends[0]!.id);
   await left(4);
-  // A new day has begun before she looks.
+  // A new day begins before the view opens, so the daily count is reset.
   world.clock.leap(24 * Hour);
   await SpokesmanProxy.re.sendSpokesmanInfo();
   await toCity(driver);
@@ -194,13 +194,13 @@ it('gives friends theirs one by one, or at once those whom she ticked', async ()
   await driver.until(() => marks().includes(true) && marks().includes(false));
   await driver.tap(`friendList/${marks().indexOf(false)}/btnGiveRedBag`);
   await left(3);
-  // Who is given another one keeps her line among them.
+  // Another red packet doesn't change the friend's position in the list.
   const { infoVO } = SpokesmanProxy.re;
   const lines = () => infoVO.rpRecord.map(({ playerId }) => playerId);
   const before = lines();
   infoVO.addSent({ ...infoVO.rpRecord[0]!, sendCount: 9 });
   expect([before.length, lines(), infoVO.sentTo(before[0]!)]).toEqual([2, before, 9]);
-  // Who is no friend any more isn't offered one.
+  // Former friends disappear from the list.
   const offered = friendList.length;
   part(friends[1]!, player);
   await driver.until(() => friendList.length === offered - 1);
@@ -222,13 +222,13 @@ it('puts on what goes with the office, and has it for half a month', async () =>
   await driver.open('SpokesmanGiveRedBagView');
   await driver.tap('btnGiveRedBag');
   await settle(friends[1]!);
-  // Nobody gives in the name of an office that she has lost.
+  // The views for red packets close when the player loses the office.
   await driver.until(() => !driver.views().some((view) => view.includes('RedBag')));
   await driver.until(() => !office.some((id) => worn().includes(id)));
   await greetedBy('SpokesmanPumpView');
   expect(await driver.text('SpokesmanPumpView/lbName')).toBe(friends[1]!.record.nickname);
   await driver.closeView('SpokesmanPumpView');
-  // Who looks at the stair hears of the settlement once.
+  // The wealth ranking announces a settlement only once.
   const lookAtStair = () => driver.open('DyRankActivityNewView', { page: 'SpokesmanShowView' });
   await lookAtStair();
   await driver.until(() => driver.views().includes('SpokesmanPunchDialog'));

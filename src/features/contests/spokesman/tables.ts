@@ -1,24 +1,29 @@
 import { table } from '#data/ref/table';
 
-/** A single row: what the spokesman may do each day, and for how many minutes it holds. */
+/** Single row: daily limits of the spokesman, durations of penalties, and texts. */
 export const spokesmanRef = table('SpokesmanRef', 'refId', {
   refId: 'int',
-  /** Red packets: for friends, for all of her server, for her guild. */
+  /** Red packets per day: for friends, for the whole server (`serverC`) and for the guild (`guildC`). */
   exclusiveC: 'int',
   serverC: 'int',
   guildC: 'int',
-  /** How often she may silence somebody, and keep somebody from giving flowers. */
+  /**
+   * Chat bans and flower bans (`restrictionC`) per day. `shutupT` and `restrictionT` are their durations in minutes.
+   */
   shutupC: 'int',
   restrictionC: 'int',
   shutupT: 'int',
   restrictionT: 'int',
-  /** How she is thanked for a red packet. */
+  /** Chat message with which players thank for a red packet. */
   desc: 'text',
   rpReward: 'reward',
   privilegeDesc: 'text',
 });
 
-/** What places of the wealth ranking may wear until the next settlement: ids of items. */
+/**
+ * Title, avatar frame and chat bubble for the ranks `min` to `max` of the wealth ranking, lent until the next
+ * settlement.
+ */
 export const spokesmanRewardRef = table('SpokesmanRewardRef', ['min', 'max'], {
   refId: 'int',
   min: 'int',
@@ -28,7 +33,7 @@ export const spokesmanRewardRef = table('SpokesmanRewardRef', ['min', 'max'], {
   chatFace: 'int',
 });
 
-/** What several terms in office bring. */
+/** Rewards for serving `count` terms as spokesman. */
 export const spokesmanCountRef = table('SpokesmanCountRef', 'refId', {
   refId: 'int',
   count: 'int',
@@ -36,7 +41,7 @@ export const spokesmanCountRef = table('SpokesmanCountRef', 'refId', {
   reward: 'reward',
 });
 
-/** The wealth points of the places in a contest, by its type. */
+/** Wealth points (`sc`) for the ranks `min` to `max` of a contest. `type` is the kind of contest. */
 export const spokesmanRankRef = table('SpokesmanRankRef', ['type', 'min', 'max'], {
   refId: 'int',
   type: 'int',

@@ -1,6 +1,6 @@
 import { TimerUtils } from '#framework/util/TimerUtils';
 
-/** When the term began that a settlement ended: on the 1st of the month, or on the 15th of the one before. */
+/** Start of the term that ended with a settlement. Terms run from the 1st to the 15th and from the 15th to the 1st. */
 export function termBefore(settlement: number): number {
   const date = TimerUtils.serverDate(settlement);
   if (date.getUTCDate() === 1) date.setUTCMonth(date.getUTCMonth() - 1, 15);

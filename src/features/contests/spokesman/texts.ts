@@ -1,4 +1,3 @@
-/** Whoever speaks for all servers of an area, and the wealth that takes her there. */
 export const spokesman = {
   zz49: '代言人',
   zz50: '历任',
@@ -6,21 +5,21 @@ export const spokesman = {
   zz52: '好友',
   zz53: '记录',
   zz55: '代言{0}届',
-  /** The last place that has a title. */
+  /** Rank of a player without a title; {0} is the last rank that has one. */
   zz56: '前{0}名之外',
   p249: '财富榜',
   p250: '财富积分',
   lastWealthRank: '上届榜单',
-  /** Before the time that her term still has. */
+  /** Label before the remaining time of the term. */
   p58: '任期',
   zz74: '距离评选 ',
-  /** Before the name of who was silenced or restricted, and what became of her. */
+  /** Entry in the list of penalties: this text, the player's name, and `zz77` or `zz78`. */
   zz76: '　代言人请',
   zz77: '安静一会儿',
   zz78: '先别送花',
   zz79: '第{0}任',
   zz80: '第{0}任代言人',
-  // On the square
+  // Reminders at the spokesman's statue in the city
   zz81: '今日未膜拜',
   zz82: '红包还没发完',
   zz85: '有红包待领',
@@ -39,7 +38,7 @@ export const spokesman = {
   zz73: '勾选的好友今天都收过了',
   zz86: '全服红包发出去了',
   zz87: '商会红包发出去了',
-  // What she may do to others
+  // Penalties
   powersLeft: '今天还有{0}次',
   x145: '让{0}在街上安静{1}小时？',
   x146: '{1}小时内不让{0}送花？',

@@ -1,7 +1,7 @@
 import { Language } from '#framework/Language';
 import { SpokesmanRankRefMgr } from './SpokesmanRefs';
 
-/** What the places from one to another bring in wealth points, beside their reward; nothing in most contests. */
+/** Label such as "财富积分+100" for the ranks `from` to `to` of a contest; empty if they give no wealth points. */
 export function wealthNote(contest: number, from: number, to: number): string {
   const row = SpokesmanRankRefMgr.it.getRefByNewType(contest, from, to);
   return row ? `${Language.p250}+${row.sc}` : '';

@@ -22,7 +22,7 @@ import { SubRecharge } from './SubRecharge';
 import { SubSale } from './SubSale';
 import { SubTurn } from './SubTurn';
 
-/** The forward rank: its board, its wheel, and what is sold and given beside them. */
+/** Main view of the daily spending contest, with tabs for ranking, prize wheel, offers and rewards. */
 export class ActivityRankMain extends view(ActivityRankMainUI, eOpenRefId.ForwardRank, BaseActivityTabMediator) {
   protected override getActivityType(): CmdEnumActivityType {
     return CmdEnumActivityType.ForwardRank;

@@ -6,7 +6,7 @@ import { DialogRankUI } from '#ui/activityRank/DialogRank';
 import { ActivityRankProxy } from '../ActivityRankProxy';
 import { placeRows } from './placeRows';
 
-/** Who turned the wheel most. */
+/** Ranking by wheel score. */
 export class DialogRank extends view(DialogRankUI) {
   protected override onInitUI(): void {
     const { records } = ActivityRankProxy.re;

@@ -8,7 +8,7 @@ import { ActivityRankProxy } from '../ActivityRankProxy';
 import type { Config } from '../ActivityRankRules';
 import type { ForwardRankVO } from '../ForwardRankVO';
 
-/** A page of the forward rank. It is drawn anew after each piece of news, also when the next day brings other rules. */
+/** Base class for the tabs of the spending contest. Redraws after each change of the activity, also at a new day. */
 export abstract class ForwardPage<U extends Node & { readonly timeLine: TimeLine }> extends BaseActivitySubMediator<U> {
   protected override getActivityType(): CmdEnumActivityType {
     return CmdEnumActivityType.ForwardRank;

@@ -9,7 +9,7 @@ import type { Config } from '../ActivityRankRules';
 import { type ForwardRankVO, progressOf } from '../ForwardRankVO';
 import { ForwardPage } from './ForwardPage';
 
-/** Rewards for what is spent while it runs. */
+/** Tab with rewards for spending a certain item during the activity. */
 export class SubConsume extends view(SubConsumeUI, 0, ForwardPage) {
   protected show({ costInfo, rows }: ForwardRankVO, { costFnId: way, costItem }: Config): void {
     const { itemName } = new ItemVO(costItem);

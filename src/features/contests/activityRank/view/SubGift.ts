@@ -6,7 +6,7 @@ import type { ForwardRankVO } from '../ForwardRankVO';
 import { discounted } from './discounted';
 import { ForwardPage } from './ForwardPage';
 
-/** One pack, as long as there is any. */
+/** Tab with the flash sale, which has a single pack. */
 export class SubGift extends view(SubGiftUI, 0, ForwardPage) {
   protected show({ flashSaleInfo, rows }: ForwardRankVO): void {
     const [pack] = packRows(rows.flashSales.map(discounted), {

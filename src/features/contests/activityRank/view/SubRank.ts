@@ -19,7 +19,7 @@ import { placeRows } from './placeRows';
 
 const { format } = StringUtil;
 
-/** Who spent most of what counts today, and what the places win. */
+/** Tab with today's contest: ranking, rank rewards and the player's score. */
 export class SubRank extends view(SubRankUI, 0, ForwardPage) {
   protected override onInitUI(): void {
     const { btnRefresh } = this.ui;
@@ -49,7 +49,7 @@ export class SubRank extends view(SubRankUI, 0, ForwardPage) {
     list.array = placeRows(record.rows.places, record.infos);
   }
 
-  /** Where she stands, and whom she would overtake next. */
+  /** Shows the player's rank and the score needed for the next one. */
   private showTarget({ infos, myRankInfo, rows, score }: ForwardRankVO): void {
     const { lblLastName, lblLastScore, lblRank, lblScore } = this.ui;
     const own = myRankInfo?.myRank ?? -1;
@@ -68,7 +68,7 @@ export class SubRank extends view(SubRankUI, 0, ForwardPage) {
     const { step: row } = this.ui;
     const { taken } = progressOf(scoreInfo);
     const step = stepNow(rows.steps, score, taken);
-    // Each day may bring steps of its own.
+    // Hidden once today's steps are all claimed. `taken` may also contain steps of other days.
     row.visible = rows.steps.some(({ refId }) => !taken.includes(refId));
     if (!step) return;
     row.dataSource = {
@@ -82,6 +82,6 @@ export class SubRank extends view(SubRankUI, 0, ForwardPage) {
   }
 }
 
-/** Operators may give the whole path of a picture of theirs. */
+/** Operators may set a full path instead of a picture name. */
 const bannerOf = ({ banner }: Config): string =>
   banner.includes('/') ? banner : PathUtil.getMainCityChallengeRankBgUrl(banner);

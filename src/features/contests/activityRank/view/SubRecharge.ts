@@ -6,7 +6,7 @@ import { ActivityRankProxy } from '../ActivityRankProxy';
 import { type ForwardRankVO, progressOf } from '../ForwardRankVO';
 import { ForwardPage } from './ForwardPage';
 
-/** Rewards for what is paid while it runs. */
+/** Tab with rewards for payments during the activity. */
 export class SubRecharge extends view(SubRechargeUI, 0, ForwardPage) {
   protected show({ payInfo, rows }: ForwardRankVO): void {
     const goals = rows.payments.map((row) => ({ ...row, label: row.desc.replace('#', `${row.goal}`) }));

@@ -9,7 +9,7 @@ import type { ForwardRankVO } from '../ForwardRankVO';
 import { discounted } from './discounted';
 import { ForwardPage } from './ForwardPage';
 
-/** Offers at a discount, some of them for the distinguished. */
+/** Tab with discounted packs, some of which require a VIP level. */
 export class SubSale extends view(SubSaleUI, 0, ForwardPage) {
   protected show({ rows, specialBuyInfo }: ForwardRankVO): void {
     this.ui.list.array = packRows(rows.offers.map(discounted), {
@@ -20,6 +20,6 @@ export class SubSale extends view(SubSaleUI, 0, ForwardPage) {
   }
 }
 
-/** Why she can't have it; nothing when she can. */
+/** Text that names the required VIP level; empty if the player has reached it. */
 export const forVip = (vipLevel: number): string =>
   GlobalData.player.vipLevel < vipLevel ? StringUtil.format(Language.w22, vipLevel) : '';

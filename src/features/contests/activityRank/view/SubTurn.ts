@@ -25,10 +25,10 @@ const SPECIAL = 2;
 
 const first = (reward: string): ItemVO[] => ItemUtils.design2itemList(reward).slice(0, 1);
 
-/** Twelve prizes, and the light that runs from one to the next. */
+/** Tab with the prize wheel. */
 export class SubTurn extends view(SubTurnUI, 0, ForwardPage) {
   private page: LotteryPage | null = null;
-  /** What lies on the wheel, the boxes and the news of it wait until it stands still. */
+  /** True during a draw. Prizes, reward boxes and the list of winners are only updated afterwards. */
   private isTurning = false;
   private won: readonly number[] = [];
 

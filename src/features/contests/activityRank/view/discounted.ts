@@ -8,13 +8,13 @@ interface Offer {
   readonly nowPrice: string;
 }
 
-/** In tenths of the full price, rounded up. */
+/** Price in tenths of the full price, rounded up. */
 export function tenthsOf({ nowPrice, originPrice }: Omit<Offer, 'name'>): number {
   const [now = 0, full = 0] = [nowPrice, originPrice].map((price) => ItemUtils.design2itemList(price)[0]?.count ?? 0);
   return full > 0 ? Math.ceil((10 * now) / full) : 10;
 }
 
-/** Its name begins with the discount. */
+/** Adds the discount to the start of an offer's name. */
 export const discounted = <O extends Offer>(offer: O): O => ({
   ...offer,
   name: StringUtil.format(Language.forwardOffer, tenthsOf(offer), offer.name),

@@ -4,11 +4,11 @@ import { type Places, placeCount } from '../ActivityRankRules';
 
 export interface PlaceRow extends Pick<Places, 'enterScore' | 'reward'> {
   readonly place: number;
-  /** Nobody holds some of them. */
+  /** Undefined while the rank is empty. */
   readonly holder: CmdForwardRankPlayerInfo | undefined;
 }
 
-/** All places of a board, with who holds them. */
+/** All ranks of a ranking, including empty ones, with their players and rewards. */
 export const placeRows = (places: readonly Places[], infos: readonly CmdForwardRankPlayerInfo[]): PlaceRow[] =>
   Array.from({ length: placeCount(places) }, (_, index) => {
     const place = index + 1;

@@ -19,12 +19,12 @@ import type { Player } from '#world/Player';
 import { configNow, rowsWith, scoreItems, seats, tierNow } from '../ActivityRankRules';
 import { kfForwardRankConfigRef } from '../tables';
 
-/** In a day: who spends a little of everything. */
+/** Contest score and wheel score that an active bot gains in a day. */
 const [USUAL_SCORE, USUAL_LUCK] = [400, 60];
 const LOGS = 30;
 const { ForwardRank } = CmdEnumActivityType;
 
-/** Each midnight the next contest comes into force. */
+/** Puts the next configuration in force each midnight. */
 filesOnDay.set(ForwardRank, (file: ActivityFile, day: number): ActivityFile => {
   const configs = file.tables.kfForwardRankConfigRef ?? [];
   const today = (day - 1) % configs.length;
@@ -39,7 +39,7 @@ interface Log {
   readonly serverId: number;
   readonly reward: ReturnType<typeof itemVO>[];
 }
-/** What the wheel brought last, to anybody of the area. */
+/** Latest wheel prizes of all players and bots in the area, kept for each round. */
 const logs = ofRound('forwardRankLogs', () => ({ drawn: [] as Log[] }), defineAreaState);
 
 const infoOf = ({ count: totalCount, taken: processIds }: Goals<number>) => ({ totalCount, processIds });
@@ -77,7 +77,7 @@ const forward = activity(ForwardRank, {
 });
 type Forward = RunOf<typeof forward>;
 
-/** Who stands where: some places may be empty. */
+/** Ranked players and the player's own rank. Some ranks may be empty. */
 function boardOf(player: Player, board: Ranking, places: ReturnType<typeof now>['places']) {
   const rows = board.list();
   const ranks = seats(
@@ -94,7 +94,7 @@ function boardOf(player: Player, board: Ranking, places: ReturnType<typeof now>[
 const contestOf = ({ player, ranking: board, rows }: Forward) => boardOf(player, board, now(rows).places);
 const luckOf = ({ player, luck, rows }: Forward) => boardOf(player, luck, now(rows).wheelPlaces);
 
-/** Places are paid by mail. */
+/** Rewards of both rankings are mailed after the round. */
 forward.owes((run): Goods[] => {
   const { places, wheelPlaces } = now(run.rows);
   const [own, lucky] = [contestOf(run), luckOf(run)].map(({ myRankInfo }) => myRankInfo.myRank);
@@ -111,7 +111,7 @@ forward.hears('spent', (run, count, item) => {
   run.player.tell(CmdCode.ForwardRankScoreBc, { info: infoOf(run.steps), ...contestOf(run) });
 });
 
-/** All who play see who won what. */
+/** Adds prizes to the area's log, and sends the log to all online players who take part. */
 function log(player: Player, run: Forward, won: readonly { readonly reward: string }[]): Log[] {
   const own = logs(player, run);
   const { nickname: playerName, serverId } = player.record;
@@ -176,7 +176,7 @@ const sell = (shop: Shop, refId: number) => ({
   buyInfo: { refId, buyCount: shop.countOf(refId) },
 });
 
-/** Neighbours turn the wheel, too. */
+/** Each bot turns the wheel every 12 hours, which fills the log. */
 habit('forwardRank', 12 * HOUR, (neighbour, _, random) => {
   const [run] = forward.runs(neighbour);
   if (run?.isOngoing) log(neighbour, run, draw(now(run.rows).wheel, 1, { random }));

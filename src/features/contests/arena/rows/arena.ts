@@ -1,15 +1,15 @@
 import { item, items } from '#tools/tables/cells';
 import { writeRows } from '#tools/tables/rowFile';
 
-/** Writes the tables of the arena: `npx tsx src/features/contests/arena/rows/arena.ts`. */
+/** Writes the design tables of the arena: `npx tsx src/features/contests/arena/rows/arena.ts`. */
 
 const PLACES = 300;
 const [DIAMONDS, COIN, INCOME_CARD, BROCADE, BOX] = [100002, 100027, 200012, 200068, 211302];
-/** The last place earns so much an hour; every six places above it one more. */
+/** Coins per hour at the last rank. Every `STEP` ranks above it, the income rises by one coin. */
 const LEAST = 10;
 const STEP = 6;
 
-/** From the top gallery down: its name, its last place, and what she gets who reaches it for the first time. */
+/** Galleries from the highest down: name, last rank, and the reward for reaching it for the first time. */
 const GALLERIES = [
   ['状元台', 3, items([DIAMONDS, 120], [BOX, 3])],
   ['金声楼', 10, items([DIAMONDS, 80], [BOX, 2])],
@@ -40,7 +40,7 @@ writeRows(
   })),
 );
 
-/** What a week at these places brings: coins, income cards and brocade. */
+/** Weekly rewards: range of ranks, coins, income cards, brocade. */
 const WEEKS = [
   ['1_1', 1500, 5, 5],
   ['2_2', 1200, 4, 4],
@@ -49,7 +49,7 @@ const WEEKS = [
   ['26_140', 500, 2, 2],
   [`141_${PLACES}`, 300, 1, 1],
 ] as const;
-/** From this day of the server on there is half as much again. */
+/** Server ages in days from which a version of the weekly rewards applies. The second version gives 50% more coins. */
 const AGES = [1, 30];
 
 writeRows(

@@ -11,10 +11,9 @@ import { challengeOften, tickets } from '../tickets';
 import type { ArenaFastRewardItem, Winnings } from './item/ArenaFastRewardItem';
 
 const SCROLL_MS = 500;
-/** So many rows can be seen at once. */
 const SEEN = 2;
 
-/** What several challenges at once brought, one by one and together. */
+/** Rewards of several fast challenges, one row for each and a total. */
 export class ArenaFastRewardDialog extends view(ArenaFastRewardDialogUI, eOpenRefId.arena)<
   readonly [answer: CmdArenaFastChallengeRspMsg]
 > {

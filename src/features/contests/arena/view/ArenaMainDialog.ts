@@ -27,14 +27,14 @@ import type { ArenaEnemyItem } from './item/ArenaEnemyItem';
 import type { Gallery } from './item/ArenaMainItem';
 import { lotusOf } from './lotus';
 
-/** The ring around the purse: it fills from the top. */
+/** Progress ring around the unclaimed coins. It starts at the top; angles are in degrees. */
 const RING = { from: -90, whole: 360, radius: 52 };
-/** She can ask for others only so often. */
+/** Cooldown of the button that fetches new opponents. */
 const PAUSE = 5 * Second;
 
-/** A round hall with eight galleries. On its floor stand those whom she can challenge. */
+/** Main view of the arena: galleries, the player's rank and income, and the opponents to challenge. */
 export class ArenaMainDialog extends view(ArenaMainDialogUI, eOpenRefId.arena) {
-  /** Who has come in already. */
+  /** Opponents whose entrance animation was already played. */
   private readonly seen = new WeakSet<ArenaPlayerVO>();
 
   protected override listens(): EventHandlers {
@@ -42,7 +42,7 @@ export class ArenaMainDialog extends view(ArenaMainDialogUI, eOpenRefId.arena) {
     return {
       ...onAny([ArenaInfo, ArenaTakeReward, ArenaRankBc], this.updateUI),
       [ArenaMatch]: this.showOpponents,
-      // After a lost argument she may come back stronger.
+      // Power changes when the player upgrades partners in another view.
       [CmdCode.TalentPowerBc]: this.showPower,
     };
   }
@@ -54,7 +54,7 @@ export class ArenaMainDialog extends view(ArenaMainDialogUI, eOpenRefId.arena) {
     ui.btnWarReport.clickHandler = () => pushView(ui.btnWarReport, 'ArenaWarreportDialog');
     ui.btnReward.clickHandler = () => pushView(ui.btnReward, 'ArenaRewardDialog');
     ui.btnShop.clickHandler = () => openShopViewById(eShopId.ArenaShop, ui.btnShop);
-    // The arena's own board is the first one.
+    // Opens the first ranking, which is that of the arena.
     ui.btnRanking.on('click', this, (tap) => void GetWayMgr.it.pushMediatorOfId(eOpenRefId.rank, undefined, tap));
     ui.imgRefresh.clickHandler = () => this.askForOthers();
     ui.listEnemy.renderHandler = (cell: ArenaEnemyItem, index: number) => {
@@ -78,13 +78,12 @@ export class ArenaMainDialog extends view(ArenaMainDialogUI, eOpenRefId.arena) {
     const { ui } = this;
     ui.listGallery.array = galleries(vo);
     ui.imgMyRank.skin = vo.ref ? lotusOf(vo.ref) : '';
-    // A newcomer may have none yet.
     const hasPlace = vo.currRank !== UNRANKED;
     ui.lbMyRank.text = hasPlace ? StringUtil.format(Language.arenaPlace, vo.currRank) : Language.p174;
     ui.lbMyGallery.text = vo.ref ? `${vo.ref.buildingName} ${vo.floor}${Language.p219}` : '';
     this.showPower();
     this.showPurse(vo);
-    // Whom she can challenge, and whom she is past, depends on where she sits.
+    // Redraw the opponents: their buttons depend on the player's rank.
     ui.listEnemy.array = ArenaProxy.re.arenaPlayerVOs;
   }
 
@@ -92,7 +91,7 @@ export class ArenaMainDialog extends view(ArenaMainDialogUI, eOpenRefId.arena) {
     this.ui.lbPower.text = `${Language.y50} ${MathUtil.brief(TalentProxy.re.serverTotalPower)}`;
   }
 
-  /** It grows while she looks at it. */
+  /** Shows the unclaimed coins, and keeps counting them while the view is open. */
   private showPurse(vo: ArenaPlayerVO): void {
     const { ui } = this;
     const income = incomeOf(vo.currRank);
@@ -102,7 +101,7 @@ export class ArenaMainDialog extends view(ArenaMainDialogUI, eOpenRefId.arena) {
     countdown(ui.labCur, takenAt + FULL_AFTER, (wait) => {
       const now = grown({ coins, countedAt, takenAt }, vo.currRank, TimerUtils.serverTime);
       ui.labCur.text = MathUtil.brief(now.coins);
-      // The server's clock may be a moment ahead.
+      // The server's clock may be slightly ahead of the client's.
       const left = Math.min(wait, FULL_AFTER);
       const share = 1 - left / FULL_AFTER;
       ui.labTime.text = left > 0 ? TimerUtils.leftTime(left, 'hh:mm:ss') + Language.showFullIn : Language.arenaFull;
@@ -130,7 +129,9 @@ export class ArenaMainDialog extends view(ArenaMainDialogUI, eOpenRefId.arena) {
   }
 }
 
-/** From the highest down. The first one names who leads, hers shows where she sits. */
+/**
+ * Galleries to show, highest first. The first one names the leader, and the player's own one shows the player's rank.
+ */
 function galleries(vo: ArenaPlayerVO): Gallery[] {
   const { topInfo } = ArenaProxy.re;
   return galleriesAround(ArenaPartitionRefMgr.it.getAllRefs(), vo.ref).map((row, index) => {

@@ -3,7 +3,7 @@ import { view } from '#framework/view/view';
 import { ArenaRewardDialogUI } from '#ui/arena/ArenaRewardDialog';
 import { ArenaUtils } from '../ArenaUtils';
 
-/** What the places bring when the week is over. */
+/** Weekly rewards by rank, with the time left until Monday. */
 export class ArenaRewardDialog extends view(ArenaRewardDialogUI, eOpenRefId.arena) {
   protected override updateUI(): void {
     this.ui.listItem.array = ArenaUtils.getSeeReward();

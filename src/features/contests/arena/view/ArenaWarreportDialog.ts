@@ -5,13 +5,13 @@ import { CmdCode } from '#protocol/codes';
 import { ArenaWarreportDialogUI } from '#ui/arena/ArenaWarreportDialog';
 import { ArenaProxy } from '../ArenaProxy';
 
-/** Whom she challenged, and who challenged her. */
+/** Log of the challenges that the player started or received. */
 export class ArenaWarreportDialog extends view(ArenaWarreportDialogUI, eOpenRefId.arena) {
   protected override listens(): EventHandlers {
     const { sendArenaChallengeList } = ArenaProxy.re;
     return {
       [CmdCode.ArenaChallengeList]: this.showList,
-      // Somebody has just challenged her.
+      // Refresh the log: another player's challenge may have changed the rank.
       [CmdCode.ArenaRankBc]: () => void sendArenaChallengeList(),
     };
   }

@@ -12,7 +12,7 @@ import { ArenaProxy } from '../ArenaProxy';
 import { ArenaUtils } from '../ArenaUtils';
 import { incomeOf } from '../income';
 
-/** What won and lost challenges show alike. */
+/** Nodes that the dialogs for won and lost challenges have in common. */
 interface ResultUI {
   readonly vHead: IdentityHeadItem;
   readonly lbMyName: Label;
@@ -27,7 +27,7 @@ interface ResultUI {
   readonly listItem: List;
 }
 
-/** Both sides where they sit now, and what the challenge brought. */
+/** Shows the new ranks of both sides and the reward of the challenge. */
 export function showResult(ui: ResultUI): void {
   const { selfLineup, enemyLineup } = FightProxy.re.fightReport ?? {};
   const { rank, rsp } = ArenaProxy.re;
@@ -45,7 +45,7 @@ export function showResult(ui: ResultUI): void {
   showGrid(ui.listItem, won);
 }
 
-/** Who is no player has a head, but no frame. */
+/** Generated opponents have an avatar, but no avatar frame. */
 function showHead(head: IdentityHeadItem, player: BattlePlayerInfo | null | undefined): void {
   if (player && player.playerId > 0) head.setData(player.playerPersonality);
   else head.setDataById(Number.parseInt(player?.figure ?? '', 10) || 0, 0);

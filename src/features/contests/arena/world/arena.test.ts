@@ -14,21 +14,21 @@ import { placeOf, placesAround, swap } from './arenaKit';
 const game = setUpPlayer();
 const [TICKET, COIN] = [100026, 100027];
 
-/** What she did so far isn't what somebody of a higher level has done. */
+/** Deletes the saved state of all features, before the player is given another past. */
 function forget({ record: { features } }: Player): void {
   for (const name of Object.keys(features)) delete features[name];
 }
 
-/** She opens the arena on a level. */
+/** Gives the player the past of someone at `level`, then opens the arena. */
 async function come(client: Client, player: Player, level: number) {
   forget(player);
   givePast(player, level);
-  // From now on deeds come back.
+  // Starts the regeneration of tickets.
   await client.send(CmdCode.VipModuleChallengeCountList, {});
   return (await client.send(CmdCode.ArenaInfo, {})).vo!;
 }
 
-/** Opponents, by their place above or below hers. */
+/** Requests new opponents, split into those ranked above and below `own`. */
 async function opponents(client: Client, own: number) {
   const { items } = await client.send(CmdCode.ArenaMatch, { refId: 1, refresh: true });
   return {
@@ -78,7 +78,7 @@ it('lets who wins change seats, for a deed, and leaves who loses where she is', 
   const { result } = await client.send(CmdCode.BattleReport, { battleId: items[0]!.battleId });
   expect(result?.enemyLineup?.player?.nickname).toBe(other!.nickname);
 
-  // The best one has far more to say than somebody who begins.
+  // A single partner loses against the strongest opponent.
   for (const talent of talentsOf(player)) talent.onBattle = talent === talentsOf(player)[0];
   recalculatePower(player);
   swap(player, player.id, placesAround(player)[1]!);
@@ -106,7 +106,7 @@ it('pays for a gallery once, and opens the shop by her best place', async () => 
   expect(rank?.reward.map(({ itemRefId }) => itemRefId)).toEqual([100002, COIN]);
   expect((await told).attr[0]?.key).toBe('arenaMaxRank');
   expect((await buy()).reward).toHaveLength(1);
-  // Pushed down and back again, she is not paid twice.
+  // Falling back and reaching the gallery again pays nothing.
   swap(player, player.id, placesAround(player)[212]!);
   expect((await climb()).rank?.reward).toEqual([]);
 });
@@ -138,10 +138,10 @@ it('tells whoever is beaten at once, and both can see it again', async () => {
   await come(client, player, 19);
   const [other, strong] = await Client.enter(world, 'b');
   await come(other, strong, 30);
-  // Nobody who plays has to leave for a newcomer.
+  // A newcomer replaces a generated opponent or a bot, never a real player.
   expect([placeOf(player), placeOf(strong)]).toEqual([299, 300]);
   strong.record.items[TICKET] = 1;
-  // So far up everybody above is offered.
+  // Near the top, all higher ranks are offered as opponents.
   for (const [one, place] of [
     [player, 4],
     [strong, 5],

@@ -25,21 +25,24 @@ import * as arena from './arenaKit';
 
 const TICKET = 100026;
 const [WON, LOST] = [20, 10];
-/** How far above her opponents sit, as shares of her own place, and how far below the last one does. */
+/** Distance between the player's rank and the offered opponents, as shares of that rank: four above, one below. */
 const ABOVE = [0.03, 0.06, 0.1, 0.15];
 const BELOW = 0.05;
-/** Each share is some more or less, so that others come when she asks for them. */
+/** Random variation of these distances, so that a refresh finds other opponents. */
 const SPREAD = 0.25;
-/** Somebody who sits not far below her, and is about as strong, comes to challenge her. */
+/**
+ * Interval at which a bot or a generated opponent challenges each player, and how far below the player it may rank, as
+ * a share of the player's rank.
+ */
 const COMES_EVERY = 16 * HOUR;
 const REACH = 0.15;
 const REPORTS = 'arena';
-/** So many are listed. */
+/** Maximum number of rows in the arena ranking. */
 const ON_BOARD = 100;
 
 const galleries = loadRows(arenaPartitionRef);
 
-/** A challenge as she sees it. */
+/** A challenge from the point of view of one player. */
 interface Report {
   readonly battleId: number;
   readonly battleTime: number;
@@ -52,7 +55,7 @@ interface Report {
 
 interface Memory {
   reports: Report[];
-  /** Whom she can challenge. */
+  /** Ids of the opponents offered to the player. */
   opponents: number[];
 }
 
@@ -60,7 +63,7 @@ const memory = definePlayerState<Memory>('arenaReports', () => ({ reports: [], o
 
 const coins = (count: number): Goods[] => [{ id: arena.COIN, count }];
 
-/** Whoever comes for the first time is given the last place. */
+/** Rank of the player. Refuses while the arena is locked; a newcomer gets the last rank. */
 function visit(player: Player): number {
   requireFunctionOpen(player, eOpenRefId.arena);
   arena.enter(player);
@@ -74,7 +77,7 @@ function findOpponents(player: Player): number[] {
   const found = new Set<number>();
   for (const share of ABOVE) {
     let place = own - Math.max(1, step(share));
-    // Near the top there is little room.
+    // Near the top the distances coincide: take the next free rank.
     while (found.has(place)) place--;
     if (place >= 1) found.add(place);
   }
@@ -85,11 +88,11 @@ function findOpponents(player: Player): number[] {
 
 const divisionOf = (place: number): number => layerNumber(place)?.ref.refId ?? galleries.length + 1;
 
-/** What the galleries bring that somebody reaches for the first time. */
+/** Rewards of the galleries that the player reaches for the first time, climbing from gallery `before` to `after`. */
 const firstRewards = (before: number, after: number): Goods[] =>
   galleries.filter(({ refId }) => refId < before && refId >= after).flatMap(({ reward }) => resolveGoods(reward));
 
-/** Both sides keep what happened; each sees it as her own. */
+/** Saves a challenge in the player's log, with the result from the player's point of view. */
 function keep(player: Player, other: number, before: number, isHost: boolean, result: Body<CmdBattleResultInfo>): void {
   const { clock } = player.world;
   const isVictory = result.isVictory === isHost;
@@ -106,7 +109,7 @@ function keep(player: Player, other: number, before: number, isHost: boolean, re
   own.reports = [report, ...own.reports].slice(0, MOST_REPORTS);
 }
 
-/** Who wins against somebody above changes seats with her. */
+/** Swaps ranks if the challenger beat a higher ranked opponent. Then updates the logs of the real players involved. */
 function settle(near: Player, host: number, guest: number, result: Body<CmdBattleResultInfo>): void {
   const from = arena.placeOf(near, host);
   const to = arena.placeOf(near, guest);
@@ -123,7 +126,7 @@ function settle(near: Player, host: number, guest: number, result: Body<CmdBattl
   }
 }
 
-/** Those who are asked for battles are sent here, too. */
+/** Counts challenges for arena tasks and for battle tasks. */
 function debated(player: Player, count = 1): void {
   recordAction(player, 'arena', count);
   recordAction(player, 'battle', count);

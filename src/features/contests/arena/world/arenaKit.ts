@@ -15,18 +15,24 @@ import { arenaRankRef } from '../tables';
 
 export const COIN = 100027;
 const PLACES = loadRows(arenaRankRef).length;
-/** The last place is for half of what people have on this level: the arena opens on it. */
+/** Level at which the arena opens. The last rank requires half the power of a bot on this level. */
 const FIRST_LEVEL = 19;
 
 interface Ladder {
-  /** Who sits where, the first place first. Guests have negative ids: the places for which they are strong enough. */
+  /**
+   * Ids by rank, starting with rank 1. Negative ids are generated opponents ("guests"): -5 is as strong as rank 5
+   * requires.
+   */
   places: number[];
-  /** What the first and the last place ask for. */
+  /** Power required for the first and the last rank. */
   readonly most: number;
   readonly least: number;
 }
 
-/** People sit where their line-up belongs. Who is too weak stays out, and guests fill the rest. */
+/**
+ * Ranking of a server. At first, bots are ranked by power, and guests fill the other ranks. Bots below `least` are left
+ * out.
+ */
 const ladder = defineServerState<Ladder>('arena', (player) => {
   const people = botsOf(player).map((one) => ({ id: one.id, level: one.record.level, power: powerOf(one) }));
   const most = Math.max(...people.map(({ power }) => power));
@@ -41,16 +47,16 @@ const ladder = defineServerState<Ladder>('arena', (player) => {
   return { places, most, least };
 });
 
-/** Strength falls by an equal share from place to place. */
+/** Power required for a rank. It falls by the same ratio from rank to rank. */
 const strengthAt = ({ most, least }: Ladder, place: number): number =>
   Math.round(most * (least / most) ** ((place - 1) / (PLACES - 1)));
 
 export const placesAround = (player: Player): readonly number[] => ladder(player).places;
 
-/** From 1 on; nothing for who hasn't come yet. */
+/** Rank, from 1 on; 0 for a player who hasn't entered the arena. */
 export const placeOf = (player: Player, id = player.id): number => ladder(player).places.indexOf(id) + 1;
 
-// Guests
+// Generated opponents
 
 const TRADES = ['说书人', '账房', '画师', '琴师', '茶博士', '花匠', '船家', '药师', '棋手', '厨子'];
 const MORE_TRADES = ['裁缝', '灯匠', '掌柜', '信使', '学子', '戏迷', '书商', '香师', '磨镜人', '糖匠'];
@@ -58,7 +64,7 @@ const GUESTS = [...TRADES, ...MORE_TRADES];
 const NAMES = '长庚 青黛 知秋 半夏 九思 予安 清和 如晦 听澜 怀瑾 见山 拾翠 南星 忍冬 白露'.split(' ');
 const faceOf = (id: number): number => GUEST_FACES[-id % GUEST_FACES.length]!;
 
-/** No two are called alike, and neither are those who sit side by side. */
+/** Name of a guest, made of profession and first name. Each is unique, and adjacent guests share neither part. */
 function nameOf(id: number): string {
   const trade = -id % GUESTS.length;
   return `${GUESTS[trade]}${NAMES[(trade + Math.floor(-id / GUESTS.length)) % NAMES.length]}`;
@@ -68,8 +74,8 @@ export const powerIn = (player: Player, id: number): number =>
   id < 0 ? strengthAt(ladder(player), -id) : powerOf(requirePlayer(player.world, id));
 
 /**
- * Whom nobody plays is as strong beside `rival` as it should be. A guest brings the partners of a neighbour who is
- * about as strong.
+ * Team of a participant for a battle against `rival`. Bots and guests get attributes that match their power compared to
+ * the rival's. A guest uses the partners of a bot with similar power.
  */
 export function teamIn(player: Player, id: number, rival: Team): Team {
   if (isPlayed(player, id)) return teamOf(requirePlayer(player.world, id));
@@ -80,31 +86,31 @@ export function teamIn(player: Player, id: number, rival: Team): Team {
   return beside({ ...teamOf(near), player: guest }, rival);
 }
 
-// Records
+// Player records
 
 interface Own {
-  /** The best place that she ever had. */
+  /** Best rank ever reached. */
   best: number;
   purse: Purse;
 }
 
-/** What somebody played has in the arena. */
+/** Saved arena state of a player. */
 export const arenaOf = definePlayerState<Own>('arenaPlace', ({ world }) => ({ best: UNRANKED, purse: empty(world) }));
 
-/** She has just come, or has taken everything. */
+/** Purse without coins that starts counting now. */
 export function empty({ clock }: World): Purse {
   const now = clock.now();
   return { coins: 0, countedAt: now, takenAt: now };
 }
 
-/** As it stands now. Who moves is paid for where she sat until then. */
+/** Adds the coins earned so far. Call this before a player's rank changes, because the income depends on the rank. */
 export function purseOf(player: Player): Purse {
   const own = arenaOf(player);
   own.purse = grown(own.purse, placeOf(player), player.world.clock.now());
   return own.purse;
 }
 
-/** Somebody as the arena shows her to a player. */
+/** Record of a participant as the client receives it. */
 export function recordIn(player: Player, id: number): Body<CmdArenaPlayerVO> {
   const common = { playerId: id, currRank: placeOf(player, id), power: powerIn(player, id) };
   if (id > 0) return { ...publicProfile(requirePlayer(player.world, id)), ...common };
@@ -131,11 +137,11 @@ export function topOf(player: Player): Body<CmdTopInfo> {
   return { playerId, nickname, playerPersonality };
 }
 
-// Who moves
+// Rank changes
 
 const isPlayed = ({ world }: Player, id: number): boolean => id > 0 && !requirePlayer(world, id).isNeighbour;
 
-/** A newcomer takes the last place. Somebody whom nobody plays makes room; nobody else has to leave. */
+/** Adds a newcomer at the last rank. The lowest ranked guest or bot leaves the arena; real players never have to. */
 export function enter(player: Player): void {
   const own = ladder(player);
   if (placeOf(player)) return;
@@ -144,13 +150,13 @@ export function enter(player: Player): void {
   for (const one of below) purseOf(one);
   own.places.splice(gone, 1);
   own.places.push(player.id);
-  // Who sat below has moved up.
+  // Players below the removed participant have moved up.
   for (const one of below) tellPlace(one);
   arenaOf(player).purse = empty(player.world);
   arrive(player);
 }
 
-/** Two change their seats. */
+/** Swaps the ranks of two participants. Real players first get the coins earned at their old rank. */
 export function swap(player: Player, one: number, other: number): void {
   const { places } = ladder(player);
   const played = [one, other].filter((id) => isPlayed(player, id)).map((id) => requirePlayer(player.world, id));

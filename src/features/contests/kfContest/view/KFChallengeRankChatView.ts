@@ -10,7 +10,7 @@ import { ChatChannel } from '#protocol/net';
 import { KFChallengeRankChatViewUI } from '#ui/kfContest/KFChallengeRankChatView';
 import { getChatMsg } from '../chats';
 
-/** The room of a contest, where people of all its servers talk. */
+/** Chat of a contest, shared by the players of all its servers. */
 export class KFChallengeRankChatView extends view(KFChallengeRankChatViewUI, eOpenRefId.kfChallengeRank)<
   readonly [activityId: string]
 > {

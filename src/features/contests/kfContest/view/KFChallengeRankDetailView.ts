@@ -18,7 +18,7 @@ import { firstThree } from './item/KFChallengeRankVSItem';
 import { KfContestPage } from './KfContestPage';
 import { boardOf } from './leaders';
 
-/** A contest between servers: who leads, how the servers stand, what is said, and the ways to all that it brings. */
+/** Main view of a contest: leader, top ranks, latest chat message, and links to rewards and gifts. */
 export class KFChallengeRankDetailView extends view(
   KFChallengeRankDetailViewUI,
   eOpenRefId.kfChallengeRank,
@@ -63,7 +63,7 @@ export class KFChallengeRankDetailView extends view(
     this.showChat();
   }
 
-  /** What was said before she came in. */
+  /** Fetches the earlier chat messages. */
   protected askForTalk(): void {
     void ChatProxy.re.sendGetChat(ChatChannel.kuaFuRankActivity, this.getActivityId());
   }

@@ -1,7 +1,7 @@
 import { KFChallengeGuildRankProxy } from '../KFChallengeGuildRankProxy';
 import { KFChallengeRankGiftView } from './KFChallengeRankGiftView';
 
-/** The same for guilds, and the members of hers. */
+/** Rank rewards of a guild contest: for guilds, and for the members of the player's guild. */
 export class KFChallengeRankGiftGuildView extends KFChallengeRankGiftView {
   static override readonly NAME: string = 'KFChallengeRankGiftGuildView';
 

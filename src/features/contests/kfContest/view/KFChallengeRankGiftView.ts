@@ -18,7 +18,7 @@ import { boardOf } from './leaders';
 
 const MEDALS = 3;
 
-/** What the places on both boards of a contest win. */
+/** Rank rewards of both rankings of a contest. */
 export class KFChallengeRankGiftView extends view(KFChallengeRankGiftViewUI, eOpenRefId.kfChallengeRank, KfContestPage)<
   readonly [activityId: string, kind: Kind]
 > {
@@ -56,13 +56,13 @@ export class KFChallengeRankGiftView extends view(KFChallengeRankGiftViewUI, eOp
   }
 }
 
-/** Who led her guild when the contest ended has the president's share, whoever leads it now. */
+/** Whether the player was president of the guild when the contest ended. Later presidents get a member's reward. */
 function isPresidentIn({ boards: { 1: guilds } }: Contest): boolean {
   const own = guilds.rows[guilds.place - 1];
   return own instanceof CommonRankVO && own.data.presidentId === GlobalData.player.playerId;
 }
 
-/** Guilds reward their presidents apart. */
+/** Rewards of a range of ranks: two in guild contests, for the president and for the members, otherwise one. */
 function prizesOf(row: RewardRow, leaders: readonly Leader[], compared: number, isPresident: boolean): Prize[] {
   const { from, to } = rankRange(row.rank);
   const holder = from === to && from <= MEDALS ? (leaders[from - 1]?.name ?? '') : '';

@@ -6,7 +6,7 @@ import type { Contest } from '../contest';
 import { KFChallengeGuildRankProxy } from '../KFChallengeGuildRankProxy';
 import { KFChallengeRankDetailView } from './KFChallengeRankDetailView';
 
-/** The same for guilds, whose servers only host it. */
+/** Main view of a guild contest. Names the participating servers instead of ranking them. */
 export class KFChallengeRankGuildDetailView extends KFChallengeRankDetailView {
   static override readonly NAME: string = 'KFChallengeRankGuildDetailView';
 
@@ -14,13 +14,13 @@ export class KFChallengeRankGuildDetailView extends KFChallengeRankDetailView {
     return KFChallengeGuildRankProxy.re;
   }
 
-  /** Whoever has no guild may look on, but isn't told of it by herself. */
+  /** Players without a guild get no regular request, so the ranking is fetched here. */
   protected override begin(contest: Contest): void {
     super.begin(contest);
     if (GlobalData.player.guildId === 0) void this.contests.sendRankListInfo(contest.activity.activityId);
   }
 
-  /** In the room of guilds she hears what is said from now on. */
+  /** Guild contests don't load earlier chat messages. New ones still arrive. */
   protected override askForTalk(): void {}
 
   protected override showServers({ serverIds }: Contest): void {

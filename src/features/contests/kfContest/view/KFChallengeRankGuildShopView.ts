@@ -1,7 +1,7 @@
 import { KFChallengeGuildRankProxy } from '../KFChallengeGuildRankProxy';
 import { KFChallengeRankShopView } from './KFChallengeRankShopView';
 
-/** The same for guilds, one pack at a time. */
+/** Gift shop of a guild contest, which sells one gift at a time. */
 export class KFChallengeRankGuildShopView extends KFChallengeRankShopView {
   static override readonly NAME: string = 'KFChallengeRankGuildShopView';
   protected override readonly asks = 'whether';

@@ -1,7 +1,7 @@
 import { KFChallengeGuildRankProxy } from '../KFChallengeGuildRankProxy';
 import { KFChallengeRankRankView } from './KFChallengeRankRankView';
 
-/** The same for guilds, and the members of hers. */
+/** Both rankings of a guild contest: guilds, and members of the player's guild. */
 export class KFChallengeRankRankGuildView extends KFChallengeRankRankView {
   static override readonly NAME: string = 'KFChallengeRankRankGuildView';
 

@@ -7,7 +7,7 @@ import { type Contest, KINDS, type Kind } from '../contest';
 import { KfContestPage } from './KfContestPage';
 import { boardOf } from './leaders';
 
-/** Both boards of a contest. */
+/** Both rankings of a contest, in tabs. */
 export class KFChallengeRankRankView extends view(KFChallengeRankRankViewUI, eOpenRefId.kfChallengeRank, KfContestPage)<
   readonly [activityId: string, kind: Kind]
 > {

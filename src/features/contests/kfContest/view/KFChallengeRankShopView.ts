@@ -15,7 +15,7 @@ import { DyRankActivityShopViewUI } from '#ui/rankContest/DyRankActivityShopView
 import type { Contest } from '../contest';
 import { KfContestPage } from './KfContestPage';
 
-/** Gifts that help in a contest, as long as it runs. */
+/** Gift shop of a contest. Gifts can be bought only while it runs. */
 export class KFChallengeRankShopView extends view(DyRankActivityShopViewUI, eOpenRefId.kfChallengeRank, KfContestPage)<
   readonly [activityId: string]
 > {
@@ -36,7 +36,7 @@ export class KFChallengeRankShopView extends view(DyRankActivityShopViewUI, eOpe
     const { name = '', resources = '' } = contests.getActivityRef(contest) ?? {};
     ui.imgBG.skin = PathUtil.getChallengeRankBgUrl(resources);
     ui.lbName.text = name;
-    // The first gift of a kind names its tab.
+    // Reversed, so that the first gift of each type names the tab.
     const names = new Map([...contests.getGiftRef(contest)].reverse().map(({ type, typename }) => [type, typename]));
     bindTabs(
       ui.listLabel,

@@ -6,7 +6,7 @@ import type { Contest } from '../contest';
 import { KfContestPage } from './KfContestPage';
 import { boardOf } from './leaders';
 
-/** The people of one server, by their places among all. */
+/** Players of a single server, with their ranks in the whole contest. */
 export class KfChallengeRankServerView extends view(
   KfChallengeRankServerViewUI,
   eOpenRefId.kfChallengeRank,

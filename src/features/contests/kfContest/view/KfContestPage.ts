@@ -6,9 +6,9 @@ import type { Contest } from '../contest';
 import { KFChallengeRankProxy } from '../KFChallengeRankProxy';
 import type { KfContestProxy } from '../KfContestProxy';
 
-/** A view of one contest between servers, by its id. */
+/** Base class for the views of a cross-server contest. The first argument is the activity id. */
 export abstract class KfContestPage<U extends Node & { readonly timeLine?: TimeLine }> extends ActivityRecordPage<U> {
-  /** Those of its kind: of players, unless a view is for guilds. */
+  /** Proxy of the contest. Views of guild contests override this. */
   protected get contests(): KfContestProxy {
     return KFChallengeRankProxy.re;
   }

@@ -7,7 +7,7 @@ import type { KfContestProxy } from '../KfContestProxy';
 import { hasFarContests, kinds } from '../kinds';
 import { leaderOf } from './leaders';
 
-/** The contests between servers, as the operators order them. */
+/** Cards of all running cross-server contests, in the order that operators have set. */
 export function farCards(): ContestCard[] {
   if (!hasFarContests()) return [];
   return kinds()
@@ -19,7 +19,7 @@ export function farCards(): ContestCard[] {
 function cardOf({ activity, boards, faces, isKnown, top }: Contest, contests: KfContestProxy): ContestCard {
   const { name = '', resources = '', title = '' } = faces[0] ?? {};
   const { of, place, score } = boards[1];
-  // Players are told their place from 0 on.
+  // In player rankings, 0 is shown as a number; only negative ranks mean unranked.
   const placed = place > 0 || (place === 0 && of === 'people') ? `${place}` : Language.p174;
   return {
     activity,

@@ -12,7 +12,7 @@ import type { ServerStanding } from '../KfContestRules';
 
 const SERVER = 'ui/kit/icon/home.png';
 
-/** Somebody on a board between servers, or a guild: people want to know where she is from. */
+/** Ranking row of a player or guild, titled with the name of the server. */
 export function leaderOf(row: CommonRankVO): Leader {
   const ranked = rankedOf(row);
   const president = ranked.guildBadge === undefined ? '' : ranked.title;
@@ -24,7 +24,7 @@ export function leaderOf(row: CommonRankVO): Leader {
   };
 }
 
-/** Servers have no head but a sign. */
+/** Ranking row of a server, with an icon instead of an avatar. */
 export const signOf = (place: number, serverId: number, score: number | string): Ranked => ({
   place,
   serverId,
@@ -34,7 +34,7 @@ export const signOf = (place: number, serverId: number, score: number | string):
   score,
 });
 
-/** A server is shown by the best of its people. */
+/** Ranking row of a server, with the name and outfit of its best player. */
 export function serverOf({ rank, serverId, value }: ServerStanding, people: Pick<Board, 'rows'>): Leader {
   const best = people.rows.find((row) => row instanceof CommonRankVO && row.getServerId() === serverId);
   return {
@@ -43,22 +43,22 @@ export function serverOf({ rank, serverId, value }: ServerStanding, people: Pick
   };
 }
 
-/** A board as it is drawn, with her own row. */
+/** Rows of a contest's ranking, ready to show, with the player's own row. */
 export function boardOf(contest: Contest, kind: Kind): Shown & { readonly own: Leader } {
   const { boards, faces } = contest;
   const { best, of, place, rows: all, score } = boards[kind];
   const rows = all.map((row) => (row instanceof CommonRankVO ? leaderOf(row) : serverOf(row, boards[1])));
   const standing = of === 'people' ? undefined : rows[place - 1];
-  // Without a place of her server she still sees her own.
+  // Show the player's own row if the player's server has no rank.
   if (of === 'servers' && !standing) return { rows, own: boardOf(contest, 1).own };
-  // Always with its decimal, so that she sees it grow.
+  // Always with a decimal, so that small gains are visible.
   const shown = MathUtil.activityBrief(score);
   const own = standing ? { ...standing, score: shown } : of === 'guilds' ? ownGuild(place, shown) : ownAt(place, shown);
   if (best === undefined || !faces[0]?.showHistory) return { rows, own };
   return { rows, own: { ...own, title: `${Language.p173}:${MathUtil.brief(best)}` } };
 }
 
-/** Hers, while it has no place, or one beyond the end of the board. */
+/** Row of the player's guild if it has no rank or isn't among the listed rows. */
 function ownGuild(place: number, score: string): Leader {
   const guild = GuildMainShowVO.now();
   const [name, guildBadge] = [guild?.getName() ?? Language.p176, guild?.getBadgeSkin() ?? ''];

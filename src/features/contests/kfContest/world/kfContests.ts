@@ -27,7 +27,7 @@ import {
   kfRankActivityServerRewardRef,
 } from '../tables';
 
-// Contests between the servers of an area: for players and their servers, and for guilds and their members.
+// Contests between the servers of an area: one for players and their servers, one for guilds and their members.
 
 type GiftTable = typeof kfRankActivityGiftRef | typeof kfGuildRankActivityGiftRef;
 type ConfigTable = typeof kfRankActivityConfigRef | typeof kfGuildRankActivityConfigRef;
@@ -87,7 +87,7 @@ export const guilds = activity(CmdEnumActivityType.kfGuildRankActivity, {
 
 const configIn = (rows: Rows) => firstConfig(rows(kfRankActivityConfigRef));
 
-/** Whoever leads is seen as she is dressed; a guild sends its president. */
+/** Adds the outfit of the ranked player, or of the guild's president. */
 function dressed({ world }: Player, row: Body<CmdRankDataInfo>): Body<CmdRankDataInfo> {
   return { ...row, look: { clothingRefId: [...outfitOf(requirePlayer(world, row.presidentId ?? row.playerId ?? 0))] } };
 }
@@ -109,7 +109,7 @@ export const handlers: Handlers = {
     if (!config || !refId.includes(config.refId)) return {};
     const { serverId } = player.record;
     const own = board.own();
-    // Without a score there is no place to be told.
+    // The client expects -1 for a player without a rank.
     const myRank = { ...own, myRank: own.myRank || -1, serverId };
     const standing = { serverIds: serversInArea(serverId), rankInfos: board.list(), myRank };
     return { rspInfo: [{ refId: config.refId, activityId, rankType: config.type, ...standing }] };

@@ -12,7 +12,7 @@ import { leaderOf, ownLeader } from './ranked';
 
 type Args = readonly [kind?: number, group?: ERankClassifyType];
 
-/** Whose shops are furnished best, and how those people dress. */
+/** Rankings of a group in tabs, such as the furniture value of each shop, with the leaders' outfits. */
 export class IndustryRankDialog extends view(IndustryRankDialogUI)<Args> {
   protected override onInitUI(): void {
     const [kind = 0, group = ERankClassifyType.None] = this.args ?? [];
@@ -25,7 +25,7 @@ export class IndustryRankDialog extends view(IndustryRankDialogUI)<Args> {
   }
 }
 
-/** She compares only the shops that she has. */
+/** Whether the player owns the shop of this ranking. */
 function isOpen(kind: number): boolean {
   const shop = BuildingRefMgr.it.getRefByRankType(kind);
   const level = shop && BuildingProxy.re.getIndustryInfoVO(shop.refId)?.buildBaseInfoVO.level;

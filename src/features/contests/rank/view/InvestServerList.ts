@@ -4,7 +4,7 @@ import { view } from '#framework/view/view';
 import { InvestServerListUI } from '#ui/rank/InvestServerList';
 import { type ServerListOf, serverLists } from '../serverLists';
 
-/** The servers that meet in a contest or a chat, by name. */
+/** Names of the servers that share a contest or a chat. */
 export class InvestServerList extends view(InvestServerListUI)<
   readonly [opener: ServerListOf, activityId?: string] | undefined
 > {

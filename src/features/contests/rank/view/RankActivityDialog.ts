@@ -8,7 +8,7 @@ import { clothesOf } from '../clothesOf';
 import { RankProxy } from '../RankProxy';
 import { ownRanked, rankedOf } from './ranked';
 
-/** The board of something that goes on for some days, and how long it still does. */
+/** Ranking of an activity, with the time left. */
 export class RankActivityDialog extends view(RankActivityDialogUI, eOpenRefId.rank)<
   readonly [kind: number, endTime: number]
 > {

@@ -14,12 +14,12 @@ import { RankProxy } from '../RankProxy';
 import { RankUtils } from '../RankUtils';
 import { leaderOf, ownLeader } from './ranked';
 
-/** Who leads at home, dressed. Whoever comes first is thanked once a day. */
+/** Rankings of the player's server, with the leaders' outfits. The player can thank each leader once a day. */
 export class RankDialog extends view(RankDialogUI, eOpenRefId.rank, BaseTabMediator)<number | undefined> {
   private kind = 0;
   private reload: () => Promise<void> = async () => {};
 
-  // What differs between servers
+  // Overridden for cross-server rankings
 
   protected readonly tabIndex: number = 0;
   protected boards = () => RankUtils.getRnkSort(undefined, CmdRankType.popularity);
@@ -35,7 +35,7 @@ export class RankDialog extends view(RankDialogUI, eOpenRefId.rank, BaseTabMedia
     const { RankDailyReward, RankDailyRewardInfo, RemoteSystemRankDailyReward } = CmdCode;
     return {
       ...onAny([RankDailyReward, RemoteSystemRankDailyReward], this.showWorship),
-      // With the day, whoever leads can be thanked once more.
+      // Reload at a new day: the leaders can be thanked again.
       ...onAny([RankDailyRewardInfo, CmdCode.RemoteSystemRankDailyRewardInfo], () => this.reload()),
     };
   }
@@ -52,7 +52,7 @@ export class RankDialog extends view(RankDialogUI, eOpenRefId.rank, BaseTabMedia
     const kinds = this.boards().map(({ refId, name }): RankKind => {
       const load = (): Promise<Board> => {
         this.kind = refId;
-        // Until it is known who leads there.
+        // Disabled until the ranking is loaded.
         btnWorship.disabled = true;
         imgTips.visible = false;
         return this.load(refId);
@@ -63,7 +63,7 @@ export class RankDialog extends view(RankDialogUI, eOpenRefId.rank, BaseTabMedia
     this.reload = rankPage(this.ui, kinds, Math.max(0, first));
   }
 
-  /** Only who comes first is thanked. */
+  /** Shows the button for thanking only while the leader is selected. */
   private showWorship(): void {
     const { btnVehicle, btnWorship, imgTips, listRank } = this.ui;
     const isWaiting = this.own(this.kind)?.dailyReward ?? false;
@@ -73,7 +73,7 @@ export class RankDialog extends view(RankDialogUI, eOpenRefId.rank, BaseTabMedia
     btnVehicle.visible = this.kind === CmdRankType.vehicleScore && listRank.selectedItem !== null;
   }
 
-  /** Her clothes don't change where nobody sees it. */
+  /** Stops switching between outfits while the tab is hidden. */
   override byBeforeTabChanged(): void {
     void this.ui.boxClothes.show(null);
   }

@@ -5,7 +5,7 @@ import { RankUtils } from '../RankUtils';
 import { RankDialog } from './RankDialog';
 import { leaderOf, ownLeader } from './ranked';
 
-/** Who leads among all servers that meet. */
+/** Cross-server rankings. */
 export class RankKfDialog extends RankDialog {
   static override readonly NAME: string = 'RankKfDialog';
 

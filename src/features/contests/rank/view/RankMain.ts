@@ -14,7 +14,10 @@ import { RankKfDialog } from './RankKfDialog';
 
 const ACROSS = 1;
 
-/** Who leads in what: at home, and among all servers that meet. `subArgs` names a board at home. */
+/**
+ * All rankings, with one tab for the player's server and one across servers. `subArgs` selects a ranking in the first
+ * tab.
+ */
 export class RankMain extends view(RankMainUI, eOpenRefId.rank, TabHostMediator) {
   protected override getSubNameList(): readonly ViewClass[] {
     return [RankDialog, RankKfDialog];

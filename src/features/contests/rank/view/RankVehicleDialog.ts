@@ -7,7 +7,7 @@ import { RankVehicleDialogUI } from '#ui/rank/RankVehicleDialog';
 
 const MOST = 3;
 
-/** The best vehicles of somebody who stands on their board. */
+/** The best vehicles of a player in the vehicle ranking. */
 export class RankVehicleDialog extends view(RankVehicleDialogUI, eOpenRefId.rank)<
   readonly [vehicles: readonly CmdRankVehicleInfo[]]
 > {

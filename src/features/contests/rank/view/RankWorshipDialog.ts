@@ -7,7 +7,7 @@ import { RankUtils } from '../RankUtils';
 
 type Args = readonly [kind: number, show: CmdRankDailyRewardShowInfo];
 
-/** Whoever leads a board thanks her for the tea. */
+/** Reply of a ranking's leader after the player said thanks. */
 export class RankWorshipDialog extends view(RankWorshipDialogUI, eOpenRefId.rank)<Args> {
   protected override onInitUI(): void {
     const { ui } = this;

@@ -8,8 +8,8 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 const FRESH_MS = 20_000;
 
 /**
- * Others go on while she looks at a board: it is asked for anew as long as it is there, under her finger. So it is when
- * she comes back to it: what she did elsewhere has counted.
+ * Reloads a ranking every 20 seconds while its view exists, without blocking taps. Also reloads when the view is back
+ * on top, since the player may have gained score elsewhere.
  */
 export function keepFresh(board: Node, ask: () => unknown): void {
   const askAgain = (): unknown => SocketMgr.it.quietly(ask);
@@ -18,7 +18,7 @@ export function keepFresh(board: Node, ask: () => unknown): void {
   AppFacade.it.listen(board, { [NotifyName.CloseView]: () => isOnTop() && askAgain() });
 }
 
-/** The same for what nobody has asked for yet. */
+/** Loads a ranking now, then keeps it up to date. */
 export function followBoard(board: Node, ask: () => unknown): void {
   ask();
   keepFresh(board, ask);

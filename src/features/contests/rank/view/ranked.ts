@@ -17,32 +17,32 @@ import type { CommonMyRankVO, CommonRankVO } from '../CommonRankVO';
 import { clothesOfPlayer } from '../clothesOf';
 import { RankUtils } from '../RankUtils';
 
-/** As far as the story is concerned, a score is the stage that was reached. */
+/** Formats a score. In the ranking of story progress it is a stage id, shown as "chapter-level". */
 function scoreText(type: number | undefined, score: number, brief = MathUtil.brief): string {
   const stage = type === CmdRankType.activityStage && score > 0 ? StageRefMgr.it.getStageRefById(score) : undefined;
   return stage ? `${stage.chapterRefId}-${stage.levelId}` : brief(score);
 }
 
-/** Her own in a contest always keeps its decimal, so that she sees it grow. */
+/** Formats the player's own score in a contest, always with a decimal, so that small gains are visible. */
 export const contestScore = (type: number, score: number): string => scoreText(type, score, MathUtil.activityBrief);
 
 const { buildingStarFinishCount, buildingStarScore, popularity } = CmdRankType;
 const OF_THE_THEATRE: readonly number[] = [buildingStarFinishCount, buildingStarScore, popularity];
 
-/** On the boards of the theatre, what counts is how popular she is. */
+/** Popularity level in the rankings of the theatre, otherwise the player's identity. */
 const titleOf = (row: CommonRankVO): string =>
   OF_THE_THEATRE.includes(row.type)
     ? (BuildingStarLevelRefMgr.it.getBuildingStarLevelRefDictRefById(row.getPopularityLevel())?.name ?? '')
     : identityName(row.getIdentityRefId());
 
-/** A guild shows its badge, and below its name its president. */
+/** Badge and president of a guild, for its ranking row. */
 export function asGuild(badgeRefId: number, presidentName: string): Pick<Ranked, 'guildBadge' | 'title'> {
   const guildBadge = badgePath(badgeRefId);
   if (!guildBadge) SysLog.error(`GuildBadgeRef找不到配置1：badgeRefId=${badgeRefId}`);
   return { guildBadge, title: `${Language.p52}:${presidentName}` };
 }
 
-/** Somebody on a board, or a guild. */
+/** Ranking row of a player or guild, ready to show. */
 export const rankedOf = (row: CommonRankVO): Ranked => ({
   place: Math.max(0, row.getRank()),
   playerId: row.getPlayerId(),
@@ -55,7 +55,7 @@ export const rankedOf = (row: CommonRankVO): Ranked => ({
   ...(row.data.presidentName && asGuild(row.data.badgeRefId, row.data.presidentName)),
 });
 
-/** All that somebody saved to wear. Who is no player has one outfit. */
+/** Fetches the saved outfits of a player. Generated opponents (ids below 1) have a single outfit. */
 export async function wardrobeAt(playerId: number, serverId: number): Promise<Wardrobe | null> {
   if (playerId <= 0) return { outfits: [{ name: '', clothes: await clothesOfPlayer(playerId) }] };
   const card = await FriendProxy.re.sendOtherPlayerDesc(playerId, serverId);
@@ -65,7 +65,9 @@ export async function wardrobeAt(playerId: number, serverId: number): Promise<Wa
 const countedScore = (row: CommonRankVO | CommonMyRankVO): string =>
   RankUtils.getRankShowScore(row.type, MathUtil.brief(row.getValue()), row.getRank());
 
-/** Somebody on one of the boards that `RankSortRef` names; between servers with the name of hers. */
+/**
+ * Row for a ranking of `RankSortRef`, with score label and outfits. Cross-server rankings add the name of the server.
+ */
 export const leaderOf = (row: CommonRankVO, isAcross = false): Leader => ({
   ...rankedOf(row),
   place: RankUtils.placeOn(row.type, row.getRank()),
@@ -75,18 +77,18 @@ export const leaderOf = (row: CommonRankVO, isAcross = false): Leader => ({
   wardrobe: () => wardrobeAt(row.getPlayerId(), row.getServerId()),
 });
 
-/** The player herself there. */
+/** The player's own row in such a ranking. */
 export function ownLeader(own: CommonMyRankVO | null, isAcross = false): Ranked {
   if (!own) return ownAt(0, '');
   const row = ownAt(RankUtils.placeOn(own.type, own.getRank()), countedScore(own));
   return isAcross ? { ...row, title: `${own.getServerName()} ${row.title}` } : row;
 }
 
-/** The player herself, also while the board doesn't know her. */
+/** The player's own row; without a rank while `own` is null. */
 export const ownRanked = (own: CommonMyRankVO | null): Ranked =>
   ownAt(own?.getRank() ?? 0, scoreText(own?.type, own?.getValue() ?? 0));
 
-/** The player herself on the board of a contest. */
+/** The player's own row in a contest. */
 export const contestant = (own: CommonMyRankVO | null, type: number): Ranked =>
   ownAt(own?.getRank() ?? 0, contestScore(type, own?.getValue() ?? 0));
 

@@ -4,14 +4,14 @@ import type { RankLiteDialogUI } from '#ui/rank/RankLiteDialog';
 
 interface Ranks {
   readonly title: string;
-  /** What the scores are. */
+  /** Label of the score column. */
   readonly type: string;
   readonly rows: readonly Ranked[];
   readonly own: Ranked;
   readonly desc?: string;
 }
 
-/** Fills the small board that several features open. */
+/** Fills the small ranking dialog that several features use. */
 export function showRanks(ui: RankLiteDialogUI, { title, type, rows, own, desc = '' }: Ranks): void {
   ui.lbTitle.text = title;
   ui.lbPlace.text = Language.p183;

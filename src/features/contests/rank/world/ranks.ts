@@ -8,11 +8,11 @@ import type { Player } from '#world/Player';
 import { serversInArea } from '#world/servers';
 import { canWorship } from './worship';
 
-/** Nobody reads further down. */
+/** Maximum number of rows that a ranking sends. */
 const MOST = 100;
 const BEST_VEHICLES = 3;
 
-/** From a place on, which counts from 1; without a size all that follow. */
+/** Rows of a ranking from `index` on, which counts from 1. Without a positive `size`, all that follow. */
 const page = (player: Player, board: Board | undefined, index: number, size: number) =>
   (board?.list(player) ?? []).slice(0, MOST).slice(index - 1, size > 0 ? index - 1 + size : MOST);
 
@@ -23,7 +23,7 @@ export const handlers: Handlers = {
     myRank: { ...boards.get(type)?.own(player), dailyReward: canWorship(player, 'home', type) },
   }),
   [CmdCode.RankListInfo]: (player, { reqInfo }) => ({
-    // Each board once: to put one in order takes a while.
+    // Skip duplicate requests: sorting a ranking is slow.
     rspInfo: [...new Map(reqInfo.map((one) => [one.type, one])).values()].map(({ type, index, pageSize }) => ({
       type,
       rankInfos: page(player, boards.get(type), index, pageSize),

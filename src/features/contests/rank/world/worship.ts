@@ -15,7 +15,7 @@ import { ERankClassifyType } from '../RankRules';
 import { rankSortRef } from '../tables';
 
 const THANKS = [{ id: 200011, count: 5 }];
-/** Boards with a page of their own. */
+/** Rankings whose leader the player can worship: those with a page of their own. */
 const SHOWN = new Set(
   loadRows(rankSortRef).flatMap(({ refId, type }) =>
     type === ERankClassifyType.None && refId !== CmdRankType.popularity ? refId : [],
@@ -25,7 +25,7 @@ const SHOWN = new Set(
 const fields = { home: boards, across: boardsAcross };
 type Field = keyof typeof fields;
 
-/** The boards whose leaders somebody has thanked today. */
+/** Rankings whose leader the player has worshipped today: `home` on the own server, `across` between servers. */
 const worships = definePlayerState('worships', () => ({ day: 0, home: [] as number[], across: [] as number[] }));
 const today = (player: Player) => resetDaily(worships(player), player.world, { home: [], across: [] });
 

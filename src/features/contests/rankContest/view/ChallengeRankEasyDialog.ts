@@ -17,10 +17,10 @@ import type { DyRankActivityVO } from '../DyRankActivityVO';
 import { compared } from './compared';
 
 const { guildPower, guildMoney } = ERankActivityType;
-/** Kinds that count only what is above the best so far. */
+/** Contests that score only growth beyond the player's highest value, and the value that they compare. */
 const COMPARED: Readonly<Record<number, 'power' | 'money'>> = { [guildPower]: 'power', [guildMoney]: 'money' };
 
-/** How the members of her guild stand among themselves. */
+/** Ranking of the members of the player's guild, in a guild contest. */
 export class ChallengeRankEasyDialog extends view(RankLiteDialogUI)<
   readonly [rankType: CmdRankType, record: DyRankActivityVO]
 > {
@@ -29,7 +29,7 @@ export class ChallengeRankEasyDialog extends view(RankLiteDialogUI)<
   protected override listens(): EventHandlers {
     return {
       [CmdCode.DynamicGuildMemberRank]: this.updateUI,
-      // What she has now may be her best. Much may change at once.
+      // The player may have reached a new highest value. Reload only once per frame: many values can change at once.
       [NotifyName.FIGHT_ATTR_CHANGE]: () => clock.callLater(this.ui, this.askQuietly),
     };
   }

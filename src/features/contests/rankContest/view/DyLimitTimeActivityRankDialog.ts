@@ -15,10 +15,10 @@ import { RankLiteDialogUI } from '#ui/rank/RankLiteDialog';
 import { compared } from './compared';
 
 const { POWER, MAKEMAONEY } = LimitTimeActivityTypeEnum;
-/** Kinds that count only what is above the best so far. */
+/** Activities that score only growth beyond the player's highest value, and the value that they compare. */
 const COMPARED: Readonly<Record<number, 'power' | 'money'>> = { [POWER]: 'power', [MAKEMAONEY]: 'money' };
 
-/** Who came furthest in an activity that counts one thing for some days. */
+/** Ranking of an activity that counts one thing for some days, such as power. */
 export class DyLimitTimeActivityRankDialog extends view(RankLiteDialogUI, eOpenRefId.limitActivity)<
   readonly [rankType: CmdRankType, record: DyLimitTimeActivityVO]
 > {
@@ -29,7 +29,7 @@ export class DyLimitTimeActivityRankDialog extends view(RankLiteDialogUI, eOpenR
       [CmdCode.RankInfo]: ({ type }) => {
         if (type === this.args[0]) this.updateUI();
       },
-      // What she has now may be her best.
+      // The player may have reached a new highest value.
       [NotifyName.FIGHT_ATTR_CHANGE]: () => SocketMgr.it.quietly(() => void RankProxy.re.sendRankInfo(this.args[0])),
     };
   }

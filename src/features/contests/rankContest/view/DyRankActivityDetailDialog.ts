@@ -24,7 +24,7 @@ import { extraOf, stageScore } from '../claims';
 import { DyRankActivityProxy } from '../DyRankActivityProxy';
 import type { DyRankActivityVO } from '../DyRankActivityVO';
 
-/** The board of one contest, with who leads, and the ways to its rewards and gifts. */
+/** Ranking of one contest with its leader, and buttons for its rewards and gifts. */
 export class DyRankActivityDetailDialog extends activityPage(
   DyRankActivityDetailDialogUI,
   CmdEnumActivityType.RankActivity,
@@ -109,7 +109,7 @@ export class DyRankActivityDetailDialog extends activityPage(
     return dyExtInfo === undefined ? own : { ...own, title: `${Language.p173}:${MathUtil.brief(dyExtInfo)}` };
   }
 
-  /** Whoever is looked at stays, at whatever place. */
+  /** Updates the ranking and keeps the selected player selected, even if the rank has changed. */
   private showScores(): void {
     const { list, own } = this.ui;
     const { playerId: chosen } = list.selectedItem ?? {};

@@ -12,7 +12,7 @@ import { type ContestPage, contestPages, openContestPages } from '../contestPage
 
 const { ACTIVITY_ADD_UPDATE, ACTIVITY_ALL_REFRESH } = DynamicActivityNames;
 
-/** The contests, and what other features have beside them. */
+/** Main view of the contests. Other features add tabs with `addContestPage`. */
 export class DyRankActivityNewView extends view(DyRankActivityViewUI, EFnId.dyRankActivity)<
   { readonly tabIndex: number } | { readonly page: ViewName } | undefined
 > {
@@ -38,7 +38,7 @@ export class DyRankActivityNewView extends view(DyRankActivityViewUI, EFnId.dyRa
     this.showTabs(pages, wanted ?? shown);
   }
 
-  /** What begins while she looks has its tab at once; what ends keeps it as long as she stays. */
+  /** Adds tabs that open while the view is shown. Tabs of ended contests stay until the view closes. */
   private addTabs(): void {
     const pages = contestPages().filter((page) => this.pages.includes(page) || openContestPages().includes(page));
     if (pages.length > this.pages.length) this.showTabs(pages, this.shown);

@@ -22,7 +22,7 @@ import type { DyRankActivityVO } from '../DyRankActivityVO';
 
 const MEDALS = 3;
 
-/** What the places of a contest win, and for guilds those of their members too. */
+/** Rewards of a contest by rank. Guild contests have a second tab for ranks within the guild. */
 export class DyRankActivityRewardView extends view(DyRankActivityRewardViewUI)<readonly [record: DyRankActivityVO]> {
   private isMembers = false;
 
@@ -30,7 +30,7 @@ export class DyRankActivityRewardView extends view(DyRankActivityRewardViewUI)<r
     const { RankInfo, DynamicGuildMemberRank, DynamicRankActivityReward } = CmdCode;
     return {
       ...onAny([RankInfo, DynamicGuildMemberRank, DynamicRankActivityReward], this.updateUI),
-      // From now on places are paid.
+      // Rank rewards can be claimed from now on.
       [DynamicActivityNames.ACTIVITY_REWARDING]: this.askPlaces,
     };
   }
@@ -44,7 +44,7 @@ export class DyRankActivityRewardView extends view(DyRankActivityRewardViewUI)<r
     if (isShow()) btnTips.clickHandler = () => pushView(btnTips, 'GetWayDescDialog', ways);
     bindTabs(tabReward, isGuild ? [false, true] : [false], {
       label: (isMembers) => (isMembers ? Language.p193 : Language.p192),
-      // Once it is over, her place also pays who has left since.
+      // After the contest has ended, players who left their guild can still claim.
       closed: (isMembers) => (isMembers && !GuildProxy.re.isMember && !hasEnded(record) ? Language.p176 : ''),
       select: (isMembers) => {
         this.isMembers = isMembers;
@@ -108,6 +108,6 @@ export class DyRankActivityRewardView extends view(DyRankActivityRewardViewUI)<r
   }
 }
 
-/** Who stands on one of the first places now. */
+/** Name of the player or guild on this rank. Empty for ranges, and for ranks below the top three. */
 const holder = ({ rank1, rank2 }: Places, leaders: readonly string[]): string =>
   (rank1 === rank2 && rank1 <= MEDALS && leaders[rank1 - 1]) || '';

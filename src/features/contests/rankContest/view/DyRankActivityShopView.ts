@@ -16,7 +16,7 @@ import { byGift, type DyRankActivityGiftVO } from '../DyRankActivityGiftVO';
 import { DyRankActivityProxy } from '../DyRankActivityProxy';
 import type { DyRankActivityVO } from '../DyRankActivityVO';
 
-/** Gifts that help in a contest, as long as it runs. */
+/** Gift shop of a contest, open while the contest runs. */
 export class DyRankActivityShopView extends activityPage(
   DyRankActivityShopViewUI,
   CmdEnumActivityType.RankActivity,

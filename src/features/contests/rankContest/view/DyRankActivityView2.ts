@@ -14,14 +14,14 @@ import { DyRankActivityView2UI } from '#ui/rankContest/DyRankActivityView2';
 import { DyRankActivityProxy } from '../DyRankActivityProxy';
 import { homeCards } from './homeCards';
 
-/** The contests that run, or still pay. */
+/** List of the contests that are running or paying rewards. */
 export class DyRankActivityView2 extends view(DyRankActivityView2UI, EFnId.dyRankActivity) {
   protected override listens(): EventHandlers {
     const { RankInfo, DynamicRankActivityReward } = CmdCode;
     const { ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN, ACTIVITY_REMOVE, ACTIVITY_REWARDING } = DynamicActivityNames;
     return {
       ...onAny([RankInfo, DynamicRankActivityReward, ACTIVITY_KNOWN, ACTIVITY_REMOVE, ACTIVITY_REWARDING], this.show),
-      // Another one has begun, of which nothing is known yet.
+      // A new contest may have begun: load its data.
       [ACTIVITY_ADD_UPDATE]: ({ activityType }) => {
         if (activityType === CmdEnumActivityType.RankActivity) this.updateUI();
       },
@@ -35,7 +35,7 @@ export class DyRankActivityView2 extends view(DyRankActivityView2UI, EFnId.dyRan
 
   protected override updateUI(): void {
     this.show();
-    // With her own place, which a list of leaders doesn't have.
+    // Load the whole rankings: the cards also show the player's own rank.
     for (const { rankType } of DyRankActivityProxy.re.getActivitySorted())
       if (rankType) void RankProxy.re.sendRankInfo(rankType);
     for (const contests of kinds())
@@ -46,7 +46,7 @@ export class DyRankActivityView2 extends view(DyRankActivityView2UI, EFnId.dyRan
   }
 
   private show(): void {
-    // Those between servers come first, but none that is over before one that runs.
+    // Cross-server contests come first, but ended contests always last.
     this.ui.contests.list.array = [...farCards(), ...homeCards()].sort(
       (a, b) => Number(a.activity.isOver) - Number(b.activity.isOver),
     );

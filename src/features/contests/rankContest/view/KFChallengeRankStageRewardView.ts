@@ -15,20 +15,20 @@ import { KFChallengeRankStageRewardViewUI } from '#ui/rankContest/KFChallengeRan
 import { RankStageRewardProxy } from '../RankStageRewardProxy';
 import type { rankStageRef } from '../tables';
 
-/** A contest that rewards scores on the way. */
+/** Contest whose stage rewards are shown. */
 export interface Staged {
   readonly activityId: string;
   readonly stages: readonly RowOf<typeof rankStageRef>[];
-  /** Hers, at this moment. */
+  /** Current score of the player. */
   score(): number;
-  /** How it can grow. */
+  /** Arguments of the dialog that lists ways to raise the score. */
   readonly ways: GetWayDescArgs;
 }
 
-/** Stages of the story are numbered chapter by chapter. */
+/** `type` of stage rewards that count story levels. Level ids are chapter × 100 + level. */
 const [STORY, CHAPTER] = [2, 100];
 
-/** The scores of a contest that are rewarded on the way, whatever kind of contest it is. */
+/** Stage rewards of a contest: given for reaching a score while it runs. Used by all kinds of contests. */
 export class KFChallengeRankStageRewardView extends view(KFChallengeRankStageRewardViewUI)<Staged> {
   protected override listens(): EventHandlers {
     const { RankInfo, RankStageAllReward, RankStageInfo, RankStageReward } = CmdCode;
@@ -67,7 +67,7 @@ export class KFChallengeRankStageRewardView extends view(KFChallengeRankStageRew
   }
 }
 
-/** A chapter that was read isn't reached before the server says so. */
+/** Shows story progress in chapters. An open goal stays incomplete until the server has confirmed the score. */
 function inChapters(claim: NamedClaim): NamedClaim {
   const goal = Math.floor(claim.goal / CHAPTER);
   const read = MainlineProxy.re.getPassedChapters();

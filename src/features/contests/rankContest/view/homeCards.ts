@@ -5,7 +5,7 @@ import { getRPPathListItem } from '../badges';
 import type { ContestCard } from '../ContestCard';
 import { DyRankActivityProxy } from '../DyRankActivityProxy';
 
-/** The contests of her own server. */
+/** Cards for the contests of the player's own server. */
 export const homeCards = (): ContestCard[] =>
   DyRankActivityProxy.re.getActivitySorted().map((record) => {
     const { activityId, activityRef, info, rankType = 0 } = record;

@@ -14,7 +14,7 @@ import { rankActivityGuildRewardRef, rankActivityRechargeRef, rankActivityRef, r
 
 const kindOf = (rows: Rows): number => rows(rankActivityRef).at(-1)?.type ?? 0;
 
-/** What is compared stands in the files. */
+/** Ranking contests within one server. The activity files define what each of them compares. */
 export const contests = activity(CmdEnumActivityType.RankActivity, {
   ranking: ranking({
     hasTips: true,
@@ -47,7 +47,7 @@ function claimsOf({ isPaid, owedToMember, owedToPlace, round }: Ranking) {
   };
 }
 
-/** A guild without a score has no place yet. */
+/** Name, president and badge of the player's guild. Guilds without a score aren't ranked, so they are looked up. */
 function guildSign({ guild: standing, round: { player } }: Ranking): Extra {
   const guild = guildOf(player);
   const sign = standing?.sign ?? (guild && signOf(player.world, guild));

@@ -4,7 +4,7 @@ import { type Handlers, Refusal } from '#world/handlers';
 import type { Player } from '#world/Player';
 import { contests } from './contests';
 
-/** Scores on the way are rewarded in all kinds of contests alike. */
+/** Stage rewards of a contest within one server or between servers. */
 function stagesOf(player: Player, activityId: string) {
   const running = [...contests.runs(player), ...people.runs(player), ...guilds.runs(player)];
   const run = running.find((one) => one.activityId === activityId);

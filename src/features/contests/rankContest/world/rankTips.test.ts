@@ -22,7 +22,7 @@ it('tells her that the next reward is near, and when others have overtaken her',
   const news = () => client.next(CmdCode.ActivityRankScoreChangeBc);
   clock.leap(DAY);
   const { scores } = await board();
-  // Right behind the third, whose place has a reward of its own.
+  // The player is one point behind rank 3, which has a reward of its own.
   recordAction(player, 'earn', scores[2]! - 1);
   const near = news();
   clock.advance(MINUTE);

@@ -6,22 +6,22 @@ import { type Place, standingIn } from '#world/kit/ranks';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 
-/** What she lacks for the next reward, as a share of what she has: from there on it is worth a last effort. */
+/** Notify the player of the next reward when at most this share of the own score is missing. */
 const NEAR = 0.1;
 
 interface Heard {
-  /** Whose place it was: hers, or that of the guild that she had then. */
+  /** Id of the ranked player or, in guild contests, of the player's guild. */
   readonly id: number;
-  /** Her place when it was looked at last. */
+  /** Rank at the last check. */
   place: number;
-  /** The best reward that she was called to. */
+  /** Best rank whose reward the player was notified of. */
   target: number;
 }
 
-/** By contest. Who comes in begins anew: what happened meanwhile she sees on the board. */
+/** Last known ranks of each player, by contest. Cleared at login, so that changes while offline aren't reported. */
 const heard = new WeakMap<Player, Map<string, Heard>>();
 
-/** `boards` has how all stand whom somebody asked for already, by contest and server. */
+/** Notifies a player of lost ranks and near rewards. `boards` caches the rankings, by contest and server. */
 function tell(player: Player, boards: Map<string, readonly Place[]>): void {
   const known = heard.get(player) ?? new Map<string, Heard>();
   heard.set(player, known);

@@ -13,11 +13,11 @@ import { SpokesmanBanViewUI } from '#ui/spokesman/SpokesmanBanView';
 import { SpokesmanProxy } from '../SpokesmanProxy';
 import { ePower } from '../SpokesmanRules';
 
-/** The spokesman silenced the player, or keeps her from giving flowers. She may answer with a prank. */
+/** Tells the player about a chat ban or flower ban by the spokesman. The player can answer with a prank. */
 export class SpokesmanBanView extends view(SpokesmanBanViewUI)<readonly [end: number, type: ePower]> {
   protected override listens(): EventHandlers {
     return {
-      // Nothing is left that she could answer.
+      // Close the view when the penalty is lifted: there is nothing left to answer.
       [CmdCode.SpokesmanPermissionCancelBc]: () => {
         if (!SpokesmanProxy.re.infoVO.isUnder(this.args[1])) this.destroy();
       },
@@ -44,7 +44,7 @@ export class SpokesmanBanView extends view(SpokesmanBanViewUI)<readonly [end: nu
   protected override updateUI(): void {
     const [end, type] = this.args;
     const left = end - TimerUtils.serverTime;
-    // She heard of it too late: it is over.
+    // The penalty ended before the view opened.
     if (left <= 0) {
       this.destroy();
       return;

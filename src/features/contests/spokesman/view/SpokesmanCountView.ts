@@ -20,7 +20,7 @@ import { spokesmanCtrl } from '../badges';
 import { SpokesmanProxy } from '../SpokesmanProxy';
 import { ePower } from '../SpokesmanRules';
 
-/** So many lines are seen at once; more of them move on. */
+/** Number of visible lines in the list of penalties. Longer lists scroll. */
 const SEEN = 3;
 const [STEP_MS, SCROLL_MS] = [2500, 500];
 const DEEDS: Readonly<Record<number, 'zz77' | 'zz78'>> = { [ePower.mute]: 'zz77', [ePower.restriction]: 'zz78' };
@@ -31,9 +31,9 @@ interface Line {
   readonly lbWhat: Label;
 }
 
-/** The square from near by: who is in office, or who was, and whom she silenced. */
+/** Shows the current spokesman with the penalties imposed on players, or a former spokesman. */
 export class SpokesmanCountView extends view(SpokesmanCountViewUI, eOpenRefId.spokesman) {
-  /** The term of a past spokesman; 0 shows who is in office. */
+  /** Number of the former spokesman's term; 0 shows the current spokesman. */
   private term = 0;
   private player: CmdSpokesmanPlayerInfo | null = null;
 
@@ -109,7 +109,7 @@ export class SpokesmanCountView extends view(SpokesmanCountViewUI, eOpenRefId.sp
     }
   }
 
-  /** News of the office; who looks at the past goes on doing so. */
+  /** Updates the current spokesman. If a former one is shown, only the buttons change. */
   private renew(): void {
     if (this.term > 0) this.showButtons();
     else this.showNow();
@@ -129,15 +129,15 @@ export class SpokesmanCountView extends view(SpokesmanCountViewUI, eOpenRefId.sp
     ui.btnWorship.visible = isNow && !isSpokesman && !infoVO.wish;
   }
 
-  // Whom she silenced
+  // Penalties
 
-  /** It is told of who is in office, not of those before her. */
+  /** Lists the penalties imposed by the current spokesman. Hidden for former ones. */
   private runTicker(): void {
     const { list, listImg, lbQuiet } = this.ui;
     const { curVO, infoVO } = SpokesmanProxy.re;
     const vos = infoVO.vos.filter(({ playerId }) => playerId === curVO?.playerId);
     const isNow = this.term === 0;
-    // A line that is on its way may be gone.
+    // Reset the scroll position: the line that was scrolling may be gone.
     list.scrollTo(0);
     list.array = vos;
     list.visible = listImg.visible = isNow;
@@ -146,7 +146,7 @@ export class SpokesmanCountView extends view(SpokesmanCountViewUI, eOpenRefId.sp
     if (vos.length > SEEN) clock.loop(STEP_MS, this, this.roll);
   }
 
-  /** The line that has passed comes again after the others. */
+  /** Scrolls by one line, then moves that line to the end of the list. */
   private roll(): void {
     const { list } = this.ui;
     list.tweenTo(1, SCROLL_MS, () => {

@@ -8,7 +8,7 @@ import { SpokesmanRewardRefMgr } from '../SpokesmanRefs';
 import { looksOf } from '../SpokesmanRules';
 import { officeClothes, showPrivileges } from './showPrivileges';
 
-/** The player learns that she is in office, and can put on what goes with it. */
+/** Tells the player about being the new spokesman, and offers to put on the frame, bubble and title. */
 export class SpokesmanGetPrivView extends view(SpokesmanGetPrivViewUI) {
   protected override onInitUI(): void {
     const { btnDetails, btnWear, roleBox } = this.ui;

@@ -5,7 +5,7 @@ import { SpokesmanGetRedBagViewUI } from '#ui/spokesman/SpokesmanGetRedBagView';
 import { SpokesmanProxy } from '../SpokesmanProxy';
 import { showGiver } from './showGiver';
 
-/** A red packet from the spokesman, to be opened. */
+/** Lets the player open a red packet from the spokesman. */
 export class SpokesmanGetRedBagView extends view(SpokesmanGetRedBagViewUI)<CmdSpokesmanRedPacketVO> {
   protected override updateUI(): void {
     const { btnOpen } = this.ui;

@@ -13,7 +13,7 @@ import { spokesmanCtrl } from '../badges';
 import { SpokesmanProxy } from '../SpokesmanProxy';
 import { officeRow } from '../SpokesmanRules';
 
-/** The three kinds of red packets that the spokesman gives each day. */
+/** Sends the spokesman's daily red packets: to friends, to the whole server or to the guild. */
 export class SpokesmanGiveRedBagView extends view(SpokesmanGiveRedBagViewUI) {
   protected override listens(): EventHandlers {
     const { SpokesmanInfo, SpokesmanRedPackage, SpokesmanGlobalRedPackage, SpokesmanGuildRedPackage } = CmdCode;

@@ -8,7 +8,7 @@ import { SpokesmanNowRankDialogUI } from '#ui/spokesman/SpokesmanNowRankDialog';
 import { SpokesmanProxy } from '../SpokesmanProxy';
 import { ownWealth, wealthRow } from './wealthRow';
 
-/** The wealth ranking as it stands now. */
+/** Current wealth ranking. */
 export class SpokesmanNowRankDialog extends view(SpokesmanNowRankDialogUI, eOpenRefId.spokesman) {
   private load = (): Promise<void> => Promise.resolve();
 
@@ -16,7 +16,7 @@ export class SpokesmanNowRankDialog extends view(SpokesmanNowRankDialogUI, eOpen
     return {
       [CmdCode.SpokesmanRank]: async () => {
         await this.load();
-        // Each further page begins with the leader.
+        // Select the leader again after each loaded page.
         if (!this.ui.destroyed && this.ui.list.length > 0) this.ui.list.selectedIndex = 0;
       },
     };

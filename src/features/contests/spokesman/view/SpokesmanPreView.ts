@@ -15,7 +15,7 @@ interface Cell {
   readonly lbName: Label;
 }
 
-/** All who were ever in office, the first one first. */
+/** List of all spokesmen, oldest term first. */
 export class SpokesmanPreView extends view(SpokesmanPreViewUI) {
   protected override onInitUI(): void {
     const { list } = this.ui;

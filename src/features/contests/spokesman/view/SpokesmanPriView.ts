@@ -2,10 +2,10 @@ import { view } from '#framework/view/view';
 import { SpokesmanPriViewUI } from '#ui/spokesman/SpokesmanPriView';
 import { officeClothes, showPrivileges } from './showPrivileges';
 
-/** Shows the office while nobody holds it. */
+/** Suit that is shown while there is no spokesman. */
 const SUIT = 97;
 
-/** What the spokesman has and may do. */
+/** Privileges of the spokesman. */
 export class SpokesmanPriView extends view(SpokesmanPriViewUI) {
   protected override onInitUI(): void {
     showPrivileges(this.ui, officeClothes() ?? SUIT);

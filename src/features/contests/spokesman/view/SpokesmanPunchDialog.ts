@@ -11,7 +11,7 @@ import { termBefore } from '../termBefore';
 
 const SHOWN = 3;
 
-/** A settlement has named somebody new. */
+/** Announces the spokesman named by a settlement, with the top three of the ranking. */
 export class SpokesmanPunchDialog extends view(SpokesmanPunchDialogUI) {
   protected override listens(): EventHandlers {
     return { [CmdCode.SpokesmanHistoryRank]: this.show };

@@ -8,7 +8,7 @@ import { SpokesmanRankDialogUI } from '#ui/spokesman/SpokesmanRankDialog';
 import { SpokesmanProxy } from '../SpokesmanProxy';
 import { ownWealth, pointsOf, wealthRow } from './wealthRow';
 
-/** How the last settlement found everybody. */
+/** Wealth ranking at the latest settlement. */
 export class SpokesmanRankDialog extends view(SpokesmanRankDialogUI) {
   protected override listens(): EventHandlers {
     return { [CmdCode.SpokesmanHistoryRank]: this.show };
@@ -21,7 +21,7 @@ export class SpokesmanRankDialog extends view(SpokesmanRankDialogUI) {
     this.ui.listRank.scrollBar.on('reachend', this, () => void re.sendSpokesmanHistoryRank(time, false));
   }
 
-  /** The head of the column says what the points are. */
+  /** Rows show only the number of points: the column header names them. */
   private show(): void {
     const own = SpokesmanProxy.re.getMyLastRank();
     showRanks(this.ui, {

@@ -13,7 +13,7 @@ import { SpokesmanProxy } from '../SpokesmanProxy';
 import { sendToFriend } from '../sendToFriend';
 import { isChosen } from './item/SpokesmanFriendItem';
 
-/** Red packets for friends, one by one; or at once for those whom she ticked among the friends that had some before. */
+/** Sends red packets to single friends, or to all selected ones among those who received some before. */
 export class SpokesmanRedBagDetailView extends view(SpokesmanRedBagDetailViewUI) {
   private isRecord = false;
 
@@ -48,7 +48,7 @@ export class SpokesmanRedBagDetailView extends view(SpokesmanRedBagDetailViewUI)
     recordBox.visible = isRecord && friends.length > 0;
   }
 
-  /** To all whom she ticked, also beyond what is left: the server says so then. */
+  /** Sends red packets to all selected friends. The server refuses those beyond the daily limit. */
   private senRedEnvelopes(): void {
     const chosen = this.friends.filter(isChosen);
     const open = chosen.filter(({ rpIsSend }) => !rpIsSend);

@@ -10,7 +10,7 @@ import { showGiver } from './showGiver';
 
 type Args = readonly [packet: CmdSpokesmanRedPacketVO, rewards: readonly CmdItemVO[]];
 
-/** What was in it, and a word of thanks. */
+/** Shows the content of an opened red packet, with a button that thanks the sender. */
 export class SpokesmanRedBagRewardView extends view(SpokesmanRedBagRewardViewUI)<Args> {
   protected override onInitUI(): void {
     const { btnThank, listReward } = this.ui;

@@ -9,7 +9,7 @@ import { SpokesmanRewardViewUI } from '#ui/spokesman/SpokesmanRewardView';
 import { SpokesmanProxy } from '../SpokesmanProxy';
 import { SpokesmanCountRefMgr } from '../SpokesmanRefs';
 
-/** What several terms in office bring. */
+/** Rewards for serving several terms as spokesman. */
 export class SpokesmanRewardView extends view(SpokesmanRewardViewUI) {
   protected override listens(): EventHandlers {
     return { [CmdCode.SpokesmanReward]: this.updateUI };

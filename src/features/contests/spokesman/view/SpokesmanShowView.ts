@@ -14,17 +14,17 @@ import { SpokesmanProxy } from '../SpokesmanProxy';
 import { SpokesmanRewardRefMgr } from '../SpokesmanRefs';
 import type { SpokesmanItem } from './item/SpokesmanItem';
 
-/** Which settlement she has heard of. */
+/** Storage key for the time of the last settlement that was announced to the player. */
 const HEARD = 'SpokesmanPunch';
 
-/** Who gathers most wealth points, on a stair with seven places. */
+/** Top seven of the wealth ranking, on a stair. */
 export class SpokesmanShowView extends view(SpokesmanShowViewUI, eOpenRefId.spokesman) {
-  /** Only the ranking that came last is shown. */
+  /** Number of the latest update. An older one that is still running stops. */
   private shown = 0;
 
   protected override listens(): EventHandlers {
     return {
-      // It comes with each day and each settlement.
+      // Reloaded at midnight and after a settlement, when the ranking may have changed.
       [CmdCode.SpokesmanInfo]: () => {
         this.showServers();
         void SpokesmanProxy.re.sendSpokesmanRank();
@@ -56,7 +56,7 @@ export class SpokesmanShowView extends view(SpokesmanShowViewUI, eOpenRefId.spok
     this.tellOnce();
   }
 
-  /** Of each settlement she hears once. */
+  /** Announces each settlement only once. */
   private tellOnce(): void {
     const time = longToNumber(SpokesmanProxy.re.lastHistoryVO?.time);
     if (time === 0 || CommonProxy.re.getJson(HEARD, 0) === time) return;
@@ -78,7 +78,7 @@ export class SpokesmanShowView extends view(SpokesmanShowViewUI, eOpenRefId.spok
     const { playerInfo, myInfo } = SpokesmanProxy.re.rankVO;
     this.showOwn(myInfo?.rank ?? -1, longToNumber(myInfo?.score));
     const mine = ++this.shown;
-    // One after the other: each model takes a while.
+    // Update one figure after the other: each takes a while to load.
     for (const [index, place] of this.places.entries()) {
       const row = playerInfo[index];
       if (row) await place.setData(row);

@@ -4,7 +4,7 @@ import { view } from '#framework/view/view';
 import { SpokesmanWorshipViewUI } from '#ui/spokesman/SpokesmanWorshipView';
 import { SpokesmanProxy } from '../SpokesmanProxy';
 
-/** She answers whoever bowed to her. */
+/** Greeting from the spokesman, shown after the player's worship. */
 export class SpokesmanWorshipView extends view(SpokesmanWorshipViewUI, eOpenRefId.spokesman) {
   protected override onInitUI(): void {
     const { ui } = this;

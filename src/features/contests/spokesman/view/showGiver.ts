@@ -12,7 +12,7 @@ interface Parts {
   readonly lbName: Label;
 }
 
-/** Whose red packet it is. Only friends are known by their faces and titles. */
+/** Shows who sent a red packet. Avatar and title appear only if the sender is a friend. */
 export function showGiver(
   { headView, titleImg, lbTitle, lbName }: Parts,
   { playerId, playerName }: CmdSpokesmanRedPacketVO,

@@ -10,7 +10,7 @@ import { SpokesmanRewardRefMgr } from '../SpokesmanRefs';
 import { officeRow } from '../SpokesmanRules';
 import { showSpokesmanTitle } from './showSpokesmanTitle';
 
-/** What the office brings: a head frame, a bubble, a title, and what may be done. Each can be looked at. */
+/** Shows the spokesman's avatar frame, chat bubble, title and powers. `wear` is a suit's id or a list of clothes. */
 export function showPrivileges(ui: SpokesmanPriViewUI, wear: number | readonly number[]): void {
   const { avatarFrame, chatFace, designation } = SpokesmanRewardRefMgr.it.getFirst();
   void (typeof wear === 'number' ? ui.roleBox.suit(wear) : ui.roleBox.wear(wear));
@@ -27,7 +27,7 @@ export function showPrivileges(ui: SpokesmanPriViewUI, wear: number | readonly n
   ui.htmlDesc.html = Markup.ours(officeRow().privilegeDesc);
 }
 
-/** What she wears who is in office; nothing without one. */
+/** Clothes of the current spokesman; null if there is none. */
 export function officeClothes(): readonly number[] | null {
   const { spokesmanClothes } = SpokesmanProxy.re;
   return spokesmanClothes?.length ? spokesmanClothes : null;

@@ -4,7 +4,7 @@ import type { Label } from '#engine/ui/Label';
 import { PathUtil } from '#framework/util/PathUtil';
 import { SpokesmanRewardRefMgr } from '../SpokesmanRefs';
 
-/** The plate with the title of a place in the wealth ranking, the first of which is in office. */
+/** Shows the title for a rank in the wealth ranking, by default the spokesman's. */
 export function showSpokesmanTitle(plate: Image, words: Label, place = 1): void {
   const title = DesignationRefMgr.it.getDesignationRefById(SpokesmanRewardRefMgr.it.getDesignationByLv(place));
   plate.visible = title !== null;

@@ -11,7 +11,7 @@ import { CmdPlayerPersonalityType, CmdSpokesmanPlayerInfo, type CmdSpokesmanRank
 export const pointsOf = (row: CmdSpokesmanRankInfo | null): number => longToNumber(row?.score);
 const points = (row: CmdSpokesmanRankInfo | null): string => `${Language.p250} ${MathUtil.brief(pointsOf(row))}`;
 
-/** Somebody in the wealth ranking, with the server that she comes from. */
+/** Converts an entry of the wealth ranking to a row, including the player's server. */
 export function wealthRow(row: CmdSpokesmanRankInfo): Leader {
   const { playerInfo } = row;
   const { playerId, serverId, playerName, identityRefId, avatar, avatarFrame, vipLevel, clothingRefIds } =
@@ -33,5 +33,5 @@ export function wealthRow(row: CmdSpokesmanRankInfo): Leader {
   };
 }
 
-/** The player herself, also while she has no points. */
+/** The player's own row, even without points. */
 export const ownWealth = (row: CmdSpokesmanRankInfo | null): Ranked => ownAt(row?.rank ?? 0, points(row));

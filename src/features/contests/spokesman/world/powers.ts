@@ -2,7 +2,7 @@ import { defineAreaState } from '#world/kit/defineState';
 import type { Player } from '#world/Player';
 import { type ePower, lastsFor } from '../SpokesmanRules';
 
-/** Somebody in office silenced another player, or keeps her from giving flowers. */
+/** Chat ban or flower ban that a spokesman imposed on another player. */
 export interface Act {
   readonly uuid: string;
   readonly playerId: number;
@@ -10,7 +10,7 @@ export interface Act {
   readonly type: ePower;
   readonly time: number;
   cancel: boolean;
-  /** Whoever suffers it may answer with one prank. */
+  /** Whether the punished player has answered with a prank. Only one is allowed. */
   isAnswered?: boolean;
 }
 
@@ -18,7 +18,7 @@ const REMEMBERED = 50;
 
 const powers = defineAreaState('powers', () => ({ acts: [] as Act[], count: 0 }));
 
-/** The latest on all servers of an area, in their order. */
+/** Latest penalties on all servers of an area, oldest first. */
 export const actsOf = (player: Player): readonly Act[] => powers(player).acts;
 
 export function record(by: Player, { id: targetId }: Player, type: ePower): Act {
@@ -29,7 +29,7 @@ export function record(by: Player, { id: targetId }: Player, type: ePower): Act 
   return act;
 }
 
-/** What holds for somebody now. A later one takes the place of those before it. */
+/** Penalty that the player is under now. A later one replaces earlier ones, even after it was lifted. */
 export function actOn(player: Player, type: ePower): Act | undefined {
   const latest = actsOf(player).findLast((act) => act.targetId === player.id && act.type === type);
   const holds = latest && !latest.cancel && player.world.clock.now() < latest.time + lastsFor(type);

@@ -14,7 +14,7 @@ import { Client } from '#world/testing/Client';
 import { setUpPlayer } from '#world/testing/setUpPlayer';
 import { latestTerm, spokesmanFor, wealth } from './wealth';
 
-/** The 1st of June at noon: a term has just begun. */
+/** Noon of 1 June: a term has just begun. */
 const game = setUpPlayer();
 const [FRAME, BUBBLE, TITLE] = [1700015, 1800015, 1900119];
 const INCOME_CARD = 200011;
@@ -22,7 +22,7 @@ const [MUTE, RESTRICTION] = [1, 2];
 
 const info = (client = game.client) => client.send(CmdCode.SpokesmanInfo, {});
 
-/** A contest ended, and she had this place in it; by herself she wins it. */
+/** Ends a contest in which the player reached rank `at`. */
 function place(contest: string, at = 1): void {
   const { player, world } = game;
   const others = at > 1 ? botsOf(player).map(({ id }): Place => ({ id, score: 1 })) : [];

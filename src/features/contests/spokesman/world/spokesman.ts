@@ -34,7 +34,7 @@ const today = (player: Player) => resetDaily(ownOf(player), player.world, { hasB
 const servedBy = (player: Player): number =>
   wealth(player).terms.filter(({ places }) => places[0]?.id === player.id).length;
 
-/** What the places of a term lend, by player. */
+/** Ids of the frames, bubbles and titles that a term lends, by player. */
 function loansOf({ places }: Term): Map<number, number[]> {
   const loans = places.map(({ id }, index): [number, number[]] => {
     const honours = honoursOf(index + 1);
@@ -48,7 +48,7 @@ function lend({ world }: Player, term: Term): void {
   for (const [id, looks] of loansOf(term)) lendLooks(requirePlayer(world, id), looks, until);
 }
 
-/** Who keeps her place keeps what she wears. */
+/** Takes back what the new term doesn't lend again, so players who keep their rank can keep wearing it. */
 function takeBack({ world }: Player, before: Term, term: Term): void {
   const kept = loansOf(term);
   for (const [id, looks] of loansOf(before)) {
@@ -57,7 +57,7 @@ function takeBack({ world }: Player, before: Term, term: Term): void {
   }
 }
 
-/** Each settlement that is due names somebody new, and all who are there hear of it. */
+/** Runs all settlements that are due: each names a spokesman and notifies the online players of the area. */
 function settle(anybody: Player): void {
   const { world, record } = anybody;
   const own = wealth(anybody);
@@ -79,7 +79,7 @@ function settle(anybody: Player): void {
   }
 }
 
-// People
+// Players in rankings
 
 const shown = (player: Player, score: number, clothes = outfitOf(player)): Body<CmdSpokesmanPlayerInfo> => {
   const card = publicProfile(player);
@@ -92,7 +92,7 @@ function firstOf({ world }: Player, { places: [first], clothes }: Term): Body<Cm
 }
 const inOffice = (player: Player): Body<CmdSpokesmanPlayerInfo> | undefined => firstOf(player, latestTerm(player));
 
-/** A page of a ranking, and her own place on it. */
+/** Page of a ranking, with the player's own entry. */
 function page(player: Player, places: readonly Place[], index: number, size: number) {
   const row = (place: Place, at: number): Body<CmdSpokesmanRankInfo> => ({
     rank: at + 1,
@@ -150,7 +150,9 @@ export const handlers: Handlers = {
   },
 };
 
-/** Where each kind of contest between people says what it compares. */
+/**
+ * Table whose column `type` defines what a contest compares. Kinds of contests without an entry give no wealth points.
+ */
 const COMPARED: Partial<Record<CmdEnumActivityType, string>> = {
   [CmdEnumActivityType.RankActivity]: 'rankActivityRef',
   [CmdEnumActivityType.kfRankActivity]: 'kfRankActivityConfigRef',

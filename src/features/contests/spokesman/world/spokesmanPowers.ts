@@ -23,7 +23,7 @@ import { spokesmanFor } from './wealth';
 
 const GIVES_AT = 10 * HOUR;
 const THANKED_WITHIN = 10 * MINUTE;
-/** So often a neighbour in office bears it. */
+/** A bot in office bans a player from the chat after every second prank. */
 const PATIENCE = 2;
 
 interface Packet {
@@ -33,16 +33,16 @@ interface Packet {
 
 const ownOf = definePlayerState('spokesmanPowers', () => ({
   day: 0,
-  /** What she did today while she was in office. */
+  /** Number of uses today, while the player is in office. */
   used: { global: 0, guild: 0, [ePower.mute]: 0, [ePower.restriction]: 0 },
   served: [] as number[],
-  /** To each friend, ever. */
+  /** Total number of red packets sent to each friend. */
   sent: {} as Record<number, number>,
-  /** How often she played a prank on whoever is in office today. */
+  /** Number of pranks on the spokesman today. */
   pranks: 0,
-  /** Until she opens them. */
+  /** Unopened red packets. */
   packets: [] as Packet[],
-  /** How often she gave some herself. */
+  /** Number of gifts sent so far, for unique ids. */
   given: 0,
 }));
 const today = (player: Player) =>
@@ -56,7 +56,7 @@ function checkOffice(player: Player): void {
   if (spokesmanFor(player) !== player) throw new Refusal('只有代言人才能这样做');
 }
 
-/** Counts it, if it is still allowed today. */
+/** Counts one more use today. Refuses if the daily limit is reached. */
 function use(player: Player, what: keyof ReturnType<typeof today>['used'], limit: number): number {
   const { used } = today(player);
   if (used[what] >= limit) throw new Refusal('今天的次数用完了');
@@ -72,7 +72,7 @@ const packetVO = ({ world }: Player, { uuid, from }: Packet): Body<CmdSpokesmanR
   playerName: requirePlayer(world, from).record.nickname,
 });
 
-/** One for each. Gives the name that all of them have. */
+/** Sends each receiver a red packet. Returns the id that all of them share. */
 function give(from: Player, receivers: readonly Player[]): string {
   const uuid = `${from.id}-${++ownOf(from).given}`;
   for (const to of receivers) {
@@ -83,7 +83,7 @@ function give(from: Player, receivers: readonly Player[]): string {
   return uuid;
 }
 
-/** Those who are there hear of it, too. */
+/** Sends red packets to all other players in the list, and announces them in the chat. */
 function giveAll(player: Player, people: readonly Player[], channel: ChatChannel, kind: eGameServerMsgRefId): void {
   const others = people.filter((one) => one !== player);
   say(player, channel, message(kind, { uniqueId: give(player, others) }));
@@ -113,7 +113,7 @@ const recordOf = (player: Player, playerId: number) => ({
   sendCount: ownOf(player).sent[playerId],
 });
 
-/** Her red packets and counts, as she is told of them. */
+/** The player's red packets and daily counts, as part of the answer to `SpokesmanInfo`. */
 export function handedOut(player: Player) {
   const { used, served, sent, packets } = today(player);
   return {
@@ -128,7 +128,7 @@ export function handedOut(player: Player) {
   };
 }
 
-// Powers
+// Penalties
 
 const actVO = ({ world }: Player, { isAnswered: _, ...act }: Act): Body<CmdSpokesmanPermissionVO> => ({
   ...act,
@@ -138,7 +138,7 @@ const actVO = ({ world }: Player, { isAnswered: _, ...act }: Act): Body<CmdSpoke
 export const powersFor = (player: Player): Body<CmdSpokesmanPermissionVO>[] =>
   actsOf(player).map((act) => actVO(player, act));
 
-/** Who is there on all servers that she speaks for. */
+/** Online players on all servers of the player's area. */
 const audienceOf = ({ world, record: { serverId } }: Player): Player[] =>
   [...world.online()].filter((one) => serversInArea(serverId).includes(one.record.serverId));
 
@@ -160,7 +160,7 @@ function lift(player: Player, target: Player, type: ePower): void {
   for (const one of audienceOf(player)) one.tell(CmdCode.SpokesmanPermissionCancelBc, { uuid: running.uuid });
 }
 
-/** Whoever suffers it may answer each time with one prank. */
+/** Plays a prank on the spokesman in return for a penalty. Each penalty allows one prank. */
 function answer(player: Player, spokesman: Player, prankOptId: number): void {
   const suffered = [ePower.mute, ePower.restriction].flatMap((type) => actOn(player, type) ?? []);
   const open = suffered.find((one) => one.playerId === spokesman.id && !one.isAnswered);
@@ -205,7 +205,7 @@ export const handlers: Handlers = {
   },
 };
 
-/** A neighbour in office thinks of her friends each morning. */
+/** A bot in office sends red packets to friends on the same server each morning. */
 source('spokesmanGifts', { every: DAY, at: GIVES_AT }, (elder) => {
   const spokesman = spokesmanFor(elder);
   if (!spokesman?.isNeighbour) return;

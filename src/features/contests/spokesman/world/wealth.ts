@@ -9,11 +9,11 @@ import { serversInArea } from '#world/servers';
 import type { World } from '#world/world';
 import { isSettlementDay, pointsFor, SETTLED_BY } from '../SpokesmanRules';
 
-/** How a settlement found all who had wealth points. The first of them is in office until the next one. */
+/** Wealth ranking at a settlement. Its first player is the spokesman until the next settlement. */
 export interface Term {
   readonly time: number;
   readonly places: readonly Place[];
-  /** What the first one wore on the eve. */
+  /** Outfit of the first player at the settlement. */
   readonly clothes: readonly number[];
 }
 
@@ -21,20 +21,22 @@ type Points = Record<number, number>;
 
 interface Wealth {
   readonly terms: Term[];
-  /** Since the last settlement. */
+  /** Wealth points since the last settlement, by player id. */
   points: Points;
-  /** Who was first before anybody played here wears what goes with it. */
+  /** Whether the honours of the latest simulated term have been lent to its players. */
   isDressed: boolean;
 }
 
-/** Contests come again each fortnight. Before anybody played here each ended last so many days ago, by its type. */
+/**
+ * Simulated past contests of a new world. They repeat every two weeks; `ENDED` is the time since the last one, by type.
+ */
 const FORTNIGHT = 14 * DAY;
 const ENDED: Readonly<Record<number, number>> = { 1: 8 * DAY, 2: DAY };
-/** What one brings who plays daily. */
+/** Daily score of an active bot in the simulated contests. */
 const PACE = 1000;
 const TERMS_BEFORE = 4;
 
-/** The settlement after a time, or the one before it. */
+/** First settlement after `time` with step 1, last one before it with step -1. */
 export function settlementFrom({ clock }: World, time: number, step: 1 | -1): number {
   for (let day = clock.dayOf(time); ; day += step) {
     const settled = clock.startOf(day) + SETTLED_BY * HOUR;
@@ -49,7 +51,7 @@ export function addPoints(points: Points, contest: number, places: readonly Plac
   }
 }
 
-/** What neighbours won between two times. */
+/** Wealth points that bots won between two times, in simulated contests. */
 function pointsBefore({ world, record }: Player, from: number, to: number): Points {
   const points: Points = {};
   const group = serversInArea(record.serverId);
@@ -74,7 +76,7 @@ export function termOf(player: Player, time: number, points: Points): Term {
   return { time, places, clothes: first ? [...outfitOf(requirePlayer(player.world, first.id))] : [] };
 }
 
-/** A new world finds somebody in office, others before her, and a term that has begun. */
+/** Initial state of a new world: some past terms with their spokesmen, and points of the current term. */
 function before(player: Player): Wealth {
   const { world } = player;
   const terms: Term[] = [];
@@ -89,12 +91,12 @@ function before(player: Player): Wealth {
   return { terms, points, isDressed: false };
 }
 
-/** Of all servers of an area. */
+/** Terms and wealth points, shared by all servers of an area. */
 export const wealth = defineAreaState('wealth', before);
 
 export const latestTerm = (player: Player): Term => wealth(player).terms.at(-1)!;
 
-/** Who is in office for somebody: nobody, when nobody had any points. */
+/** The spokesman of the player's area. Undefined if the last settlement found no wealth points. */
 export function spokesmanFor(player: Player): Player | undefined {
   const [first] = latestTerm(player).places;
   return first && player.world.players.get(first.id);

@@ -6,7 +6,7 @@ import { showPlace } from '#kit/cell/showPlace';
 import { ItemRankUI } from '#ui/activityRank/item/ItemRank';
 import type { PlaceRow } from '../placeRows';
 
-/** A place, who holds it or what it takes, and what it wins. */
+/** List item for a rank: its player, or the minimum score while it is empty, and its reward. */
 export class ItemRank extends ItemRankUI {
   set dataSource(row: PlaceRow) {
     const { enterScore, holder, place, reward } = row;

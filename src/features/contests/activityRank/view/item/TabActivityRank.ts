@@ -26,9 +26,9 @@ import { placeRows } from '../placeRows';
 const { ForwardRank } = eOpenRefId;
 const { ACTIVITY_ALL_REFRESH, ACTIVITY_KNOWN, ACTIVITY_REMOVE } = DynamicActivityNames;
 
-/** In the city, while a forward rank runs: who leads, and what the next place takes. */
+/** City card of the running spending contest: the leader, the time left, and the score needed for the next rank. */
 export class TabActivityRank extends TabActivityRankUI {
-  /** Where she stood when it was last drawn. */
+  /** Rank and score at the last update, to detect changes. */
   private standing = '';
 
   constructor() {
@@ -41,7 +41,7 @@ export class TabActivityRank extends TabActivityRankUI {
     };
     RPMgr.setNode(this.imgWin, RPPathMgr.prePath(ForwardRank));
     this.imgTip.visible = false;
-    // Others go on while she is on the street.
+    // Refresh each minute while the street is visible: other players' scores change, too.
     clock.loop(Minute, this, () => {
       if (this.visible && ViewMgr.it.isOnStreet)
         SocketMgr.it.quietly(() => void ActivityRankProxy.re.sendForwardRank());
@@ -66,7 +66,7 @@ export class TabActivityRank extends TabActivityRankUI {
     this.showTip(record!);
   }
 
-  /** Each time that her place or score changed. */
+  /** Updates the tip about the next rank, and opens it if the player's rank or score has changed. */
   private showTip({ infos, myRankInfo, rows, score }: ForwardRankVO): void {
     const own = myRankInfo?.myRank ?? -1;
     const standing = `${own} ${score}`;

@@ -16,7 +16,7 @@ import { lotusOf } from '../lotus';
 const COMES_MS = 500;
 const STEP_MS = 40;
 
-/** An opponent behind her lectern. */
+/** List item for an opponent, with the buttons to start challenges. */
 export class ArenaEnemyItem extends ArenaEnemyItemUI {
   private opponent: ArenaPlayerVO | null = null;
 
@@ -35,7 +35,7 @@ export class ArenaEnemyItem extends ArenaEnemyItemUI {
     const { playerId, currRank, ref, nickname, power, playerPersonality, avatarRefId } = opponent;
     const income = incomeOf(currRank);
     const isBelow = (ArenaProxy.re.vo?.currRank ?? UNRANKED) < currRank;
-    // Not everybody in the hall is a player, with a card of her own.
+    // Generated opponents have negative ids and no player profile.
     this.imgSpeaker.clickHandler = playerId > 0 ? () => FriendUtil.showPlayerDetailView(playerId) : null;
     this.imgSpeaker.skin = PathUtil.getArenaSpeaker(avatarRefId);
     this.uiHead.setData(playerPersonality);
@@ -50,7 +50,7 @@ export class ArenaEnemyItem extends ArenaEnemyItemUI {
     this.imgBattle.visible = !isBelow;
   }
 
-  /** One after the other they come in from the left. */
+  /** Slides the item in from the left if `animate` is set. Items follow each other by `index`. */
   showAnimation(index: number, animate: boolean): void {
     const { boxContent } = this;
     clearTweens(boxContent);

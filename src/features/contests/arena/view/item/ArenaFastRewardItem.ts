@@ -7,18 +7,18 @@ import { ArenaFastRewardItemUI } from '#ui/arena/item/ArenaFastRewardItem';
 
 export interface Winnings {
   readonly items: readonly ItemVO[];
-  /** Without one it is a single challenge. */
+  /** Title of the row. Without it, the row is titled with the number of the challenge. */
   readonly title?: string;
 }
 
-/** Up to so many stand in the middle; more of them scroll. */
+/** Up to this many items are centred; more of them scroll. */
 const FEW = 3;
 const ROOM = { x: 24, width: 515 };
 
 export class ArenaFastRewardItem extends ArenaFastRewardItemUI {
   constructor() {
     super();
-    // Whoever has won it knows where it comes from.
+    // The player has just won these items, so don't offer ways to get them.
     this.listReward.renderHandler = (box: ItemBox) => {
       box.showObtainChannel = false;
     };

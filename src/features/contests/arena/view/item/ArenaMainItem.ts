@@ -5,13 +5,13 @@ import type { ArenaPartitionRef } from '../../ArenaRules';
 
 export interface Gallery {
   readonly row: ArenaPartitionRef;
-  /** Counted from the roof. */
+  /** Position among the shown galleries, from 1 at the top. Selects the picture. */
   readonly floor: number;
-  /** Who is pointed out among the listeners. */
+  /** Player highlighted in the gallery, with a label. */
   readonly guest?: { readonly personality: readonly Body<CmdPlayerPersonality>[]; readonly text: string };
 }
 
-/** A gallery of the hall. */
+/** List item for a gallery of the arena. */
 export class ArenaMainItem extends ArenaMainItemUI {
   set dataSource(gallery: Gallery) {
     const { floor, guest, row } = gallery;

@@ -5,7 +5,7 @@ import type { ArenaRankRewardRef } from '../../ArenaRules';
 
 const MEDALS = 3;
 
-/** A week at some places. */
+/** List item for the weekly reward of a range of ranks. */
 export class ArenaRewardItem extends ArenaRewardItemUI {
   set dataSource(row: ArenaRankRewardRef) {
     this.setData(row);

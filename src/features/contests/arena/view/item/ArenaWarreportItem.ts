@@ -12,7 +12,7 @@ import { ArenaArrowImgCountry, ArenaImgCountry, eArenaType, kindOf } from '../..
 const { YELLOW5, GREEN, GREEN6, PURPLE3 } = ColorConsts;
 const { color } = HtmlTextUtil;
 
-/** One challenge, how it ended, and its replay. */
+/** Entry of the challenge log, with its outcome and a replay button. */
 export class ArenaWarreportItem extends ArenaWarreportItemUI {
   set dataSource(report: ArenaChallengeHistoryVO) {
     this.setData(report);

@@ -3,13 +3,12 @@ import type { Ranked } from '#kit/cell/RankRow';
 import { showPlace } from '#kit/cell/showPlace';
 import { KFChallengeRankVSItemUI } from '#ui/kfContest/item/KFChallengeRankVSItem';
 
-/** One of the first three. Who is no better than another has won nothing yet. */
+/** Row of the first three in a ranking. Tied players get no medal, for example while all scores are 0. */
 export interface Rival extends Ranked {
   readonly place: number;
   readonly isTied: boolean;
 }
 
-/** The first three of a board. */
 export const firstThree = (rows: readonly Ranked[]): Rival[] =>
   rows.slice(0, 3).map((row) => ({ ...row, isTied: rows.filter(({ score }) => score === row.score).length > 1 }));
 

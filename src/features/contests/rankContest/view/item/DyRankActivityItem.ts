@@ -6,7 +6,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { DyRankActivityItemUI } from '#ui/rankContest/item/DyRankActivityItem';
 import type { ContestCard } from '../../ContestCard';
 
-/** A contest: what it is about, how long it runs, who leads, and where she stands. */
+/** Card of a contest: name, remaining time, leader, and the player's own rank. */
 export class DyRankActivityItem extends DyRankActivityItemUI {
   private card: ContestCard | null = null;
 

@@ -10,16 +10,18 @@ import { sendToFriend } from '../../sendToFriend';
 
 interface Row {
   readonly friend: FriendInfo;
-  /** Among those who had some before: with what they had, and a tick for the next time. */
+  /**
+   * Whether this is the list of earlier receivers: it shows their totals and a checkbox for sending to several at once.
+   */
   readonly isRecord: boolean;
 }
 
 const keyOf = ({ playerId }: FriendInfo): string => `spokesman_${playerId}`;
 
-/** She is among those who are given red packets together. */
+/** Whether the friend is selected for sending red packets to several friends at once. */
 export const isChosen = (friend: FriendInfo): boolean => CommonProxy.re.getJson(keyOf(friend), false);
 
-/** A friend of the spokesman, and whether she has had her red packet today. */
+/** Friend in the list for red packets. Shows whether today's packet has been sent. */
 export class SpokesmanFriendItem extends SpokesmanFriendItemUI {
   set dataSource(row: Row) {
     const { friend, isRecord } = row;

@@ -7,10 +7,10 @@ import type { CmdSpokesmanRankInfo } from '#protocol/net';
 import { SpokesmanItemUI } from '#ui/spokesman/item/SpokesmanItem';
 import { showSpokesmanTitle } from '../showSpokesmanTitle';
 
-/** These move; the others are small pictures. */
+/** Last rank with an animated figure. Lower ranks show small still pictures. */
 const ALIVE = 3;
 
-/** One of the first in the wealth ranking, on her step of the stair. */
+/** Step of the stair for one of the top ranks in the wealth ranking. */
 export class SpokesmanItem extends SpokesmanItemUI {
   private readonly figure = new PosedFigure(this.boxRole);
   private place = 0;
@@ -27,7 +27,7 @@ export class SpokesmanItem extends SpokesmanItemUI {
     showSpokesmanTitle(this.titleImg, this.lbTitle, place);
   }
 
-  /** Ends when she stands there. */
+  /** Resolves when the figure is visible. */
   async setData(row: CmdSpokesmanRankInfo): Promise<void> {
     this.row = row;
     const { clothingRefIds = [], playerName = '', serverId = 0 } = row.playerInfo ?? {};
@@ -40,7 +40,7 @@ export class SpokesmanItem extends SpokesmanItemUI {
     else this.figure.leave();
   }
 
-  /** Nobody has come so far. */
+  /** Shows the step as vacant. */
   reset(): void {
     this.row = null;
     this.figure.leave();

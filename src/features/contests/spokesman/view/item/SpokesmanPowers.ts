@@ -15,7 +15,7 @@ import { ePower, lastsFor } from '../../SpokesmanRules';
 const { SpokesmanInfo, SpokesmanPermissionBc, SpokesmanPermissionCancelBc, SpokesmanRestriction, SpokesmanShutup } =
   CmdCode;
 
-/** What the spokesman may do to somebody, and take back again. */
+/** Buttons with which the spokesman imposes and lifts penalties on a player. */
 export class SpokesmanPowers extends SpokesmanPowersUI {
   private target: Victim = { playerId: 0, name: '' };
 

@@ -17,7 +17,7 @@ const { FuncOpenBc, HourRefreshBc, SpokesmanHistory, SpokesmanInfo, SpokesmanRed
   CmdCode;
 const { SpokesmanGlobalRedPackage, SpokesmanGuildRedPackage, SpokesmanRedPacketGet, SpokesmanWish } = CmdCode;
 
-/** On the city's square: who speaks for all servers, as she was dressed when she was named. */
+/** Statue of the spokesman on the city's square, in the outfit worn at the settlement. */
 export class SpokesmanStatue extends SpokesmanStatueUI {
   private readonly figure = new PosedFigure(this.roleBox);
 
@@ -30,7 +30,7 @@ export class SpokesmanStatue extends SpokesmanStatueUI {
       onAny(
         [
           FuncOpenBc,
-          // She comes back when the night of a settlement is over.
+          // The statue is hidden during a settlement night, and returns at its end.
           HourRefreshBc,
           SpokesmanInfo,
           SpokesmanHistory,
@@ -62,7 +62,7 @@ export class SpokesmanStatue extends SpokesmanStatueUI {
   }
 }
 
-/** What waits for the player there. */
+/** Reminder of what the player can still do at the statue today; empty for nothing. */
 function stateNow(): string {
   const { infoVO, isSpokesman, rpNum } = SpokesmanProxy.re;
   if (isSpokesman) return infoVO.getIsHasRedBag() ? Language.zz82 : '';
