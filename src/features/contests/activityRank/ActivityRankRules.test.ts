@@ -12,7 +12,7 @@ it.each([
   ['nobody has enough for the first place', [99, 60, 20], [2, 3, 4]],
   ['places stay empty between them', [120, 40, 9], [1, 4, -1]],
   ['there are more people than places', [200, 200, 200, 200, 200, 200], [1, 2, 3, 4, 5, -1]],
-])('gives places for scores: %s', (_, scores, expected) => {
+])('assigns ranks by score: %s', (_, scores, expected) => {
   expect(seats(scores, places)).toEqual(expected);
 });
 
@@ -20,7 +20,7 @@ it.each([
   ['the first that waits', [1], 250, 2],
   ['the next one', [1, 2], 250, 3],
   ['the last one, when all are hers', [1, 2, 3], 300, 3],
-])('shows one step at a time: %s', (_, taken, score, refId) => {
+])('finds the current step: %s', (_, taken, score, refId) => {
   const steps = [100, 200, 300].map((goal, index) => ({ refId: index + 1, goal }));
   expect(stepNow(steps, score, taken)?.refId).toBe(refId);
 });
@@ -29,7 +29,7 @@ it.each([
   [7, 2, 0.35],
   [20, 5, 1],
   [25, 5, 1],
-])('sells one tier after the other: %i bought', (bought, refId, progress) => {
+])('after %i purchases, finds the current tier and the progress', (bought, refId, progress) => {
   const tiers = [1, 2, 3, 4, 5].map((id) => ({ refId: id, buyLimit: 5 }));
   const countOf = (id: number): number => Math.min(5, Math.max(0, bought - 5 * (id - 1)));
   expect(tierNow(tiers, countOf)?.refId).toBe(refId);

@@ -31,7 +31,7 @@ const spend = (id: number, count: number): void => {
   deduct(player, [{ id, count }]);
 };
 
-it('counts what is spent anywhere, in the open view and on the card in the city', async () => {
+it('adds score for spent items, in the open view and on the city card', async () => {
   await driver.until(() => record()?.isKnown && record().infos.length > 0);
   expect(record().myRankInfo?.myRank).toBe(-1);
   spend(HOUR_CARD, 5);
@@ -54,7 +54,7 @@ it('counts what is spent anywhere, in the open view and on the card in the city'
   await expect(re.sendForwardRankScoreProcessReward(1)).rejects.toThrow();
 });
 
-it('stops the light where the server drew, and tells the chances as they are', async () => {
+it('stops the wheel at the drawn prize and shows the real odds', async () => {
   grant(player, [{ id: DIAMONDS, count: 5000 }]);
   const { config, rows } = record();
   const odds = rows.wheel.map(({ reward, weight }) => `${reward.split('_').slice(1).join('_')}_${weight}`);
@@ -73,7 +73,7 @@ it('stops the light where the server drew, and tells the chances as they are', a
   expect(progressOf(record().lotteryInfo).now).toBe(110);
 });
 
-it('sells to who may buy, one tier after the other, and no more than there is', async () => {
+it('enforces VIP levels, the order of the tiers and purchase limits', async () => {
   await expect(re.sendForwardRankSpecialBuy(4)).rejects.toThrow();
   await expect(re.sendForwardRankBenefitBuy(2)).rejects.toThrow();
   for (const refId of [1, 1, 2]) {
@@ -86,7 +86,7 @@ it('sells to who may buy, one tier after the other, and no more than there is', 
   expect([1, 2].map(record().benefitBuyInfo.of)).toEqual([2, 1]);
 });
 
-it('opens its offers to who becomes a VIP while she looks at them', async () => {
+it('unlocks VIP offers in the open view when the VIP level rises', async () => {
   await driver.tap('tab/2');
   await driver.settle();
   expect(await driver.text('SubSale/list')).toContain('VIP3 可买');
@@ -95,7 +95,7 @@ it('opens its offers to who becomes a VIP while she looks at them', async () => 
   expect(await driver.text('SubSale/list')).not.toContain('VIP3 可买');
 });
 
-it('rewards what is paid and spent', async () => {
+it('rewards payments and spent items', async () => {
   expect([calls(CHARGE), calls(SPENT)]).toEqual([false, true]);
   simulatePayment(player, 1);
   await driver.until(() => calls(CHARGE));
@@ -106,7 +106,7 @@ it('rewards what is paid and spent', async () => {
   await driver.until(() => !calls(CHARGE));
 });
 
-it('lets other things count from midnight on, and keeps the score', async () => {
+it('switches to the next contest at midnight and keeps the score', async () => {
   await driver.tap('tab/0');
   const before = await driver.text('lbScores');
   const { score } = record();
@@ -125,7 +125,7 @@ it('lets other things count from midnight on, and keeps the score', async () => 
   await driver.closeView('ActivityRankMain');
 });
 
-it('pays the places by mail', async () => {
+it('mails the rank rewards when the activity is over', async () => {
   spend(HOUR_CARD, 500);
   await driver.until(() => record().score > 20_000);
   world.clock.leap(5 * DAY);

@@ -8,19 +8,19 @@ it.each([
   [3, 3, '状元台'],
   [4, 1, '金声楼'],
   [300, 90, '茶话厅'],
-])('seats place %i on seat %i of its gallery', (place, layer, buildingName) => {
+])('puts rank %i on seat %i of its gallery', (place, layer, buildingName) => {
   expect(layerNumber(place)).toMatchObject({ layer, ref: { buildingName } });
 });
 
-it('has no seat for who has no place', () => {
+it('returns no seat for ranks outside the galleries', () => {
   expect([0, 301, UNRANKED].map(layerNumber)).toEqual([undefined, undefined, undefined]);
 });
 
-it('pays ten coins an hour for the last place, twice as much for place 240, and for nobody below less', () => {
+it('pays more coins per hour for better ranks, and the minimum without a rank', () => {
   expect([300, 240, 1, UNRANKED].map(hourly)).toEqual([10, 20, 59, 10]);
 });
 
-it('fills a purse in a day, and loses no part of a coin when it is counted often', () => {
+it('stops earning after a day and loses no fractions in frequent updates', () => {
   const fresh = { coins: 0, countedAt: 0, takenAt: 0 };
   expect(grown(fresh, 300, 2 * Day).coins).toBe(240);
   let purse = fresh;
@@ -31,14 +31,14 @@ it('fills a purse in a day, and loses no part of a coin when it is counted often
   expect(moved.coins).toBe(60 + 120);
 });
 
-it('lists each reward once, in the newest version that the server is old enough for', () => {
+it('selects the newest reward version that the server is old enough for', () => {
   expect([1, 29, 30, 400].map((days) => versionFor(1, days))).toEqual([1, 1, 30, 30]);
   expect(weeklyRewards(0).map(({ sort, serverOpenDays }) => [sort, serverOpenDays])).toEqual(
     [1, 2, 3, 4, 5, 6].map((sort) => [sort, 1]),
   );
 });
 
-it('leaves out galleries for which the hall has no room, but never the highest nor her own', () => {
+it("shows eight galleries at most, with the highest and the player's own", () => {
   const all = Array.from({ length: 12 }, (_, i) => i + 1);
   const seen = (count: number, own?: number): string => galleriesAround(all.slice(0, count), own).join();
   expect([seen(8, 8), seen(12, 1), seen(12, 7), seen(12, 12), seen(12)]).toEqual([

@@ -42,7 +42,7 @@ beforeEach(async () => {
   await driver.settle();
 });
 
-it('argues with somebody above her, sits in her place, and finds new opponents', async () => {
+it('takes the rank of a beaten opponent and finds new opponents', async () => {
   expect(await driver.text('lbMyRank')).toBe('第300名');
   const [first] = ArenaProxy.re.arenaPlayerVOs;
   await driver.tap('listEnemy/0/imgBattle');
@@ -72,7 +72,7 @@ it('argues with somebody above her, sits in her place, and finds new opponents',
   await driver.sees('ArenaWarreportDialog');
 });
 
-it('collects what her seat earned, once', async () => {
+it('collects the earned coins and resets the counter', async () => {
   swap(player, player.id, placesAround(player)[239]!);
   await ArenaProxy.re.sendArenaTakeReward().catch(() => {});
   await driver.settle();
@@ -89,7 +89,7 @@ it('collects what her seat earned, once', async () => {
 it.each([
   [7, 5, 'ArenaFastRewardDialog'],
   [3, 3, 'CommonAlertDialog'],
-])('with %i deeds, argues %i times with somebody below her, and is then led to %s', async (deeds, fights, next) => {
+])('with %i tickets, wins %i fast challenges, then opens %s', async (deeds, fights, next) => {
   hold(deeds);
   swap(player, player.id, placesAround(player)[199]!);
   await ArenaProxy.re.sendArenaInfo();
@@ -107,13 +107,13 @@ it.each([
   expect(ownedCount(player, TICKET)).toBe(0);
 });
 
-it('shows who won against her in her own gallery', async () => {
+it('shows the ranks and galleries of both sides after a defeat', async () => {
   await driver.open('ArenaLoseDialog');
   const seats = ['lbRank', 'lbRankName', 'lbEnemyRank', 'lbEnemyRankName'].map((label) => driver.text(label));
   expect(await Promise.all(seats)).toEqual(['第152名', '清谈廊', '第136名', '妙语廊']);
 });
 
-it('offers a deed to who has none, and sends nothing', async () => {
+it('offers to buy tickets instead of starting a battle without any', async () => {
   expect(RPMgr.isShow(arenaCtrl.path(TICKETS))).toBe(true);
   hold(0);
   await driver.until(() => !RPMgr.isShow(arenaCtrl.path(TICKETS)));
@@ -122,13 +122,13 @@ it('offers a deed to who has none, and sends nothing', async () => {
   expect(FightProxy.re.isRequestFight).toBe(false);
 });
 
-it('lets others have the screen again when a challenge is refused', async () => {
+it('ends the pending battle request when a challenge is refused', async () => {
   await expect(ArenaProxy.re.sendArenaChallenge(-1)).rejects.toBeDefined();
   await driver.until(() => !FightProxy.re.isRequestFight);
   expect(top()).toBe('ArenaMainDialog');
 });
 
-it('shows where an opponent sits by now who was moved meanwhile, once she is refused', async () => {
+it('refreshes the opponents when a challenge is refused', async () => {
   const [near] = ArenaProxy.re.arenaPlayerVOs;
   swap(player, near!.playerId, placesAround(player).at(-1)!);
   await driver.tap('listEnemy/0/imgBattle');
@@ -136,7 +136,7 @@ it('shows where an opponent sits by now who was moved meanwhile, once she is ref
   expect([top(), ownedCount(player, TICKET)]).toEqual(['ArenaMainDialog', 8]);
 });
 
-it('lets her ask for other opponents again when that was refused, and rests once they came', async () => {
+it('starts the cooldown for new opponents only after a successful request', async () => {
   vi.spyOn(ArenaProxy.re, 'sendArenaMatch').mockRejectedValueOnce(new NetRefusal(1));
   await driver.tap('imgRefresh');
   await driver.settle();
@@ -145,7 +145,7 @@ it('lets her ask for other opponents again when that was refused, and rests once
   await driver.until(isResting);
 });
 
-it('shows a place that somebody took while she looks at it', async () => {
+it("updates the player's rank when a broadcast changes it", async () => {
   const before = placeOf(player);
   swap(player, player.id, placesAround(player)[before + 4]!);
   tellPlace(player);
@@ -157,13 +157,13 @@ it('shows a place that somebody took while she looks at it', async () => {
   expect(ArenaProxy.re.vo).toMatchObject({ lastRewardTime, autoRewardTime: lastRewardTime + 1 });
 });
 
-it('shows how strong she has become meanwhile', async () => {
+it("updates the player's power when partners level up", async () => {
   for (const talent of talentsOf(player)) talent.level! += 50;
   recalculatePower(player);
   await waitForText('lbPower', `${Language.y50} ${MathUtil.brief(powerOf(player))}`);
 });
 
-it('knows where she sits when somebody new takes the last place', async () => {
+it("updates the player's rank when a newcomer takes the last one", async () => {
   const last = placesAround(player).length;
   if (placeOf(player) < last) swap(player, player.id, placesAround(player)[last - 1]!);
   tellPlace(player);

@@ -24,18 +24,18 @@ it.each([
     ],
   ],
   ['who is of another server adds nothing', [1], [person(11, 9), person(1, 2)], [[1, 2]]],
-] as const)('%s', (_, serverIds, people, expected) => {
+] as const)('ranks servers by the scores of their players: %s', (_, serverIds, people, expected) => {
   const standings = serverStandings(serverIds, people);
   expect(standings.map(({ serverId, value }) => [serverId, value])).toEqual(expected);
   expect(standings.map(({ rank }) => rank)).toEqual(expected.map((_, index) => index + 1));
 });
 
-it('adds up the best that people ever had, and nothing for those who tell none', () => {
+it("sums the best scores of a server's players, and skips missing ones", () => {
   const [own] = serverStandings([1], [person(1, 1, '30'), person(1, 1), person(1, 1, '{}'), person(1, 1, '12')]);
   expect(own!.history).toBe(42);
 });
 
-it('knows a contest by its first configuration, whatever their order', () => {
+it('identifies a contest by its configuration with the lowest id', () => {
   const configs = [{ refId: 7 }, { refId: 5 }, { refId: 6 }];
   expect([firstConfig(configs)?.refId, configs.map(({ refId }) => refId)]).toEqual([5, [7, 5, 6]]);
 });

@@ -56,7 +56,7 @@ const ids = (): string[] => people.records.ids;
 const contest = (nth = 0) => people.records.get(ids()[nth])!;
 const isLit = (path: string): boolean => RPMgr.isShow(path);
 
-it('begins while she plays, and calls for a score on the way as soon as she has it', async () => {
+it('lights the badge when the player reaches a rewarded score', async () => {
   expect(ids()).toEqual([]);
   world.clock.skip(12 * HOUR);
   await driver.until(() => ids().length === 2 && contest().isKnown && contest(1).isKnown);
@@ -96,7 +96,7 @@ it('begins while she plays, and calls for a score on the way as soon as she has 
   await driver.closeView('KFChallengeRankDetailView');
 });
 
-it('leads nobody to a contest who can’t look at contests yet', () => {
+it('offers no link to a contest while the function is locked', () => {
   const [activityId = ''] = ids();
   expect(targetOf(activityId)?.name).toBe(contest().faces[0]!.name);
   const closed = vi.spyOn(gameHooks, 'functionClosed').mockReturnValue('达到29级后开启');
@@ -104,12 +104,12 @@ it('leads nobody to a contest who can’t look at contests yet', () => {
   closed.mockRestore();
 });
 
-it('tells beside her server what its people had at best, where that counts', () => {
+it("shows the best score of the player's server if `showHistory` is set", () => {
   const faces = [{ ...contest().faces[0]!, showHistory: 1 }];
   expect(boardOf({ ...contest(), faces }, 2).own.title).toBe(`${Language.p173}:0`);
 });
 
-it('stays with the server that she looks at while other things happen, and dresses nobody anew', async () => {
+it('keeps the selected server on updates, without reloading its outfit', async () => {
   await driver.open('KFChallengeRankRankView', [ids()[0], 2]);
   await driver.settle();
   const { list } = ViewMgr.it.getMediator('KFChallengeRankRankView')!.ui;
@@ -122,7 +122,7 @@ it('stays with the server that she looks at while other things happen, and dress
   await driver.closeView('KFChallengeRankRankView');
 });
 
-it('counts gifts for each contest, whether they are free, paid with things or with money', async () => {
+it('counts free, exchanged and paid gifts separately for each contest', async () => {
   const [own = '', other = ''] = ids();
   await people.sendRankActivityGiftList(own);
   await people.sendRankActivityGiftList(other);
@@ -141,7 +141,7 @@ it('counts gifts for each contest, whether they are free, paid with things or wi
   ]);
 });
 
-it('sells nothing of which the table allows none', async () => {
+it('sells no gift whose purchase limit is 0', async () => {
   const [, other = ''] = ids();
   await driver.open('KFChallengeRankShopView', [other]);
   expect(await driver.skin('listContent/0/imgSoldOut')).not.toBe('');
@@ -149,7 +149,7 @@ it('sells nothing of which the table allows none', async () => {
   await driver.closeView('KFChallengeRankShopView');
 });
 
-it('keeps what is said in one contest out of the other, and strangers answer', async () => {
+it('keeps the chats of two contests apart', async () => {
   const [own = '', other = ''] = ids();
   const far = botsOf(player)[0]!;
   say(far, ChatChannel.kuaFuRankActivity, { msg: '隔壁的话', activityId: other });
@@ -165,7 +165,7 @@ it('keeps what is said in one contest out of the other, and strangers answer', a
   await driver.closeView('KFChallengeRankChatView');
 });
 
-it('lets guilds compete, and one pack be paid whose name the other contests don’t know', async () => {
+it('updates the guild contest when the player joins or leaves a guild', async () => {
   const [activityId = ''] = guilds.records.ids;
   expect(guilds.records.get(activityId)!.isKnown).toBe(false);
   // Players without a guild fetch the ranking each time they open the view.
@@ -210,7 +210,7 @@ it('lets guilds compete, and one pack be paid whose name the other contests don�
   await driver.closeView('KFChallengeRankGiftGuildView');
 });
 
-it('pays each place once, from the end on, by the tables of its own contest', async () => {
+it('pays each rank reward once, after the end of the contest', async () => {
   const [own = '', other = ''] = ids();
   const [ofGuilds = ''] = guilds.records.ids;
   recordAction(player, 'recruit', 10_000);

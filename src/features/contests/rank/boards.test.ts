@@ -18,7 +18,7 @@ const INCOME_CARD = 200011;
 const page = (): RankDialogUI => ViewMgr.it.getMediator('RankDialog')!.view as RankDialogUI;
 const isLit = (tab: number): boolean => RPMgr.isShow(rankCtrl.path(tab, power));
 
-it('thanks who leads once, and her badge stays out after a new login', async () => {
+it('thanks a leader once, and keeps the badge off after a new login', async () => {
   await driver.open('RankMain', { subArgs: power });
   await driver.until(() => !page().btnWorship.disabled && isLit(0) && isLit(1));
   expect(await driver.text('listRank/0/head')).toMatch(/^V\d+$/);
@@ -36,7 +36,7 @@ it('thanks who leads once, and her badge stays out after a new login', async () 
   expect([isLit(1), RankProxy.re.hasDailyRewardRedPoint(makeMoney)]).toEqual([true, true]);
 });
 
-it('never shows the rows of a board that she has left, however late they come', async () => {
+it('ignores a late response for a ranking that is no longer selected', async () => {
   const { listLabel, listRank } = page();
   const { sendRankInfo } = RankProxy.re;
   let answerLate = (): void => {};
@@ -55,7 +55,7 @@ it('never shows the rows of a board that she has left, however late they come', 
   expect([RankProxy.re.getRanks()[0]?.type, shown().startsWith('实力')]).toEqual([makeMoney, true]);
 });
 
-it('shows the three best vehicles of somebody, the strongest first', async () => {
+it('shows the three best vehicles of a player, strongest first', async () => {
   const powers = Object.entries({ 212011: 900, 212021: 5200, 212012: 1000, 212022: 4000 });
   const vehicles = powers.map(([id, score]) => new CmdRankVehicleInfo({ vehicleRefId: Number(id), score }));
   await driver.open('RankVehicleDialog', [vehicles]);
@@ -63,7 +63,7 @@ it('shows the three best vehicles of somebody, the strongest first', async () =>
   expect((await driver.text('RankVehicleDialog')).match(/实力\d+/g)).toEqual(['实力5200', '实力4000', '实力1000']);
 });
 
-it('lets her thank whoever leads once more when the day changes, on the board that she looks at', async () => {
+it('lets the player thank the leader again when the day changes', async () => {
   expect(page().btnWorship.disabled).toBe(true);
   await skipDays(world);
   await driver.until(() => !page().btnWorship.disabled);

@@ -43,7 +43,7 @@ async function seeReward(): Promise<void> {
   await driver.settle();
 }
 
-it('lists her among her neighbours, and lets her rise on the open board as she earns', async () => {
+it("adds a tab when a contest starts, and updates the player's rank", async () => {
   expect(contest()).toBeUndefined();
   await driver.open('DyRankActivityNewView');
   const tabs = async (): Promise<string> => driver.text('DyRankActivityNewView/tab');
@@ -65,7 +65,7 @@ it('lists her among her neighbours, and lets her rise on the open board as she e
   ]);
 });
 
-it('has gifts that are free, for things and for money, each as often as it says', async () => {
+it('limits how often a gift can be taken, and counts purchases', async () => {
   const { activityId } = contest()!;
   const { re } = DyRankActivityProxy;
   const bought = (): number[] => [...contest()!.giftBuyInfo.values()].map(({ buyCount }) => buyCount);
@@ -77,7 +77,7 @@ it('has gifts that are free, for things and for money, each as often as it says'
   expect(bought()).toEqual([1, 0, 0, 1, 0]);
 });
 
-it('calls for scores that are rewarded on the way, until she has taken all', async () => {
+it('shows the stage reward badge until all stage rewards are claimed', async () => {
   const record = contest()!;
   const calls = (): boolean => RPMgr.isShow(getRPPathRankStage(record.activityId));
   await driver.until(calls);
@@ -93,7 +93,7 @@ it('calls for scores that are rewarded on the way, until she has taken all', asy
   await driver.closeView('KFChallengeRankStageRewardView');
 });
 
-it('pays a place once, when the contest is over, and puts its badge out', async () => {
+it('pays the rank reward only once, after the contest has ended', async () => {
   const { activityId } = contest()!;
   const calls = (): boolean => RPMgr.isShow(getRPPathGift(activityId));
   await expect(DyRankActivityProxy.re.sendRankActivityReward(activityId)).rejects.toThrow();
@@ -116,7 +116,7 @@ it('pays a place once, when the contest is over, and puts its badge out', async 
   await driver.until(() => contest() === undefined);
 });
 
-it('lets guilds compete, and pays their members for the guild and for themselves', async () => {
+it("pays guild members for the guild's rank and for their own", async () => {
   const { re } = DyRankActivityProxy;
   const guildContest = () => re.getDyRankActivityVOByType(13);
   world.clock.leap(DAY);

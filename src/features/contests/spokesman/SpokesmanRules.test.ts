@@ -10,7 +10,7 @@ it.each([
   ['2026-06-14T23:59:59Z', false],
   ['2026-06-01T00:00:00Z', true],
   ['2026-06-02T00:00:00Z', false],
-])('settles in the nights to the 1st and the 15th: %s', (time, isNow) => {
+])('checks for a settlement night at %s', (time, isNow) => {
   expect(isSettling(new Date(time))).toBe(isNow);
 });
 
@@ -18,11 +18,11 @@ it.each([
   ['2026-01-01 06:00:00', '2025-12-15'],
   ['2026-03-15 06:00:00', '2026-03-01'],
   ['2026-03-01 06:00:00', '2026-02-15'],
-])('a term that ended at %s began on %s', (end, begin) => {
+])('starts a term that ended at %s on %s', (end, begin) => {
   expect(TimerUtils.timeFormat(termBefore(TimerUtils.getTimeByStr2(end)), 'yyyy-MM-dd')).toBe(begin);
 });
 
-it('knows what the places of a contest bring, and what those of the ranking may wear', () => {
+it('finds the wealth points of contest ranks and the titles of wealth ranks', () => {
   expect([1, 3, 4, 10, 11, 31, 32, 0].map((place) => pointsFor(1, place)?.sc)).toEqual([
     100,
     60,

@@ -43,7 +43,7 @@ async function greetedBy(view: string): Promise<void> {
 
 beforeEach(() => ViewMgr.it.popAllWithoutMainUI());
 
-it('takes the word from whom another player silences, until she lifts it', async () => {
+it("blocks the player's public chat until the spokesman lifts the ban", async () => {
   const [other, spokesman] = await Client.enter(world, 'b');
   await nameSpokesman(spokesman);
   await driver.open('ChatDialogView', [eCHAT_TAB.WORLD]);
@@ -75,7 +75,7 @@ it('takes the word from whom another player silences, until she lifts it', async
   other.socket.close();
 });
 
-it('bows to whoever is in office once a day, and looks at those before her', async () => {
+it('allows one worship a day, and shows former spokesmen', async () => {
   await nameSpokesman(friends[0]!);
   await driver.open('SpokesmanCountView');
   const hall = ViewMgr.it.getMediator('SpokesmanCountView')!.ui;
@@ -95,7 +95,7 @@ it('bows to whoever is in office once a day, and looks at those before her', asy
   expect([hall.lbName.text, hall.listImg.visible]).toEqual([friends[0]!.record.nickname, true]);
 });
 
-it('lets news empty the list of whom she silenced, also while it moves on', async () => {
+it('clears the list of penalties on new data, even while the list scrolls', async () => {
   const { sendSpokesmanInfo } = SpokesmanProxy.re;
   await driver.open('SpokesmanCountView');
   const { list, lbQuiet } = ViewMgr.it.getMediator('SpokesmanCountView')!.ui;
@@ -114,7 +114,7 @@ it('lets news empty the list of whom she silenced, also while it moves on', asyn
   await sendSpokesmanInfo();
 });
 
-it('opens a red packet that a friend sent from office', async () => {
+it('opens a red packet that a friend sent as spokesman', async () => {
   const [other, giver] = await Client.enter(world, 'c');
   befriend(player, giver);
   await nameSpokesman(giver);
@@ -132,7 +132,7 @@ it('opens a red packet that a friend sent from office', async () => {
   other.socket.close();
 });
 
-it('opens hers of a gift to the whole server from the line that tells of it', async () => {
+it('opens a server-wide red packet from its chat message', async () => {
   const [other, spokesman] = await Client.enter(world, 'd');
   await nameSpokesman(spokesman);
   const line = other.next(CmdCode.ChatBc);
@@ -151,7 +151,7 @@ it('opens hers of a gift to the whole server from the line that tells of it', as
   other.socket.close();
 });
 
-it('offers her no red packet again that she opened in the hall', async () => {
+it("doesn't offer a red packet again after it was opened in another view", async () => {
   const [other, giver] = await Client.enter(world, 'e');
   befriend(player, giver);
   await nameSpokesman(giver);
@@ -169,7 +169,7 @@ it('offers her no red packet again that she opened in the hall', async () => {
   other.socket.close();
 });
 
-it('gives friends theirs one by one, or at once those whom she ticked', async () => {
+it('sends red packets to single friends or to all selected ones', async () => {
   const left = (count: number) => driver.until(() => SpokesmanProxy.re.infoVO.dailyRPCount === count);
   for (const friend of friends) befriend(player, friend);
   await nameSpokesman(player);
@@ -206,7 +206,7 @@ it('gives friends theirs one by one, or at once those whom she ticked', async ()
   await driver.until(() => friendList.length === offered - 1);
 });
 
-it('puts on what goes with the office, and has it for half a month', async () => {
+it('lends frame, bubble and title to the spokesman until the next settlement', async () => {
   const settle = async (winner: Player): Promise<void> => {
     wealth(player).points = { [winner.id]: 1000 };
     world.clock.leap(settlementFrom(world, latestTerm(player).time, 1) - world.clock.now());
@@ -239,7 +239,7 @@ it('puts on what goes with the office, and has it for half a month', async () =>
   expect(driver.views()).not.toContain('SpokesmanPunchDialog');
 });
 
-it('shows the leader again to whoever comes to the end of the ranking', async () => {
+it('selects the leader again when the ranking is scrolled to its end', async () => {
   wealth(player).points = { [friends[0]!.id]: 200, [friends[1]!.id]: 100 };
   await SpokesmanProxy.re.sendSpokesmanRank();
   await driver.open('SpokesmanNowRankDialog');
@@ -250,7 +250,7 @@ it('shows the leader again to whoever comes to the end of the ranking', async ()
   await driver.until(() => list.selectedIndex === 0);
 });
 
-it('begins the next ranking also while she looks at the stair', async () => {
+it('resets the wealth points at a settlement while the ranking is open', async () => {
   wealth(player).points = { [player.id]: 200 };
   await driver.open('SpokesmanShowView');
   const { lbWealth } = ViewMgr.it.getMediator('SpokesmanShowView')!.ui;
@@ -259,7 +259,7 @@ it('begins the next ranking also while she looks at the stair', async () => {
   await driver.until(() => lbWealth.text === '0');
 });
 
-it('calls her to give to the guild that she joined in office', async () => {
+it('shows the badge for guild red packets after the spokesman joins a guild', async () => {
   await nameSpokesman(player);
   const path = spokesmanCtrl.path('guild');
   await driver.settle();

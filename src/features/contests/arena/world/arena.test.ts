@@ -37,7 +37,7 @@ async function opponents(client: Client, own: number) {
   };
 }
 
-it('stays closed below level 19, and gives a newcomer the last place', async () => {
+it('stays closed below level 19, then gives a newcomer the last rank', async () => {
   const { client, player } = game;
   await expect(client.send(CmdCode.ArenaInfo, {})).rejects.toBeDefined();
   expect((await come(client, player, 19)).currRank).toBe(300);
@@ -46,7 +46,7 @@ it('stays closed below level 19, and gives a newcomer the last place', async () 
   expect([placeOf(player, best.id), placesAround(player).filter((id) => id > 0).length]).toEqual([1, 17]);
 });
 
-it('earns 10 coins an hour on the last place, so that 240 wait after two days, and pays them once', async () => {
+it('pays 10 coins per hour at the last rank, for one day at most', async () => {
   const { client, player, clock } = game;
   await come(client, player, 19);
   clock.skip(2 * DAY);
@@ -58,7 +58,7 @@ it('earns 10 coins an hour on the last place, so that 240 wait after two days, a
   expect(Number((await client.send(CmdCode.ArenaTakeReward, {})).reward[0]?.count)).toBe(20);
 });
 
-it('lets who wins change seats, for a deed, and leaves who loses where she is', async () => {
+it('swaps ranks after a won challenge, but not after a lost one', async () => {
   const { client, player } = game;
   await come(client, player, 30);
   player.record.items[TICKET] = 3;
@@ -87,7 +87,7 @@ it('lets who wins change seats, for a deed, and leaves who loses where she is', 
   expect(lost).toMatchObject({ rank: { newRank: 2, oldRank: 2, enemyRank: 1 }, result: { isVictory: false } });
 });
 
-it('pays for a gallery once, and opens the shop by her best place', async () => {
+it('rewards each gallery once, and unlocks shop items by the best rank', async () => {
   const { client, player } = game;
   await come(client, player, 30);
   grant(player, [
@@ -111,7 +111,7 @@ it('pays for a gallery once, and opens the shop by her best place', async () => 
   expect((await climb()).rank?.reward).toEqual([]);
 });
 
-it('refuses whom she was not offered, whom she is past, and more than she can pay', async () => {
+it("refuses opponents who weren't offered, and challenges of the wrong type", async () => {
   const { client, player } = game;
   await come(client, player, 25);
   swap(player, player.id, placesAround(player)[199]!);
@@ -133,7 +133,7 @@ it('refuses whom she was not offered, whom she is past, and more than she can pa
   expect([ownedCount(player, TICKET), placeOf(player)]).toEqual([2, 200]);
 });
 
-it('tells whoever is beaten at once, and both can see it again', async () => {
+it('notifies a beaten player at once, and gives both sides the replay', async () => {
   const { client, player, world } = game;
   await come(client, player, 19);
   const [other, strong] = await Client.enter(world, 'b');
@@ -162,7 +162,7 @@ it('tells whoever is beaten at once, and both can see it again', async () => {
   }
 });
 
-it('brings rivals once or twice a day, who take her seat or leave it, and a letter each Monday', async () => {
+it('brings one or two challengers a day, and mails the weekly reward', async () => {
   const { client, player, clock } = game;
   await come(client, player, 25);
   swap(player, player.id, placesAround(player)[99]!);
@@ -176,7 +176,7 @@ it('brings rivals once or twice a day, who take her seat or leave it, and a lett
   expect(email.filter(({ title }) => title === '擂台周奖')).toHaveLength(1);
 });
 
-it('restores eight deeds a day instead of two', async () => {
+it('restores eight tickets per day', async () => {
   const { client, player, clock } = game;
   await come(client, player, 19);
   player.record.items[TICKET] = 0;
@@ -184,7 +184,7 @@ it('restores eight deeds a day instead of two', async () => {
   expect(ownedCount(player, TICKET)).toBe(8);
 });
 
-it('shows the first hundred on a board', async () => {
+it('lists the first 100 ranks', async () => {
   const { client, player } = game;
   const before = await client.send(CmdCode.RankInfo, { type: CmdRankType.arena, index: 1, pageSize: 0 });
   expect([before.rankInfos.length, before.myRank?.myRank]).toEqual([100, 0]);

@@ -21,7 +21,7 @@ beforeEach(async () => {
   grant(player, [{ id: RENOWN, count: TO_LEVEL_20 }]);
 });
 
-it('lets her thank who leads a board once a day, at home and between servers', async () => {
+it("rewards worship of a ranking's leader once a day, also across servers", async () => {
   const { client, player, world } = game;
   expect([await ask(BOARDS), await isWaiting()]).toEqual([[power, makeMoney], true]);
   const { rankInfos } = await client.send(CmdCode.RankInfo, { type: power });
@@ -42,7 +42,7 @@ it('lets her thank who leads a board once a day, at home and between servers', a
   expect([await ask(BOARDS), await isWaiting()]).toEqual([[power, makeMoney], true]);
 });
 
-it('ranks the people of all servers that meet, from any place on', async () => {
+it('returns part of the cross-server ranking, from any start rank', async () => {
   const { client } = game;
   const all = await client.send(CmdCode.RemoteSystemRankInfo, { type: power, index: 1, pageSize: 20 });
   const scores = all.rankInfos.map(({ playerScore }) => Number(playerScore));

@@ -17,7 +17,7 @@ const board = async () => {
   };
 };
 
-it('tells her that the next reward is near, and when others have overtaken her', async () => {
+it('notifies the player of a near reward and of a lost rank', async () => {
   const { client, clock, player } = game;
   const news = () => client.next(CmdCode.ActivityRankScoreChangeBc);
   clock.leap(DAY);
@@ -38,7 +38,7 @@ it('tells her that the next reward is near, and when others have overtaken her',
   expect([reduces[0]?.oldRank, reduces[0]!.nowRank > place, later > place]).toEqual([place, true, true]);
 });
 
-it('takes the place of the guild to which she has gone for no loss', async () => {
+it('reports no lost rank when the player moves to a guild that ranks lower', async () => {
   const { clock, player } = game;
   clock.leap(9 * DAY);
   const [best, ...others] = guildsOf(player);

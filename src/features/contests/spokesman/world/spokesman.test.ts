@@ -35,7 +35,7 @@ function takeOffice(player: Player): void {
   terms.push({ ...terms.pop()!, places: [{ id: player.id, score: 200 }] });
 }
 
-it('adds up the places of contests until the 15th, and names the first on that morning', async () => {
+it('names the player with the most wealth points spokesman on the 15th', async () => {
   const { client, clock, player } = game;
   const before = (await info()).curInfo!.playerId;
   place('earningsContest', 2);
@@ -62,7 +62,7 @@ it('adds up the places of contests until the 15th, and names the first on that m
   ]);
 });
 
-it('lends the first what goes with the office, until somebody else has it', async () => {
+it('lends frame, bubble and title to the spokesman until the next one is named', async () => {
   const { client, clock, player } = game;
   const wear = (type: number, refId: number) =>
     client.send(CmdCode.ChangePlayerPersonality, { playerPersonality: { type, refId } });
@@ -80,7 +80,7 @@ it('lends the first what goes with the office, until somebody else has it', asyn
   for (const id of [FRAME, BUBBLE, TITLE]) expect(worn).not.toContain(id);
 });
 
-it('pays for terms in office, and for one bow a day', async () => {
+it('rewards terms in office, and one worship a day', async () => {
   const { client, clock, player } = game;
   const bow = () => client.send(CmdCode.SpokesmanWish, {});
   await expect(bow()).rejects.toBeDefined();
@@ -96,7 +96,7 @@ it('pays for terms in office, and for one bow a day', async () => {
   for (const refId of [1, 2]) await expect(claim(refId)).rejects.toBeDefined();
 });
 
-it('keeps whom the spokesman silenced from talking in the street, until that is over or lifted', async () => {
+it("blocks a banned player's public chat until the ban ends or is lifted", async () => {
   const { client, clock, player } = game;
   const [other, target] = await Client.enter(game.world, 'b');
   const say = (channel: number) => {
@@ -125,7 +125,7 @@ it('keeps whom the spokesman silenced from talking in the street, until that is 
   await expect(client.send(CmdCode.SpokesmanRestriction, { targetPlayerId: stranger.id })).rejects.toBeDefined();
 });
 
-it('lets whom she silenced answer with one prank', async () => {
+it('lets a punished player answer with one prank', async () => {
   const { client, player } = game;
   const [other, target] = await Client.enter(game.world, 'b');
   const answer = () => other.send(CmdCode.SpokesmanPrankOther, { targetPlayerId: player.id, prankOptId: 11 });
@@ -138,7 +138,7 @@ it('lets whom she silenced answer with one prank', async () => {
   await expect(answer()).rejects.toBeDefined();
 });
 
-it('hands a red packet to each friend once a day, and to everybody of her server; only its receiver opens it', async () => {
+it('sends each friend one red packet a day, which only the receiver can open', async () => {
   const { client, clock, player } = game;
   const [other, friend] = await Client.enter(game.world, 'b');
   const give = (targetId: number) => client.send(CmdCode.SpokesmanRedPackage, { serverId: 128, targetId });
@@ -164,7 +164,7 @@ it('hands a red packet to each friend once a day, and to everybody of her server
   expect((await give(friend.id)).record!.sendCount).toBe(2);
 });
 
-it('begins with somebody in office, who thinks of her friends and silences who teases her twice', async () => {
+it('lets a bot in office send red packets, and ban players after two pranks', async () => {
   const { client, clock, player } = game;
   await info();
   const [spokesman] = botsOf(player);
