@@ -7,25 +7,28 @@ import type { Req, ReqCode } from '#protocol/pairs';
 import type { LoginRequest } from './hooks';
 import type { LoginPopups } from './notice/OffLineUtils';
 
-/** All that a feature plugs in. */
+/** Parts of a feature that the start-up registers. */
 export interface Feature {
   readonly proxies?: readonly ProxyClass[];
-  /** The notifications that each command answers. */
+  /** Commands, each with the notifications that run it. */
   readonly commands?: readonly (readonly [CommandClass, ...NotificationName[]])[];
-  /** Where obtain ways lead. */
+  /** Navigation targets that this feature opens, by the id of their entry point. */
   readonly ways?: Ways;
   readonly badges?: readonly RPBaseCtrl[];
-  /** Requests that fill the feature's data after a login. A feature's place in the order is kept for its codes. */
+  /**
+   * Requests that load the feature's data after a login, by command code. `src/boot/loginRequests.ts` defines their
+   * order.
+   */
   readonly login?: Readonly<Partial<Record<ReqCode, Omit<LoginRequest, 'name'>>>>;
-  /** What opens by itself once the player has come in, if it is due: one after another. */
+  /** Popups that may open after a login, one after another. */
   readonly popups?: LoginPopups;
-  /** What an answer or a broadcast leads to on the screen, once everybody heard it. */
+  /** Opens or updates views after a response or broadcast. Runs after all other listeners. */
   readonly after?: EventHandlers;
   /**
-   * What she is shown anew when the server refuses a request: others may have taken what it was about, or may have
-   * gone, of which nobody told. So what is gone leaves her screen with the first refusal.
+   * Refreshes the displayed data when the server refuses a request: another player may have changed the data, and the
+   * server doesn't broadcast every change.
    */
   readonly refused?: { readonly [C in ReqCode]?: (asked: Req<C>) => unknown };
-  /** Fills what lower rooms ask of this feature. */
+  /** Fills the hooks of lower layers, which can't import features. */
   plug?(): void;
 }

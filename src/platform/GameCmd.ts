@@ -14,7 +14,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import { SdkUtil, statisticsOf } from './sdk/SdkUtil';
 
-/** A refusal that the player need not hear of. */
+/** Result code of refusals that aren't shown to the player. */
 const SILENT = 1000;
 
 const daily: Readonly<Record<number, (proxy: BaseProxy) => void | Promise<void>>> = {
@@ -22,12 +22,12 @@ const daily: Readonly<Record<number, (proxy: BaseProxy) => void | Promise<void>>
   5: (proxy) => proxy.deal5Clock(),
 };
 
-/** By so much the clock of a device may be behind the server's. */
+/** Maximum time by which the device's clock may be behind the server's. */
 const BEHIND = 10 * Second;
 
-/** What concerns the whole game: the days that begin, and requests that the server refuses. */
+/** Starts new days, shows refused requests and submits player statistics. */
 export class GameCmd implements Command {
-  /** Ends when every proxy has what the new day brings, or can't have it. */
+  /** Resolves when every proxy has handled the new day or has failed to. */
   static newDay: Promise<unknown> = Promise.resolve();
   static readonly names = [CmdCode.HourRefreshBc, VZNotifyName.NetError, VZNotifyName.SDK_Submit_Player_Data];
 
@@ -38,7 +38,10 @@ export class GameCmd implements Command {
   }
 }
 
-/** Whoever hears of a new day reads the clock: by that, too, it has begun. */
+/**
+ * Moves a clock that is slightly behind to the hour that the server announced, so that all listeners already see the
+ * new day.
+ */
 function reach(hour: number): void {
   const { serverTime } = TimerUtils;
   const next = serverTime - (serverTime % Hour) + Hour;
@@ -52,7 +55,7 @@ function onHourRefresh(hour: number): void {
   if (!refresh) return;
   const news = AppFacade.it.allProxies.map(async (proxy) => {
     try {
-      // At midnight everybody asks at once: what a busy server refuses then, it may answer soon.
+      // All clients send these requests at midnight: if the busy server refuses, retry once later.
       await retryRequest(async () => refresh(proxy), 2);
     } catch (error) {
       GameLog.error('hour', hour, proxy.proxyName, error);
@@ -61,7 +64,7 @@ function onHourRefresh(hour: number): void {
   GameCmd.newDay = Promise.all(news);
 }
 
-/** The table's tip speaks for a code; where it leaves a place, or has none, the server's own text does. */
+/** Shows the tip for a result code. If there is none, or it needs a value, the server's own text is shown. */
 function onNetError(code: number, text: string | undefined): void {
   if (code === SILENT) return;
   const { tip } = ResultCodeRefMgr.it.getResultCodeRefById(code)!;

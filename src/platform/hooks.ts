@@ -1,29 +1,29 @@
-/** One of the many requests that fill the features' data after a login. */
+/** Request that loads a feature's data after a login. */
 export interface LoginRequest {
-  /** Its command code, as the log tells it: a newcomer would wait for the names of all codes. */
+  /** Command code as a number, for the log. The list of code names would make the first download larger. */
   readonly name: string;
-  /** Without this data there is no game to open. */
+  /** The game can't open without this data. */
   readonly essential?: boolean;
-  /** Sent only when this holds. */
+  /** Sends the request only if this returns true. */
   readonly when?: () => boolean;
-  /** What this function has is known only once it is open, so that it is asked for again then. */
+  /** Id of the function that the data belongs to. The request is repeated when that function unlocks. */
   readonly fnId?: number;
   readonly send: () => Promise<unknown>;
 }
 
-/** What the login road asks of the features; they fill it in before the socket connects. */
+/** Functions of the features that the login needs. They are filled in before the socket connects. */
 export const platformHooks = {
-  /** Ends when every feature is there to hear the server. */
+  /** Resolves when all features are registered and can receive messages from the server. */
   featuresReady: (): Promise<void> => Promise.resolve(),
   loginRequests: (): readonly LoginRequest[] => [],
-  /** The platform has told whose account it is. The features are there. */
+  /** Called when the platform has logged the account in and all features are registered. */
   accountKnown(): void {},
-  /** Who invited the player that makes a role, as JSON text; ends once that is known. */
+  /** Returns who invited a new player, as JSON text. Waits until the platform has answered. */
   inviter: async (): Promise<string> => '',
-  /** The role is in: things that may be asked for meanwhile. */
+  /** Called after the role has logged in. Starts requests that the game doesn't have to wait for. */
   roleEntered(): void {},
-  /** Ends when the large pictures of the first view are there. */
+  /** Resolves when the large pictures of the first view are loaded. */
   loadFirstView: async (): Promise<void> => {},
-  /** Opens the main city or the film; ends once it stands there. */
+  /** Opens the main city, or the intro video for new players. Resolves when the view is open. */
   openFirstView: (): Promise<unknown> => Promise.resolve(),
 };

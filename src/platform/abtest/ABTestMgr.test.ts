@@ -31,7 +31,7 @@ const group = (): number => ABTestMgr.getTestCodeValue(ABTestMgr.firstRechargeTy
 
 it('signs the fields in their order, each closed, and then the key', () => {
   settings.abTestKey = KEY;
-  // printf 'a=1&b=2&petals' | md5sum
+  // Computed with: printf 'a=1&b=2&petals' | md5sum
   expect(ABTestMgr.genSign({ b: 2, a: 1 })).toBe('0647f4d4a0f26ac55619f83c5511b72f');
 });
 

@@ -8,32 +8,32 @@ import { LogEvent } from '../log/LogEvent';
 import { AccountManager } from '../login/AccountManager';
 import { md5 } from '../sdk/md5';
 
-/** What runs at present; the service says more of it than the client needs. */
+/** Running A/B test. The service sends more fields, which the client ignores. */
 export interface TestConfig {
   readonly testId: number;
   readonly testCode: string;
 }
 
-/** Where the player stands in a test. */
+/** The player's group in an A/B test. */
 export interface GroupEntry {
   readonly testId: number;
-  /** 0 for no group. */
+  /** 0 = no group. */
   readonly group?: number;
   readonly sessionId?: string;
 }
 
 type Fields = Readonly<Record<string, string | number>>;
 
-/** Lets features differ between groups of players, so that operators see what they like better. */
+/** A/B tests: features can differ between groups of players, so that operators can compare them. */
 export class ABTestMgr {
-  /** Only builds that can sign take part. */
+  /** False in builds without a key, because they can't sign requests. */
   static open = settings.abTestKey !== '';
   static readonly firstRechargeTypeCode = 'firstRechargeType';
 
   static readonly testConfig = new Map<number, TestConfig>();
   static readonly testConfigCode = new Map<string, TestConfig>();
   static readonly groupConfig = new Map<number, GroupEntry>();
-  /** The player came before the tests were known. */
+  /** The player logged in before the list of tests was loaded. */
   private static isWaiting = false;
 
   static async loadConfig(): Promise<void> {
@@ -46,7 +46,7 @@ export class ABTestMgr {
     if (ABTestMgr.isWaiting) await ABTestMgr.userGroup();
   }
 
-  /** A role is in: asks for her groups, as soon as it is known which tests there are. */
+  /** Requests the player's groups after a login. If the tests aren't loaded yet, `loadConfig` calls it again. */
   static async userGroup(): Promise<void> {
     if (!ABTestMgr.open) return;
     const { playerId, server, ...others } = who();
@@ -64,13 +64,13 @@ export class ABTestMgr {
     }
   }
 
-  /** The player's group in a test; 0 when she has none. */
+  /** The player's group in a test, or 0. */
   static getTestCodeValue(code: string): number {
     const test = ABTestMgr.testConfigCode.get(code);
     return (test && ABTestMgr.groupConfig.get(test.testId)?.group) || 0;
   }
 
-  /** She came so far in a test. */
+  /** Reports a step that the player has reached in a test. */
   static async userAction(testId: number, step: string | number): Promise<void> {
     const entry = ABTestMgr.groupConfig.get(testId);
     if (!ABTestMgr.open || !entry?.group) return;
@@ -96,7 +96,7 @@ export class ABTestMgr {
     return md5(names.map((name) => `${name}=${fields[name]}&`).join('') + settings.abTestKey);
   }
 
-  /** The next player has groups of her own. */
+  /** Called on logout: the next player has other groups. */
   static clear(): void {
     ABTestMgr.groupConfig.clear();
     ABTestMgr.isWaiting = false;

@@ -6,7 +6,7 @@ import { EBehaviorResult } from '#framework/view/BaseMediator';
 import { BeMgr } from './BeMgr';
 import { BeTransVO } from './BeTransVO';
 
-/** The views that show what an answer brought. */
+/** Views that show the rewards of a response. */
 const REWARD_VIEWS = ['DressDetailView', 'ItemRewardDialog'];
 const NO_CODE = '-1';
 
@@ -44,7 +44,7 @@ function bindTo(target: Node, views: readonly string[]): void {
   if (tap) BeMgr.it.bindViews(views, BeTransVO.createById(tap.operationId));
 }
 
-/** How the framework reports to the behaviour tracker. */
+/** Passes the framework's notifications about taps, requests and views to the behaviour tracker. */
 export class BeCmd implements Command {
   static readonly NAME: string = 'BeCmd';
   static readonly NOTIFICATIONS = Object.keys(actions);

@@ -10,10 +10,12 @@ import { FlumeClient } from '../log/FlumeClient';
 import { LogEvent } from '../log/LogEvent';
 import { BeTransVO } from './BeTransVO';
 
-/** A tap's own record and the handler that names its request are one tap. */
+/**
+ * Two reports about a control within this time belong to the same tap: the stage and the request handler each send one.
+ */
 const SAME_TAP_MS = 10;
 
-/** The latest tap on one control. */
+/** Latest tap on a control. */
 export interface BeVO {
   operationId: string;
   varName: string;
@@ -28,7 +30,7 @@ export interface BeVO {
   f4: string | undefined;
 }
 
-/** Reports which control was tapped, and which request and views that led to. */
+/** Behaviour tracker: logs which control was tapped, and which requests and views followed. */
 export class BeMgr {
   static get it(): BeMgr {
     return singleton(this);
@@ -41,7 +43,7 @@ export class BeMgr {
   private lastOperationId = '';
   private cause: string | undefined;
 
-  /** Begins to listen for taps; called once at start-up. */
+  /** Starts listening for taps. Called once at start-up. */
   init(): void {
     const { dsp } = AppFacade;
     dsp.on(NotifyName.GlobalClick, this, (node: Node) => this.onClickStage(node));
@@ -49,7 +51,7 @@ export class BeMgr {
     dsp.on(NotifyName.MemoryWarn, this, this.onMemoryWarning);
   }
 
-  /** Call right before a tap sends a request. */
+  /** Links a request to the tap on `node`. Call it right before the request is sent. */
   bindCode(node: Node, cmdCode: number | string, eventType?: string): void {
     const tap = this.onClickStage(node, eventType, cmdCode);
     if (!tap) return;
@@ -57,12 +59,12 @@ export class BeMgr {
     this.operations.set(String(cmdCode), tap.operationId);
   }
 
-  /** Call right before a tap opens a view. */
+  /** Links a view to the tap that opens it. Call it right before the view opens. */
   bindView(viewName: string, link: BeTransVO): void {
     this.links.set(viewName, link);
   }
 
-  /** Views that open meanwhile are reported under the tap whose answer led to them. */
+  /** Runs `show`. Views that it opens are logged under the tap with this operation id. */
   causedBy(operationId: string | undefined, show: () => void): void {
     this.cause = operationId;
     try {
@@ -145,7 +147,7 @@ export class BeMgr {
     return tap;
   }
 
-  /** Reports a view that opened or closed, under the tap that led there. */
+  /** Logs that a view opened or closed, under the tap that caused it. */
   sendBehaviorResult(
     result: EBehaviorResult,
     viewName: string,
@@ -175,7 +177,7 @@ export class BeMgr {
     return link?.operationId || this.controls.get(link?.gId ?? 0)?.operationId || this.lastOperationId;
   }
 
-  /** Forgets a closed view and the taps that were made in it. */
+  /** Removes the records of a closed view and of the taps in it. */
   removeView(viewName: string): void {
     this.links.delete(viewName);
     for (const [id, tap] of this.controls) if (tap.viewName === viewName) this.controls.delete(id);
@@ -204,7 +206,7 @@ export class BeMgr {
   }
 }
 
-/** The nearest node that has a name and listens for taps. */
+/** Finds the nearest node, from `node` upwards, that has a name and listens for taps. */
 function trackedControl(node: Node): Node | undefined {
   for (let one: Node | null = node; one; one = one.parent) {
     if (one.destroyed) return undefined;

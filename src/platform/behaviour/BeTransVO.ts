@@ -1,6 +1,6 @@
 import type { Node } from '#engine/Node';
 
-/** Says which tap opened a view: the latest one of a node, or one that is known by its operation id. */
+/** Refers to the tap that opened a view: the latest tap on a node, or the tap with an operation id. */
 export class BeTransVO {
   private constructor(
     readonly gId: number,

@@ -12,7 +12,7 @@ import { load } from '#framework/util/load';
 import { LogEvent } from '../log/LogEvent';
 import { LanguageKr, LanguageVn, redirect } from './languages';
 
-/** Editions that have one language, whatever the address asks for. */
+/** Editions with a fixed language. The page address can't change it. */
 const LANGUAGE_OF: Partial<Record<typeof GameConfig.websiteType, string>> = {
   external_test_kr: ELangType.KR,
   release_kr: ELangType.KR,
@@ -25,14 +25,14 @@ export class LangMgr {
     return singleton(this);
   }
 
-  /** Chooses the language for the whole run. */
+  /** Sets the language for the whole run. Call it once at start-up. */
   init(): void {
     const asked = WindowMgr.ins().urlParams.langType;
     Global.langType = LANGUAGE_OF[GameConfig.websiteType] ?? (asked || ELangType.CN);
     if (this.isLangTypeKr()) redirect(LanguageKr);
     if (this.isLangTypeVn()) redirect(LanguageVn);
     GameLog.info('language', Global.langType);
-    // An edition under review calls its shop by another name.
+    // During a review, the game says "exchange" in place of "recharge".
     hooks.replaceText = (text) => (Global.isAudit && text === Language.p298 ? Language.p351 : text);
   }
 
@@ -44,7 +44,7 @@ export class LangMgr {
     return Global.langType === ELangType.VN;
   }
 
-  /** A language's folder lists the resources that it has of its own: they take the place of the others. */
+  /** Replaces resources by those of the language. `resCfg.json` in the language's folder lists them. */
   async setLangResCfg(language = Global.langType): Promise<void> {
     const list = `${language}/resCfg.json`;
     const { versions } = loader;
@@ -58,12 +58,12 @@ export class LangMgr {
     return lang === ELangType.CN ? 'ui.json' : `${lang}_ui.json`;
   }
 
-  /** The language that was chosen for this device earlier. */
+  /** Requests the language that was saved for this device. */
   getLang(): Promise<unknown> {
     return this.ask('client/get.do', {});
   }
 
-  /** Takes effect when the page is loaded again. */
+  /** Saves the language for this device. Doesn't change the running game. */
   setLang(lang: string): Promise<unknown> {
     return this.ask('client/add.do', { configKey: 'langType', configValue: lang });
   }

@@ -12,29 +12,29 @@ import { SdkPlatform } from '../sdk/SdkPlatform';
 
 type Dress<T extends Node = Node> = (node: T) => void;
 
-/** Where editions differ. */
+/** Differences between editions. The functions prepare a node of a view: they show, hide or place it. */
 interface Edition {
-  /** The player must accept the user's rights before the platform starts. */
+  /** The player must accept the notice on user rights before the platform SDK starts. */
   mustAgree: boolean;
   logo: Dress<Image>;
-  /** The notice on healthy play. */
+  /** Notice on healthy play. */
   fcm: Dress;
   ageRemind: Dress<Image>;
-  /** The row with the agreement's tick box. */
+  /** Row with the checkbox for the user agreement. */
   boxAgreeStatement: Dress;
-  /** The button that manages accounts. A plain page always has it: there is no other way to another account. */
+  /** Account button. Always visible in a browser, where it is the only way to change the account. */
   account: Dress;
-  /** The way to the customer service in the main city. */
+  /** Customer service button in the main city. */
   mainCityKefu: Dress;
-  /** Permission notice, user agreement, privacy policy. */
+  /** Document ids: permission notice, user agreement, privacy policy. */
   agreeStatementIds: readonly [number, number, number];
-  /** Where the mini-game host lets nobody pay on iOS, a purchase first says how it is done. */
+  /** The mini-game host allows no payments on iOS, so a dialog explains how to pay before each purchase. */
   paysElsewhere: boolean;
-  /** What is shown of the VIP experience that a player still lacks. */
+  /** Converts the VIP experience that the player still lacks to the displayed value. */
   rechargeVipExp(missing: number): number;
 }
 
-/** Packages whose documents name another publisher. */
+/** Document ids for packages of another publisher. */
 const LANE = [1010, 1008, 1009] as const;
 const AGREEMENTS: Readonly<Record<string, Edition['agreeStatementIds']>> = {
   'example.plumlane.mini': LANE,
@@ -50,7 +50,7 @@ const show: Dress = (node) => {
   node.visible = true;
 };
 const keep: Dress = () => {};
-/** Whoever reviews the edition has no business with it. */
+/** Hidden while the edition is under review. */
 const showKefu: Dress = (node) => {
   node.visible = !Global.isAudit && !!GameConfig.gameConfig().channelJsonConfigs?.kefuUrl;
 };
@@ -76,7 +76,10 @@ function logo(place: (node: Image) => void): Dress<Image> {
   };
 }
 
-/** The logo of a package, or of one whose name contains it: the first one, where the address names none. */
+/**
+ * Path of a package's logo. If the package has none, the first key that contains its name is used; an empty name
+ * matches any key.
+ */
 function logoOf(packageName: string, logos = GameConfig.logoDict): string {
   const name = Object.hasOwn(logos, packageName)
     ? packageName
@@ -111,7 +114,7 @@ const hongKong: Partial<Edition> = {
 };
 
 const editions: Partial<Record<WebsiteType, Partial<Edition>>> = {
-  // Whoever works on the game meets the agreement as most players do, with the scene's own logo.
+  // Developers see the agreement as most players do, but with the scene's own logo.
   internal: { mustAgree: true, fcm: show, boxAgreeStatement: show, mainCityKefu: showKefu },
   external_test_tovik: { ...mainland, mustAgree: false },
   release_tovik: mainland,
@@ -120,18 +123,18 @@ const editions: Partial<Record<WebsiteType, Partial<Edition>>> = {
   release_fenwit: hongKong,
 };
 
-/** Shows each thing as this edition wants it. */
+/** Adapts views to the edition: logo, agreements, notices and buttons. */
 export class Localization {
   private static edition = standard;
 
-  /** Once the address has told the edition, before the login shows. */
+  /** Call it when the edition is known from the page address, and before the login view opens. */
   static init(): void {
     const own = editions[GameConfig.websiteType];
     Localization.edition = { ...standard, ...own };
     Localization.initAgreeStatementIds(GameConfig.channelPackage);
     const isOnIOS = host.isMiniGame && Global.platformName === PlatformType.IOS;
     Global.showPayTips = isOnIOS && Localization.edition.paysElsewhere;
-    // The mini-game host has asked for the player's consent itself.
+    // The mini-game host has already asked for consent.
     if (host.isMiniGame) Localization.edition.mustAgree = false;
     if (own === hongKong) {
       Language.local_money_signal = Language.dollar_signal;
@@ -173,7 +176,7 @@ export class Localization {
     Localization.edition.mainCityKefu(node);
   }
 
-  /** The licence numbers of the first package whose name is part of this one's. */
+  /** Shows the licence numbers of the first package whose key is part of this package's name. */
   static showISBN(node: Node): void {
     const lines = isbnOf(WindowMgr.ins().regPackageName);
     node.visible = !!lines;
@@ -195,7 +198,7 @@ export class Localization {
     return Localization.edition.agreeStatementIds[2];
   }
 
-  /** The title of a daily recharge goal, in three parts. */
+  /** Title of a daily recharge goal, in three parts. The second is the amount. */
   static getLocalRechargeActivityTitle(target: number): string[] {
     return [Language.p76, String(target), Language.x6];
   }

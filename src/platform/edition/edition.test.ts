@@ -20,7 +20,7 @@ it.each([
   ['plum.ios', 'plum.png', '1'],
   ['plum.ios.lane', '', '1'],
   ['lane', 'lane.png', ''],
-  // A plain page says nothing of a package.
+  // In a browser, the page address names no package.
   ['', 'plum.png', ''],
 ])('shows logo and licence of the package "%s"', (packageName, logo, licence) => {
   vi.spyOn(WindowMgr.ins(), 'regPackageName', 'get').mockReturnValue(packageName);

@@ -2,11 +2,11 @@ import { Language } from '#framework/Language';
 
 type Texts = { readonly [K in keyof typeof Language]?: (typeof Language)[K] };
 
-/** What the interface says in Korean and Vietnamese, under the keys of `Language`; still to be translated. */
+/** Korean and Vietnamese interface texts, by the keys of `Language`. Not translated yet. */
 export const LanguageKr: Texts = {};
 export const LanguageVn: Texts = {};
 
-/** From now on the interface speaks these. Where one is missing, the old one stays. */
+/** Overwrites texts with their translations. Where a translation is missing or empty, the old text stays. */
 export function redirect(texts: Texts, from: object = Language): void {
   for (const [key, text] of Object.entries(texts)) {
     const old = from[key as keyof typeof from] as unknown;

@@ -3,7 +3,7 @@ import { WindowMgr } from '#framework/config/WindowMgr';
 import { FlumeClient } from '../log/FlumeClient';
 import { Localization } from './Localization';
 
-/** Settles what the address says about this run: its edition and its services. Before the first report is sent. */
+/** Reads the edition and its service addresses from the page address. Must run before the first log record is sent. */
 export function setUpEdition(): void {
   if (GameConfig.urls) return;
   GameConfig.getGameUrl(WindowMgr.ins().urlParams);

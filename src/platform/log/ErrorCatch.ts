@@ -9,29 +9,29 @@ import { LogEvent } from './LogEvent';
 
 const TIME_LIMIT = 1_800_000;
 
-/** What went wrong, and where. Only some browsers begin the second with the first. */
+/** Message and stack of an error. Only some browsers begin the stack with the message. */
 export function traceOf(error: Error): string {
   const { message, stack = '' } = error;
   return stack.includes(message) ? stack : `${error}\n${stack}`;
 }
 
-/** Reports what went wrong in the code, each text once in half an hour or more. */
+/** Reports errors to the log collector, the same text at most once every 30 minutes. */
 export class ErrorCatch {
   static get instance(): ErrorCatch {
     return singleton(this);
   }
 
-  /** When each text was first reported. */
+  /** Time of the last report, by its text. */
   private readonly reported = new Map<string, number>();
   private installed = false;
 
-  /** Called at every entry into the login; only the first one installs anything. */
+  /** Called at the start of each login. Only the first call installs the handlers. */
   init(): void {
     if (this.installed) return;
     this.installed = true;
     clock.real.loop(TIME_LIMIT, this, this.sweep);
     const { nativeRuntime, WxSDK } = globalThis;
-    // Only a page has such events.
+    // Native shells report errors through their own callback.
     if (nativeRuntime) nativeRuntime.onError((...error) => this.onNativeError(...error));
     else globalThis.window?.addEventListener('error', (event) => this.onError(event));
     WxSDK?.onError((error) => this.once(String((error as Error | null)?.message ?? error)));
@@ -43,18 +43,18 @@ export class ErrorCatch {
     LogEvent.logException(message, line, method, extra);
   }
 
-  /** Something that the game can do without. */
+  /** Reports a missing resource that the game can do without. */
   onMissing(path: string): void {
     this.once(`missing resource: ${path}`);
   }
 
-  /** The engine caught it, and the game goes on. */
+  /** Logs and reports an error that was caught. `where` names the operation that failed. */
   onCaught(error: unknown, where: string): void {
     console.error(where, error);
     if (error instanceof Error) this.once(`${where}: ${traceOf(error)}`);
   }
 
-  /** A shell's error says where the player was. */
+  /** Adds the name of the open view to an error of a native shell. */
   private onNativeError(message?: string, filename?: string, lineno?: number, colno?: number, stack = ''): void {
     const views = `${ViewMgr.it.getTop()?.mediatorName ?? ''}-${Global.lastCloseMediatorName}`;
     this.once(`${views}-${stack}`, lineno, undefined, JSON.stringify({ message, filename, lineno, colno }));
@@ -65,7 +65,7 @@ export class ErrorCatch {
     const [, first = '', ...callers] = stack.split('at ');
     const method = first.split(' ')[0] ?? '';
     const chain = callers.map((call) => call.split('/').at(-1)).join('');
-    // Without a column it comes from another page's script, which tells nothing.
+    // Errors without a column come from scripts of other origins and contain no details.
     if (colno) {
       const place = `${lineno}行${colno}列`;
       this.once(`错误信息:${message}\n出错位置:${place}\n出错函数:${method}\n函数调用:${chain}`, lineno, method);
@@ -75,7 +75,7 @@ export class ErrorCatch {
 
   private onRejection(event: PromiseRejectionEvent): void {
     const { reason } = event;
-    // A refused request is no fault, and the player has heard of it.
+    // A refused request is no error, and the player has already seen a message.
     if (reason instanceof NetRefusal) event.preventDefault();
     else if (reason instanceof Error && !(reason instanceof DOMException)) {
       this.once(`unhandledrejection: ${traceOf(reason)}`);

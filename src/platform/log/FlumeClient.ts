@@ -6,16 +6,19 @@ import type { LogVO } from './LogVO';
 const SEND_EVERY = 10_000;
 const BATCH = 20;
 const TIMEOUT = 3_000;
-/** Browsers carry a post of this length to its end even when the page is left. */
+/**
+ * Maximum length of a request that the browser finishes even after the page has closed. Browsers limit such requests to
+ * 64 KB.
+ */
 const OUTLIVES_PAGE = 20_000;
 
-/** Collects reports and posts them in batches. What cannot be delivered is dropped: play never waits for it. */
+/** Sends log records in batches. If both addresses fail, the batch is dropped: the game never waits for the log. */
 export class FlumeClient {
   private static url = '';
   private static backupUrl = '';
   private static queue: LogVO[] = [];
 
-  /** An empty address switches reporting off. */
+  /** Sets the addresses of the log collector. An empty `url` turns reporting off. */
   static setUrl(url: string, backupUrl: string): void {
     FlumeClient.url = url;
     FlumeClient.backupUrl = backupUrl;

@@ -20,7 +20,7 @@ export interface ClientEvent {
   readonly open_flag?: number;
 }
 
-/** Reports the milestones of start-up and login, the device, and errors. */
+/** Logs the steps of start-up and login, device data and errors. */
 export class LogEvent {
   static sessionId = '';
   private static sessionPrefix = '';
@@ -85,7 +85,7 @@ export class LogEvent {
     });
   }
 
-  /** What every behaviour record says, followed by its own fields. */
+  /** Creates a behaviour record: the common fields, followed by `fields`. */
   static genTemplateLogVo(kind: LogKind, fields: object): LogVO {
     const { deviceInfo } = LaunchConfig;
     const account = AccountManager.it.getAccountInfo();
@@ -117,7 +117,7 @@ export class LogEvent {
     });
   }
 
-  /** A report that cannot be built is lost, and must not cause the next error. */
+  /** Never throws: a report that fails must not cause another error. */
   static logException(message: unknown, line = 1, method = '{}', extra = '{}'): void {
     try {
       const account = AccountManager.it.getAccountInfo();
@@ -184,7 +184,7 @@ export class LogEvent {
   static connectSocketStart = (): void => milestone('connect_socket_pre');
   static connectSocketCompleted = (ok: boolean, msg?: string): void => milestone('connect_socket_complete', ok, msg);
   static loginServerStart = (): void => milestone('login_server_pre');
-  /** 1 for a role that logged in, 2 for a new one. */
+  /** `how`: 1 = existing role, 2 = new role. */
   static loginServerCompleted(how: 1 | 2): void {
     LogEvent.send({ eventType: 'login_server_complete', status: how });
   }
@@ -242,7 +242,7 @@ function session() {
   };
 }
 
-/** A record's field, the device parameters that it may come from, and what stands in for them. */
+/** Log field, the device parameters that it is read from, and its default value. */
 const DEVICE_FIELDS: readonly (readonly [string, readonly string[], string?])[] = [
   ['user_agent', ['userAgent']],
   ['model', ['model']],

@@ -3,7 +3,7 @@ import { installation, LaunchConfig } from '#framework/config/LaunchConfig';
 export type LogKind =
   'client_event' | 'client_event_open' | 'behavior' | 'behavior_result' | 'memory_warning' | 'exception';
 
-/** One report to the log collector: named fields, in the order in which they were set. */
+/** Record for the log collector. The fields are sent in the order in which they were set. */
 export class LogVO {
   [field: string]: unknown;
   log_name: LogKind;

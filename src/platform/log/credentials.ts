@@ -1,13 +1,13 @@
-/** What lets somebody act as the player, in replies of the platforms. */
+/** Fields of platform replies that allow others to act as the player. */
 const CREDENTIALS = new Set(['token', 'serverSign', 'sign', 'sessionid', 'extInfo', 'phoneNumber', 'password']);
 
-/** A platform's reply as text that may be recorded. */
+/** Converts a platform's reply to text for the log, without credentials. */
 export function withoutCredentials(reply: unknown): string {
   const record = typeof reply === 'string' ? parsed(reply) : reply;
   return JSON.stringify(record, (key, value) => (CREDENTIALS.has(key) ? undefined : value)) ?? '';
 }
 
-/** A text that cannot be read might hold anything, so nothing of it is kept. */
+/** Text that can't be parsed is dropped completely, because it may contain credentials. */
 function parsed(text: string): unknown {
   try {
     return JSON.parse(text);

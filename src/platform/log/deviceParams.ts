@@ -6,7 +6,10 @@ import { LogVO } from './LogVO';
 
 const WEB_DEVICE_KEY = 'qv_deviceid';
 
-/** What is known of the device: the id and versions always, the rest where a shell or host tells it. */
+/**
+ * Device data for the log and the login. Only `deviceId` is always set; the rest comes from the native shell or
+ * mini-game host.
+ */
 export interface DeviceParams {
   deviceId: string;
   versionName?: string;
@@ -16,7 +19,7 @@ export interface DeviceParams {
   [name: string]: unknown;
 }
 
-/** `again`: a native shell has sent fresh information. */
+/** `again`: the native shell has sent new device data. An id that this installation already uses is kept. */
 export function readDeviceParams(again: boolean): DeviceParams {
   const launch = WindowMgr.ins().urlParams;
   const userAgent = globalThis.navigator?.userAgent ?? '';
@@ -54,7 +57,9 @@ const PROVIDERS = [
   ['联通', 'China Unicom'],
 ] as const;
 
-/** Operators under the names that the log collector knows; others as they are. */
+/**
+ * Converts the mobile operator's Chinese name to the one that the log collector expects. Other names stay unchanged.
+ */
 export function getProvider(operator = ''): string {
   return PROVIDERS.find(([word]) => operator.includes(word))?.[1] ?? operator;
 }

@@ -18,7 +18,7 @@ beforeEach(() => {
     return { ok: !isDown };
   });
   FlumeClient.setUrl('main', 'backup');
-  // Another file may have left some.
+  // Send records that earlier tests left in the queue.
   FlumeClient.send();
   posts.length = 0;
 });

@@ -91,7 +91,7 @@ describe('a server', () => {
     ['full', { state: Full }, [true, true, false]],
     ['closed', { state: Close }, [false, false, false]],
     ['in test', { state: Test }, [false, false, false]],
-    // A tester may choose it, but not enter.
+    // Testers can select the server, but not enter it.
     ['in test, for a tester', { state: Test, ...tester }, [true, true, false]],
   ])('%s can be seen, chosen, entered: %s', (_, entry, expected) => {
     accounts.setServerList([server(1, entry)]);
@@ -108,7 +108,7 @@ describe('a server', () => {
     expect(EnterGame.it.obstacle(one!)).toContain(Language.p519);
     const time = vi.spyOn(TimerManager, 'getServerNowTime').mockReturnValue(openTime);
     expect([EnterGame.it.obstacle(one!), accounts.isServerEnable(one!)]).toEqual([undefined, true]);
-    // One that is late says nothing of a time gone by.
+    // If a server opens late, the message doesn't name the time that has passed.
     accounts.setServerList([server(1, { state: WaitOpen, openTime })]);
     expect(EnterGame.it.obstacle(accounts.getServerList()[0]!)).toBe(Language.p511);
     time.mockRestore();
@@ -121,7 +121,7 @@ describe('a server', () => {
     expect([EnterGame.it.obstacle(full!), EnterGame.it.ban(full!)]).toEqual([undefined, undefined]);
     withRole(1, 2);
     expect(EnterGame.it.ban(full!)).toBe('违规');
-    // Also when nobody wrote down why.
+    // A ban without a stored reason.
     withRole(1, 2, '');
     expect(EnterGame.it.ban(full!)).toBe(Language.p511);
   });

@@ -10,10 +10,10 @@ import { AccountVO, type RoleEntry, type RoleList } from './AccountVO';
 import { type ServerEntry, ServerVO } from './ServerVO';
 
 const SERVER_ID_KEY = 'serverid';
-/** Servers on which some features filter what they show. */
+/** Ids of the servers that set `Global.isFilterServer`. */
 const FILTER_SERVERS = { first: 150, last: 155 };
 
-/** Who is logging in, and where. Stays until the next login overwrites it. */
+/** Account, roles and servers of the current login. The next login overwrites them. */
 export class AccountManager {
   static get it(): AccountManager {
     return singleton(this);
@@ -41,7 +41,7 @@ export class AccountManager {
     return this.roles;
   }
 
-  /** Undefined when the list could not be had. */
+  /** Undefined if the role list couldn't be loaded. */
   getRoles(): readonly RoleEntry[] | undefined {
     const { roles } = this;
     return roles?.succeed && Number(roles.code) === 200 ? (roles.content?.players ?? []) : undefined;
@@ -55,7 +55,10 @@ export class AccountManager {
     return this.roles?.content?.players?.find((role) => Number(role.serverId) === serverId);
   }
 
-  /** She leaves it, and stays logged in: the list of her roles is that of the login, before she made or played it. */
+  /**
+   * Called when the player leaves a server but stays logged in. Updates the role list, which was loaded before this
+   * role was created or played.
+   */
   keepRole({ level, nickname: playerName }: Pick<PlayerData, 'level' | 'nickname'>): void {
     const server = this.loginServer;
     if (!server) return;
@@ -71,7 +74,7 @@ export class AccountManager {
     return this.roleOn(serverId)?.level ?? 0;
   }
 
-  /** Under review only the review servers show, and otherwise all but these. */
+  /** During a review, keeps only the review servers, and otherwise only the others. */
   setServerList(entries: readonly ServerEntry[]): void {
     const reviewed = GameConfig.gameAuditServerIds.split(',').filter(Boolean).map(Number);
     this.servers = entries
@@ -88,14 +91,14 @@ export class AccountManager {
     return id > 0 ? this.servers.find((server) => server.id === id) : undefined;
   }
 
-  /** Form 1: number, 2: name, 3: both. */
+  /** `form`: 1 = number, 2 = name, 3 = both. */
   getServerNameById(id: number, form: 1 | 2 | 3 = 1): string {
     const server = this.getServerById(id);
     if (!server) return `[S${id}${Language.x32}]`;
     return [server.showServerId, server.showServerName, server.showIdName][form - 1]!;
   }
 
-  /** The last of the recommended ones, else the first that can be entered, else the first. */
+  /** The last recommended server, else the first that can be selected, else the first. */
   getRecommendationServer(): ServerVO | undefined {
     return (
       this.servers.findLast(({ commend }) => commend === EServerCommend.Commend) ??
@@ -122,7 +125,7 @@ export class AccountManager {
     return state === EServerState.Test && isTester;
   }
 
-  /** Sorts the servers into the groups of the server list: own roles, recommended, then one for each area. */
+  /** Groups the servers for the server list: own roles, recommended, then one group for each area. */
   transformationServerVO(): void {
     this.groups = new Map([
       [Language.p2, []],

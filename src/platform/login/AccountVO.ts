@@ -7,12 +7,12 @@ import type { NoticeReply } from '../notice/NoticeProxy';
 import type { LoginResult } from '../sdk/SdkPlatform';
 import type { ServerEntry } from './ServerVO';
 
-/** A role of the account, on one server. */
+/** The account's role on one server. */
 export interface RoleEntry {
   readonly serverId: number;
   readonly level?: number;
   readonly playerName?: string;
-  /** 2: banned. */
+  /** 2 = banned. */
   readonly status?: number;
   readonly abnormalEndTime?: number;
   readonly abnormalReason?: string;
@@ -24,7 +24,7 @@ export interface RoleList {
   readonly content?: { readonly players?: readonly RoleEntry[] };
 }
 
-/** What the login check vouches for, and the lists that it may bring along. */
+/** Reply of the login check: the confirmed account, and possibly the server, role and notice lists. */
 export interface LoginCheck {
   readonly openId?: string;
   readonly serverSign?: string;
@@ -34,7 +34,7 @@ export interface LoginCheck {
   readonly noticeData?: NoticeReply;
 }
 
-/** The account of the last platform login. */
+/** Account of the last platform login. */
 export class AccountVO {
   readonly userType: string;
   readonly token: string;
@@ -73,7 +73,7 @@ export class AccountVO {
     this.wxOpenId = text('wxOpenId');
   }
 
-  /** Takes over what the login service confirmed. */
+  /** Stores the data that the login check has confirmed. */
   confirm(check: LoginCheck): void {
     this.openId = check.openId ?? this.openId;
     this.serverSign = check.serverSign ?? this.serverSign;

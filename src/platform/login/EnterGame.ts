@@ -20,19 +20,19 @@ import { talk } from './talk';
 
 const BANNED = 2;
 
-/** From the tap on start to a role in the game. */
+/** Connects to the chosen game server and logs the player in. */
 export class EnterGame {
   static get it(): EnterGame {
     return singleton(this);
   }
 
-  /** Why the player's role was banned, or nothing. */
+  /** Reason why the player's role on this server is banned, or undefined. */
   ban({ id }: ServerVO): string | undefined {
     const role = AccountManager.it.roleOn(id);
     return Number(role?.status) === BANNED ? role?.abnormalReason || Language.p511 : undefined;
   }
 
-  /** Why nobody, or not this player, can enter the server now; or nothing. */
+  /** Reason why the player can't enter the server now, or undefined. */
   obstacle({ id, state, openTime, warning }: ServerVO): string | undefined {
     if (state === EServerState.WaitOpen && openTime > TimerUtils.serverTime)
       return Language.p519 + TimerUtils.timeFormat(openTime, 'yyyy-MM-dd hh:mm');
@@ -41,7 +41,10 @@ export class EnterGame {
     return state === EServerState.Good ? undefined : warning || Language.p520;
   }
 
-  /** Connects, logs the role in or makes one, and asks for its data. Whatever fails, the player can go on or back. */
+  /**
+   * Connects, logs in (or creates a role) and loads the player's data. After a failure, a dialog lets the player retry
+   * or go back.
+   */
   async start(): Promise<void> {
     const { session } = GameMgr.it;
     try {
@@ -62,12 +65,12 @@ export class EnterGame {
       ErrorCatch.instance.onCaught(reason, 'entering the game');
       again(Language.enterFailed);
     }
-    // A login that stood for long, or was kept, may be too old by now: the player logs in once more.
+    // The login may have expired: log in again.
     else if (reason.result === LOGIN_EXPIRED || Global.isIgnoreLoginAfterLogout) GameMgr.it.forceExitGame();
     else again(reason.text || Language.enterFailed);
   }
 
-  /** False when this edition takes no new roles. */
+  /** False if the player has no role and this edition accepts no new ones. */
   private async enterRole(): Promise<boolean> {
     const proxy = LoginGameProxy.re;
     await inTime(proxy.sendPlayerLogin());
@@ -77,7 +80,7 @@ export class EnterGame {
         return false;
       }
       await GameProcedure.road.makeRole();
-      // Without one the game would load for ever.
+      // Loading would never end without a role.
       if (GlobalData.isNew) throw new Error('PlayerReg brought no player');
     }
     proxy.startSyncServerTime();

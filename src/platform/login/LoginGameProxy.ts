@@ -27,21 +27,24 @@ import { SdkPlatform, sdkInfoSubmitType } from '../sdk/SdkPlatform';
 import { tellPlatformOfPlayer } from '../sdk/tellPlatform';
 import { AccountManager } from './AccountManager';
 
-/** What a shell's statistics call a role that was just made. */
+/** Type of the statistics report for a new role. */
 const NEW_ROLE = 2;
 const HEARTBEAT = 30_000;
-/** After two beats without an answer the line is lost; on a line that stands, only the request. */
+/**
+ * Time without a response after which the connection counts as lost. While heartbeats are answered, only requests of
+ * this age are rejected.
+ */
 const SILENCE = 2 * HEARTBEAT;
 
-/** The player's session on the game server. */
+/** The player's session on the game server: login, heartbeat and reconnect. */
 export class LoginGameProxy extends BaseProxy {
   static override readonly NAME: string = 'LoginGameProxy';
   declare static readonly re: LoginGameProxy;
 
-  /** Why the server sent the player away; -1 for no reason. */
+  /** Reason code if the server ended the session, else -1. */
   beKickedType = -1;
   private session = '';
-  /** When the first heartbeat was sent that has no answer. */
+  /** Time at which the first unanswered heartbeat was sent. */
   private silentSince: number | null = null;
 
   get sessionId(): string {
@@ -69,7 +72,7 @@ export class LoginGameProxy extends BaseProxy {
     clock.real.clear(this, this.sendHeartBeat);
   }
 
-  /** A device that slept doesn't know how long: asks in the first frame that it is awake. */
+  /** Sends a heartbeat in the first frame after the device wakes up, to correct the clock. */
   onWake(): void {
     if (clock.real.has(this, this.sendHeartBeat)) clock.real.frameOnce(1, this, this.sendHeartBeat, [], false);
   }
@@ -91,7 +94,7 @@ export class LoginGameProxy extends BaseProxy {
     SocketMgr.it.forgetLost(SILENCE);
   }
 
-  /** `GlobalData.isNew` stays set when the account has no role on this server. */
+  /** Logs in. `GlobalData.isNew` stays true if the account has no role on this server. */
   async sendPlayerLogin(): Promise<void> {
     const clientVO = this.getCmdClientVO();
     LogEvent.loginServerStart();
@@ -104,7 +107,7 @@ export class LoginGameProxy extends BaseProxy {
     AppFacade.it.sendNotification(CmdCode.PlayerLogin, answer);
   }
 
-  /** The server names the role. */
+  /** Creates a role. The server chooses its name. */
   async sendPlayerReg(shareInfo = ''): Promise<void> {
     const clientVO = this.getCmdClientVO();
     const body = { clientVO, gender: CmdGenderEnum.MALE, shareInfo };
@@ -121,7 +124,7 @@ export class LoginGameProxy extends BaseProxy {
     GlobalData.player = new PlayerData(player);
     dataHooks.randomEventTime(longToNumber(player.nextRandomTime));
     TimerUtils.openServerTime = longToNumber(player.openServerTime);
-    // A zone of 0 counts; only a server that names none leaves the usual one.
+    // 0 is a valid time zone. Keep the usual one only if the server sends none.
     if (Object.hasOwn(player, 'serverTimezone')) TimerUtils.timezone = player.serverTimezone;
     UserLocalStore.addLoginServerIdList(account.openId, AccountManager.it.getLoginServer()!.id);
     LoginLog.info('player', player.playerId, player.nickname);
@@ -149,7 +152,7 @@ export class LoginGameProxy extends BaseProxy {
     );
   }
 
-  /** Takes the player's place back after the connection was lost. */
+  /** Resumes the session after the connection was lost. */
   sendPlayerReconnect(): Promise<unknown> {
     const place = {
       severIndex: AccountManager.it.getLoginServer()?.id ?? 0,
@@ -157,7 +160,7 @@ export class LoginGameProxy extends BaseProxy {
       sessionId: this.session,
       clientVO: this.getCmdClientVO(),
     };
-    // A dialog tells of it, and has a way out that she must be able to tap.
+    // Don't cover the screen: the player must be able to tap the reconnect dialog.
     return SocketMgr.it.send(CmdCode.PlayerReconnect, place, true);
   }
 
@@ -202,7 +205,7 @@ export class LoginGameProxy extends BaseProxy {
   }
 }
 
-/** Browsers by a word of their signature; the last match wins, since most also claim to be others. */
+/** Browsers by a word in their user agent. The last match wins, because most user agents also name other browsers. */
 const BROWSERS = [
   ['Firefox', 'fireFox'],
   ['Safari', 'safari'],

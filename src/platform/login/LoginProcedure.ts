@@ -31,32 +31,32 @@ import { LoginView } from './view/LoginView';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Whether the login was refused. */
+    /** True if the login was refused. */
     [NotifyName.LOGIN_VIEW_BTN_VISIBLE]: boolean;
   }
 }
 
 const CONFIG_ATTEMPTS = 10;
 const CONFIG_PAUSE = 500;
-/** How often a login may be checked until the page is loaded again. */
+/** Number of failed login checks after which the player has to retry or reload the page. */
 const CHECK_ATTEMPTS = 7;
 const TOKEN_TIMED_OUT = 206;
 
-/** From a started engine to a chosen game server. Entered at start-up and after every logout. */
+/** Logs the player in and selects a game server. Runs at start-up and after every logout. */
 export class LoginProcedure implements LoginRoad {
   static get it(): LoginProcedure {
     return singleton(this);
   }
 
   private checkFailures = 0;
-  /** Counts the entries: what an earlier one still waits for concerns nobody any more. */
+  /** Changes whenever the login starts or ends, so that pending callbacks of an earlier run can stop. */
   private entry = 0;
 
   enterProcedure(): void {
     this.entry++;
     GameMgr.it.initGame();
     GlobalData.isKick = false;
-    // Whoever tests logs out to try something else, perhaps another configuration.
+    // In a browser, load the configuration again after a logout: testers may have changed it.
     const isStale = Global.isAcitveQuit && !host.isNative && !host.isMiniGame;
     ViewMgr.it.push(LoginView);
     if (GameConfig.isGetConfig() && !isStale) this.onGetConfig();
@@ -67,7 +67,7 @@ export class LoginProcedure implements LoginRoad {
     this.entry++;
   }
 
-  /** The server names it. */
+  /** Creates a role. The server chooses its name. */
   async makeRole(): Promise<unknown> {
     const { entry } = this;
     const inviter = await platformHooks.inviter();
@@ -77,7 +77,7 @@ export class LoginProcedure implements LoginRoad {
 
   private async initGameConfig(): Promise<void> {
     const { entry } = this;
-    // Until then she sees a login without a button: on a line that says nothing, for twenty seconds.
+    // The view has no login button until the configuration arrives. On a bad connection, show that it is loading.
     clock.real.once(Second, this, () => entry === this.entry && ViewMgr.it.showLoading(true));
     const reply = await this.fetchConfig();
     if (entry !== this.entry) return;
@@ -114,7 +114,7 @@ export class LoginProcedure implements LoginRoad {
     this.loginSDK();
   }
 
-  /** The native shell updates itself; nobody waits for it. */
+  /** Asks the native shell to update itself. The login doesn't wait for it. */
   private checkUpdate(): void {
     const { verCode, lowestAppUpdate } = GameConfig.upgradeConfig();
     const url = GameConfig.getUpdateUrl();
@@ -130,11 +130,11 @@ export class LoginProcedure implements LoginRoad {
     );
   }
 
-  /** Also started by the login view when the player asks for it again. */
+  /** Logs in on the platform, unless the last login was kept. The player can repeat it from the login view. */
   loginSDK(): void {
     if (Global.isIgnoreLoginAfterLogout && AccountManager.it.getAccountInfo()) {
       Global.isSdkLogin = true;
-      // She comes back to where she played, which the list of her roles may not know yet.
+      // Select the server that was just played: the role list may not contain it yet.
       this.setServer(AccountManager.it.getLoginServer());
       return;
     }
@@ -146,7 +146,7 @@ export class LoginProcedure implements LoginRoad {
     try {
       this.onPlatformLogin(typeof reply === 'string' ? JSON.parse(reply) : reply);
     } catch (error) {
-      // Only the name: a parser quotes the reply, and that holds credentials.
+      // Log only the error's name: its message quotes the reply, which contains credentials.
       LogEvent.logException(`sdk login errCatch:${(error as Error).name}`);
       this.onPlatformLogin({ result: -1 });
     }
@@ -183,7 +183,10 @@ export class LoginProcedure implements LoginRoad {
     else talk.ask({ content: Language.p523, confirm: reload });
   }
 
-  /** Asks until the login is confirmed or hopeless. Null when the service can't be reached. */
+  /**
+   * Repeats the login check until it succeeds or the attempts are used up. Returns null if the service can't be
+   * reached.
+   */
   private async isVerified(account: AccountVO): Promise<boolean | null> {
     const { entry } = this;
     let isHeard = false;
@@ -215,7 +218,7 @@ export class LoginProcedure implements LoginRoad {
     return null;
   }
 
-  /** Also asked for again when the player starts without a list of roles. */
+  /** Loads the server and role lists. Called again if the player starts without a role list. */
   async doLogin(account = AccountManager.it.getAccountInfo()!): Promise<void> {
     const { entry } = this;
     AppFacade.it.sendNotification(NotifyName.INIT_SERVER_ITEM);

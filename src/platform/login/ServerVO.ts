@@ -2,7 +2,7 @@ import { EServerCommend, EServerState, EServerStatus } from '#framework/enums/se
 import { Language } from '#framework/Language';
 import { TimerUtils } from '#framework/util/TimerUtils';
 
-/** An element of the server list, as the services give it. */
+/** Server in the list of the login services. */
 export interface ServerEntry {
   readonly id: number;
   readonly name: string;
@@ -10,7 +10,7 @@ export interface ServerEntry {
   readonly port: number;
   readonly state: EServerState;
   readonly commend?: EServerCommend;
-  /** Shown when the server lets nobody in. */
+  /** Message for players who try to enter while the server is closed. */
   readonly warning?: string;
   readonly priority?: number;
   readonly newStatus?: EServerStatus;
@@ -26,7 +26,7 @@ export class ServerVO {
   readonly address: string;
   readonly port: number;
   private readonly listed: EServerState;
-  /** It opens while she looks on. */
+  /** The server was still closed when the list was loaded, and opens at `openTime`. */
   private readonly isAwaited: boolean;
   readonly commend: EServerCommend;
   readonly warning: string;
@@ -34,9 +34,9 @@ export class ServerVO {
   readonly newStatus: EServerStatus;
   readonly openTime: number;
   readonly area: string;
-  /** This account may enter the server while it is being tested. */
+  /** The account can see and select the server while it is being tested. */
   readonly isTester: boolean;
-  /** The account has a role here. */
+  /** The account has a role on this server. */
   mainServer = false;
 
   constructor(entry: ServerEntry) {
@@ -67,7 +67,7 @@ export class ServerVO {
     return this.name;
   }
 
-  /** The name without its number. */
+  /** Name without the server number. */
   getNameReplace(): string {
     return this.name.replace(`S${this.id}`, '');
   }

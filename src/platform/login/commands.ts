@@ -12,7 +12,7 @@ import { LoadManager } from '../procedure/LoadManager';
 import { SdkUtils } from '../sdk/SdkUtils';
 import { talk } from './talk';
 
-/** The login window opens: once, at the end of the start-up. */
+/** Opens the login view at the end of the start-up. */
 export class QvLoginCmd implements Command {
   async execute(): Promise<void> {
     try {
@@ -30,7 +30,7 @@ export class QvLoginCmd implements Command {
   }
 }
 
-/** Somebody wants the player back at the login. A true body keeps the platform's login. */
+/** Returns the player to the login. If the notification's body is true, the platform login is kept. */
 class QvLogoutCmd implements Command {
   execute({ body }: Notification): void {
     Global.isSwitch = true;
@@ -38,7 +38,7 @@ class QvLogoutCmd implements Command {
   }
 }
 
-/** What covered the start goes once there is something to see. */
+/** Removes the start-up picture when the first view is visible. */
 class FirstViewCmd implements Command {
   execute(): void {
     SdkUtils.removePreLoadingBg();

@@ -6,7 +6,7 @@ import { NoticeProxy } from '../notice/NoticeProxy';
 import { type NoticeRecord, NoticeVO } from '../notice/NoticeVO';
 import { LoginView } from './view/LoginView';
 
-/** A notice can be seen in the game before it is published: the tool that wrote it posts it to this page. */
+/** Lets operators preview a notice before it is published: the notice editor posts the draft to this page. */
 export function listenForNoticePreview(page: Pick<Window, 'addEventListener'> = window): void {
   const { noticePreviewOrigin } = settings;
   if (!noticePreviewOrigin) return;

@@ -5,7 +5,7 @@ import { LogEvent } from '../log/LogEvent';
 import { GameMgr } from '../procedure/GameMgr';
 import { talk } from './talk';
 
-/** The last step of every way in. */
+/** Opens the game after loading has finished. On an error, asks the player to reload the page. */
 export function openGame(): void {
   try {
     GameMgr.it.openGameView();
@@ -14,7 +14,7 @@ export function openGame(): void {
   }
 }
 
-/** The game can't open as this page is. */
+/** Reports an error that prevents the game from opening, and asks the player to reload the page. */
 export function askToReload(error: unknown): void {
   ErrorCatch.instance.onCaught(error, 'opening the game');
   talk.ask({ content: Language.loadFailed, confirm: reload });

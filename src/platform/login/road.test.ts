@@ -37,10 +37,10 @@ provideMessages(CmdProto);
 vi.mock('#kit/assets/GlobalRes', () => ({ GlobalRes: {} }));
 
 const account = { userName: 'alin', password: 'secret-petals' };
-/** Open to everybody, and not the one that is recommended. */
+/** Server that accepts new players, but isn't the recommended one. */
 const OTHER_SERVER = 11;
 
-/** Logs the same account in whenever it is asked. */
+/** Platform that always logs in the same account. */
 class Platform extends SdkPlatform {
   override login(_params: object, callback: Reply): void {
     login(account).then(callback, ({ text }) => talk.tip(text));
@@ -50,13 +50,13 @@ class Platform extends SdkPlatform {
 const realFetch = globalThis.fetch;
 let world: World;
 let worldClock: Clock;
-/** How often requests to a service still fail. */
+/** Service whose next requests fail, and how many of them. */
 let failures: { service: RegExp; left: number };
 let lostSockets: number;
-/** The game server takes what is sent, and never answers. */
+/** The game server receives requests but never answers. */
 let isSilent: boolean;
 let underWay = 0;
-/** How often the screen is covered by something that is awaited. */
+/** Number of open loading covers. Each test must end with 0. */
 let covers = 0;
 let questions: Question[];
 let tips: string[];
@@ -128,11 +128,11 @@ function memory() {
   };
 }
 
-/** Lets time and the network run until something holds. */
+/** Advances the clock and waits for the network until the condition holds. */
 async function until(holds: () => unknown): Promise<void> {
   for (let i = 0; i < 300_000; i++) {
     if (holds()) return;
-    // The clock of the game rests while the network is at work, however slow this machine is.
+    // Don't advance the clock during requests: on a slow machine they would time out.
     if (underWay === 0 && i % 200 === 0) clock.step(100);
     await setImmediate();
   }
@@ -144,7 +144,7 @@ const hasServer = (): boolean => AccountManager.it.getLoginServer() !== undefine
 const answer = (how: 'confirm' | 'cancel' = 'confirm'): void => questions.shift()![how]!();
 const fail = (service: RegExp, times: number): void => void (failures = { service, left: times });
 
-/** The road begins anew, as after a start of the page. */
+/** Starts the login as after loading the page. */
 function enterLogin(): void {
   resetSingleton(LoginProcedure);
   GameProcedure.enterProcedure({ enterProcedure() {} });
@@ -186,7 +186,7 @@ describe('the way into the game', () => {
     AppFacade.it.sendNotification(NotifyName.FORCE_EXIT_GAME, true);
     await until(() => Global.isSdkLogin);
     expect(addresses.filter((address) => /login|check/.test(address))).toEqual([]);
-    // The role that she has made since then is one of hers.
+    // The role list was loaded before the new role existed.
     const ownServers = AccountManager.it.getVerServerList(Language.p2).map(({ id }) => id);
     expect([ownServers.includes(OTHER_SERVER), AccountManager.it.getLvByServerId(OTHER_SERVER)]).toEqual([true, 1]);
     await play();
@@ -239,7 +239,7 @@ describe('a service that fails', () => {
     Global.isJuHeHouTai = !lists;
     fail(service, 1);
     enterLogin();
-    // A person taps again; everything else goes on by itself.
+    // The player has to log in again. All other requests are retried automatically.
     if (name === 'account login') {
       await until(() => tips.includes(Language.networkFailed));
       SdkPlatform.instance.login({}, () => {});

@@ -16,7 +16,7 @@ export type CheckReply = LoginCheck & {
   readonly other?: string | number;
 };
 
-/** What the login service wants to know before it vouches for an account. */
+/** Fields of the login check request. */
 export function checkFields(account: AccountVO): Record<string, unknown> {
   const { partitionKey, smallChannelSimpleName, channelPackCode, userType } = GameConfig.gameConfig();
   return {
@@ -26,7 +26,7 @@ export function checkFields(account: AccountVO): Record<string, unknown> {
     channel: channelPackCode,
     openId: account.openId,
     userType,
-    // The service decodes this one twice.
+    // The service decodes the token twice.
     token: encodeURIComponent(account.token),
     sessionid: account.sessionid,
     deviceId: account.deviceId,
@@ -57,7 +57,7 @@ export async function askRoleList(account: AccountVO): Promise<RoleList | null> 
   return reply;
 }
 
-/** The first answer, or null when all attempts failed. */
+/** Calls `ask` up to `times` times until it succeeds. Returns null if all attempts fail. */
 export async function attempt<T>(times: number, ask: (failures: number) => Promise<T>): Promise<T | null> {
   for (let failures = 0; failures < times; failures++) {
     try {
@@ -67,7 +67,7 @@ export async function attempt<T>(times: number, ask: (failures: number) => Promi
   return null;
 }
 
-/** From now on there are servers to choose among. */
+/** Stores the server and role lists, and marks the servers on which the account has a role. */
 export function keepLists(account: AccountVO, servers: readonly ServerEntry[], roles: RoleList): void {
   const manager = AccountManager.it;
   manager.setServerList(servers);

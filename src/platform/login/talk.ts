@@ -7,12 +7,12 @@ export interface Question {
   readonly title?: string;
   readonly confirm: () => void;
   readonly confirmTitle?: string;
-  /** Without it there is only one button. */
+  /** If missing, the dialog has only the confirm button. */
   readonly cancel?: () => void;
   readonly cancelTitle?: string;
 }
 
-/** How the login road speaks to the player. A question stays until it is answered. */
+/** Shows tips and questions during the login. A question stays open until the player answers it. */
 export const talk = {
   tip(text: string): void {
     gameHooks.showTips(text);
@@ -32,7 +32,7 @@ export const talk = {
     });
   },
 
-  /** One of the documents that can be read before the login. */
+  /** Shows a document that is available before the login, such as the privacy policy. */
   describe(id: number, title?: string): void {
     const document = PreDescRefMgr.it.getPreDescRefById(id);
     if (document) UIHelper.showPreDescView(id, null, title ?? document.name);

@@ -9,7 +9,7 @@ import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import { CmdCode } from '#protocol/codes';
 import type { CmdErrorCodeBC } from '#protocol/net';
 
-/** Tells the player what the server reports outside of any answer. */
+/** Shows errors that the server reports outside of a response. */
 export class ErrorCodeProxy extends BaseProxy {
   static override readonly NAME: string = 'ErrorCodeProxy';
 
@@ -21,7 +21,7 @@ export class ErrorCodeProxy extends BaseProxy {
     const { ErrorCode: code, contents } = message;
     const tip = ResultCodeRefMgr.it.getResultCodeRefById(code)?.tip;
     gameHooks.showTips(tip ? HtmlTextUtil.format(Markup.ours(tip), contents.join()) : `${Language.p161}-${code}`);
-    // A view that waits for an answer may have to let the player try again.
+    // Views that wait for a response can let the player try again.
     AppFacade.it.tell(CmdCode.ErrorCode, message);
   }
 }

@@ -67,7 +67,7 @@ it('lifts the veil over what was asked before the line broke, until the line is 
   const { x, y } = btnConfirm.centre();
   expect(btnConfirm.contains(stage.nodeAt(x, y))).toBe(true);
   tell(SOCKET_RECONNECT_SUC);
-  // It takes a moment to close.
+  // Wait for the closing animation.
   clock.step(500);
   expect(stage.nodeAt(x, y)).toBe(LoadingNet.it);
   LoadingNet.it.clear();

@@ -13,15 +13,15 @@ import { LoginGameProxy } from '../login/LoginGameProxy';
 import { GameMgr } from '../procedure/GameMgr';
 import { SocketReconnectDialog } from './SocketReconnectDialog';
 
-/** When the game's days begin. */
+/** Hours of the daily resets. */
 const DAY_STARTS = [0, 5];
 
 let lostAt = 0;
 let isLost = false;
-/** The hours that the server told since the connection was lost. */
+/** Hours of the daily resets that the server has announced since the connection was lost. */
 const told = new Set<number>();
 
-/** Shows the player that the connection is lost, and that it is back. */
+/** Shows a dialog while the connection is lost, and refreshes the game when it is restored. */
 export class SocketReconnectCmd implements Command {
   static readonly names = [
     NotifyName.START_SOCKET_RECONNECT,
@@ -49,12 +49,12 @@ export class SocketReconnectCmd implements Command {
   }
 }
 
-/** Views that were asked for before it open first, and the line may be back by then. */
+/** Views that were requested earlier open first. If the connection is restored by then, the dialog closes at once. */
 function openDialog(): void {
   ViewMgr.it.push(SocketReconnectDialog, undefined, closeDialog);
 }
 
-/** A film may end meanwhile, or a battle: what opens then would hide it. */
+/** Moves the dialog above views that open later, for example at the end of a battle. */
 function stayAbove(name: string): void {
   const { NAME } = SocketReconnectDialog;
   if (isLost && name !== NAME && ViewMgr.it.getIndexByMediatorName(NAME) >= 0) openDialog();
@@ -64,7 +64,10 @@ function closeDialog(): void {
   if (!isLost) ViewMgr.it.popByName(SocketReconnectDialog.NAME);
 }
 
-/** A phone may have slept over the start of a day, which some servers tell only those who listen. */
+/**
+ * Runs the daily resets that the client missed, for example while the phone slept, and refreshes the data. Some servers
+ * announce a new day only to connected players.
+ */
 async function catchUp(since: number): Promise<void> {
   await LoginGameProxy.re.sendHeartBeat();
   for (const hour of DAY_STARTS) {

@@ -12,7 +12,7 @@ import { GameMgr } from '../procedure/GameMgr';
 const TICK = 500;
 const PATIENCE = 5_000;
 
-/** Stands before everything while the connection is restored. After a while the player may give up. */
+/** Covers the game while the connection is being restored. After five seconds, the player can leave. */
 export class SocketReconnectDialog extends view(CommonAlertDialogUI) {
   static override readonly NAME: string = 'SocketReconnectDialog';
   private passTime = 0;
@@ -27,7 +27,7 @@ export class SocketReconnectDialog extends view(CommonAlertDialogUI) {
   }
 
   protected override onInitUI(): void {
-    // The veil over what she asked for before would take the tap on the way out.
+    // Hide the loading cover of earlier requests: it would block the exit button.
     LayerManager.loadLayer.visible = false;
     const { ui } = this;
     ui.htmlContent.align = 'center';

@@ -24,7 +24,7 @@ export interface NoticeReply {
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** The notices that came with the login. */
+    /** Notices that came with the login reply. */
     [NotifyName.JUHE_LOGIN_NOTICE]: NoticeReply | undefined;
     [NotifyName.NOTICE]:
       | { readonly eventName: 'NOTICE_SEND_LOGIN' | 'NOTICE_SEND_ROLL' | 'NOTICE_SEND_ACTIVITY' }
@@ -34,7 +34,7 @@ declare module '#framework/facade/EventMap' {
 
 const { LOGIN, GROUP_CHANNEL, GAME, ROLL_SYSTEM } = eNOTICE_TYPE;
 
-/** What the operators publish, by kind, in order of arrival. */
+/** Notices of the operators, by type, in order of arrival. */
 export class NoticeProxy extends StateProxy<Map<eNOTICE_TYPE, NoticeVO[]>> {
   static override readonly NAME: string = 'NoticeProxy';
   declare static readonly re: NoticeProxy;
@@ -58,7 +58,7 @@ export class NoticeProxy extends StateProxy<Map<eNOTICE_TYPE, NoticeVO[]>> {
   getNotices(kind: eNOTICE_TYPE): readonly NoticeVO[] {
     return this.state.get(kind) ?? [];
   }
-  /** The newest one, unless an index is given. */
+  /** Returns the latest notice, or the one at `index`. */
   getNotice(kind: eNOTICE_TYPE, index = -1): NoticeVO | undefined {
     return this.getNotices(kind).at(index);
   }
@@ -83,23 +83,23 @@ export class NoticeProxy extends StateProxy<Map<eNOTICE_TYPE, NoticeVO[]>> {
       GlobalData.player.activityNoticeSwitch = answer.flag;
     });
 
-  /** Shows a notice where its kind belongs. */
+  /** Shows a notice where its type belongs: in a dialog, or in the bar of rolling notices. */
   open(notice: NoticeVO): void {
     if (notice.type === GAME) whenOnStreet(() => NoticeUtil.openActivityNotice());
     else if (notice.type !== LOGIN) tickOf(notice).add(notice);
-    // On her way in it would go with the login before she has read it.
+    // Not while the game is loading: the notice would close with the login view before the player has read it.
     else if (!LoadManager.it.isUnderWay && !Global.isAudit && notice.pages.length > 0)
       ViewMgr.it.push('NoticeLoginView', notice);
   }
 
-  /** Somebody came in: one of the activity notices first, then whatever else is due. */
+  /** Called when the player enters the game. Shows an activity notice, then the other popups. */
   private async welcome(): Promise<void> {
     await backOnStreet();
     if (this.getNotices(GAME).length === 0) await this.sendHttpNotice(GAME);
     void OffLineUtils.openOffLine();
   }
 
-  /** Without an answer there is no news. */
+  /** A failed request counts as an empty reply. */
   private async fetch(kind: eNOTICE_TYPE, url: string, fields: object): Promise<void> {
     const reply = await Http.post<NoticeReply | undefined>(url, fields).catch(() => undefined);
     this.dealNotices(kind, reply);
@@ -112,7 +112,7 @@ export class NoticeProxy extends StateProxy<Map<eNOTICE_TYPE, NoticeVO[]>> {
     if (newest && isDue) this.open(newest);
   }
 
-  /** A later copy changes nothing. */
+  /** Ignores a notice that is already stored, even if its text has changed. */
   private keep(notice: NoticeVO): void {
     const known = this.getNotices(notice.type);
     if (!known.some(({ id }) => id === notice.id)) this.state.set(notice.type, [...known, notice]);

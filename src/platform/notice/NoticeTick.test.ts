@@ -9,7 +9,7 @@ import type { NoticeRollBaseView } from './view/NoticeRollBaseView';
 
 const ROLL_MS = 5_000;
 
-/** Shows each notice for five seconds, and notes when it began. */
+/** Shows each notice for five seconds and records its start time. */
 class Bar {
   readonly shown: string[] = [];
   isRun = false;

@@ -2,19 +2,19 @@ import { clock } from '#engine/Clock';
 import type { NoticeVO } from './NoticeVO';
 import type { NoticeRollBaseView } from './view/NoticeRollBaseView';
 
-/** What waits to roll over one bar, and when its turn comes. */
+/** Queue of the notices that roll over one bar. */
 export class NoticeTick {
   private readonly rollNotices = new Map<number | string, NoticeVO>();
-  /** That of the notice which was begun last. */
+  /** Index of the notice that started last. */
   private rollIndex = -1;
 
-  /** `standing` gives what the service wants to roll again and again. */
+  /** `standing` returns the notices of the service, which are repeated at intervals. */
   constructor(
     private readonly view: NoticeRollBaseView,
     private readonly standing: () => readonly NoticeVO[],
   ) {}
 
-  /** At once, or when those before it have gone. */
+  /** Shows the notice at once, or after those already in the queue. */
   add(notice: NoticeVO): void {
     this.addRollNotice(notice);
     if (!this.view.isRun) this.checkRoll();
@@ -28,7 +28,7 @@ export class NoticeTick {
     this.rollNotices.delete(id);
   }
 
-  /** Rolls the next notice, or closes the bar. */
+  /** Shows the next notice, or closes the bar. */
   checkRoll(): void {
     this.update();
     const notices = [...this.rollNotices.values()];
@@ -51,7 +51,7 @@ export class NoticeTick {
     if (!this.view.isRun) this.checkRoll();
   }
 
-  /** Lets it come back after its pause. There is one such clock: the newest notice takes it over. */
+  /** Repeats a notice after its interval. There is only one timer: the latest notice replaces the previous one. */
   private addRollEvent(notice: NoticeVO): void {
     clock.clear(this, this.onRollEvent);
     if (notice.delay > 0) clock.loop(notice.delay, this, this.onRollEvent, [notice]);
@@ -62,7 +62,8 @@ export class NoticeTick {
     if (this.view.isRun) return;
     this.update();
     if (this.rollNotices.size === 0) {
-      // What the service wants again has its turn later: its pause may be longer than that of the newest notice.
+      // Keep the timer while a notice of the service is still valid: its interval may be longer than that of the latest
+      // notice.
       if (this.standing().every(({ endRollTick }) => endRollTick)) clock.clear(this, this.onRollEvent);
     } else if (notice.endRollTick) {
       clock.clear(this, this.onRollEvent);

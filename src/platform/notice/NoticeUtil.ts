@@ -5,17 +5,17 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { NoticeProxy } from './NoticeProxy';
 import type { NoticeVO } from './NoticeVO';
 
-/** Goes on from one visit to the next, whoever plays. */
+/** Index of the activity notice that was shown last. Kept after a logout, even if another player logs in. */
 class Turn {
   currNoticeNum = -1;
 }
 
 export const NoticeUtil = {
-  /** The first to begin comes first. */
+  /** Valid notices of a type, sorted by start time. */
   getCurrNotice: (kind: eNOTICE_TYPE): NoticeVO[] =>
     NoticeProxy.re.getFilterNotices(kind).sort((a, b) => a.startTime - b.startTime),
 
-  /** One at each visit, in turn; after the last one a visit without any. */
+  /** Shows the next activity notice after each login. After the last one, a login shows none. */
   openActivityNotice(): void {
     const notices = NoticeUtil.getCurrNotice(eNOTICE_TYPE.GAME);
     if (!GlobalData.player.activityNoticeSwitch || notices.length === 0) return;

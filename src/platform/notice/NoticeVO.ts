@@ -4,19 +4,19 @@ import { eNOTICE_TYPE, INTERVAL_SECOND } from '#framework/enums/notices';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { Utils } from '#framework/util/Utils';
 
-/** As the notice service tells it. */
+/** Notice as the notice service sends it. */
 export interface NoticeRecord {
   readonly id: number | string;
   readonly type: eNOTICE_TYPE;
-  /** Whole seconds since 1970, as text. */
+  /** Seconds since 1970, as text. */
   readonly startTime: string;
   readonly endTime: string;
-  /** Its pages as JSON text, `{ "list": [...] }`. What rolls by may also be the text itself. */
+  /** Pages as JSON text, `{ "list": [...] }`. Rolling notices may also contain the text itself. */
   readonly content: string;
   readonly intervalSecond?: number;
 }
 
-/** Written in an editor. */
+/** Page of a notice. `content` is HTML from the operators' editor. */
 export interface NoticePage {
   readonly title: string;
   readonly content: string;
@@ -25,9 +25,9 @@ export interface NoticePage {
   readonly subtitleFontSize?: number;
 }
 
-/** Something that the operators want read, or that rolls over the screen. */
+/** Notice of the operators, of the game or of a player. Some open in a dialog, others roll over the screen. */
 export class NoticeVO {
-  /** When it last ended to roll by, in seconds. */
+  /** Time at which the notice last finished rolling, in seconds. */
   lastRollTime = 0;
   private rollTime = 0;
 
@@ -37,12 +37,12 @@ export class NoticeVO {
     private readonly text?: Markup,
   ) {}
 
-  /** What the game's own channels announce. */
+  /** Creates a rolling notice of the game. */
   static createSystem(text: TextLike, rollTimes = 1, intervalSecond = INTERVAL_SECOND): NoticeVO {
     return local(eNOTICE_TYPE.ROLL_SYSTEM, text, 60, rollTimes, intervalSecond);
   }
 
-  /** What a player tells everybody. */
+  /** Creates a rolling notice with a player's message to the whole server. */
   static createCustom(text: TextLike, rollTimes = 1): NoticeVO {
     return local(eNOTICE_TYPE.ROLL_CUSTOM, text, 600, rollTimes, INTERVAL_SECOND);
   }
@@ -91,7 +91,7 @@ export class NoticeVO {
     this.lastRollTime = now();
   }
 
-  /** None when nobody can read them. */
+  /** Empty if the content can't be parsed. */
   get pages(): readonly NoticePage[] {
     try {
       const { list } = JSON.parse(this.record.content);
@@ -101,13 +101,16 @@ export class NoticeVO {
     }
   }
 
-  /** What rolls by. Only the service may send JSON and tags: others would write them as a name or a greeting. */
+  /**
+   * Text of a rolling notice. Only the service may send JSON and HTML tags; texts of players and of the game are
+   * escaped.
+   */
   getMsg(): Markup {
     return this.text ?? Markup.ours(inOneLine(this.pages[0]?.content ?? this.record.content));
   }
 }
 
-/** An editor writes paragraphs, but what rolls by has a single line. */
+/** Removes paragraphs and line breaks, because the bar has a single line. */
 const inOneLine = (html: string): string =>
   html.replace(/(?:<\/?(?:p|div|br|h\d|ul|ol|li)\b[^>]*>|[\r\n])+/gi, ' ').trim();
 

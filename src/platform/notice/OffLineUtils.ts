@@ -9,7 +9,7 @@ import { MAIN_CITY, ViewMgr } from '#framework/view/ViewMgr';
 import { GameMgr } from '../procedure/GameMgr';
 import { backOnStreet } from './whenOnStreet';
 
-/** What may open by itself once the player has come in, and what tells that its turn is over. */
+/** Popups that may open after a login, each with the notification that is sent when its turn has ended. */
 const STEPS = {
   rechargeEgg: NotifyName.ACTIVITY_VIEW_CLOSE,
   offLine: NotifyName.OFFLINE_VIEW_CLOSE,
@@ -27,35 +27,38 @@ const STEPS = {
 
 type Step = keyof typeof STEPS;
 
-/** A feature's steps. Each opens its views if they are due, and nothing otherwise. */
+/** Popups of a feature. Each function opens its views only if they are due. */
 export type LoginPopups = { readonly [S in Step]?: () => unknown };
 
-/** These come first, whenever they are due: tomorrow they would be no news. All others are guests. */
+/**
+ * Popups that come first and aren't limited in number, since they are outdated the next day. All others are "guests",
+ * which take turns.
+ */
 const NEWS: readonly Step[] = ['rechargeEgg', 'offLine'];
-/** After so many greetings, guests wait for the next visit: a player who comes back wants to be in her city. */
+/** After this many popups, guests wait for the next login, so that the player reaches the city. */
 const ENOUGH = 2;
-/** The guests that she has seen, the latest last. */
+/** Storage key for the guests that were already shown, the latest last. */
 const GUESTS = 'LoginGuests';
 
 class Chain {
   readonly popups: Partial<Record<Step, () => unknown>> = {};
-  /** The last ones in which it began, and ended. */
+  /** Sessions in which the popups last started and ended. */
   session = -1;
   over = -1;
 }
 
-/** Leads a player who has just come in from one popup to the next. */
+/** Shows the popups after a login, one after another. */
 export const OffLineUtils = {
   add(popups: LoginPopups): void {
     Object.assign(singleton(Chain).popups, popups);
   },
 
-  /** Nothing more will greet her before her next entry. */
+  /** True if no more popups will open until the next login. */
   get isOver(): boolean {
     return singleton(Chain).over === GameMgr.it.session;
   },
 
-  /** Once at every entry, when the player has closed all that was open before. */
+  /** Runs once per login. Each popup waits until the player has closed the views before it. */
   async openOffLine(): Promise<void> {
     const chain = singleton(Chain);
     const { session } = GameMgr.it;
@@ -75,17 +78,20 @@ export const OffLineUtils = {
       const closed = STEPS[step];
       if (closed) {
         EventCenter.eventAll(closed);
-        // Who heard that may have opened something.
+        // Listeners of this notification may have opened a view.
         greetings += Number(await hasGreeted());
       }
-      // Those who review the edition see no more.
+      // A reviewer of the edition sees no further popups.
       if (step === 'rechargeEgg' && Global.isAudit) break;
     }
     chain.over = session;
   },
 };
 
-/** Something had opened, which she has put away now. The city alone may also wait for an answer: that greets nobody. */
+/**
+ * Waits until the player is back in the city. Returns true if a view had opened; a pending request in the city doesn't
+ * count.
+ */
 async function hasGreeted(): Promise<boolean> {
   await ViewMgr.it.idle();
   const isOpen = !ViewMgr.it.isOnStreet && !(gameHooks.isBusy() && ViewMgr.it.getNameList() === MAIN_CITY);
@@ -93,7 +99,7 @@ async function hasGreeted(): Promise<boolean> {
   return isOpen;
 }
 
-/** Whoever waited longest comes first, and before them those whom she has never seen. */
+/** Guests that were never shown come first, then those that were shown longest ago. */
 function guestsInTurn(): Step[] {
   const seen = seenGuests();
   const guests = (Object.keys(STEPS) as Step[]).filter((step) => !NEWS.includes(step));
@@ -107,7 +113,7 @@ function remember(guest: Step): void {
   void CommonProxy.re.sendPlayerAppendInfoSave(GUESTS, JSON.stringify(seen), true);
 }
 
-/** A step that fails must not keep the others away. */
+/** A popup that fails must not prevent the others. */
 async function attempt(open: () => unknown, step: string): Promise<void> {
   try {
     await open();

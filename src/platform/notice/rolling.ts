@@ -7,7 +7,7 @@ import { NoticeTick } from './NoticeTick';
 import type { NoticeVO } from './NoticeVO';
 import { NoticeRollBaseView } from './view/NoticeRollBaseView';
 
-/** Above the bar of the game's own news. */
+/** Position of the players' bar, above the bar of the system notices. */
 const PLAYER_Y = 130;
 
 const standing = (): readonly NoticeVO[] => NoticeProxy.re.getNotices(eNOTICE_TYPE.ROLL_SYSTEM);
@@ -24,14 +24,14 @@ class NoticeRollPlayerView extends NoticeRollBaseView {
   }
 }
 
-/** What the operators and the game itself announce. */
+/** Queue for notices of the operators and the game. */
 class NoticeSystemTick extends NoticeTick {
   constructor() {
     super(new NoticeRollSystemView(), standing);
   }
 }
 
-/** What players tell everybody. */
+/** Queue for messages of players to the whole server. */
 class NoticePlayerTick extends NoticeTick {
   constructor() {
     super(new NoticeRollPlayerView(), standing);

@@ -1,4 +1,3 @@
-/** What the operators publish. */
 export const notice = {
   p611: '这一页还没有写好，请稍后再来看',
 };

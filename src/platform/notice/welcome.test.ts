@@ -132,7 +132,7 @@ it('greets her twice at most: with what her shops earned, then one guest, whoeve
   };
   const guests = { blessLottery: greet('blessing'), kfStall: greet('market'), spokesman: greet('idol') };
   OffLineUtils.add({ offLine: greet('income'), activityPump: () => {}, ...guests });
-  // The market asks who trades there as it opens.
+  // The market sends a request when it opens.
   vi.spyOn(gameHooks, 'isBusy').mockImplementation(() => ViewMgr.it.getNameList().endsWith('market'));
   for (let visit = 0; visit < 5; visit++) {
     visits.push([]);

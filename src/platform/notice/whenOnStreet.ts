@@ -3,10 +3,16 @@ import { whenIdle } from '#framework/view/whenIdle';
 
 const isOnStreet = (): boolean => ViewMgr.it.isOnStreet;
 
-/** For what nobody tapped for: it is shown once she stands on the street, and nobody shows her around. */
+/**
+ * Runs `show` as soon as the main city is the only open view and no guide is active. Use it for views that open without
+ * a tap. Of several calls with the same `name`, only the last counts.
+ */
 export const whenOnStreet = (show: () => void, name?: string): void => whenIdle(isOnStreet, show, name);
 
-/** What others open there at the same moment goes first. Never ends for somebody who leaves the game meanwhile. */
+/**
+ * Resolves when the player is back in the main city and no other view is opening. Never resolves if the player leaves
+ * the game before.
+ */
 export async function backOnStreet(): Promise<void> {
   await ViewMgr.it.idle();
   while (!isOnStreet()) {

@@ -13,7 +13,10 @@ import { LoadManager } from '../procedure/LoadManager';
 import { SdkUtil } from '../sdk/SdkUtil';
 import { LoginProxy } from './LoginProxy';
 
-/** The plain login, step by step: its views tell when the player has done hers. */
+/**
+ * Runs the next step of the plain login when a view has finished: loads the servers after the login, then enters the
+ * game.
+ */
 export class LoginCmd implements Command {
   static readonly names = [VZNotifyName.LoginAccountCmp, VZNotifyName.LoginGameServer];
 
@@ -22,7 +25,7 @@ export class LoginCmd implements Command {
   }
 }
 
-/** Until she has named her role. */
+/** Resolves when the player has named the new role. */
 let naming: Waiting<undefined> | null = null;
 
 export const plainRoad: LoginRoad = {
@@ -33,9 +36,9 @@ export const plainRoad: LoginRoad = {
     logIn();
   },
 
-  /** She names it herself. */
+  /** Lets the player name the new role. */
   async makeRole() {
-    // Somebody who left without a name must not come in with the next one.
+    // Cancel the previous attempt: it must not continue when the next role is named.
     naming?.reject(new Error('left'));
     naming = EventCenter.await(VZNotifyName.LoadingAgain, plainRoad, () => true);
     ViewMgr.it.push('CreateRoleMediator');

@@ -17,12 +17,15 @@ const CONFIG = 'mf_game_config';
 const ASK_AGAIN = 1_000;
 const REFUSED = -100;
 
-/** The account of the plain login: a name and a password, made or known at the login service. */
+/** Account of the plain login: a name and a password, registered at the login service. */
 export class LoginProxy extends BaseProxy {
   static override readonly NAME: string = 'LoginProxy';
   declare static readonly re: LoginProxy;
 
-  /** Who has logged in on this device, the last one last. The values are empty: once they held passwords. */
+  /**
+   * Names of the accounts that logged in on this device, the latest last. The values are empty: older versions saved
+   * passwords there.
+   */
   get records(): Readonly<Record<string, string>> {
     return Object.fromEntries(Object.keys(readReply(storage.read(RECORDS))).map((name) => [name, '']));
   }
@@ -40,7 +43,7 @@ export class LoginProxy extends BaseProxy {
     storage.write(RECORDS, JSON.stringify({ ...others, [userName]: '' }));
   }
 
-  /** Why the account was refused, or nothing. */
+  /** Stores the account of a successful login. Returns the reason if the login was refused, else an empty text. */
   setAccount(reply: unknown): string {
     const account = readReply(reply);
     if (account.code === REFUSED) return String(account.desc);
@@ -50,7 +53,7 @@ export class LoginProxy extends BaseProxy {
     return '';
   }
 
-  /** Ends when there is a configuration: a new one, or the last that this device was given. */
+  /** Resolves when a configuration is available: a new one, or the one that was saved on this device. */
   async reqGameConfig(): Promise<void> {
     while (!GameConfig.isGetConfig()) {
       const url = alwaysNewUrl(GameConfig.getHouTaiGameConfigUrl());
@@ -83,7 +86,7 @@ export class LoginProxy extends BaseProxy {
     return askRoleList(AccountManager.it.getAccountInfo()!);
   }
 
-  /** False when the roles can't be had. */
+  /** Loads the server and role lists. Returns false if the roles can't be loaded. */
   async reqLists(): Promise<boolean> {
     const [servers, roles] = await Promise.all([this.reqServerList(), this.reqPlayerList()]);
     if (!roles) return false;
@@ -92,7 +95,7 @@ export class LoginProxy extends BaseProxy {
     return true;
   }
 
-  /** Whether the login service vouches for the account. */
+  /** Returns true if the login service confirms the account. */
   async reqLoginCheck(): Promise<boolean> {
     const account = AccountManager.it.getAccountInfo()!;
     const serverId = AccountManager.it.getLoginServer()?.id;

@@ -4,7 +4,7 @@ import { GameProcedure } from '../procedure/GameProcedure';
 import { LoginCmd, plainRoad } from './LoginCmd';
 import { LoginProxy } from './LoginProxy';
 
-/** From now on players come in by the plain login. */
+/** Replaces the platform's login by the plain login with name and password. */
 export function choosePlainLogin(): void {
   registerProxies([LoginProxy]);
   for (const name of LoginCmd.names) AppFacade.it.registerCommand(name, LoginCmd);

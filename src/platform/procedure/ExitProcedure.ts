@@ -15,7 +15,7 @@ import { SdkPlatform } from '../sdk/SdkPlatform';
 import { GameProcedure, type Procedure } from './GameProcedure';
 import { LoadManager } from './LoadManager';
 
-/** Leaves nothing of the player behind, and leads back to the login. */
+/** Resets the game after a logout and returns to the login. */
 export class ExitProcedure implements Procedure {
   static get it(): ExitProcedure {
     return singleton(this);
@@ -31,7 +31,8 @@ export class ExitProcedure implements Procedure {
     SocketMgr.it.forgetRequests();
     Http.reset();
     LoadManager.it.clear();
-    // Closing views would otherwise open what still waits its turn. Some leave more of it behind.
+    // Closing a view opens the next waiting one, and some views add new ones when they close. So cancel them before and
+    // after.
     forgetWaiting();
     ViewMgr.it.popAll();
     forgetWaiting();
@@ -50,7 +51,7 @@ export class ExitProcedure implements Procedure {
   }
 }
 
-/** What would open by itself. */
+/** Cancels views that would still open automatically. */
 function forgetWaiting(): void {
   DialogViewManager.ins().clear();
   ViewMgr.it.clearWaiting();

@@ -30,7 +30,7 @@ import { LoadManager } from './LoadManager';
 import { SessionEndDialog } from './SessionEndDialog';
 import { sendAll } from './sendAll';
 
-/** Views of the login road that may still stand when the game opens. */
+/** Views of the login that may still be open when the game opens. */
 const LOGIN_VIEWS = [
   'NoticeLoginView',
   'ServerListView',
@@ -40,37 +40,40 @@ const LOGIN_VIEWS = [
   'CommonHelpDialog',
 ];
 
-/** What a busy server refused at the login it may answer soon. Without it she had no partners until the next login. */
+/** Delay before optional login requests that failed are repeated: the server may have been busy. */
 const SECOND_CHANCE = 10 * Second;
 
-/** Carries the player from the login into the game, and back. */
+/** Connects to the game server, loads the player's data, opens the game and returns to the login. */
 export class GameMgr {
   static get it(): GameMgr {
     return singleton(this);
   }
 
-  /** Changes when the player leaves: what an earlier session still waits for concerns nobody any more. */
+  /** Changes when the player leaves. Pending callbacks compare it and stop. */
   session = 0;
 
   constructor() {
     AppFacade.it.listen(this, { logException: (text) => LogEvent.logException(text) });
   }
 
-  /** The login begins. After a lost connection, and for another account or server, that counts as a start of the game. */
+  /**
+   * Called at the start of each login. After a lost connection or a change of account or server, it's logged as a new
+   * start.
+   */
   initGame(): void {
     ErrorCatch.instance.init();
     if (Global.OPEN_FLAG === 4 || Global.isSwitch) LogEvent.deviceActivation();
     Global.isSwitch = false;
   }
 
-  /** A server is chosen: its notices are due. */
+  /** Called when a server is selected. Loads the login notices. */
   loginGame(): void {
     const account = AccountManager.it.getAccountInfo();
     if (Global.isJuHeHouTai && account) EventCenter.event(NotifyName.JUHE_LOGIN_NOTICE, [account.noticeData]);
     else notice(NotifyName.NOTICE_SEND_LOGIN);
   }
 
-  /** Rejects when the server can't be reached. */
+  /** Rejects if the server can't be reached. */
   async connectNetWork(): Promise<void> {
     const { address, port } = AccountManager.it.getLoginServer()!;
     LogEvent.connectSocketStart();
@@ -85,13 +88,13 @@ export class GameMgr {
     EventCenter.eventAll(NotifyName.GAME_SERVER_SUC);
   }
 
-  /** Asks for everything that the features know of the player. False when too little came to open the game with. */
+  /** Loads the player's data for all features. Returns false if essential data is missing or the player has left. */
   async requestGame(): Promise<boolean> {
     const { session } = this;
     const missing = await sendAll(platformHooks.loginRequests());
     if (missing.some(({ essential }) => essential) || session !== this.session) return false;
     Global.isShowNetLoading = true;
-    // Which view comes first hangs on it, and its pictures are loaded now.
+    // Must be set before `isRequestEnd`, which starts loading the pictures of the first view.
     if (WindowMgr.ins().urlParams.guide === '1') Global.enableGuide = false;
     LoadManager.it.isRequestEnd = true;
     EventCenter.eventAll(NotifyName.SEND_SERVER_PROTO_END);
@@ -100,7 +103,7 @@ export class GameMgr {
     return true;
   }
 
-  /** After a broken line: whatever was lost with it, the features know everything again. Nobody has to wait for it. */
+  /** Reloads the data of all features after a reconnect, without covering the screen. */
   async refreshGame(): Promise<void> {
     await this.askAgain(platformHooks.loginRequests());
     if (!Global.isShowNetLoading) return;
@@ -110,13 +113,13 @@ export class GameMgr {
     });
   }
 
-  /** What login requests would bring now. */
+  /** Repeats login requests without covering the screen. */
   async askAgain(requests: readonly LoginRequest[]): Promise<void> {
     if (!Global.isShowNetLoading) return;
     await sendAll(requests.map((request) => ({ ...request, send: () => SocketMgr.it.quietly(request.send) })));
   }
 
-  /** Once data and resources are complete. */
+  /** Opens the first view, if all data and files are loaded. */
   openGameView(): void {
     const loads = LoadManager.it;
     if (!loads.isRequestEnd || !loads.isLoaded) return;
@@ -130,7 +133,7 @@ export class GameMgr {
     EventCenter.event(NotifyName.OPEN_GAME_VIEW);
   }
 
-  /** Closed any earlier, it would leave her before an empty screen. */
+  /** Closes the login views when the first view is open. Earlier, the screen would be empty. */
   private async leaveLogin(firstViewStands: Promise<unknown>): Promise<void> {
     const { session } = this;
     await firstViewStands;
@@ -138,7 +141,7 @@ export class GameMgr {
     for (const name of LOGIN_VIEWS) ViewMgr.it.popByName(name);
   }
 
-  /** The session is lost; the player reads why. */
+  /** Shows why the session has ended, then returns to the login. */
   onLogout(text = Language.b1): void {
     const leave = (): void => this.exitGame();
     ViewMgr.it.push(SessionEndDialog, {
@@ -151,7 +154,7 @@ export class GameMgr {
     });
   }
 
-  /** `ignoreLogin` keeps the account that is logged in. */
+  /** Disconnects and returns to the login. `ignoreLogin` keeps the platform login. */
   forceExitGame(ignoreLogin = false): void {
     Global.isIgnoreLoginAfterLogout = ignoreLogin;
     SocketMgr.it.disconnect();
@@ -170,7 +173,7 @@ export class GameMgr {
     if (!text) return;
     const tell = (ok: boolean): void => talk.tip(ok ? tip : Language.p966);
     const platform = SdkPlatform.instance;
-    // The mini-game host tells the player itself.
+    // The mini-game host shows its own message.
     if (host.isMiniGame) platform.copy(text, () => {});
     else if (host.isNative) {
       platform.sendMessageToPlatform({ type: 'copy', config: text, text }, (reply) => {

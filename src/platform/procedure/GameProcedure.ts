@@ -15,24 +15,24 @@ import { SdkPlatform } from '../sdk/SdkPlatform';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** The platform's login stays. */
+    /** True to keep the platform login. */
     [NotifyName.FORCE_EXIT_GAME]: boolean;
   }
 }
 
-/** One phase of a session: the login, or the way out. */
+/** Phase of a session: the login or the logout. */
 export interface Procedure {
   enterProcedure(): void;
   exitProcedure?(): void;
 }
 
-/** How a player comes to a game server. The start-up chooses it. */
+/** Login that leads the player to a game server: the platform's or the plain one. Selected at start-up. */
 export interface LoginRoad extends Procedure {
-  /** On a server where the account has no role. */
+  /** Creates a role on a server where the account has none. */
   makeRole(): Promise<unknown>;
 }
 
-/** The native shell may report one logout several times. */
+/** Repeated logout messages within this time are ignored: a native shell may report one logout several times. */
 const LOGOUT_PAUSE = 5 * Second;
 
 export class GameProcedure {
@@ -47,7 +47,7 @@ export class GameProcedure {
     GameProcedure.chosen = road;
   }
 
-  /** A phase may lead straight into the next one; the one that runs is not entered again. */
+  /** Ends the current phase and starts another one. Does nothing if that phase is already running. */
   static enterProcedure(procedure: Procedure): void {
     if (procedure === GameProcedure.current) return;
     GameProcedure.current?.exitProcedure?.();
@@ -55,19 +55,19 @@ export class GameProcedure {
     procedure.enterProcedure();
   }
 
-  /** The first scenes are there: shows the agreement, or goes on at once. */
+  /** Called when the first scenes are loaded. Asks for the player's consent if needed, then starts the platform SDK. */
   static initGame(): void {
     setUpEdition();
     SdkPlatform.instance.initBridge();
     if (!AgreeStatementDialog.isNeeded) GameProcedure.sdkInit();
     else {
-      // The login's picture stands behind the question.
+      // Show the login view behind the question.
       ViewMgr.it.push(LoginView);
       ViewMgr.it.push(AgreeStatementDialog);
     }
   }
 
-  /** Starts the platform's own services, then the login. The player has agreed to it. */
+  /** Starts the platform SDK, then the login. Requires the player's consent. */
   static sdkInit(): void {
     LogEvent.sdkInitStart();
     SdkPlatform.instance.init({}, (result) => {
@@ -82,7 +82,7 @@ export class GameProcedure {
     GameProcedure.enterProcedure(GameProcedure.road);
   }
 
-  /** Some of what a shell knows of the device, it may tell only after the player's consent. */
+  /** Requests device data that a native shell may provide only after the player's consent. */
   private static getDeviceAgain(): void {
     if (!SdkPlatform.isNative || WindowMgr.ins().urlParams.isGetDeviceInfo === '1') {
       LogEvent.sendClientEventOpenAfterInit();

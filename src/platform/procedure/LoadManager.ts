@@ -18,19 +18,19 @@ import { platformHooks } from '../hooks';
 import { loadFont } from '../sdk/loadFont';
 import { inTime } from './inTime';
 
-/** How far the way into the game has come. The bar takes `duration` to get there. */
+/** Progress of loading the game. The bar reaches `value` after `duration` ms. */
 export interface LoadReport {
   readonly value: number;
   readonly duration: number;
   readonly tips: string;
-  /** The connection may be made while the rest loads. */
+  /** Connect to the game server now, while the remaining files load. */
   readonly request?: boolean;
   readonly finish?: boolean;
 }
 
 interface Stage extends Omit<LoadReport, 'tips'> {
   readonly tips: TextKey;
-  /** Shown one a second meanwhile. */
+  /** Texts that are shown during the stage, one per second. */
   readonly texts?: readonly TextKey[];
   run(): Promise<unknown>;
 }
@@ -39,7 +39,7 @@ const PRE_UI = 'preui.json';
 const COMMON = ['res/atlas/ui/common/pj/wupin.atlas', 'res/atlas/ui/common/pj/wupin.png'];
 const TEXT_EVERY = 1000;
 
-/** What the game shows all the time comes with its code, so that no reward has to wait for it. */
+/** Loads the reward effects and the reward dialog early, so that rewards appear without delay. */
 const loadRewards = () => Promise.all([GlobalRes.it.loadAni(), loadView('ItemRewardDialog')]);
 
 const stages: readonly Stage[] = [
@@ -57,7 +57,7 @@ const stages: readonly Stage[] = [
   { value: 0.9, duration: 20_000, tips: 'p8', run: loadCommon },
 ];
 
-/** The loads between the login and the first screen. */
+/** Loads the game's files after the login, in stages. */
 export class LoadManager {
   static get it(): LoadManager {
     return singleton(this);
@@ -65,12 +65,12 @@ export class LoadManager {
 
   isLoaded = false;
   private requested = false;
-  /** A load that an exit overtook ends without a word. */
+  /** Id of the current loading run. After a logout, an earlier run stops when it finds another id. */
   private road = 0;
   private onProgress: ((report: LoadReport) => void) | null = null;
   private onText: ((text: string) => void) | null = null;
 
-  /** The data that is asked for after the login is complete. */
+  /** True when the data that is requested after the login is complete. */
   get isRequestEnd(): boolean {
     return this.requested;
   }
@@ -79,12 +79,12 @@ export class LoadManager {
     void this.checkEnd();
   }
 
-  /** She is on her way in. */
+  /** True from the start of loading until the login view closes. */
   get isUnderWay(): boolean {
     return this.onProgress !== null;
   }
 
-  /** The edition's own scenes of what shows before the login. */
+  /** Loads the edition's scenes for the views before the login. */
   preLoadUiJson(): Promise<void> {
     return loadScenes(PRE_UI);
   }
@@ -93,7 +93,7 @@ export class LoadManager {
     return loadScenes(LangMgr.it.getLangUIJsonName());
   }
 
-  /** Rejects when something is missing without which the game can't open. */
+  /** Runs all stages. Rejects if a file is missing that the game can't open without. */
   async enterGameLoad(onProgress: (report: LoadReport) => void, onText: (text: string) => void): Promise<void> {
     const road = ++this.road;
     this.onProgress = onProgress;
@@ -111,7 +111,7 @@ export class LoadManager {
   private async checkEnd(): Promise<void> {
     if (!this.isLoaded || !this.requested) return;
     const { road } = this;
-    // Over a slow line she comes in before them.
+    // On a slow connection, open the game before the pictures of the first view have loaded.
     await inTime(platformHooks.loadFirstView()).catch(() => {});
     if (road === this.road) this.onProgress?.({ value: 1, duration: 500, tips: Language.p9, finish: true });
   }
@@ -123,14 +123,14 @@ export class LoadManager {
     });
   }
 
-  /** The login view is gone. */
+  /** Called when the login view closes. */
   clearLoadProgress(): void {
     clock.clearAll(this);
     this.onProgress = null;
     this.onText = null;
   }
 
-  /** For the next login. */
+  /** Resets the state for the next login. */
   clear(): void {
     this.road++;
     this.isLoaded = false;
@@ -140,7 +140,7 @@ export class LoadManager {
   }
 }
 
-/** Views bring their scenes. An edition may put others in their place, such as those of its language. */
+/** Replaces scenes by those of the edition, for example for its language. Does nothing if there are none. */
 async function loadScenes(file: string): Promise<void> {
   if (!loader.versions[file]) return;
   const scenes = await load<Record<string, NodeDescription>>(file);
@@ -154,14 +154,14 @@ async function loadTables(): Promise<void> {
   if (Global.parseRefErr) throw new Error('loadRef 解析失败');
 }
 
-/** A font that can't be had is replaced by one of the system's. */
+/** Loads the game's fonts. If one can't be loaded, texts use a system font. */
 export async function loadFonts(): Promise<void> {
   const fz = `font/${Global.fzFontName || 'fz'}.ttf`;
   const hky = Global.langType === ELangType.KR ? 'font/fz.ttf' : 'font/hky.ttf';
   await Promise.all([loadFont(fz, 'fz'), loadFont(hky, 'hky')]);
 }
 
-/** Waits for the role, so that its first requests are not held up. */
+/** Waits for a new role, so that the download doesn't delay the role's first requests. */
 async function loadCommon(): Promise<void> {
   if (GlobalData.isNew) await EventCenter.wait(NotifyName.LOAD_OPENING_RES, LoadManager.it, () => true);
   await load(COMMON);

@@ -3,7 +3,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { CommonAlertTopDialog } from '#kit/dialog/CommonAlertTopDialog';
 
-/** Says why the session is over. What still opens by itself, such as the end of a battle, comes below it. */
+/** Shows why the session has ended. Moves above views that open later, such as the end of a battle. */
 export class SessionEndDialog extends CommonAlertTopDialog {
   static override readonly NAME: string = 'SessionEndDialog';
 

@@ -3,7 +3,7 @@ import { copyInPage } from './copyInPage';
 
 let selected = '';
 
-/** A page that has a copy command, and perhaps a clipboard. */
+/** Simulates a page with a copy command and an optional clipboard. */
 function openPage(clipboard: object | undefined, allowed: boolean): void {
   const field = { value: '', style: {}, select: () => (selected = field.value), remove: vi.fn() };
   vi.stubGlobal('navigator', { clipboard });

@@ -1,4 +1,7 @@
-/** Puts a text on the browser's clipboard. Pages without https have none; there the page's own copy command helps. */
+/**
+ * Copies a text to the browser's clipboard. Pages without HTTPS can't access it, so they use the copy command. Returns
+ * false if both fail.
+ */
 export async function copyInPage(text: string): Promise<boolean> {
   try {
     await navigator.clipboard.writeText(text);
@@ -11,7 +14,7 @@ export async function copyInPage(text: string): Promise<boolean> {
 function copyBySelection(text: string): boolean {
   const field = document.createElement('textarea');
   field.value = text;
-  // Focus must neither scroll the page nor open a keyboard.
+  // Prevents the focus from scrolling the page or opening a keyboard.
   field.readOnly = true;
   field.style.position = 'fixed';
   field.style.opacity = '0';

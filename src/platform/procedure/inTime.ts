@@ -4,7 +4,7 @@ import { NetRefusal } from '#framework/net/NetRefusal';
 
 const PATIENCE = 10 * Second;
 
-/** A server that says nothing for ten seconds has refused: no step into the game may wait for ever. */
+/** Rejects with a `NetRefusal` if there is no answer within ten seconds, so that the login can't hang. */
 export function inTime<T>(answer: Promise<T>): Promise<T> {
   return new Promise((resolve, reject) => {
     const late = (): void => reject(new NetRefusal());

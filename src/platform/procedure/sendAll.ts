@@ -4,7 +4,7 @@ import { inTime } from './inTime';
 
 const TRIES = 2;
 
-/** All at once. Gives those that failed twice. */
+/** Sends all requests at once, each up to two times. Returns those that failed. */
 export async function sendAll(requests: readonly LoginRequest[]): Promise<LoginRequest[]> {
   const due = requests.filter(({ when }) => when?.() ?? true);
   const answered = await Promise.all(due.map(isAnswered));

@@ -3,13 +3,13 @@ import type { NativeBridge, NativeRuntime } from './NativeRuntime';
 import type { Reply } from './SdkPlatform';
 
 const CLASS = 'GameJSBridge';
-/** Phones could hold more, but the shell needs room of its own. */
+/** Memory limit for textures. It leaves enough memory for the native shell. */
 const MAX_TEXTURE_BYTES = 500 * 2 ** 20;
 
-/** Calls the shell by the names of its methods. */
+/** Calls methods of the native shell by name. */
 export class Bridge {
   private readonly shell: NativeBridge;
-  /** On iOS it belongs to a method's name. */
+  /** Suffix of all method names: ":" on iOS, else empty. */
   private readonly ending: string;
 
   constructor(runtime: NativeRuntime) {
@@ -23,7 +23,7 @@ export class Bridge {
     this.shell.call(method + this.ending, JSON.stringify(params));
   }
 
-  /** A text goes as it is. The answer comes once, however often the shell gives it. */
+  /** Calls a method and passes its first answer on. Text parameters are sent unchanged, others as JSON. */
   ask(method: string, params: object | string | null, answer: Reply): void {
     let isOpen = true;
     const once: Reply = (reply) => {

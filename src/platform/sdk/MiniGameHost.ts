@@ -1,6 +1,6 @@
 import type { Reply } from './SdkPlatform';
 
-/** What the host tells of the device. Lengths are its own points. */
+/** Device data of the mini-game host. Lengths are in its logical pixels. */
 export interface SystemInformation {
   readonly platform?: string;
   readonly model?: string;
@@ -13,11 +13,11 @@ export interface SystemInformation {
 }
 
 /**
- * What the host of a mini game offers: its package puts this object in place, as `WxSDK`, before the game's scripts.
- * Replies are records, or their JSON text.
+ * Functions of the mini-game host. Its package provides this object as `WxSDK` before the game's scripts run. Replies
+ * are objects or JSON text.
  */
 export interface MiniGameHost {
-  /** The two last texts are the game's numbers at the host. */
+  /** `gameId` and `siteId` identify the game at the host. */
   init(appId: string, appKey: string, unused: '', gameId: string, siteId: string, callback: Reply): void;
   login(callback: Reply): void;
   pay(order: object, callback: Reply): void;
@@ -33,13 +33,13 @@ export interface MiniGameHost {
   watchAD(callback: Reply): void;
   getSystemInfo(): SystemInformation;
   loadFont(name: string, address: string, callback: Reply): string;
-  /** Takes away the host's own loading screen. */
+  /** Hides the host's own loading screen. */
   hideWxLoading(): void;
   onError(handler: (error: unknown) => void): void;
-  /** The level tells how little is left. */
+  /** `level` says how little memory is left. */
   onMemoryWarning(handler: (level?: unknown) => void): void;
   keepScreenOn(): void;
-  /** The host's menu, which lies over the game. */
+  /** Position of the host's menu, which covers a corner of the game. */
   getMenuButton(): { readonly top: number; readonly right: number };
   collectGarbage(): void;
 }

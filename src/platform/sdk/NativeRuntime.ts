@@ -1,4 +1,4 @@
-/** Where a page of the web lies over the game, in the page's own points. */
+/** Area of a web page that lies above the game, in CSS pixels. */
 export interface Place {
   readonly left: number;
   readonly top: number;
@@ -7,29 +7,29 @@ export interface Place {
 }
 
 /**
- * What a native shell offers the game that runs in it: the shell puts this object on the page, as `nativeRuntime`,
- * before the game's scripts.
+ * Functions of the native shell that the game runs in. The shell provides this object as `nativeRuntime` before the
+ * game's scripts run.
  */
 export interface NativeRuntime {
-  /** "ios"; any other answer counts as Android. */
+  /** "ios" in any case. All other values count as Android. */
   getOS(): string;
-  /** An object of one of the shell's own classes. */
+  /** Creates an object of one of the shell's own classes. */
   createBridge(className: string): NativeBridge;
   readonly configuration?: { maxTextureBytes: number };
   /**
-   * Shows a page of the web over the game, the whole of it unless a place is given. With `hasClose` false the shell
-   * leaves out its own control that closes the page: the game has one.
+   * Shows a web page above the game, in full size unless `place` is given. With `hasClose` false, the shell shows no
+   * close button of its own.
    */
   setExternalLink(address: string, place?: Place, hasClose?: boolean): void;
   closeExternalLink(): void;
-  /** From now on the scripts' uncaught errors come here. */
+  /** Registers a handler for uncaught errors of the scripts. */
   onError(handler: (message?: string, file?: string, line?: number, column?: number, stack?: string) => void): void;
 }
 
-/** The shell's side of what the game asks. Arguments are JSON texts, or empty. */
+/** Calls methods of the native shell. Arguments are JSON text or empty. */
 export interface NativeBridge {
   call(method: string, argument: string): void;
-  /** The shell answers later, with a record or its JSON text. */
+  /** `answer` is called later, with an object or JSON text. */
   callWithAnswer(answer: (reply?: unknown) => void, method: string, argument: string): void;
 }
 

@@ -9,11 +9,11 @@ import {
   SdkPlatform,
 } from './SdkPlatform';
 
-/** The app on a phone: the shell around the game does what it is asked, through its bridge. */
+/** Platform layer of the native app. Passes requests to the shell through its bridge. */
 export class SdkForNative extends SdkPlatform {
   private bridge!: Bridge;
 
-  // What the shell calls them.
+  // Requests that are passed on unchanged, under the shell's method names.
   override readonly login = this.by('login');
   override readonly logout = this.by('logout');
   override readonly switchUser = this.by('switchUser');
@@ -32,7 +32,7 @@ export class SdkForNative extends SdkPlatform {
     this.bridge = new Bridge(globalThis.nativeRuntime!);
   }
 
-  /** Nobody waits for a shell that may answer late: the login goes on at once. */
+  /** Continues at once: the shell may answer late, and the login doesn't need the answer. */
   override init(params: object, callback: Reply): void {
     this.bridge.ask('init', params, () => {});
     callback(true);

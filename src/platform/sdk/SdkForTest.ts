@@ -10,11 +10,11 @@ import { Bridge } from './Bridge';
 import { md5 } from './md5';
 import { type Message, type PayOrder, type Reply, SdkPlatform } from './SdkPlatform';
 
-/** A plain page, for development and testing: accounts with a password, and payments that nobody pays. */
+/** Platform layer for browsers, used in development and tests: accounts with a password and simulated payments. */
 export class SdkForTest extends SdkPlatform {
   private bridge: Bridge | null = null;
 
-  /** Also where testers play in a shell: that still hears what it is told. */
+  /** Testers can also use this layer in a native shell, which still receives messages. */
   override initBridge(): void {
     const { nativeRuntime } = globalThis;
     if (nativeRuntime?.configuration) this.bridge = new Bridge(nativeRuntime);
@@ -32,7 +32,9 @@ export class SdkForTest extends SdkPlatform {
     ViewMgr.it.push('KefuMediator');
   }
 
-  /** Tells the payment service that the order was paid. The goods come with the game server's broadcast. */
+  /**
+   * Simulates a payment: reports the order as paid to the payment service. The game server then broadcasts the goods.
+   */
   override recharge(order: PayOrder): void {
     const { sandboxEnable, payCheckCallUrl = '' } = GameConfig.gameConfig();
     const { sandboxKey } = settings;

@@ -4,13 +4,13 @@ import { AccountManager } from '../login/AccountManager';
 import type { MiniGameHost } from './MiniGameHost';
 import { type Message, type PayOrder, type Reply, type SdkInfoSubmitType, SdkPlatform } from './SdkPlatform';
 
-/** A mini game inside of another app, which knows the player and takes the payments. */
+/** Platform layer for mini games. The host app provides accounts and payments. */
 export class SdkForWx extends SdkPlatform {
   constructor(private readonly host: MiniGameHost) {
     super();
   }
 
-  /** Without the game's key the host's services rest, and its login says so. */
+  /** Starts the host's SDK. This needs the game's key: if it's missing, the host's login reports an error. */
   override init(_params: object, callback: Reply): void {
     const { appId, appKey, gameId, siteId } = settings.miniGame;
     if (appKey) this.host.init(appId, appKey, '', gameId, siteId, callback);

@@ -8,7 +8,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { AccountManager } from '../login/AccountManager';
 import { type EmbeddedPage, embedPage } from './embedPage';
 
-/** Moments at which a platform wants to know about the player. */
+/** Events at which player data is submitted to the platform. */
 export const sdkInfoSubmitType = {
   SelectServer: 'SelectServer',
   CreateRole: 'CreateRole',
@@ -19,7 +19,7 @@ export const sdkInfoSubmitType = {
 } as const;
 export type SdkInfoSubmitType = keyof typeof sdkInfoSubmitType;
 
-/** Requests of a shell that are told apart by their `diyType`, and not by their type. */
+/** Requests to the native shell that are identified by `diyType`, not by `type`. */
 export const SDK_DIY_TYPE = {
   HTTPDNS: 'httpdns',
   AuthCode: 'AuthCode',
@@ -27,7 +27,7 @@ export const SDK_DIY_TYPE = {
   BIND_PHONE_CHECK: 'BindPhoneCheck',
 } as const;
 
-/** Replies come as records, or as their JSON text. */
+/** Callback for a reply, which is an object or JSON text. */
 export type Reply = (result?: any) => void;
 
 export type Operation<P = object | null> = (params: P, callback: Reply) => void;
@@ -37,7 +37,7 @@ export interface Message {
   readonly [field: string]: unknown;
 }
 
-/** What the account login gives; `result` below 0 is a refusal. */
+/** Result of the platform login. If `result` is negative, the login was refused. */
 export interface LoginResult {
   readonly result?: number;
   readonly msg?: string;
@@ -60,8 +60,8 @@ export interface PayOrder {
 const NONE = '无';
 
 /**
- * All that the game asks of its surroundings: a native shell, a mini-game host or a plain page. The layer is chosen
- * once at start-up. This base does nothing, or answers at once, for what a setting does not offer.
+ * Platform layer: the functions that the game needs from a native shell, mini-game host or browser. One is selected at
+ * start-up. The methods of this base class do nothing, or reply at once, where a platform lacks a function.
  */
 export abstract class SdkPlatform {
   static instance: SdkPlatform;
@@ -113,7 +113,7 @@ export abstract class SdkPlatform {
   acceptInvite(_params: object, _callback: Reply): void {}
   openCustomerService(_params?: unknown): void {}
 
-  // What some shells offer.
+  // Functions of some native shells
   authorize(_params: object | null, _callback: Reply): void {}
   enterPlatform(_params: object | null, _callback: Reply): void {}
   enterShareAndFeed(_params: object | null, _callback: Reply): void {}
@@ -134,21 +134,23 @@ export abstract class SdkPlatform {
     globalThis.nativeRuntime?.closeExternalLink();
   }
 
-  /** Lays a page of the web over a part of the game. */
+  /** Shows a web page above a part of the game. */
   embedPage(address: string, area: Node): EmbeddedPage {
     return embedPage(address, area);
   }
-  /** The menu that a mini-game host puts over the game, in its points; where there is none, as on a usual phone. */
+  /**
+   * Position of the mini-game host's menu, in the host's logical pixels. The default values are those of a usual phone.
+   */
   getMenuButton(): { readonly top: number; readonly right: number } {
     return { top: 26, right: 368 };
   }
 
-  /** The edition's word on whether players may watch adverts for a reward. */
+  /** True if this edition offers rewarded videos. */
   protected get areAdsOpen(): boolean {
     return String(GameConfig.gameConfig().channelJsonConfigs?.isOpenAD) === '1';
   }
 
-  /** The record that goes along with a purchase. */
+  /** Data that is sent with a purchase. */
   getPayInfo(order: PayOrder) {
     const { player } = GlobalData;
     const server = AccountManager.it.getLoginServer()!;
@@ -172,7 +174,7 @@ export abstract class SdkPlatform {
     };
   }
 
-  /** The record that goes along with every player data submission; complete even before a role is loaded. */
+  /** Player data for `submitPlayerData`. All fields are set even before a role is loaded. */
   getPlayerInfo() {
     const { player } = GlobalData;
     const server = AccountManager.it.getLoginServer();

@@ -6,7 +6,7 @@ import { AccountManager } from '../login/AccountManager';
 import { Bridge } from './Bridge';
 import { type Reply, SdkPlatform } from './SdkPlatform';
 
-/** What the plain login and a shell's statistics ask for. Without a shell there is little to do. */
+/** Platform functions for the plain login and the shell's statistics. Without a native shell, most do nothing. */
 export class SdkUtil {
   static get it(): SdkUtil {
     return singleton(this);
@@ -18,7 +18,7 @@ export class SdkUtil {
     this.ask('init', callback, true);
   }
 
-  /** Without a shell the player does it herself, and nothing is called back. */
+  /** Opens the login view if there is no native shell. `callback` is never called then. */
   login(callback: Reply): void {
     if (this.bridge) this.bridge.ask('login', '', callback);
     else ViewMgr.it.push('LoginMediator');
@@ -54,7 +54,7 @@ export class SdkUtil {
   }
 }
 
-/** `type` 1: a role came in; 2: it is new. */
+/** Player statistics for the native shell. `type`: 1 = login, 2 = new role. */
 export function statisticsOf(type: number) {
   const { player } = GlobalData;
   const server = AccountManager.it.getLoginServer();

@@ -21,20 +21,20 @@ import { SdkForWx } from './SdkForWx';
 import { SdkPlatform } from './SdkPlatform';
 
 const ASK_AGAIN = 1_000;
-/** Lower safe areas have no notch. */
+/** Safe areas up to this height contain only the status bar, no notch. */
 const BAR_HEIGHT = 20;
 const MARGIN = 10;
-/** Models that don't tell their notch's true height. */
+/** Real notch heights of models that report a wrong one. */
 const NOTCHES: Readonly<Record<string, number>> = { 'ANE-AL00': 40 };
 
 export class SdkUtils {
-  /** The mini game that this build is for. */
+  /** Name of the mini game that this build is for. */
   static readonly INIT_SDK_NAME: string = settings.miniGame.name;
   static basePath = '';
   static basePathAudit = '';
   static preLoadingBg: Image | null = null;
 
-  /** Finds out where the game runs and chooses the platform layer, once, before anything asks for it. */
+  /** Detects where the game runs and selects the platform layer. Call it once, before anything uses the platform. */
   static init(): void {
     const { WxSDK, nativeRuntime } = globalThis;
     host.isMiniGame = !!WxSDK;
@@ -49,7 +49,7 @@ export class SdkUtils {
     if (host.isNative) LaunchConfig.deviceInfo.deviceTopHeight = deviceTopHeight;
   }
 
-  /** Purchases hide in the mini game on iOS while it is under review. */
+  /** Purchases are hidden in the mini game on iOS during a review. */
   static get hideRecharge(): boolean {
     return host.isMiniGame && Global.platformName === PlatformType.IOS && Global.isAudit;
   }
@@ -74,7 +74,7 @@ export class SdkUtils {
       packageName: game.packageName ?? '',
       deviceParams: JSON.stringify(coveredBy(device)),
     };
-    // A host that is a page, as while the game is tested, may say more.
+    // In tests, the host is a browser page, whose address may contain more parameters.
     const more = globalThis.location?.search.replace('?', '&') ?? '';
     const address = `${game.basePath}index.html?${serialize(query)}${more}`;
     WindowMgr.ins().url = address;
@@ -91,7 +91,10 @@ export class SdkUtils {
     for (const logger of [NetLog, AssetsLog]) logger.setLevel('warn');
   }
 
-  /** The resources of a mini game lie elsewhere while it is under review. The host's loading screen stays meanwhile. */
+  /**
+   * Selects the folder of the mini game's resources: during a review it's another one. The host's loading screen stays
+   * visible until then.
+   */
   static async initBasePath(): Promise<void> {
     if (!host.isMiniGame) return;
     const reply = await firstConfiguration();
@@ -100,7 +103,7 @@ export class SdkUtils {
     loader.basePath = gameConfig?.audit ? SdkUtils.basePathAudit : SdkUtils.basePath;
   }
 
-  /** Between the host's loading screen and the login. */
+  /** Shows the login picture between the host's loading screen and the login view. */
   static showPreLoadingBg(): void {
     if (!host.isMiniGame) return;
     const picture = stage.addChildAt(new Image(), 0);
@@ -118,7 +121,9 @@ export class SdkUtils {
   }
 }
 
-/** What the device and the host's menu cover of the screen, as a launch address says it. */
+/**
+ * Heights that the notch and the host's menu cover at the top of the screen, in the format of the launch parameters.
+ */
 export function coveredBy({ safeArea, memberButton, model = '' }: SystemInformation) {
   const notch = safeArea?.top ?? 0;
   return {

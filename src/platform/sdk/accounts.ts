@@ -11,13 +11,13 @@ interface AccountReply {
   readonly token?: string;
 }
 
-/** A test account: the name and the password that somebody typed. */
+/** Name and password of a test account. */
 export interface Account {
   readonly userName: string;
   readonly password: string;
 }
 
-/** Thrown with the text that the player should read. */
+/** Thrown if the account service refuses a request. `text` is shown to the player. */
 export class AccountRefusal {
   constructor(readonly text: string) {}
 }
@@ -38,7 +38,7 @@ export async function register({ userName, password }: Account): Promise<void> {
   });
 }
 
-/** What the platform login gives. */
+/** Logs in with a test account. The result has the format of a platform login. */
 export async function login({ userName, password }: Account): Promise<LoginResult> {
   const { loginUrl, userType } = GameConfig.gameConfig();
   const { token } = await ask(loginUrl, { userName, password, userType, openId: userName });
@@ -46,7 +46,7 @@ export async function login({ userName, password }: Account): Promise<LoginResul
   return { sign: Language.p514, loginCheckTime: 0, userType, openId: userName, result: 2, token };
 }
 
-/** The name that last logged in from this address; passwords are never kept. */
+/** Name of the account that last logged in from this page address. Passwords are never saved. */
 export const lastName = (): string => storage.read(nameKey()) ?? '';
 
 const nameKey = (): string => `${md5(globalThis.location?.href ?? '')}_username`;

@@ -2,20 +2,17 @@ import type { Node } from '#engine/Node';
 import { stage } from '#engine/Stage';
 import type { Place } from './NativeRuntime';
 
-/** The window that holds it has opened by then. */
+/** Wait until the view around the page has opened. */
 const DELAY = 100;
 const ALLOWED = 'allow-scripts allow-forms allow-popups allow-downloads';
 
 export interface EmbeddedPage {
-  /** Nothing of the game can be seen above it: it has to make room. */
+  /** Hide the page while other views are open: it would cover them. */
   show(on: boolean): void;
   remove(): void;
 }
 
-/**
- * Lays a page of the web over a part of the game. The page knows nothing of the game's own, and can't lead that
- * elsewhere.
- */
+/** Shows a web page above a part of the game. The page can't access the game or navigate away from it. */
 export function embedPage(address: string, area: Node): EmbeddedPage {
   const url = webAddress(address);
   if (!url || !canvasOf()) return { show() {}, remove() {} };
@@ -33,7 +30,7 @@ export function embedPage(address: string, area: Node): EmbeddedPage {
   const frame = document.createElement('iframe');
   frame.id = 'iframe';
   frame.referrerPolicy = 'no-referrer';
-  // With its own origin a page of ours could free itself.
+  // A page from the game's own origin could remove its sandbox if it kept that origin.
   frame.setAttribute('sandbox', url.origin === location.origin ? ALLOWED : `${ALLOWED} allow-same-origin`);
   Object.assign(frame.style, { position: 'absolute', zIndex: '100', border: '0px' });
   const lay = (): void => {
@@ -46,7 +43,7 @@ export function embedPage(address: string, area: Node): EmbeddedPage {
     });
   };
   lay();
-  // A keyboard may take its room from the page, and the game moves.
+  // The game moves when a keyboard opens.
   stage.on('stageresize', frame, lay);
   frame.src = url.href;
   const waiting = setTimeout(() => document.body.append(frame), DELAY);
@@ -86,14 +83,14 @@ function webAddress(address: string): URL | null {
   }
 }
 
-/** A page of the web: over the game in a shell, else beside the game, which it can't reach. */
+/** Opens a web page: above the game in a native shell, else in a new tab that can't access the game. */
 export function openPage(address: string): void {
   const { nativeRuntime } = globalThis;
   if (nativeRuntime) nativeRuntime.setExternalLink(address);
   else globalThis.open?.(address, '_blank', 'noopener');
 }
 
-/** The same for whatever an operator wrote. False for no address. */
+/** Opens an address that an operator has entered. Returns false if it's no valid web address. */
 export function visitPage(address: string): boolean {
   const url = webAddress(address);
   if (url) openPage(url.href);

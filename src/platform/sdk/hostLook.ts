@@ -6,11 +6,14 @@ import { Global } from '#framework/util/Global';
 import { LayerMgr } from '#framework/view/LayerMgr';
 import { safeArea } from '#framework/view/safeArea';
 
-/** A usual phone's, in design points. */
+/** Position and size of the host's menu on a usual phone, in design pixels. */
 const MENU = { top: 52, right: 14, width: 174, height: 64 };
 const BELOW = 20;
 
-/** A tester's page looks as in the host of mini games, with the host's menu in its corner. It stays a page. */
+/**
+ * Makes a tester's browser page look like the mini-game host, with the host's menu in the corner. The platform layer
+ * stays that of a browser.
+ */
 export function showHostLook(): void {
   host.isMiniGame = true;
   Global.WxWsProtocol = GameConfig.isWss ? 'wss' : 'ws';

@@ -4,7 +4,7 @@ import { load } from '#framework/util/load';
 import { readReply } from './readReply';
 import { SdkPlatform } from './SdkPlatform';
 
-/** A host that has no page loads fonts itself, whole files, and gives them names of its own. */
+/** Loads a font. Mini-game hosts without a browser page load the file themselves and give the font another name. */
 export async function loadFont(path: string, family: string): Promise<void> {
   if (!globalThis.WxSDK || typeof FontFace !== 'undefined') {
     await load(path, { family });

@@ -7,7 +7,7 @@ const SHIFTS = [
 const SINES = Array.from({ length: 64 }, (_, i) => Math.floor(Math.abs(Math.sin(i + 1)) * 2 ** 32) | 0);
 const START = [0x67452301, 0xefcdab89, 0x98badcfe, 0x10325476] as const;
 
-/** The MD5 digest of a text in hex: what the payment service signs with. It protects nothing here. */
+/** MD5 digest of a text, in hex. Used for signatures that services expect; it offers no security. */
 export function md5(text: string): string {
   const data = new TextEncoder().encode(text);
   const blocks = new Uint8Array(((data.length + 8) >> 6) * 64 + 64);

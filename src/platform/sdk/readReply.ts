@@ -1,4 +1,7 @@
-/** Shells and hosts answer with a record or with its JSON text; what can't be read says nothing. */
+/**
+ * Reads a reply of a native shell or mini-game host, which is an object or JSON text. Returns an empty object if the
+ * text is invalid.
+ */
 export function readReply(reply: unknown): Readonly<Record<string, any>> {
   let record = reply;
   if (typeof reply === 'string') {

@@ -3,7 +3,7 @@ import { ProductCode } from '#framework/constants';
 import { AccountManager } from '../login/AccountManager';
 import { SdkPlatform } from './SdkPlatform';
 
-/** Tells the shell who plays now; it shows that to its support. */
+/** Sends the player's name, level and server to the platform, which shows them to its support staff. */
 export function tellPlatformOfPlayer(): void {
   const { player } = GlobalData;
   SdkPlatform.instance.sendMessageToPlatform(

@@ -10,13 +10,13 @@ import type { Reply } from '../../sdk/SdkPlatform';
 import { talk } from '../talk';
 import { showVersions } from './showVersions';
 
-/** Where a test account is made and logs in. Its argument gets the login's result. */
+/** Creates test accounts and logs them in. The view's argument is called with the login result. */
 export class AccountDialog extends view(AccountDialogUI)<Reply> {
   protected override onInitUI(): void {
     const { ui } = this;
     MusicManager.ins().playMusic('denglu');
     Localization.showLogo(ui.imgLogo);
-    // Whoever is logged in may think better of it.
+    // The dialog can be closed only if an account is still logged in.
     ui.btnClose.visible = Global.isSdkLogin;
     showVersions(ui);
     ui.inputUsername.text = lastName();
@@ -34,7 +34,9 @@ export class AccountDialog extends view(AccountDialogUI)<Reply> {
     });
   }
 
-  /** One question at a time; the dialog stays until one is answered with yes. */
+  /**
+   * Sends a request with the typed account, one at a time. On a refusal, shows the reason and keeps the dialog open.
+   */
   private async ask<T>(question: (account: Account) => Promise<T>, done: (answer: T) => void): Promise<void> {
     const { ui } = this;
     ui.btnLogin.disabled = true;

@@ -11,9 +11,9 @@ import { GameProcedure } from '../../procedure/GameProcedure';
 import { SdkPlatform } from '../../sdk/SdkPlatform';
 import { talk } from '../talk';
 
-/** The player accepts the notice on the user's rights, once on this device, or leaves. */
+/** Asks for consent to the notice on user rights, once per device. A player who refuses can only leave the game. */
 export class AgreeStatementDialog extends view(AgreeStatementDialogUI) {
-  /** Whether this edition asks, this device has not answered yet, and there is something to read. */
+  /** True if this edition asks for consent, the player hasn't given it on this device, and the notice has a text. */
   static get isNeeded(): boolean {
     return Localization.mustAgree && !UserLocalStore.getAgreeStatement() && !!permissionNotice();
   }

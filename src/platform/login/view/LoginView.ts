@@ -32,15 +32,15 @@ import { ServerListView } from './ServerListView';
 import { showVersions } from './showVersions';
 import { stateIcon } from './stateIcon';
 
-/** Whoever hurries into the game doesn't wait for its music to load. */
+/** Delay of the login music: players who start quickly don't have to download it. */
 const MUSIC_AFTER = 50_000;
 const STORY_EVERY = 5_000;
 const LOGIN_AGAIN = 1_000;
 
-/** Between the start-up and the main city: the chosen server, the start, and the way in. */
+/** Login view: shows the chosen server, the start button and the loading progress. */
 export class LoginView extends view(LoginViewUI) {
   protected override _isEventSwitch = true;
-  /** How full the bar is; moves towards what the loads report. */
+  /** Displayed loading progress, from 0 to 1. Animated towards the reported value. */
   private readonly bar = { value: 0 };
 
   protected override listens(): EventHandlers {
@@ -88,7 +88,7 @@ export class LoginView extends view(LoginViewUI) {
     LoadManager.it.clearLoadProgress();
   }
 
-  /** Some of it comes with the edition's configuration. */
+  /** Shows logo and licence numbers. Called again when the configuration arrives, which can replace them. */
   private dress(): void {
     Localization.showLogo(this.ui.imgLogo);
     Localization.showISBN(this.ui.boxISBN);
@@ -108,7 +108,7 @@ export class LoginView extends view(LoginViewUI) {
   private onLogin(): void {
     this.showServer();
     const { it } = AccountManager;
-    // Whoever comes from the host for the first time plays at once. Who went back from there chooses herself.
+    // New players from the mini-game host start automatically. After leaving a game, they choose the server themselves.
     const isFirst = Global.OPEN_FLAG === 1 && GameMgr.it.session === 0;
     if (!host.isMiniGame || !isFirst || it.isHaveRole() || !it.getLoginServer()) return;
     LogEvent.clickStartGame('auto');
@@ -120,7 +120,7 @@ export class LoginView extends view(LoginViewUI) {
     if (isRefused) this.ui.boxInfo.visible = false;
   }
 
-  /** Asks the platform for the account again, once a second at most. */
+  /** Repeats the platform login, at most once a second. */
   private askPlatform(): void {
     const { ui } = this;
     if (Global.isSdkLogin || !GameConfig.isGetConfig() || ui.imgBG.mouseEnabled === false) return;
@@ -138,11 +138,11 @@ export class LoginView extends view(LoginViewUI) {
     else talk.tip(Language.p647);
   }
 
-  /** A shell has a page for accounts; a plain page lets another one log in. */
+  /** Opens the account page of a native shell. In a browser, the player can log in with another account. */
   private onAccount(): void {
     if (SdkPlatform.isNative) SdkPlatform.instance.sendMessageToPlatform({ type: 'showUserCenter' }, () => {});
     else if (GameConfig.isGetConfig()) {
-      // Whoever only wanted another server is still logged in.
+      // Ask for an account even if the last login was kept, as after changing the server.
       Global.isIgnoreLoginAfterLogout = false;
       LoginProcedure.it.loginSDK();
     }
@@ -184,7 +184,7 @@ export class LoginView extends view(LoginViewUI) {
       .catch(askToReload);
   }
 
-  /** On the way in there is nothing to choose any more. */
+  /** Shows the loading bar in place of the login controls, or the reverse. */
   private showRoad(on: boolean): void {
     const { boxLoading, boxSide, boxInfo, boxAgree } = this.ui;
     boxLoading.visible = on;

@@ -1,6 +1,6 @@
 import { ServerGroupItemUI } from '#ui/platform/login/ServerGroupItem';
 
-/** A group of servers, by its name. */
+/** Tab of the server list with the name of a server group. */
 export class ServerGroupItem extends ServerGroupItemUI {
   set dataSource(name: string) {
     this.btnGroup.label = name;

@@ -8,7 +8,7 @@ import { stateIcon } from './stateIcon';
 
 const EMBLEMS = ['flower', 'lantern', 'tea', 'fan', 'dress', 'ship'];
 
-/** One server, and how far the player has come there. */
+/** Entry of the server list: name, state and the level of the player's role there. */
 export class ServerItem extends ServerItemUI {
   set dataSource(server: ServerVO) {
     const icon = stateIcon(server.state);

@@ -7,7 +7,7 @@ import { AccountManager } from '../AccountManager';
 import type { ServerVO } from '../ServerVO';
 import { talk } from '../talk';
 
-/** Own roles come first, then what is recommended: that is what opens. */
+/** Index of the group that is selected at first: the recommended servers, after those with own roles. */
 const RECOMMENDED = 1;
 
 /** Lets the player choose the game server. */

@@ -3,7 +3,7 @@ import { GameConfig } from '#framework/config/GameConfig';
 import { host } from '#framework/config/host';
 import { WindowMgr } from '#framework/config/WindowMgr';
 
-/** An app has a version of its own beside that of the game in it. */
+/** Shows the game's version. Native apps and mini games also show the version of the app. */
 export function showVersions({ lbApp, lbRes }: { readonly lbApp: Label; readonly lbRes: Label }): void {
   const { VersionName, VersionCode } = GameConfig;
   if (host.isNative || host.isMiniGame) {

@@ -9,5 +9,5 @@ const icons: Partial<Record<EServerState, string>> = {
   [EServerState.Close]: PathUtil.getPreLoadIcon('dl_zt_04'),
 };
 
-/** The light beside a server's name; none for one that is being tested. */
+/** Path of the icon next to a server's name. Servers in testing have none. */
 export const stateIcon = (state: EServerState): string | undefined => icons[state];

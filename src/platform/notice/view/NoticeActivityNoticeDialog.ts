@@ -12,7 +12,7 @@ import { showPages } from './showPages';
 
 const PICTURES_WITHOUT_MORE = /png/;
 
-/** What goes on in the game: one at each visit, unless the player wants none. */
+/** Shows a notice about an activity after the login, unless the player has turned these notices off. */
 export class NoticeActivityNoticeDialog extends view(NoticeActivityNoticeDialogUI)<NoticeVO> {
   override getLayerType(): ELayerType {
     return ELayerType.Top;

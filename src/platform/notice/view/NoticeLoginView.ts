@@ -8,10 +8,10 @@ import { SdkPlatform } from '../../sdk/SdkPlatform';
 import type { NoticeVO } from '../NoticeVO';
 import { showPages } from './showPages';
 
-/** A line that the editor draws between paragraphs. */
+/** Picture that the notice editor inserts between paragraphs. A tap on it opens nothing. */
 const DIVIDER = /transitionline\.jpg/;
 
-/** What everybody should know before playing. */
+/** Shows the operators' notice in the login view. */
 export class NoticeLoginView extends view(NoticeLoginViewUI)<NoticeVO> {
   protected override onInitUI(): void {
     const { ui } = this;
@@ -26,7 +26,7 @@ export class NoticeLoginView extends view(NoticeLoginViewUI)<NoticeVO> {
   }
 }
 
-/** A shell opens the group; on a page the player looks for its number. */
+/** Opens the chat group in a native shell. In a browser, copies the group's number. */
 function join(group: string): void {
   if (!host.isNative) GameMgr.it.copyText2Clipboard(group, Language.groupCopied);
   const config = JSON.stringify({ joinQQGroupAndroid: group });

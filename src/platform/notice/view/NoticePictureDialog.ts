@@ -3,7 +3,7 @@ import { LayerMgr } from '#framework/view/LayerMgr';
 import { view } from '#framework/view/view';
 import { NoticePictureDialogUI } from '#ui/platform/notice/NoticePictureDialog';
 
-/** A picture out of a notice, as wide as the screen. A tap puts it away. */
+/** Shows a picture of a notice as wide as the screen. A tap closes it. */
 export class NoticePictureDialog extends view(NoticePictureDialogUI)<string> {
   override getLayerType(): ELayerType {
     return ELayerType.Top;

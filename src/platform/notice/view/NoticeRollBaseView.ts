@@ -6,7 +6,7 @@ import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import { NoticeRollViewUI } from '#ui/platform/notice/NoticeRollView';
 import type { NoticeVO } from '../NoticeVO';
 
-/** A line over whatever is open, on which notices roll from right to left. It stays for the life of the page. */
+/** Bar above all views on which notices roll from right to left. It exists until the page is closed. */
 export class NoticeRollBaseView {
   private readonly view = new NoticeRollViewUI();
   private rolling: Tween | null = null;
@@ -20,7 +20,7 @@ export class NoticeRollBaseView {
     this.close();
   }
 
-  /** A notice is being shown. */
+  /** True while a notice is rolling. */
   get isRun(): boolean {
     return this.rolling !== null;
   }

@@ -25,7 +25,10 @@ const LEADING = 10;
 const MARGIN = 40;
 const WEB_ADDRESS = /^(?:https?|ftp):\/\/[\w-]+(?:\.[\w-]+)+(?:[/:?#]\S*)?$/i;
 
-/** A tab leads to its page, and whoever reads on takes the tab along. Links that are `ignored` belong to the editor. */
+/**
+ * Shows the pages of a notice below each other. A tab scrolls to its page, and scrolling selects the tab. Links whose
+ * address matches `ignored` do nothing.
+ */
 export function showPages(ui: Sheet, pages: readonly NoticePage[], ignored: RegExp): void {
   const { tab, boxSheet, panelHtml, boxPages } = ui;
   const { vScrollBar } = panelHtml;
@@ -76,7 +79,7 @@ export function showPages(ui: Sheet, pages: readonly NoticePage[], ignored: RegE
   load();
 }
 
-/** The first page that can be seen. At the very end it is the last one, however short. */
+/** Index of the first visible page. At the end of the text it's the last page, even if others are visible above it. */
 function pageAt(blocks: readonly HtmlBox[], value: number, end: number): number {
   if (end > 0 && value >= end) return blocks.length - 1;
   return blocks.findIndex(({ y, height }) => y + height >= value);

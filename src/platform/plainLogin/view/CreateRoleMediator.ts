@@ -16,7 +16,7 @@ import { LoginGameProxy } from '../../login/LoginGameProxy';
 import { GameMgr } from '../../procedure/GameMgr';
 import { inTime } from '../../procedure/inTime';
 
-/** Names the role that the player begins with. */
+/** Lets the player name the new role. */
 export class CreateRoleMediator extends view(CreateRoleUI) {
   static override readonly NAME: string = 'CreateRoleMediator';
 
@@ -38,7 +38,7 @@ export class CreateRoleMediator extends view(CreateRoleUI) {
   }
 
   private async makeRole(name: string): Promise<void> {
-    // A name that was refused leaves the role there.
+    // If only the name was refused before, the role already exists.
     if (GlobalData.isNew) await register();
     await PlayerProxy.re.playerRename(GlobalData.player.nickname, name);
     EventCenter.eventAll(VZNotifyName.LoadingAgain);
@@ -46,7 +46,9 @@ export class CreateRoleMediator extends view(CreateRoleUI) {
   }
 }
 
-/** Until there is a role, nobody else takes a broken line up again, or tells her of it. */
+/**
+ * Creates the role. Connects again if the connection was lost: it isn't restored automatically before there is a role.
+ */
 async function register(): Promise<void> {
   const { re } = LoginGameProxy;
   ViewMgr.it.showLoading(true);
@@ -55,7 +57,7 @@ async function register(): Promise<void> {
       await GameMgr.it.connectNetWork();
       await inTime(re.sendPlayerLogin());
     }
-    // It may be there, and only the answer was lost.
+    // The role may already exist, if only the response was lost.
     if (GlobalData.isNew) await inTime(re.sendPlayerReg(await platformHooks.inviter()));
   } catch (reason) {
     if (reason instanceof NetRefusal && reason.result !== 0) throw reason;

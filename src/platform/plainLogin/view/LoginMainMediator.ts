@@ -10,7 +10,7 @@ import { AccountManager } from '../../login/AccountManager';
 
 const MOVE = 100;
 
-/** The start of the plain login: a server, and the way in. */
+/** First view of the plain login: the chosen server, the start button and the loading progress. */
 export class LoginMainMediator extends view(LoginMainUI) {
   static override readonly NAME: string = 'LoginMainMediator';
 

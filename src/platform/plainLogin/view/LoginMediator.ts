@@ -6,7 +6,7 @@ import { view } from '#framework/view/view';
 import { LoginUI } from '#ui/platform/plainLogin/Login';
 import { LoginProxy } from '../LoginProxy';
 
-/** A name and a password: for an account that is there, or for a new one. */
+/** Logs in with a name and a password, or registers a new account. */
 export class LoginMediator extends view(LoginUI) {
   static override readonly NAME: string = 'LoginMediator';
 
@@ -14,7 +14,7 @@ export class LoginMediator extends view(LoginUI) {
     const { btnReg, btnLogin, btnClose, username, password, records } = this.ui;
     const { re } = LoginProxy;
     const names = Object.keys(re.records);
-    // Without an account there is nothing behind it.
+    // The player can't continue without an account.
     btnClose.visible = false;
     btnReg.on('click', this, () => this.ask((...typed) => re.reqRegAccount(...typed)));
     btnLogin.on('click', this, () => this.ask((...typed) => re.reqLoginAccount(...typed)));
@@ -29,7 +29,7 @@ export class LoginMediator extends view(LoginUI) {
     records.selectedIndex = names.length - 1;
   }
 
-  /** Closes once there is an account. */
+  /** Sends the typed name and password. Closes the view on success, or else shows the reason. */
   private async ask(question: (name: string, password: string) => Promise<string>): Promise<void> {
     const { username, password, btnReg, btnLogin } = this.ui;
     if (btnLogin.disabled) return;
