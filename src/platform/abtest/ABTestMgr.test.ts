@@ -29,13 +29,13 @@ afterAll(() => {
 
 const group = (): number => ABTestMgr.getTestCodeValue(ABTestMgr.firstRechargeTypeCode);
 
-it('signs the fields in their order, each closed, and then the key', () => {
+it('signs the fields in alphabetical order, followed by the key', () => {
   settings.abTestKey = KEY;
   // Computed with: printf 'a=1&b=2&petals' | md5sum
   expect(ABTestMgr.genSign({ b: 2, a: 1 })).toBe('0647f4d4a0f26ac55619f83c5511b72f');
 });
 
-it('asks for nothing while it is off, and takes no wrong signature', async () => {
+it('sends nothing while disabled, and gets no group with a wrong key', async () => {
   const asked = vi.spyOn(globalThis, 'fetch');
   ABTestMgr.open = false;
   await ABTestMgr.loadConfig();
@@ -48,7 +48,7 @@ it('asks for nothing while it is off, and takes no wrong signature', async () =>
   expect(group()).toBe(0);
 });
 
-it('knows the group, whichever comes first, the player or the tests, until she leaves', async () => {
+it("loads the player's group even if the tests are known only after the login", async () => {
   settings.abTestKey = KEY;
   ABTestMgr.testConfig.clear();
   await ABTestMgr.userGroup();

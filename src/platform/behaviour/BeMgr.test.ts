@@ -34,7 +34,7 @@ function button(name: string): { button: Node; label: Node } {
   return { button, label: button.addChild(new Node()) };
 }
 
-it('reports the control that a tap was meant for, once a tap', () => {
+it('reports the tapped control once per tap', () => {
   const { button: sell, label } = button('btnSell');
   BeMgr.it.onClickStage(label);
   BeMgr.it.bindCode(sell, 1105);
@@ -52,7 +52,7 @@ it('reports the control that a tap was meant for, once a tap', () => {
   expect(BeMgr.it.getOperationId(1105)).toBe(last().transaction_id);
 });
 
-it('reports tabs and the cells of lists, which no scene names', () => {
+it('reports tabs and list cells, which have no name in the scene', () => {
   const tab = new Tab();
   tab.labels = '一,二';
   BeMgr.it.onClickStage(tab.items[1]!);
@@ -66,7 +66,7 @@ it('reports tabs and the cells of lists, which no scene names', () => {
   list.destroy();
 });
 
-it('reports nothing for what nobody listens to, or what is gone', () => {
+it('ignores taps on destroyed nodes and on nodes without a listener', () => {
   BeMgr.it.onClickStage(new Node());
   const { button: gone, label } = button('btnGone');
   gone.destroy();
@@ -74,7 +74,7 @@ it('reports nothing for what nobody listens to, or what is gone', () => {
   expect(records).toEqual([]);
 });
 
-it('joins a view with the tap that opened it, until the view of that tap closes', () => {
+it('links a view to the tap that opened it until the tapped view closes', () => {
   const { OpenView } = EBehaviorResult;
   const { button: open } = button('btnOpen');
   const { button: other } = button('btnOther');

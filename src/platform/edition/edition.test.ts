@@ -36,13 +36,13 @@ it.each([
   expect([image.skin, box.visible, line.text]).toEqual([logo, licence !== '', licence]);
 });
 
-it('a text that is not translated stays', () => {
+it('keeps the original text where a translation is missing', () => {
   const texts = { a: 'one', b: 'two', names: { x: 'left', y: 'right' } };
   redirect({ a: 'eins', b: '', names: { x: 'links' } } as never, texts);
   expect(texts).toEqual({ a: 'eins', b: 'two', names: { x: 'links', y: 'right' } });
 });
 
-it('a language brings resources of its own, and the others stay', async () => {
+it('replaces only the resources that the language provides', async () => {
   loader.versions = { 'kr/resCfg.json': 'r.1.json', 'a.png': 'a.1.png', 'b.png': 'b.1.png', 'kr/a.png': '1a2b3c' };
   vi.spyOn(loader, 'load').mockImplementation((_path, _options, done) => (done as (data: unknown) => void)(['a.png']));
   await LangMgr.it.setLangResCfg('kr');

@@ -34,8 +34,8 @@ const report = (times = 1): void => {
   for (let i = 0; i < times; i++) FlumeClient.append(new LogVO('behavior'));
 };
 
-describe('the log collector', () => {
-  it('gets twenty records at once, and fewer after ten seconds', () => {
+describe('FlumeClient', () => {
+  it('sends 20 records at once, and fewer after ten seconds', () => {
     report(19);
     clock.step(9_000);
     expect(posts).toEqual([]);
@@ -48,7 +48,7 @@ describe('the log collector', () => {
     expect(posts).toHaveLength(2);
   });
 
-  it('is tried once more at the other address, then the batch is gone', async () => {
+  it('retries a failed batch once at the backup address, then drops it', async () => {
     isDown = true;
     report(20);
     await vi.waitFor(() => expect(posts.map(({ url }) => url)).toEqual(['main', 'backup']));
@@ -56,7 +56,7 @@ describe('the log collector', () => {
     expect(posts).toHaveLength(2);
   });
 
-  it('gets each record alone in local mode, and none when it is switched off', () => {
+  it('sends each record at once in local mode, and none when switched off', () => {
     Global.isLocal = true;
     report(2);
     expect(posts).toHaveLength(2);
@@ -69,19 +69,19 @@ describe('the log collector', () => {
   });
 });
 
-describe('records', () => {
-  it('keep what a platform says, but nothing that lets others act for the player', () => {
+describe('log record', () => {
+  it("contains a platform's reply without credentials", () => {
     const reply = { result: 2, openId: 'a', token: 'T', more: { sign: 'S', phoneNumber: '1', msg: 'ok' } };
     expect(withoutCredentials(JSON.stringify(reply))).toBe('{"result":2,"openId":"a","more":{"msg":"ok"}}');
     expect(withoutCredentials('{"token":"T"')).not.toContain('T"');
   });
 
-  it('say what went wrong, also where a stack holds only the places', () => {
+  it('contains the error message even if the stack lacks it', () => {
     const error = Object.assign(new Error('no shop'), { stack: 'open@game.js:1:2' });
     expect(traceOf(error)).toBe('Error: no shop\nopen@game.js:1:2');
   });
 
-  it('count the sessions of a run under one prefix', () => {
+  it('numbers the sessions of a run under one prefix', () => {
     LogEvent.generateSessionId();
     const first = LogEvent.sessionId;
     LogEvent.generateSessionId();
@@ -93,5 +93,5 @@ describe('records', () => {
     ['中国移动 4G', 'China Mobile'],
     ['Orange', 'Orange'],
     ['', ''],
-  ])('name the operator "%s" as "%s"', (operator, name) => expect(getProvider(operator)).toBe(name));
+  ])('names the mobile operator "%s" as "%s"', (operator, name) => expect(getProvider(operator)).toBe(name));
 });

@@ -35,8 +35,8 @@ afterEach(() => {
   GameConfig.gameAuditServerIds = '';
 });
 
-describe('the server list', () => {
-  it('stands by priority, and recommends the last of the recommended', () => {
+describe('server list', () => {
+  it('sorts servers by priority and recommends the last recommended one', () => {
     accounts.setServerList([
       server(1, { priority: 5, commend: Commend }),
       server(2, { priority: 9, commend: Commend }),
@@ -48,7 +48,7 @@ describe('the server list', () => {
     expect(accounts.getRecommendationServer()!.id).toBe(2);
   });
 
-  it('shows only review servers under review, and otherwise all others', () => {
+  it('shows only review servers during a review, and only the others otherwise', () => {
     GameConfig.gameAuditServerIds = '3,4';
     const all = [1, 3, 4].map((id) => server(id));
     accounts.setServerList(all);
@@ -66,7 +66,7 @@ describe('the server list', () => {
     expect(accounts.getServerName().map((name) => ids(accounts.getVerServerList(name)))).toEqual([[2], [1], [1], [2]]);
   });
 
-  it('begins where the account last played, if that server is still there', () => {
+  it('selects the last played server if it still exists', () => {
     accounts.setServerList([server(1, { commend: Commend }), server(2)]);
     withRole(2);
     expect(accounts.getLastLoginServer()!.id).toBe(2);
@@ -75,14 +75,14 @@ describe('the server list', () => {
     expect(accounts.getLastLoginServer()!.id).toBe(1);
   });
 
-  it('names servers, known or not', () => {
+  it('formats the names of known and unknown servers', () => {
     accounts.setServerList([server(12, { name: '' })]);
     expect([1, 2, 3].map((form) => accounts.getServerNameById(12, form as 1))).toEqual(['[S12]', '[S12]', '[S12]']);
     expect(accounts.getServerNameById(77, 2)).toBe(`[S77${Language.x32}]`);
   });
 });
 
-describe('a server', () => {
+describe('server', () => {
   const tester = { testAccount: true };
   it.each([
     ['about to open', { state: WaitOpen }, [true, false, false]],
@@ -93,7 +93,7 @@ describe('a server', () => {
     ['in test', { state: Test }, [false, false, false]],
     // Testers can select the server, but not enter it.
     ['in test, for a tester', { state: Test, ...tester }, [true, true, false]],
-  ])('%s can be seen, chosen, entered: %s', (_, entry, expected) => {
+  ])('%s: visible, selectable, enterable are %s', (_, entry, expected) => {
     accounts.setServerList([server(1, entry)]);
     const [one] = accounts.getServerList();
     expect([accounts.isServerShow(one!), accounts.isServerEnable(one!), !EnterGame.it.obstacle(one!)]).toEqual(
@@ -101,7 +101,7 @@ describe('a server', () => {
     );
   });
 
-  it('that she waits for lets her in as soon as it opens', () => {
+  it('lets the player in as soon as its opening time is reached', () => {
     const openTime = TimerUtils.serverTime + 60_000;
     accounts.setServerList([server(1, { state: WaitOpen, openTime })]);
     const [one] = accounts.getServerList();
@@ -114,7 +114,7 @@ describe('a server', () => {
     time.mockRestore();
   });
 
-  it('lets nobody in whose role was banned, and into a full one only who lives there', () => {
+  it('admits players with a role even when full, unless the role is banned', () => {
     accounts.setServerList([server(1, { state: Full })]);
     const [full] = accounts.getServerList();
     withRole(1);

@@ -11,7 +11,7 @@ afterEach(() => {
 it.each([
   ['two heartbeats without an answer are a lost line', false, [90]],
   ['a slow answer is an answer', true, []],
-])('%s', async (_, isHeard, expected) => {
+])('detects a lost connection: %s', async (_, isHeard, expected) => {
   SocketMgr.it.netStatus = ENetStatus.Open;
   let answer = () => {};
   vi.spyOn(SocketMgr.it, 'send').mockImplementation(

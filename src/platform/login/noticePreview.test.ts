@@ -8,7 +8,7 @@ import { listenForNoticePreview } from './noticePreview';
 
 afterEach(() => void (settings.noticePreviewOrigin = ''));
 
-it('shows a draft from the one page that may send it, once the login is open', async () => {
+it('shows drafts only from the configured page, after the login view has opened', async () => {
   registerProxies([NoticeProxy]);
   const shown = vi.spyOn(NoticeProxy.re, 'open').mockImplementation(() => {});
   const page = new EventTarget() as unknown as Window;

@@ -156,8 +156,8 @@ async function play(): Promise<void> {
   await until(() => LoadManager.it.isRequestEnd);
 }
 
-describe('the way into the game', () => {
-  it('makes a role on the first day and finds it on the second', async () => {
+describe('login', () => {
+  it('creates a role on the first login and finds it on the second', async () => {
     enterLogin();
     await until(hasServer);
     expect(AccountManager.it.getLoginServer()!.id).toBe(128);
@@ -175,7 +175,7 @@ describe('the way into the game', () => {
     expect([...world.players.values()].filter((person) => !person.isNeighbour).length).toBe(1);
   });
 
-  it('keeps login and server when only the game is entered anew, and logs in once more when that is too old', async () => {
+  it('keeps account and server after leaving the game, until the login expires', async () => {
     registerLoginCommands();
     enterLogin();
     await until(hasServer);
@@ -203,7 +203,7 @@ describe('the way into the game', () => {
   });
 });
 
-it('asks the platform again when it refused somebody who was in before', async () => {
+it('shows the reason if the platform refuses the next login', async () => {
   enterLogin();
   await until(hasServer);
   vi.spyOn(SdkPlatform.instance, 'login').mockImplementationOnce((_, answer) =>
@@ -214,7 +214,7 @@ it('asks the platform again when it refused somebody who was in before', async (
   expect(Global.isSdkLogin).toBe(false);
 });
 
-it('logs in anew when the login stood open for too long', async () => {
+it('logs in again if the login has expired before the player starts', async () => {
   enterLogin();
   await until(hasServer);
   worldClock.advance(13 * 3_600_000);
@@ -226,7 +226,7 @@ it('logs in anew when the login stood open for too long', async () => {
   expect(questions).toEqual([]);
 });
 
-describe('a service that fails', () => {
+describe('login with failing services', () => {
   const services: [string, RegExp, { lists?: boolean }?][] = [
     ['configuration', /upgrade/],
     ['account login', /login\.do/],
@@ -235,7 +235,7 @@ describe('a service that fails', () => {
     ['role list', /player\/list/, { lists: true }],
   ];
 
-  it.each(services)('once: the %s is asked again', async (name, service, { lists = false } = {}) => {
+  it.each(services)('retries the %s after one failure', async (name, service, { lists = false } = {}) => {
     Global.isJuHeHouTai = !lists;
     fail(service, 1);
     enterLogin();
@@ -250,7 +250,7 @@ describe('a service that fails', () => {
   });
 
   it.each(services)(
-    'for good: the player hears of the %s, and can go on when it is back',
+    'reports a permanent failure of the %s, and continues when it works again',
     async (_, service, options) => {
       Global.isJuHeHouTai = !options?.lists;
       fail(service, Number.POSITIVE_INFINITY);
@@ -264,7 +264,7 @@ describe('a service that fails', () => {
     },
   );
 
-  it('no game server: the player tries again, or goes back to the login', async () => {
+  it("lets the player retry or go back if the game server can't be reached", async () => {
     enterLogin();
     await until(hasServer);
     lostSockets = 2;
@@ -283,7 +283,7 @@ describe('a service that fails', () => {
     ['says nothing', () => void (isSilent = true)],
     ['fails at the new role', () => vi.spyOn(LoginGameProxy.re, 'sendPlayerReg').mockRejectedValueOnce(new Error('!'))],
     ['makes no role', () => vi.spyOn(LoginGameProxy.re, 'sendPlayerReg').mockResolvedValueOnce()],
-  ])('a game server that %s: the player tries again', async (_, break_) => {
+  ])('lets the player retry if the game server %s', async (_, break_) => {
     enterLogin();
     await until(hasServer);
     break_();
@@ -294,7 +294,7 @@ describe('a service that fails', () => {
     await until(() => LoadManager.it.isRequestEnd);
   });
 
-  it('who leaves on the way in is asked nothing afterwards', async () => {
+  it('asks nothing after the player has left while entering the game', async () => {
     enterLogin();
     await until(hasServer);
     void EnterGame.it.start();
@@ -304,7 +304,7 @@ describe('a service that fails', () => {
     expect(questions).toEqual([]);
   });
 
-  it('no data after the login: the player asks again', async () => {
+  it('lets the player retry if essential data is missing', async () => {
     enterLogin();
     await until(hasServer);
     let isBroken = true;
@@ -319,7 +319,7 @@ describe('a service that fails', () => {
     await until(() => LoadManager.it.isRequestEnd);
   });
 
-  it('data that she can begin without: it is asked for again while she plays', async () => {
+  it('repeats failed requests for optional data during the game', async () => {
     const send = vi.fn().mockResolvedValue(null).mockRejectedValueOnce('busy').mockRejectedValueOnce('busy');
     platformHooks.loginRequests = () => [{ name: 'partners', send }];
     enterLogin();

@@ -41,7 +41,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-it('counts the time, and lets the player leave after five seconds', () => {
+it('shows the exit button after five seconds', () => {
   const exit = vi.spyOn(GameMgr.it, 'forceExitGame').mockImplementation(() => {});
   const { htmlContent, btnConfirm } = shown()!;
   const dots = Array.from({ length: 9 }, () => {
@@ -59,7 +59,7 @@ it('counts the time, and lets the player leave after five seconds', () => {
   expect(Global.OPEN_FLAG).toBe(4);
 });
 
-it('lifts the veil over what was asked before the line broke, until the line is back', () => {
+it('hides the cover of pending requests until the connection is restored', () => {
   LayerManager.init(LayerMgr.it.container);
   LoadingNet.it.show(true);
   for (let time = 0; time < 5000; time += 500) clock.step(500);
@@ -73,7 +73,7 @@ it('lifts the veil over what was asked before the line broke, until the line is 
   LoadingNet.it.clear();
 });
 
-it('leaves its own words and way out free while it asks for her place', async () => {
+it("doesn't cover the reconnect dialog while the session is being resumed", async () => {
   provideMessages(CmdProto);
   vi.spyOn(Global, 'isShowNetLoading', 'get').mockReturnValue(true);
   const busy = vi.spyOn(gameHooks, 'showBusy');
@@ -84,7 +84,7 @@ it('leaves its own words and way out free while it asks for her place', async ()
 it.each([
   [SOCKET_RECONNECT_SUC, [[Language.p881]]],
   [SOCKET_RECONNECT_FAIL, []],
-])('closes on %s', (name, expected) => {
+])('closes the reconnect dialog on %s', (name, expected) => {
   const tips = vi.spyOn(gameHooks, 'showTips').mockImplementation(() => {});
   const activated = vi.spyOn(LogEvent, 'deviceActivation').mockImplementation(() => {});
   tell(name);
@@ -93,7 +93,7 @@ it.each([
   expect(activated).toHaveBeenCalledTimes(expected.length);
 });
 
-it('stays above what opens by itself, and is gone with the line back', async () => {
+it('stays above views that open later, and closes after the reconnect', async () => {
   vi.spyOn(LogEvent, 'deviceActivation').mockImplementation(() => {});
   const names = async () => {
     await ViewMgr.it.idle();
@@ -105,7 +105,7 @@ it('stays above what opens by itself, and is gone with the line back', async () 
   expect(await names()).toBe('AgreeStatementDialog');
 });
 
-it('stays away when the line is back before its turn comes', async () => {
+it("doesn't open if the connection is restored first", async () => {
   ViewMgr.it.popAll();
   vi.spyOn(LogEvent, 'deviceActivation').mockImplementation(() => {});
   ViewMgr.it.push('AgreeStatementDialog');
@@ -119,7 +119,7 @@ it.each([
   ['2026-01-30T23:30+08:00', []],
   ['2026-01-31T04:59+08:00', [0]],
   ['2026-01-31T08:00+08:00', [0, 5]],
-])('a phone that slept from the evening to %s begins the days that it missed', async (wake, days) => {
+])('starts the missed days after a phone has slept from the evening to %s', async (wake, days) => {
   const begun: number[] = [];
   EventCenter.ED.on(String(CmdCode.HourRefreshBc), begun, (hour: number) => begun.push(hour));
   vi.spyOn(LogEvent, 'deviceActivation').mockImplementation(() => {});

@@ -40,7 +40,7 @@ function pass(seconds: number): void {
   for (let i = 0; i < seconds * 10; i++) clock.step(100);
 }
 
-it('rolls what is published now and then until it ends, with what comes up in between, and nothing before its time', () => {
+it('repeats a published notice until it ends, with other notices in between', () => {
   TimerManager.instance.syncTime(Date.UTC(2026, 5, 1));
   const bar = new Bar();
   const standing = [published('open', 0, 60), published('tomorrow', 86_400, 90_000)];
@@ -60,7 +60,7 @@ it('rolls what is published now and then until it ends, with what comes up in be
   expect(bar.isSeen).toBe(false);
 });
 
-it('brings back what is published after its own pause, though shorter news came up meanwhile', () => {
+it('repeats a published notice after its own interval, despite shorter notices', () => {
   const bar = new Bar();
   const standing = published('open', 0, 600, 200);
   const tick = new NoticeTick(bar as unknown as NoticeRollBaseView, () => [standing]);
@@ -71,13 +71,13 @@ it('brings back what is published after its own pause, though shorter news came 
   expect(bar.shown.map((text) => text.split(' ')[0])).toEqual(['open', 'news', 'open']);
 });
 
-it('rolls in one line what an editor wrote in several', () => {
+it('joins the paragraphs of a notice into one line', () => {
   expect(published('<p><b>花</b>街</p>\n<p style="color:red">开张<br/>了</p>', 0, 60).getMsg().source).toBe(
     '<b>花</b>街 开张 了',
   );
 });
 
-it('shows letter by letter what players say, and opens JSON only for the service', () => {
+it('escapes texts of players, and parses JSON only from the notice service', () => {
   const json = JSON.stringify({ list: [{ content: '<b>花</b>' }] });
   expect(published(json, 0, 60).getMsg().source).toBe('<b>花</b>');
   expect(NoticeVO.createCustom('<b>阿梨').getMsg().source).toBe('&#60;b&#62;阿梨');

@@ -58,7 +58,7 @@ it.each([
   ['an empty one', async () => undefined],
   ['nothing that runs', async () => ({ noticeList: [notice(1, 60)] })],
   ['something unreadable', async () => ({ noticeList: [notice(1, -60, 'no pages')] })],
-])('leads on after %s, past steps that fail, and each step once', async (_, answer) => {
+])('opens each popup once, even if one fails; reply of the notice service: %s', async (_, answer) => {
   vi.spyOn(Http, 'post').mockImplementation(answer as typeof Http.post);
   const failed = vi.spyOn(hooks, 'failed').mockImplementation(() => {});
   const spokesman = vi.fn();
@@ -74,7 +74,7 @@ it.each([
   expect([failed.mock.calls.length, spokesman.mock.calls.length, opened.mock.calls.length]).toEqual([1, 1, 0]);
 });
 
-it('waits until the player is back on the street, and shows nothing to those who review the edition', async () => {
+it('waits until the player is back in the city, and opens no popups in a review', async () => {
   vi.spyOn(Http, 'post').mockResolvedValue(undefined);
   const offLine = vi.fn();
   OffLineUtils.add({ offLine });
@@ -88,7 +88,7 @@ it('waits until the player is back on the street, and shows nothing to those who
   expect([offLine.mock.calls.length, closed.mock.calls.length]).toEqual([0, 0]);
 });
 
-it('opens nothing over what the end of a step has opened', async () => {
+it('opens no popup above a view that the previous one has led to', async () => {
   vi.spyOn(Http, 'post').mockResolvedValue(undefined);
   const activityPump = vi.fn();
   OffLineUtils.add({ activityPump });
@@ -104,7 +104,7 @@ it('opens nothing over what the end of a step has opened', async () => {
   expect(activityPump).toHaveBeenCalledOnce();
 });
 
-it('opens one notice at each visit, the first to begin first, and none after the last', async () => {
+it('shows one activity notice per login, sorted by start time', async () => {
   const noticeList = [notice(1, -30), notice(2, -50), notice(3, -40)];
   vi.spyOn(Http, 'post').mockResolvedValue({ noticeList });
   vi.spyOn(NoticeProxy.re, 'sendActivityNoticeSwitch').mockResolvedValue({} as never);
@@ -118,7 +118,7 @@ it('opens one notice at each visit, the first to begin first, and none after the
   expect(visits).toEqual(['2', '3', '1', undefined, '2']);
 });
 
-it('greets her twice at most: with what her shops earned, then one guest, whoever waited longest', async () => {
+it("shows two popups per login: the shops' income and the longest waiting guest", async () => {
   vi.spyOn(Http, 'post').mockResolvedValue(undefined);
   vi.spyOn(SocketMgr.it, 'send').mockResolvedValue({} as never);
   const visits: string[][] = [];

@@ -19,7 +19,7 @@ afterEach(() => {
   GameConfig.gameConfigInfo = null;
 });
 
-it('remembers who logged in, and forgets the passwords that older clients kept', () => {
+it('remembers account names, and deletes passwords that older clients saved', () => {
   kept.set('account_records', '{"alin":"secret","bela":""}');
   const proxy = new LoginProxy(LoginProxy.NAME);
   proxy.onRegister();
@@ -29,7 +29,7 @@ it('remembers who logged in, and forgets the passwords that older clients kept',
   expect(proxy.setAccount('{"code":-100,"desc":"no"}')).toBe('no');
 });
 
-it('starts with the last configuration while the service is away', async () => {
+it("starts with the saved configuration if the service can't be reached", async () => {
   kept.set('mf_game_config', '{"gameConfig":{"bridgeUrl":"b"}}');
   const post = vi.spyOn(Http, 'post').mockRejectedValue(new NetRefusal());
   await new LoginProxy(LoginProxy.NAME).reqGameConfig();

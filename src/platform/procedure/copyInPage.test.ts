@@ -17,7 +17,7 @@ it.each([
   ['no clipboard, as on plain http', undefined, true, true, '1024'],
   ['a clipboard that refuses', { writeText: () => Promise.reject(new Error('denied')) }, true, true, '1024'],
   ['neither', undefined, false, false, '1024'],
-])('copies with %s', async (_, clipboard, allowed, copied, field) => {
+])('returns whether the text could be copied with %s', async (_, clipboard, allowed, copied, field) => {
   selected = '';
   openPage(clipboard, allowed);
   expect([await copyInPage('1024'), selected]).toEqual([copied, field]);

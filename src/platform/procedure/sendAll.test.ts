@@ -4,7 +4,7 @@ import { sendAll } from './sendAll';
 
 const silence = new Promise<never>(() => {});
 
-it('asks twice, waits for nobody for ever, and gives what the game lacks', async () => {
+it('tries each request twice, with a timeout, and returns those that failed', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const answers = vi.fn().mockRejectedValueOnce('refused').mockResolvedValue('late');

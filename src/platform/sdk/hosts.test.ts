@@ -41,7 +41,7 @@ it.each([
   ['a plain page that says to be a shell', '?native=1', false, SdkForTest, false],
   ['a shell for testers', '', true, SdkForTest, true],
   ['a shell', '?native=0', true, SdkForNative, true],
-])('%s has its layer', (_, address, hasRuntime, layer, isNative) => {
+])('selects the platform layer for %s', (_, address, hasRuntime, layer, isNative) => {
   if (hasRuntime) vi.stubGlobal('nativeRuntime', runtime);
   LaunchConfig.init(address);
   SdkUtils.init();
@@ -49,7 +49,7 @@ it.each([
   expect([host.isNative, SdkPlatform.isNative]).toEqual([isNative, layer === SdkForNative]);
 });
 
-describe('the shell', () => {
+describe('SdkForNative', () => {
   const layer = (): SdkForNative => {
     vi.stubGlobal('nativeRuntime', runtime);
     const native = new SdkForNative();
@@ -57,7 +57,7 @@ describe('the shell', () => {
     return native;
   };
 
-  it('is heard once, and nobody waits for it at the start', () => {
+  it('passes on only the first answer, and starts without waiting for the shell', () => {
     const native = layer();
     const heard: unknown[] = [];
     native.init({}, (ok) => heard.push(ok));
@@ -69,7 +69,7 @@ describe('the shell', () => {
     ]);
   });
 
-  it('is told nothing of a player before there is one', () => {
+  it('submits no player data before a role exists', () => {
     layer().submitPlayerData(sdkInfoSubmitType.LevelUp);
     expect(calls).toEqual([]);
   });
@@ -80,6 +80,6 @@ it.each([
   [{ safeArea: { top: 20 }, memberButton: { bottom: 58 } }, '0', '68'],
   [{ safeArea: { top: 44 } }, '54', '0'],
   [{ safeArea: { top: 30 }, model: 'ANE-AL00' }, '50', '0'],
-])('a device that says %j covers so much', (device, topHeight, ctrlBtnHeight) => {
+])('calculates the covered heights for the device data %j', (device, topHeight, ctrlBtnHeight) => {
   expect(coveredBy(device)).toEqual({ topHeight, ctrlBtnHeight });
 });

@@ -12,7 +12,7 @@ import { AccountDialog } from './AccountDialog';
 nodeClasses.add(controls);
 vi.spyOn(loader, 'loadTexture').mockImplementation(() => {});
 
-it('shows that something goes on as long as a slow line keeps the answer', async () => {
+it('covers the screen while the login request is pending', async () => {
   let end: (reason: NetRefusal) => void = () => {};
   vi.spyOn(Http, 'post').mockReturnValue(new Promise((_, reject) => (end = reject)));
   vi.spyOn(talk, 'tip').mockReturnValue();
