@@ -16,18 +16,23 @@ import type {
   CmdRankNotifyReduceVO,
 } from '#protocol/net';
 
-/** She fell from one place to another; or so much is missing for the reward of a place. */
+/**
+ * Tip about a contest. `isNext` 0: the player fell from rank `before` to rank `place`. `isNext` 1: the player needs
+ * `before` more points for the reward of rank `place`.
+ */
 export type RankTip = readonly [isNext: 0 | 1, activityId: string, before: number, place: number];
 
 interface Known {
   readonly logs: Map<CmdChangeLogType, readonly CmdChangeLogVO[]>;
-  /** One of each contest waits to be told, and no call to a reward from which she has just fallen. */
+  /** Queued tips by activity, one for each contest: a lost rank replaces a tip about the next reward. */
   readonly drops: Dictionary<CmdRankNotifyReduceVO>;
   readonly nexts: Dictionary<CmdRankNotifyNextRewardVO>;
   isShowTip: boolean;
 }
 
-/** What is said twice within a minute is one line, with the sum at its end. */
+/**
+ * Whether a log entry replaces the last one: the server merges equal changes within a minute and adds up their amounts.
+ */
 const continues = (log: CmdChangeLogVO, last: CmdChangeLogVO | undefined): boolean =>
   last?.refId === log.refId &&
   longToNumber(log.time) - longToNumber(last.time) < Minute &&
@@ -35,7 +40,7 @@ const continues = (log: CmdChangeLogVO, last: CmdChangeLogVO | undefined): boole
 
 const markOf = (type: CmdChangeLogType): string => `ChangeMsg${type}`;
 
-/** Why power and income have changed, and how she stands in contests. */
+/** Log of power and income gains, and tips about the player's ranks in contests. */
 export class ChangeProxy extends StateProxy<Known> {
   static override readonly NAME: string = 'ChangeProxy';
   declare static readonly re: ChangeProxy;
@@ -54,7 +59,7 @@ export class ChangeProxy extends StateProxy<Known> {
     handleBroadcast(CmdCode.ActivityRankScoreChangeBc, this, this.queue);
   }
 
-  // What changed
+  // Log of power and income
 
   sendChangeLog = (type: CmdChangeLogType) => request(CmdCode.ChangeLog, { type }, ({ logs }) => this.keep(type, logs));
 
@@ -65,7 +70,7 @@ export class ChangeProxy extends StateProxy<Known> {
 
   getInfos = (type: CmdChangeLogType): readonly CmdChangeLogVO[] => this.state.logs.get(type) ?? [];
 
-  /** When she read them last. */
+  /** Server time at which the player last read the log. */
   readTime = (type: CmdChangeLogType): number => CommonProxy.re.getJson(markOf(type), 0);
 
   isNew(type: CmdChangeLogType): boolean {
@@ -78,9 +83,9 @@ export class ChangeProxy extends StateProxy<Known> {
     AppFacade.it.tell(NotifyName.ChangeMsg);
   }
 
-  // How she stands
+  // Rank tips
 
-  /** A tip is on the screen: others wait. */
+  /** Whether a tip is on the screen. Further tips wait until it closes. */
   get isShowTip(): boolean {
     return this.state.isShowTip;
   }
@@ -98,7 +103,7 @@ export class ChangeProxy extends StateProxy<Known> {
     if (!this.isShowTip) this.showRankTip();
   }
 
-  /** Takes the next one; places that were lost come first. */
+  /** Removes the next tip from the queue and returns it. Lost ranks come first. */
   getRankInfo(): RankTip | undefined {
     const { drops, nexts } = this.state;
     const [drop] = drops.values();

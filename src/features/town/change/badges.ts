@@ -7,7 +7,7 @@ import { ChangeProxy } from './ChangeProxy';
 
 const { MoneyType, PowerType } = CmdChangeLogType;
 
-/** Lines that she hasn't read. */
+/** Badges for unread entries in the log of power and income. */
 export const changeCtrl = badges({
   fnId: eOpenRefId.change,
   on: [NotifyName.ChangeMsg],

@@ -1,4 +1,4 @@
 import { table } from '#data/ref/table';
 
-/** What made her stronger or richer; `desc` has places for what the server tells of it. */
+/** Texts of the power and income log. `desc` has placeholders for names and amounts. */
 export const changeLogRef = table('ChangeLogRef', 'refId', { refId: 'int', name: 'text', desc: 'text' });

@@ -1,4 +1,4 @@
-/** What made her stronger and richer, and how she stands in contests. */
+/** Texts of the power and income log, and of tips about ranks in contests. */
 export const change = {
   w91: '收入',
   w92: '实力',

@@ -1,12 +1,12 @@
-/** A contest of which the city's banner tells. */
+/** Contest that a tip in the main city refers to. A tap on the tip opens it. */
 export interface TipTarget {
   readonly name: string;
-  /** What its score is called. */
+  /** Name of the contest's score, such as "收入". */
   readonly title: string;
   open(): void;
 }
 
-/** Each feature that has contests finds its own here, by the activity's id. */
+/** Functions that find a running contest by its activity id. Each feature with contests adds one. */
 export const tipTargets: ((activityId: string) => TipTarget | undefined)[] = [];
 
 export function targetOf(activityId: string): TipTarget | undefined {

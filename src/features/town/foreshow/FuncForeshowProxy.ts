@@ -6,7 +6,7 @@ import { Keyed } from '#framework/util/Keyed';
 import { CmdCode } from '#protocol/codes';
 import { type CmdFuncForeShowInfo, TaskState } from '#protocol/net';
 
-/** What was announced to the player, and whether its reward is taken. */
+/** Functions that are announced before they open, and whether the player has claimed their rewards. */
 export class FuncForeshowProxy extends StateProxy<Keyed<CmdFuncForeShowInfo>> {
   static override readonly NAME: string = 'FuncForeshowProxy';
   declare static readonly re: FuncForeshowProxy;
@@ -19,7 +19,7 @@ export class FuncForeshowProxy extends StateProxy<Keyed<CmdFuncForeShowInfo>> {
     AppFacade.it.listen(this, { [CmdCode.FuncOpenBc]: this.onOpened });
   }
 
-  /** The server tells of a function, not of its announcement. */
+  /** Marks the rewards of opened functions as claimable. The server only reports that the functions opened. */
   private onOpened(opened: readonly number[]): void {
     const reached = opened.map((fnId) => this.state.get(fnId)).filter((info) => info?.state === TaskState.Accepted);
     for (const info of reached) Object.assign(info!, { state: TaskState.Achieved, progress: 1 });
@@ -29,7 +29,7 @@ export class FuncForeshowProxy extends StateProxy<Keyed<CmdFuncForeShowInfo>> {
     return this.state.get(fnId) ?? null;
   }
 
-  /** It still waits: for its level, or for the player to take what it brings. */
+  /** Whether the function is still closed or its reward unclaimed. */
   isPending(fnId: number): boolean {
     const info = this.getInfo(fnId);
     return info !== null && info.state !== TaskState.Finished;

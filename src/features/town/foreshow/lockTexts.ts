@@ -1,10 +1,10 @@
 import type { FunctionOpenRef } from '#data/ref/tables/CommonRefs';
 import { Language } from '#framework/Language';
 
-/** Lock texts end with a verb, as in "达到5级后开启"; here only the condition is named. */
+/** Length of the verb that ends each lock text, such as "开启" in "达到5级后开启". It is cut off. */
 const VERB = 2;
 
-/** What a function needs: a condition, and perhaps days since the server opened. */
+/** Splits a function's lock text into its condition and, if there is one, the day of the server on which it opens. */
 export function lockTexts({ desc, openCondition1 }: Pick<FunctionOpenRef, 'desc' | 'openCondition1'>): {
   readonly condition: string;
   readonly days: string;

@@ -1,4 +1,4 @@
-/** What opens next. */
+/** Texts for functions that are announced before they open. */
 export const foreshow = {
   w171: '、',
   w172: '开服第{0}天',

@@ -19,7 +19,7 @@ declare module '#framework/facade/EventMap' {
   interface EventMap {
     [CmdCode.FuncOpenBc]: readonly number[];
     [CmdCode.FuncCloseBc]: readonly number[];
-    /** The functions that opened. */
+    /** Ids of the functions that have opened. */
     [NotifyName.FUC_OPEN_NEW]: readonly number[];
   }
 }
@@ -29,13 +29,13 @@ const FORBIDDEN: Readonly<Record<string, string>> = {
   [PlatformType.IOS]: 'auditServerForbidFuncForIos',
 };
 
-/** Which functions the server has opened for the player, and since when. */
+/** Functions that the server has opened for the player, with their opening times. */
 export class FuncOpenProxy extends BaseProxy {
   static override readonly NAME: string = 'FuncOpenProxy';
   declare static readonly re: FuncOpenProxy;
 
   private readonly openTimes = new Map<number, number>();
-  /** By player: nobody is told twice of the same function. */
+  /** Functions already announced, by player id. Kept after logout, so that none is announced twice. */
   private readonly announced = new Map<number, Set<number>>();
   private forbidIdList: readonly number[] | null = null;
 
@@ -65,12 +65,12 @@ export class FuncOpenProxy extends BaseProxy {
     return this.openTimes.has(id);
   }
 
-  /** 0 when it is closed. */
+  /** Opening time in milliseconds, or 0 if the function is closed. */
   getOpenTime(id: number): number {
     return this.openTimes.get(id) ?? 0;
   }
 
-  /** Milliseconds that are left of the days for which it is open. */
+  /** Milliseconds until a function of limited duration ends; 0 for one without a limit. */
   getFuncLackTime(id: number): number {
     const row = FunctionOpenRefMgr.it.getFunctionOpenRefById(id);
     return row ? Math.max(0, this.getOpenTime(id) + row.timeDays * Day - TimerUtils.serverTime) : 0;
@@ -80,26 +80,26 @@ export class FuncOpenProxy extends BaseProxy {
     return this.getFuncLackTime(id) > 0;
   }
 
-  /** Hidden from those who review the edition. */
+  /** Whether the function is hidden from app store reviewers. */
   isForbidId(id: number): boolean {
     if (!GlobalData.player.isAuditServer) return false;
     this.forbidIdList ??= getConstantRefNumbers(FORBIDDEN[Global.platformName] ?? '');
     return this.forbidIdList.includes(id);
   }
 
-  /** The ids that count. */
+  /** Stores opening times and returns the ids of the functions, without the forbidden ones. */
   private keep(infos: readonly CmdFuncOpenInfo[]): number[] {
     const allowed = infos.filter(({ refId }) => !this.isForbidId(refId));
     for (const { refId, openTime } of allowed) this.openTimes.set(refId, longToNumber(openTime));
     return allowed.map(({ refId }) => refId);
   }
 
-  /** Something ended that kept her busy. */
+  /** Shows waiting dialogs if nothing keeps the player busy any more. */
   showWaitingDialog(): void {
     lookForCalm();
   }
 
-  /** What is worth a dialog, and was not told yet. */
+  /** Filters functions that have an opening dialog and weren't announced yet, and marks them as announced. */
   toAnnounce(ids: readonly number[]): number[] {
     const { playerId } = GlobalData.player;
     const told = this.announced.get(playerId) ?? new Set();

@@ -13,11 +13,11 @@ import { CmdCode } from '#protocol/codes';
 import { OpenMgr } from './OpenMgr';
 
 export interface FunctionTab {
-  /** Its function: the tab is called like it, and there only while it is open. */
+  /** Function that gives the tab its name. The tab is hidden while the function is closed. */
   readonly fnId: number;
   readonly page: () => ViewClass;
   isThere?(): boolean;
-  /** The path of its badge. */
+  /** Badge path of the tab. */
   badge?(): string;
 }
 
@@ -25,14 +25,14 @@ const { ACTIVITY_KNOWN, ACTIVITY_REWARDING } = DynamicActivityNames;
 
 const nameOf = ({ fnId }: FunctionTab): string => FunctionOpenRefMgr.it.getFunctionOpenRefById(fnId)?.name ?? '';
 
-/** A tab for each of some functions that is open. `data` names the one to begin with. */
+/** Base view with a tab for each open function. `args.data` is the function whose tab is selected first. */
 export abstract class FunctionTabs<U extends TabHostUI> extends TabHostMediator<U> {
-  /** Another tab is no other view. */
+  /** Opening the view again only selects another tab. */
   override readonly goesOn = true;
   protected override _isSetDefaultTab = false;
   protected tabs = this.openTabs();
 
-  /** In their order. */
+  /** All tabs in display order, including those of closed functions. */
   protected abstract allTabs(): readonly FunctionTab[];
 
   private openTabs(): readonly FunctionTab[] {
@@ -54,7 +54,7 @@ export abstract class FunctionTabs<U extends TabHostUI> extends TabHostMediator<
     clock.once(1, this, this.destroy);
   }
 
-  /** What opens or closes while she looks comes and goes among the tabs. */
+  /** Updates the tabs when functions open or close while the view is open. */
   private renew(): void {
     const tabs = this.openTabs();
     const ids = tabs.map(({ fnId }) => fnId);

@@ -10,19 +10,19 @@ import { Language } from '#framework/Language';
 import { StringUtil } from '#framework/util/StringUtil';
 import { FuncOpenProxy } from './FuncOpenProxy';
 
-/** A condition of the design tables that the client can check by itself. */
+/** Unlock condition from the design tables that the client can check. */
 export interface OpenCondition {
   readonly type: string;
   readonly target?: number;
-  /** A stage, or an area of the manor. */
+  /** Stage of the story, or area of the manor. */
   readonly condition?: number;
 }
 
 interface Kind {
   isMet(target: number, condition: number): boolean;
-  /** How far the player is. */
+  /** Formats the player's progress. */
   now?(target: number): string;
-  /** What is asked for. */
+  /** Formats the requirement. */
   text?(target: number, condition: number): string;
 }
 
@@ -54,9 +54,12 @@ const KINDS: Readonly<Record<string, Kind>> = {
   prosperity: { isMet: (target) => ManorProxy.re.getProsperity() >= target },
 };
 
-/** Whether something is open to the player, and why not. */
+/** Checks whether functions are open to the player, and why not. */
 export class OpenMgr {
-  /** Why the function is closed; nothing when it is open. One without a text to say so counts as open. */
+  /**
+   * Reason why a function is closed, or an empty text if it is open. Without such a text in the table, it counts as
+   * open.
+   */
   static checkOpen(id: number): string {
     const row = FunctionOpenRefMgr.it.getFunctionOpenRefById(id);
     const open = FuncOpenProxy.re.isOpen(id) && !(row?.wxGameHide && gameHooks.hideRecharge());
@@ -67,7 +70,7 @@ export class OpenMgr {
     return OpenMgr.checkOpen(id) === '';
   }
 
-  /** Tells the player when it is closed, and what would open it sooner. */
+  /** Checks whether a function is open. If not, shows the reason, and offers the VIP level that opens it earlier. */
   static checkTipsOpen(id: number, tap?: PointerEvent): boolean {
     const reason = OpenMgr.checkOpen(id);
     if (reason) {
@@ -77,7 +80,7 @@ export class OpenMgr {
     return reason === '';
   }
 
-  /** Conditions of an unknown kind hold. */
+  /** Conditions of unknown type count as met. */
   static checkClientIsOpen({ type, target = 0, condition = 0 }: OpenCondition): boolean {
     return KINDS[type]?.isMet(target, condition) ?? true;
   }

@@ -56,7 +56,7 @@ beforeEach(() => {
   dialogs.mockClear();
   told.mockClear();
   server = fakeServer();
-  // No world has the steps of the story here.
+  // The tables of this test lack the steps of story levels.
   vi.spyOn(RefLoader.it, 'loadSingleRef').mockResolvedValue();
   vi.spyOn(DialogViewManager.ins(), 'push').mockImplementation((_, id) => dialogs(id));
   registerProxies([IdentityProxy, MainlineProxy, ManorProxy, FuncOpenProxy]);

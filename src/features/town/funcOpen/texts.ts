@@ -1,4 +1,4 @@
-/** What opens when, in words. */
+/** Texts of unlock conditions and of the player's progress towards them. */
 export const funcOpen = {
   w173: '当前{0}级',
   w174: '已通关 {0}/{1} 章',

@@ -3,7 +3,7 @@ import { Vector } from '#framework/util/Vector';
 
 type ItemRow = ReturnType<typeof ItemRefMgr.it.getItemRefsAll>[number];
 
-/** All items, and what a tester's commands look like. */
+/** Item search and command templates for the testers' tools. */
 export class GmUtils {
   static gmList = Vector.create<ItemRow[]>();
   private static _items: readonly ItemRow[] = [];
@@ -18,12 +18,12 @@ export class GmUtils {
     }
   }
 
-  /** Below 0: of all types. */
+  /** Items of a type, or all items if `type` is negative. */
   static getTypeList(type: number | string): readonly ItemRow[] | null {
     return Number(type) < 0 ? GmUtils._items : GmUtils.gmList.get(type);
   }
 
-  /** By its id, or by a pattern or piece of its name. */
+  /** Finds items by id, or by a regular expression or part of their name. */
   static getNameList(text: string): readonly ItemRow[] {
     const id = Number(text);
     if (id) return GmUtils._items.filter(({ refId }) => refId === id);
@@ -44,7 +44,7 @@ export class GmUtils {
   }
 }
 
-/** Nothing where the text makes none, such as "(". */
+/** Returns `null` if the text is no valid regular expression, such as "(". */
 function patternOf(text: string): RegExp | null {
   try {
     return new RegExp(text);

@@ -10,7 +10,7 @@ const ROWS = 30;
 const HEIGHT = 30;
 const PAUSE_FRAMES = 10;
 
-/** Draws all Vietnamese texts over the screen, thirty at a time, and names those with letters that don't belong. */
+/** Draws all Vietnamese texts over the screen, 30 at a time, and logs those with characters that aren't Vietnamese. */
 export class TextTest<T extends Node> {
   private static texts: Promise<readonly { readonly dictId: number; readonly vn: string }[]> | undefined;
   private readonly rows: readonly T[];

@@ -14,13 +14,13 @@ import type { GuideVO } from './GuideVO';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** The level of the story that she has passed, or entered. */
+    /** Id of the story level that the player has just entered. */
     [NotifyName.MAINLINE_ON_PASS_LEVEL_GUIDE]: number;
     [NotifyName.GuideFirstGotoChapter]: number;
   }
 }
 
-/** The main task that is due has come to a state. */
+/** Starts when the current main task is the one that the step names and reaches the given state. */
 const GuideMainTaskTrigger: TriggerKind = {
   listens(step, start) {
     const check = (): void => {
@@ -32,12 +32,12 @@ const GuideMainTaskTrigger: TriggerKind = {
   },
 };
 
-/** Its group is started by another step. */
+/** Has no trigger of its own: the step is played after another one. */
 const GuideCustomTrigger: TriggerKind = {};
 
 const GuideNewFnOpenTrigger: TriggerKind = {
   listens: (step, start) => ({ [NotifyName.FUC_OPEN_NEW]: (ids) => ids.includes(step.getTriggerId()) && start() }),
-  /** A function opens only once: what she left in the middle goes on. */
+  /** Resumes a group that the player left in the middle: the function won't open a second time. */
   initCheck(step, start) {
     if (GuideNewProxy.re.getTrigger(step.getGroupId())) start();
   },
@@ -67,7 +67,7 @@ const GuideCompleteGuideIdTrigger: TriggerKind = {
   }),
 };
 
-/** Once on each device. */
+/** Starts only once for each story level on a device. */
 const GuideFirstGotoTrigger: TriggerKind = {
   listens: (step, start) => ({
     [NotifyName.GuideFirstGotoChapter]: (stage) => {
@@ -89,7 +89,7 @@ const kinds: Readonly<Record<(typeof startingTriggers)[number], TriggerKind>> = 
 };
 
 export const GuideFactory = {
-  /** Nothing for the kinds that only say what a group is like. */
+  /** Returns `null` for trigger types that can't start a group. */
   createTrigger(step: GuideVO): GuideTrigger | null {
     const kind = (kinds as Partial<Record<EGuideTrigger, TriggerKind>>)[step.getTriggerType()];
     return kind ? new GuideTrigger(step, kind) : null;

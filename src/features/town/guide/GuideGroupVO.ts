@@ -7,13 +7,13 @@ import { GuideVO } from './GuideVO';
 
 const REPEATABLE = [EGuideTrigger.Obtain, EGuideTrigger.MainTaskEvent];
 
-/** Steps that belong together: the guide plays them from the first to the last. */
+/** Group of guide steps that are played one after the other. */
 export class GuideGroupVO {
   steps: readonly GuideVO[] = [];
 
   private constructor(readonly groupId: number) {}
 
-  /** As she left it: done up to a step, or from the beginning. */
+  /** Creates a group in which the steps up to `doneUpTo` are done. */
   static create(groupId: number, doneUpTo = 0): GuideGroupVO {
     return new GuideGroupVO(groupId).reset(doneUpTo);
   }
@@ -25,7 +25,7 @@ export class GuideGroupVO {
     return this;
   }
 
-  /** The first step last: it may start the group at once, and then any of the others may be due. */
+  /** Starts with the last step: the first one may begin the group at once, and then the others must be ready. */
   init(): void {
     for (const step of this.steps.toReversed()) step.init();
   }
@@ -34,7 +34,7 @@ export class GuideGroupVO {
     for (const step of this.steps) step.clear();
   }
 
-  /** With all that comes before it. */
+  /** Marks a step and all steps before it as done. */
   done(step: GuideVO | undefined): void {
     const last = step ? this.steps.indexOf(step) : -1;
     for (const each of this.steps.slice(0, last + 1)) each.done();
@@ -48,13 +48,13 @@ export class GuideGroupVO {
     return this.steps.every(({ isDone }) => isDone);
   }
 
-  /** It led her to do a main task, and she has its reward already: she was quicker, or did it without the guide. */
+  /** Whether the group leads to a main task that is no longer the player's current one. */
   isPast(): boolean {
     const task = this.leadsToTask ? TaskProxy.re.getFirstMainTask() : undefined;
     return task !== undefined && task.taskRefId !== this.getStartGuide().getTriggerId();
   }
 
-  /** Its first step only leads to where she is already: she took another way. */
+  /** Whether `step` only leads to a main task, and the control of the next step can be tapped already. */
   isThere(step: GuideVO): boolean {
     const isFirst = this.leadsToTask && step === this.getStartGuide();
     return isFirst && (this.getNextGuide(step.refId)?.getTrigger()?.checkNodeEnable() ?? false);
@@ -65,7 +65,7 @@ export class GuideGroupVO {
     return start.getTriggerType() === EGuideTrigger.MainTask && start.getTriggerState() === TaskState.Accepted;
   }
 
-  /** It only follows other steps, and she has come further: she left while she did what its last step asks for. */
+  /** Whether the group follows another step, and the player's saved progress is already past its end. */
   isOvertaken(): boolean {
     const isNext = this.getStartGuide().getTriggerType() === EGuideTrigger.CompleteGuideId;
     return isNext && GuideNewProxy.re.isAppointGuideId(this.getEndGuide().refId);
@@ -75,13 +75,13 @@ export class GuideGroupVO {
     return REPEATABLE.includes(this.getStartGuide().getTriggerType());
   }
 
-  /** A step that nothing can start ends by itself, and holds nobody up. */
+  /** Whether the next step can be played. A step without a trigger counts as playable: `GuideMgr` skips it. */
   canTrigger(): boolean {
     const top = this.getTopGuide();
     return this.isRepeat() || (top !== null && (top.getTrigger()?.canTrigger() ?? true));
   }
 
-  /** The step that is due. */
+  /** First step that isn't done. */
   getTopGuide(): GuideVO | null {
     return this.steps.find(({ isDone }) => !isDone) ?? null;
   }
@@ -96,7 +96,7 @@ export class GuideGroupVO {
     return index < 0 ? null : (this.steps[index + 1] ?? null);
   }
 
-  /** Whether one of the controls belongs to a step that is still to come. */
+  /** Whether a step that isn't done points to one of these controls. */
   checkUIIds(ids?: number | readonly number[]): boolean {
     if (ids === undefined) return true;
     const wanted = [ids].flat();

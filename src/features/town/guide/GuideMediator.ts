@@ -9,12 +9,12 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { GuideMgr } from './GuideMgr';
 import { GuideNewRefMgr } from './GuideRefs';
 
-/** Tasks and story tell first where she stands. */
+/** Waits for the player's tasks and story progress, which the guide depends on. */
 const START_MS = 200;
-/** More visits than this make no difference. */
+/** Upper limit of the saved number of visits. Only the first visit is treated differently. */
 const VISITS = 3;
 
-/** The guide lives from the first look at the game to the logout. */
+/** Runs the guide from the first view until logout. */
 export class GuideMediator implements Mediator {
   static readonly NAME = 'GuideMediator';
   readonly mediatorName = GuideMediator.NAME;
@@ -39,7 +39,7 @@ export class GuideMediator implements Mediator {
 
   private start(): void {
     GuideMgr.it.start();
-    // Nobody else opens it for her.
+    // If no guide step is played, nothing else opens the main city.
     if (!GuideMgr.it.isActive() && !ViewMgr.it.getMediator('MainCityView')) ViewMgr.it.push('MainCityView');
   }
 

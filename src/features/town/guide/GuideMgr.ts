@@ -19,16 +19,16 @@ declare module '#framework/facade/EventMap' {
 
 const SKIP = -1;
 
-/** Plays the guide, one group at a time. */
+/** Plays the guide, one group of steps at a time. */
 export class GuideMgr {
-  /** Lays the screen over everything on which steps are shown. */
+  /** Creates the overlay above all views that shows the steps. */
   static openOverlay: () => GuideMainScript;
 
   static get it(): GuideMgr {
     return singleton(this);
   }
 
-  /** In this visit she has been led back already to where she was. */
+  /** Whether `resetRefId` was already applied in this visit. */
   isRunAuxiliary = false;
   private group: GuideGroupVO | null = null;
   private overlay: GuideMainScript | null = null;
@@ -39,7 +39,7 @@ export class GuideMgr {
   isActive(): boolean {
     return this.group !== null;
   }
-  /** The step that is due. */
+  /** Current step. Auxiliary steps come before those of the group. */
   get step(): GuideVO | null {
     return this.group && (GuideNewAuxiliaryRefMgr.it.getTopGuide() ?? this.group.getTopGuide());
   }
@@ -50,7 +50,7 @@ export class GuideMgr {
     if (!group) Global.logGuideId = 0;
   }
 
-  /** A group's time has come. */
+  /** Starts a group unless it is done, has already begun, or was started too often. */
   triggerAndStart(group: GuideGroupVO): void {
     if (group.isDone()) return;
     const most = group.getStartGuide().getExEInfo().triggerCount;
@@ -61,18 +61,21 @@ export class GuideMgr {
     this.start();
   }
 
-  /** Takes up the group that is due. One that played until now waits for its end. */
+  /** Selects the group to play now. One that is interrupted by this continues later. */
   start(): void {
     const group = GuideNewProxy.re.getTopGroup();
     this.setGroup(group?.canTrigger() ? group : null);
     if (this.group) this.leadBack(this.group);
     if (this.group?.isOvertaken()) this.group.allDone();
-    // Nothing may be left of it.
+    // All of its steps may have been skipped.
     if (this.group?.isDone()) this.finish(this.group);
     else this.run();
   }
 
-  /** Once in each later visit: a step may begin with others that lead to it, or be left out. */
+  /**
+   * Applies `resetRefId` when the player returns to an interrupted group: plays auxiliary steps first, or skips steps.
+   * Does so once per visit, but not in the first one.
+   */
   private leadBack(group: GuideGroupVO): void {
     const rule = group.getTopGuide()?.getRef().resetRefId;
     if (!rule || this.isRunAuxiliary || UserLocalStore.getGetInfoGuideNum() <= 1) return;
@@ -85,7 +88,7 @@ export class GuideMgr {
     }
   }
 
-  /** Shows the step that is due. Where it leaves her free, others may have waited for that. */
+  /** Shows the current step. If it doesn't darken the screen, dialogs that waited for the guide can open. */
   run(): void {
     const { step } = this;
     if (!step?.needMask) lookForCalmSoon();
@@ -100,7 +103,7 @@ export class GuideMgr {
     }
   }
 
-  /** A step is done. It moves its own group on, whichever is playing now. */
+  /** Completes a step. Its group makes progress even if another group is being played. */
   next(step: GuideVO): void {
     if (step.isDone) return;
     if (GuideNewAuxiliaryRefMgr.it.has(step)) {
@@ -123,7 +126,7 @@ export class GuideMgr {
     this.run();
   }
 
-  /** She goes on without the guide. */
+  /** Skips the rest of the current group. */
   end(): void {
     const { group } = this;
     if (!group) return;
@@ -143,7 +146,7 @@ export class GuideMgr {
     if (this.group?.checkUIIds(ids)) this.run();
   }
 
-  /** As if she had come up to a step. */
+  /** Saves a group as done up to a step, and selects the next group. */
   async forceFinishGuide(groupId: number, guideId: number): Promise<void> {
     const group = GuideNewRefMgr.it.getGroup(groupId);
     if (!group) return;
@@ -153,7 +156,7 @@ export class GuideMgr {
     this.start();
   }
 
-  /** Once more, from the step after this one. */
+  /** Restarts a group with the step after `guideId`. */
   forceStartGuide(groupId: number, guideId: number): void {
     const group = GuideNewRefMgr.it.getGroup(groupId);
     if (!group) return;
@@ -166,7 +169,7 @@ export class GuideMgr {
     this.overlay?.play(null);
   }
 
-  /** At the logout. */
+  /** Called at logout. */
   clear(): void {
     this.setGroup(null);
     GuideNewRefMgr.it.clear();

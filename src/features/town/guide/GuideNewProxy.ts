@@ -15,7 +15,7 @@ const STARTS = 'CGuideKeyTrigger';
 
 interface Finished {
   readonly groupId: number;
-  /** The last step that she did. */
+  /** Id of the last step that was completed. */
   guideId: number;
 }
 
@@ -27,11 +27,11 @@ interface Triggered {
 interface State {
   finished: Finished[];
   triggered: Triggered[];
-  /** Groups that have begun, the newest last. */
+  /** Groups that have begun, the latest one last. */
   active: GuideGroupVO[];
 }
 
-/** How far she has come in the guide, which the server keeps for her. */
+/** The player's progress in the guide, which is saved on the server. */
 export class GuideNewProxy extends StateProxy<State> {
   static override readonly NAME: string = 'GuideNewProxy';
   declare static readonly re: GuideNewProxy;
@@ -55,7 +55,7 @@ export class GuideNewProxy extends StateProxy<State> {
     this.state.triggered = CommonProxy.re.getJson(STARTS, []);
   }
 
-  /** The step that is due doesn't want it. */
+  /** Closes a view again if the current step requires it to stay closed. */
   private keepClosed(view: string): void {
     if (GuideMgr.it.getCurGroup()?.getTopGuide()?.getExEInfo().closeMediatorName === view) ViewMgr.it.popByName(view);
   }
@@ -77,7 +77,7 @@ export class GuideNewProxy extends StateProxy<State> {
     return this.state.triggered.find((record) => record.groupId === groupId);
   }
 
-  /** A group that she left in the middle is not finished, whatever was kept of it. */
+  /** Whether all groups are complete. An interrupted group isn't, even if some of its progress was saved. */
   isAllFinish(): boolean {
     return GuideNewRefMgr.it.getOrderGroups().every(({ groupId }) => this.isWhole(groupId));
   }
@@ -85,14 +85,14 @@ export class GuideNewProxy extends StateProxy<State> {
     return this.findFinish(groupId)?.guideId === GuideNewRefMgr.it.getGroupEnd(groupId)?.refId;
   }
 
-  /** Whether she has come as far as a step, in whichever group. */
+  /** Whether the player has completed this step or a later one, in any group. */
   isAppointGuideId(guideId: number): boolean {
     return this.state.finished.some((record) => record.guideId >= guideId);
   }
 
   /**
-   * The group to play: the newest one. What only points at something, for when she comes by, waits until nothing leads
-   * her any more, and those that follow a main task until there is no other.
+   * Group to play now: the latest one. Groups whose next step darkens the screen come first, groups about main task
+   * events last.
    */
   getTopGroup(): GuideGroupVO | null {
     if (this.isAllFinish()) return null;
@@ -104,14 +104,14 @@ export class GuideNewProxy extends StateProxy<State> {
     return this.state.active.at(-1) ?? null;
   }
 
-  /** What the step that is due asks of other features. */
+  /** Parameters of the current step that other features read. */
   topInfo(): GuideInfo {
     return this.getTopGroup()?.getTopGuide()?.getExEInfo() ?? {};
   }
 
-  // Changes
+  // Progress
 
-  /** A group that is done up to its last step is over; one that is kept in the middle goes on. */
+  /** Records the last completed step of a group. After its final step, the group is no longer active. */
   pushFinish(groupId: number, guideId: number): void {
     const known = this.findFinish(groupId);
     if (known) known.guideId = guideId;
@@ -135,7 +135,7 @@ export class GuideNewProxy extends StateProxy<State> {
     return save(STARTS, this.state.triggered);
   }
 
-  /** False when it has begun already. */
+  /** Marks a group as active. Returns false if it was already. */
   pushActivite(group: GuideGroupVO): boolean {
     const { active } = this.state;
     if (active.includes(group)) return false;
@@ -157,7 +157,7 @@ export class GuideNewProxy extends StateProxy<State> {
   }
 }
 
-/** Whole lists, each time: nobody waits for the answer. */
+/** Saves the complete list each time, so a later save makes up for a failed one. */
 async function save(key: string, records: readonly object[]): Promise<void> {
   if (records.length > 0) await CommonProxy.re.sendPlayerAppendInfoSave(key, JSON.stringify(records), true);
 }

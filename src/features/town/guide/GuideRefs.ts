@@ -8,7 +8,7 @@ import { type GuideRow, guideNewAuxiliaryRef, guideNewRef } from './tables';
 
 const ASKED = { id: 'getRef', all: 'getAllRefs', by: { getGroupRefs: 'group' } } as const;
 
-/** The guide's groups, as far as she has come in each. */
+/** Groups of the guide with the player's saved progress. */
 export class GuideNewRefMgr extends refs(guideNewRef, ASKED) {
   static override get it(): GuideNewRefMgr {
     return singleton(this);
@@ -16,7 +16,7 @@ export class GuideNewRefMgr extends refs(guideNewRef, ASKED) {
 
   private ordered: readonly GuideGroupVO[] = [];
 
-  /** Some groups start in the course of this. */
+  /** Builds the groups. Some of them start right away. */
   init(): void {
     this.clear();
     const ids = sortRows(this.getAllRefs()).map(({ group }) => group);
@@ -24,7 +24,7 @@ export class GuideNewRefMgr extends refs(guideNewRef, ASKED) {
     for (const group of this.ordered) group.init();
   }
 
-  /** What the last visit's steps still hear ends with it. */
+  /** Removes the groups, so that their steps no longer listen to events. */
   clear(): void {
     for (const group of this.ordered) group.clear();
     this.ordered = [];
@@ -43,7 +43,7 @@ export class GuideNewRefMgr extends refs(guideNewRef, ASKED) {
   }
 }
 
-/** Steps that lead her back to where she left a group. They are never kept. */
+/** Auxiliary steps that lead the player back to an interrupted group. Their progress isn't saved. */
 export class GuideNewAuxiliaryRefMgr extends refs(guideNewAuxiliaryRef, ASKED) {
   static override get it(): GuideNewAuxiliaryRefMgr {
     return singleton(this);

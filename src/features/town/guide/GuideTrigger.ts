@@ -16,33 +16,36 @@ import type { GuideVO } from './GuideVO';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** The step that is done. */
+    /** The completed step. */
     [NotifyName.GuideNext]: GuideVO;
   }
 }
 
-/** The pages of the main city, by the controls that lead there. */
+/** Tabs of the main city by the guide ids of their buttons. */
 const pages = (): Readonly<Record<number, MainCityTab>> => ({
   [CGuideUid.uid1]: MainCityTab.Home,
   [CGuideUid.uid102]: MainCityTab.mainShop,
   [CGuideUid.uid103]: MainCityTab.Building,
 });
 
-/** What starts a group, by the kind that its steps name. */
+/** Defines when a step of one trigger type starts its group. */
 export interface TriggerKind {
   listens?(step: GuideVO, start: () => void): EventHandlers;
-  /** When the groups are built, at each login. */
+  /** Called when the groups are built, at each login. */
   initCheck?(step: GuideVO, start: () => void): void;
   /** Whether the step may be played. */
   canTrigger?(step: GuideVO): boolean;
 }
 
-/** Starts its step's group when the time has come. While the step is played, it counts what she does. */
+/**
+ * Starts the group of its step when the trigger's condition is met. While the step is played, counts taps until it is
+ * complete.
+ */
 export class GuideTrigger {
   private step: GuideVO | null;
   private readonly action: GuideAction | undefined;
   private isRunning = false;
-  /** How often she has done what the step asks for. */
+  /** Number of taps on the control so far. */
   clickCount = 0;
 
   constructor(
@@ -80,7 +83,7 @@ export class GuideTrigger {
     return this.step && GuideNewRefMgr.it.getGroup(this.step.getGroupId());
   }
 
-  // The control that the step points at
+  // Control of the step
 
   needUI(): boolean {
     return (this.step?.getUIId() ?? 0) !== 0;
@@ -96,19 +99,19 @@ export class GuideTrigger {
     return control !== null && GuideUtils.isTop(control);
   }
 
-  // What she does
+  // Progress of the step
 
-  /** What the step is for has come about already. */
+  /** Whether the step's goal has been reached already. */
   get isReached(): boolean {
     if (!this.step) return false;
     const group = this.getGroupVO();
     const isLate = group?.getStartGuide() === this.step && group.isPast();
-    // She may have gone there another way.
+    // The player may have opened this tab before the step began.
     const isThere = pages()[this.step.getUIId()] === Global.curMainCityTab;
     return isLate || isThere || (this.action?.isReached?.(this.step.getExEInfo()) ?? false);
   }
 
-  /** A tap on the control. It says nothing where the step waits for something else. */
+  /** Counts a tap on the control, unless an event ends the step. */
   tapped(): void {
     if (!this.action?.endsStep) this.guideNext();
   }
@@ -123,7 +126,7 @@ export class GuideTrigger {
     EventCenter.eventAll(NotifyName.GuideNext, this.step);
   }
 
-  /** Once, as soon as the step can be played. */
+  /** Runs the step's action once, as soon as the step can be played. */
   exeStartScript(): void {
     const { action, step } = this;
     if (this.isRunning || !action || !step) return;

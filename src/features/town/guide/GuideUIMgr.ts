@@ -7,7 +7,7 @@ import type { GuideVO } from './GuideVO';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** The controls that came or went. */
+    /** Guide ids of the controls that appeared or disappeared. */
     [NotifyName.GuideUIShow]: number | readonly number[];
   }
 }
@@ -17,12 +17,12 @@ const entries = new Map<number, GuideEntry>();
 const tell = (ids: number | readonly number[], isThere: boolean): void =>
   AppFacade.it.sendNotification(NotifyName.GuideUIShow, ids, String(isThere));
 
-/** The controls that open views offer to the guide. */
+/** Controls that open views have registered for the guide, by guide id. */
 export const GuideUIMgr = {
   has: (id: number): boolean => entries.has(id),
   get: (id: number): GuideEntry | null => entries.get(id) ?? null,
 
-  /** The control that a step points at, if it is there. */
+  /** Control that a step points to, or `null` if it doesn't exist now. */
   find(step: GuideVO): Node | null {
     const entry = entries.get(step.getUIId());
     return (typeof entry === 'function' ? entry(step.getExEInfo(), step) : entry) ?? null;

@@ -15,7 +15,7 @@ interface Collects {
 }
 
 export const GuideUtils = {
-  /** Whether she sees the control, and can tap it. */
+  /** Whether the control is visible, and no other view prevents a tap on it. */
   isTop(control: Node): boolean {
     if (!control.isSeen || !isOnScreen(control)) return false;
     let root = control;
@@ -27,13 +27,13 @@ export const GuideUtils = {
     return above > 0 || (above === 0 && root === top.getViewComponent());
   },
 
-  /** Asks every behaviour on a node, and below it, for its controls. */
+  /** Lets all scripts on a node and its children register their controls. */
   collectTarget(node: Node): void {
     for (const script of node.scripts) (script as Collects).collectGuideNode?.();
     for (const child of node.children) GuideUtils.collectTarget(child);
   },
 
-  /** Where a control is on the stage. */
+  /** Bounds of a control in stage coordinates. */
   getGlobalRect(control: Node): Rect {
     const { x, y } = control.localToGlobal({ x: 0, y: 0 });
     const end = control.localToGlobal({ x: control.width, y: control.height });
@@ -41,7 +41,7 @@ export const GuideUtils = {
   },
 };
 
-/** Its middle, where the finger goes. */
+/** Whether the centre of a control is on the screen. The hand points there. */
 function isOnScreen(control: Node): boolean {
   const { x, y } = control.centre();
   return x >= 0 && y >= 0 && x < stage.width && y < stage.height;

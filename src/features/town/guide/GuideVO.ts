@@ -5,7 +5,7 @@ import type { GuideInfo, GuideRow } from './tables';
 
 const NOTHING: GuideInfo = {};
 
-/** A step of the guide: what stands in the tables, and whether she has done it. */
+/** Step of the guide: its row in the design table, and whether it is done. */
 export class GuideVO {
   private trigger: GuideTrigger | null = null;
   private finished = false;
@@ -19,7 +19,7 @@ export class GuideVO {
     return new GuideVO(row);
   }
 
-  /** From now on the step hears what concerns it. */
+  /** Listens to the events that trigger the step from now on. */
   init(): void {
     this.release();
     this.trigger = GuideFactory.createTrigger(this);
@@ -81,15 +81,15 @@ export class GuideVO {
     return this.row.group;
   }
 
-  /** All but the control is dark. */
+  /** Whether everything except the control is darkened. */
   get needMask(): boolean {
     return [EGuideSkip.MaskAndSkip, EGuideSkip.MaskAndNoSkip].includes(this.row.skipType);
   }
-  /** She may go on without the guide. */
+  /** Whether the player may skip the rest of the group. */
   get needSkip(): boolean {
     return [EGuideSkip.MaskAndSkip, EGuideSkip.NoMaskAndSkip].includes(this.row.skipType);
   }
-  /** A tap beside the control shows her where it is. */
+  /** Whether a tap beside the control highlights the control. */
   get needFocus(): boolean {
     return this.row.skipType === EGuideSkip.NoMaskAndNoSkip;
   }

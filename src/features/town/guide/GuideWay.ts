@@ -11,15 +11,15 @@ import type { GuideVO } from './GuideVO';
 
 const CITY = 'MainCityView';
 const TASK = 'MainTaskDialogView';
-/** What was just opened or won has its moment first. */
+/** Pause after the top view has changed or moved, so that the player sees what was just opened or won. */
 const CALM_MS = 700;
-/** Who was led there so often in vain isn't sent once more. */
+/** Maximum number of taps on the way to a step. After that, the step is skipped. */
 const MOST_TAPS = 8;
 const { uid14, uid16, uid19, uid27, uid34, uid36 } = CGuideUid;
-/** Controls that close what lies in front. */
+/** Guide ids of buttons that close the top view. */
 const EXITS = [uid14, uid19, uid27, uid16, uid34, uid36];
 
-/** Leads her to a step whose control isn't there: she closed its view, or something else came in between. */
+/** Leads the player to a step whose control isn't visible, for example because the player closed its view. */
 export class GuideWay {
   private step: GuideVO | null = null;
   private taps = 0;
@@ -32,7 +32,7 @@ export class GuideWay {
     this.view = '';
   }
 
-  /** What to tap on the way, once things are calm. */
+  /** Control to tap next in order to reach the step. Opens the step's view if that is possible. */
   find(): Node | null {
     const { step } = this;
     const view = ViewMgr.it.getTop()?.mediatorName ?? '';
@@ -42,7 +42,7 @@ export class GuideWay {
     }
     if (!step || clock.now - this.since < CALM_MS) return null;
     const group = GuideNewRefMgr.it.getGroup(step.getGroupId());
-    // Its control may never come again.
+    // Complete the step: its control may never appear again.
     if (group?.isThere(step) || (!step.getExEInfo().mediatorName && group?.isPast())) {
       step.getTrigger()?.finish();
       return null;
@@ -52,18 +52,18 @@ export class GuideWay {
     if (!openView(step, view) && (led || !before.some((each) => openView(each, view)))) {
       return led ?? (step.needMask ? exit() : null);
     }
-    // Its code may take a while.
+    // Wait again, because the opened view may still be loading.
     this.since = clock.now;
     return null;
   }
 
-  /** The steps that led here, the last one first. */
+  /** Earlier steps of the group, the latest first. */
   private before(step: GuideVO): readonly GuideVO[] {
     const steps = GuideNewRefMgr.it.getGroup(step.getGroupId())?.steps ?? [];
     return steps.slice(0, Math.max(0, steps.indexOf(step))).reverse();
   }
 
-  /** She went that way. */
+  /** Called when the player has tapped the control that `find` returned. */
   taken(): void {
     if (++this.taps < MOST_TAPS || !this.step) return;
     GameLog.error(`Nothing leads to step ${this.step.refId} of the guide: it is left out.`);
@@ -71,7 +71,7 @@ export class GuideWay {
   }
 }
 
-/** The view that a step names, unless it is open. That of the main task comes only where she stands in the city. */
+/** Opens the view that a step names, unless it is open. The dialog of the main task opens only over the main city. */
 function openView(step: GuideVO, top: string): boolean {
   const { mediatorName } = step.getExEInfo();
   if (!mediatorName || ViewMgr.it.getMediator(mediatorName)) return false;

@@ -17,15 +17,15 @@ import type { GuideInfo } from './tables';
 
 type Finish = () => void;
 
-/** What a step does besides pointing at a control. */
+/** Action of a guide step, in addition to pointing at a control. */
 export interface GuideAction {
-  /** When the step begins. */
+  /** Called when the step begins. */
   exeUI?(info: GuideInfo, finish: Finish): void;
-  /** What it hears from then on. */
+  /** Event handlers that are active from then on. */
   listens?(info: GuideInfo, finish: Finish): EventHandlers;
-  /** Its goal is there already. */
+  /** Whether the step's goal has been reached already. */
   isReached?(info: GuideInfo): boolean;
-  /** The step ends with its goal, and not with taps. */
+  /** The action ends the step, so taps don't count. */
   readonly endsStep?: true;
 }
 
@@ -36,21 +36,24 @@ const openView = ({ mediatorName }: GuideInfo): void => {
 const hasWorkers = ({ refId = 0, triggerCount = 0 }: GuideInfo): boolean =>
   (BuildingProxy.re.getIndustryInfoVO(refId)?.workerNum ?? 0) >= triggerCount;
 
-/** By the names that the steps in the tables have for them. */
+/** Actions by the name that steps in the design tables use. */
 const guideActions: Readonly<Record<(typeof actionNames)[number], GuideAction>> = {
-  /** The film. Hosts of mini-games want the game to open at once, and where the line lost the film, the city opens too. */
+  /**
+   * Plays the opening animation. Opens the city instead in mini-game hosts, which require a fast start, and if the
+   * animation fails to load.
+   */
   GuideExeAnimationBO: {
     endsStep: true,
     listens: (_info, finish) => ({ [NotifyName.GUIDE_OPENING_VIEW2]: finish }),
     async exeUI(_info, finish) {
       const film = host.isMiniGame ? undefined : await loadView('OpeningView2');
-      // She may have left the game meanwhile.
+      // The player may have logged out while the view was loading.
       if (GlobalData.isNew) return;
       ViewMgr.it.push(film ? 'OpeningView2' : 'MainCityView');
       if (!film) finish();
     },
   },
-  /** A scene of the story, when its turn comes. */
+  /** Plays a scene of the story. */
   GuideExePlotBO: {
     endsStep: true,
     exeUI: ({ storyId = 0 }, finish) => PlotUtil.openPlotDialogView(storyId, eBackgroundMusic.Building, finish),
@@ -64,7 +67,7 @@ const guideActions: Readonly<Record<(typeof actionNames)[number], GuideAction>> 
       [VZNotifyName.MediatorOpen]: (view: BaseMediator) => view.fnId === fnId && finish(),
     }),
   },
-  /** The street or the city moves until the house is in sight. */
+  /** Scrolls the street or the city until the building is visible. */
   GuideExeGuideBuildBO: {
     exeUI: ({ buildingName = '' }) => EventCenter.eventAll(NotifyName.SceneBuildingScroll, buildingName),
   },

@@ -1,4 +1,4 @@
-/** What starts a group, or finds it again. */
+/** Types of events that start a group of steps. */
 export enum EGuideTrigger {
   MainTask = 1,
   FnUseTime = 2,
@@ -14,7 +14,7 @@ export enum EGuideTrigger {
   FirstGotoGuide = 12,
 }
 
-/** Kinds that can start a group; the others only say what it is like. */
+/** Trigger types that can start a group. The others only classify it. */
 export const startingTriggers = [
   EGuideTrigger.MainTask,
   EGuideTrigger.Custom,
@@ -25,7 +25,7 @@ export const startingTriggers = [
   EGuideTrigger.FirstGotoGuide,
 ] as const;
 
-/** What a step can do besides pointing at a control, as the tables name it. */
+/** Actions that steps in the design tables can name. */
 export const actionNames = [
   'GuideExeAnimationBO',
   'GuideExePlotBO',
@@ -47,7 +47,7 @@ export enum EGuideTips {
   Finger = 5,
 }
 
-/** Where the words stand: beside the control, or at a fixed place of the screen. */
+/** Position of a step's text: beside the control, or fixed on the screen. */
 export enum EGuideTipLayout {
   None = 0,
   Top = 1,
@@ -68,9 +68,9 @@ export enum EGuideSkip {
   NoMaskAndSkip = 3,
 }
 
-/** The property under which a registered control carries its id. */
+/** Property of a registered control that holds its guide id. */
 export const GuideTagUid = 'guideuid';
 
-/** How dark the layer is, and how dark where the hand only points. */
+/** Opacity of the dark layer: usual value, and value for steps that leave the screen bright. */
 export const Mask_Alpha_0d5 = 0.6;
 export const Mask_Alpha_0d05 = 0.01;

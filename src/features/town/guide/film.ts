@@ -3,10 +3,10 @@ import { load } from '#framework/util/load';
 import { loadView } from '#framework/view/viewSources';
 import { fetchAhead } from '#kit/assets/fetchAhead';
 
-/** How she came to town. */
+/** Opening animation that new players see first. */
 export const FILM = 'ani/OpenningAnimation2.ani';
 
-/** With its pictures, for who waits to see it. */
+/** Loads the opening animation with its view and all of its pictures. */
 export async function loadFilm(): Promise<void> {
   const [film] = await Promise.all([load<AniFile>(FILM), loadView('OpeningView2', true)]);
   if (!film) return;

@@ -46,6 +46,6 @@ it('buys with her tap on the first goods of a shop', async () => {
   overlay.play(step);
   await driver.tap('guideTap');
   await driver.sees('ShopConfirmBuySingleView');
-  // It would lead the next player too.
+  // Remove the step, or the overlay would also guide the next test's player.
   overlay.play(null);
 });

@@ -17,7 +17,7 @@ import { GuideNewProxy } from './GuideNewProxy';
 import { GuideUIMgr } from './GuideUIMgr';
 import { GuideMainScript } from './view/GuideMainScript';
 
-/** Who has seen the film finds herself in the city. */
+/** Step that plays the opening animation. After it, the game starts in the main city. */
 const FILM = 102;
 const FIRST_VIEWS = ['MainCityView', 'OpeningView2'];
 

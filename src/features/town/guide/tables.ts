@@ -1,38 +1,38 @@
 import { type Row, table } from '#data/ref/table';
 
-/** The server keeps under this key which groups she has finished. */
+/** Key under which the server stores the completed steps of each group. */
 export const PROGRESS = 'GuideKey';
 
-/** What a step may need besides its columns. */
+/** Optional parameters of a step, in addition to its columns. */
 export interface GuideInfo {
-  /** The step's action, by its name. */
+  /** Name of the step's action. */
   readonly external?: string;
-  /** Opens with the step. */
+  /** View that opens with the step. */
   readonly mediatorName?: string;
-  /** Closes with the step, and stays closed as long as that is due. */
+  /** View that closes when the step begins, and can't be opened until it is done. */
   readonly closeMediatorName?: string;
-  /** Of a first step: how often its group may start. Of a step that hires: how many workers end it. */
+  /** In a first step: how often its group may start. In a hiring step: number of workers that completes it. */
   readonly triggerCount?: number;
-  /** A level of the story, a shop, or an item. */
+  /** Id of a story level, a shop or an item. */
   readonly refId?: number;
   readonly fnId?: number;
   readonly buildingName?: string;
   readonly storyId?: number;
-  /** The main city leaves the dialog of the main task to the step. */
+  /** 1: the main city doesn't open the main task's dialog, because the step does. */
   readonly isMainTaskDialog?: number | string;
-  /** Draws go without their animation. */
+  /** 1: a free draw at the wish tree skips its animation. */
   readonly isAnimation?: number | string;
 }
 
 const columns = {
   /**
-   * Grows along the guide. Whoever did the last step of a group is past that group, so it keeps its number: for one more
-   * step, those before it move down.
+   * Ascending along the guide. Saved progress names the last step of a completed group, so that step must keep its id:
+   * to insert a step, renumber those before it.
    */
   refId: 'int',
   group: 'int',
   order: 'int',
-  /** The control that the step points at, or 0. */
+  /** Guide id of the control that the step points to, or 0. */
   uiId: 'int',
   triggerType: 'int',
   triggerId: 'int',
@@ -41,20 +41,23 @@ const columns = {
   tipType: 'int',
   tipLayout: 'int',
   desc: 'text',
-  /** 1: her progress is kept as soon as the step is done. */
+  /** 1: saves the player's progress as soon as the step is done. */
   must: 'int',
-  /** So many taps end the step. */
+  /** Number of taps that complete the step. */
   exeCount: 'int',
-  /** Where she goes on in a later visit: an auxiliary group that leads back, -1 to leave the step out, or both. */
+  /**
+   * Applied when the player returns to an interrupted step: id of an auxiliary group to play first, -1 to skip the
+   * step, or both, separated by a comma.
+   */
   resetRefId: 'str',
   closeAutoFight: 'int',
   exeInfo: 'json',
 } as const;
 
-/** The steps of the guide; those of a group follow each other. */
+/** Steps of the guide. Those of a group are played one after the other. */
 export const guideNewRef = table('GuideNewRef', 'refId', columns);
 
-/** Steps that lead back into a group which she left in the middle. */
+/** Auxiliary steps that lead the player back to an interrupted group. */
 export const guideNewAuxiliaryRef = table('GuideNewAuxiliaryRef', 'refId', columns);
 
 export type GuideRow = Omit<Row<typeof columns>, 'exeInfo'> & { readonly exeInfo: GuideInfo | null };

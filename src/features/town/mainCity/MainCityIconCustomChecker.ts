@@ -4,9 +4,9 @@ type Checks = Readonly<Record<number, () => boolean>>;
 
 const checks = new Map<number, () => boolean>();
 
-/** Open functions that have no icon nevertheless, such as those of a host in which this client doesn't run. */
+/** Hides icons of open functions that can't be used now, for example because the host doesn't support them. */
 export const MainCityIconCustomChecker = {
-  /** A feature says when its functions show, by their ids. */
+  /** Registers checks by function id. The icon is shown while its check returns true. */
   add(own: Checks): void {
     for (const [id, check] of Object.entries(own)) checks.set(Number(id), check);
   },

@@ -17,7 +17,7 @@ const CHECK_MS = 5000;
 interface Kind {
   readonly fnId: number;
   readonly label: ERollingLabel;
-  /** The activity's own table that names the picture. */
+  /** Table of the activity that names the page's picture. */
   readonly table: string;
 }
 
@@ -34,7 +34,7 @@ const KINDS: Partial<Record<CmdEnumActivityType, Kind>> = {
   },
 };
 
-/** The pages of the main city's banner: the rank contests that run now. */
+/** Pages of the main city's banner, one for each running rank contest. */
 export class MainCityRollingProxy extends StateProxy<Keyed<MainCityRollingVO, string>> {
   static override readonly NAME: string = 'MainCityRollingProxy';
   declare static readonly re: MainCityRollingProxy;
@@ -55,7 +55,7 @@ export class MainCityRollingProxy extends StateProxy<Keyed<MainCityRollingVO, st
     clock.real.loop(CHECK_MS, this, this.dropEnded);
   }
 
-  /** Those that end first come first. */
+  /** Sorted by end time, the earliest first. */
   get rollingList(): MainCityRollingVO[] {
     return this.state.all.sort((a, b) => a.endTime - b.endTime || Number(a.uuid) - Number(b.uuid));
   }
@@ -70,7 +70,7 @@ export class MainCityRollingProxy extends StateProxy<Keyed<MainCityRollingVO, st
     this.tell();
   }
 
-  /** Only contests have a page. */
+  /** Adds a page for a rank contest. Returns false for other activities, which have none. */
   activityVo2rollingVO(activity: DynamicActivityVO, notify = true): boolean {
     const kind = KINDS[activity.activityType];
     if (!kind) return false;

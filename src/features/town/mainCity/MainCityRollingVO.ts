@@ -8,13 +8,13 @@ export enum ERollingLabel {
   crossServer = 2,
 }
 
-/** One page of the banner: a contest that runs now. */
+/** Page of the main city's banner for a running rank contest. */
 export class MainCityRollingVO {
   constructor(
-    /** Of the activity, to which a tap leads. */
+    /** Id of the activity that a tap opens. */
     readonly uuid: string,
     private readonly fnId: number,
-    /** 0 when it never ends. */
+    /** End time in milliseconds, or 0 if there is none. */
     readonly endTime: number,
     readonly imgSkin: string,
     readonly label: ERollingLabel,
@@ -25,12 +25,12 @@ export class MainCityRollingVO {
     return this.endTime > 0 && this.endTime <= TimerUtils.serverTime;
   }
 
-  /** Who can't take part yet needn't hear of it. */
+  /** Whether the player can take part. Otherwise the page is hidden. */
   get isOpen(): boolean {
     return gameHooks.functionClosed(this.fnId) === '';
   }
 
-  /** 0 without a function to lead to. */
+  /** Navigation target of the function, or 0 if it has none. */
   get getWayRefId(): number {
     return FunctionOpenRefMgr.it.getFunctionOpenRefById(this.fnId)?.getWayRefId ?? 0;
   }

@@ -6,7 +6,7 @@ declare module '#framework/facade/EventMap' {
   }
 }
 
-/** What the main city's tab bar leads to. The first three show in place. */
+/** Tabs of the main city. The first three are pages of its view, the others open views of their own. */
 export enum MainCityTab {
   Home = 0,
   mainShop = 1,

@@ -22,7 +22,7 @@ import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { simulatePayment } from '#world/testing/simulatePayment';
 import { getIconRPPath, type IconEntry } from './icons';
 
-/** The merchant leaves on the fourth day. */
+/** Last day of the travelling merchant, counted from Monday as 0, and the id of the merchant's function. */
 const [LAST_DAY, MERCHANT] = [3, 5062];
 
 const { player, world } = await startTestGame((world) => {

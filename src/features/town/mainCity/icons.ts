@@ -3,13 +3,13 @@ import { sortRows } from '#data/ref/rows';
 import type { FunctionOpenRef } from '#data/ref/tables/CommonRefs';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 
-/** One icon of the main city: a function, or one of the activities that it stands for. */
+/** Icon in the main city for a function, or for one of its running activities. */
 export interface IconEntry {
   readonly row: FunctionOpenRef;
   readonly activityId?: string;
 }
 
-/** Where icons stand; 0 is never shown. */
+/** Position of an icon in the main city. Icons with position 0 are never shown. */
 export enum EIconPlace {
   right = 1,
   left = 2,
@@ -17,13 +17,13 @@ export enum EIconPlace {
   rightColumn = 4,
 }
 
-/** A feature that shows an icon for each of its running activities names them here, by function. */
+/** Functions that return the ids of running activities, by function id. Each of these activities has its own icon. */
 export const activitiesOf = new Map<number, () => readonly string[]>();
 
-/** What goes on behind an icon right now, in a word at its corner: asked every second, by function. */
+/** Functions that return a short text for the corner of an icon, by function id. They are called every second. */
 export const iconTags = new Map<number, () => string>();
 
-/** The icons by place, in their order; those of equal order by the function's id. */
+/** Visible icons by position, sorted by `order`, then by function id. */
 export function iconsByPlace(
   rows: readonly FunctionOpenRef[],
   isShown: (row: FunctionOpenRef) => boolean,
@@ -52,7 +52,7 @@ export function getIconRPPath(fnId: number): string {
   return CONSUME.includes(fnId) ? RPPathMgr.fnId2(eOpenRefId.limitTimeConsume, fnId) : RPPathMgr.prePath(fnId);
 }
 
-/** How large a grid of cells is. */
+/** Width and height of a grid of square cells. */
 export function gridSize(count: number, columns: number, cell: number, gapX: number, gapY: number): [number, number] {
   const across = Math.min(count, columns);
   const down = Math.ceil(count / columns);

@@ -8,20 +8,19 @@ import { MainInterfaceDialogRefMgr } from './MainInterfaceDialogRefMgr';
 
 type Facing = 'idle' | 'idle_b' | 'move' | 'move_b';
 
-/** These stand less still than the others. */
+/** Skins with five images for standing instead of two. */
 const LIVELY: readonly string[] = ['zc_03', 'zc_04', 'zc_15'];
-/** Pictures of each action. */
 const framesOf = (skin: string, facing: Facing): number =>
   facing.startsWith('move') ? 4 : LIVELY.includes(skin) ? 5 : 2;
 const FRAME_MS = 500;
-/** Points a millisecond: about free, and between two points. */
+/** Maximum walking speed at `pace` 1, in pixels per millisecond: when strolling freely, and between two points. */
 const FREE_SPEED = 0.008;
 const POINT_SPEED = 0.004;
 const STAND_MS = 1000;
 const SPEAK_MS = 5000;
-/** How high a line hangs above the feet. */
+/** Distance in pixels from the feet up to the top edge of a speech bubble with one line. */
 const HEAD = 94;
-/** Where the feet are in the pictures. */
+/** Position of the feet in the images, in pixels. */
 const FEET = { x: 36, y: 104 };
 
 interface Move {
@@ -37,10 +36,10 @@ const right: Move = { facing: 'move', x: 1, y: 0 };
 const up: Move = { facing: 'move_b', x: 0, y: 1 };
 const down: Move = { facing: 'move', x: 0, y: -1 };
 
-/** The last line on the street: the next one to speak says something else. */
+/** Text of the last speech bubble on the street. The next one shows a different text. */
 let said = '';
 
-/** What a walker does next is one of these, again and again. */
+/** Moves by kind of stroll. After each move, the next one is picked at random. */
 const CYCLES = {
   idle: [stand, standBack],
   horizontal: [left, right, stand, standBack],
@@ -51,9 +50,9 @@ const CYCLES = {
 
 export type Cycle = keyof typeof CYCLES;
 
-/** A small figure that strolls about a panel of the street, and sometimes says a line. */
+/** Small figure that strolls about the street and can show speech bubbles. */
 export class MainLittlePeopleAnimation extends Node {
-  /** How many times faster than a leisurely walk. */
+  /** Factor of the walking speed. */
   pace = 1;
   private readonly figure = this.addChild(new Animation());
   private from: XY = { x: 0, y: 0 };
@@ -72,12 +71,12 @@ export class MainLittlePeopleAnimation extends Node {
     this.mouseEnabled = false;
   }
 
-  /** Free to go anywhere on the parent. */
+  /** Adds the figure to a node on which it can walk anywhere. */
   addToParent(parent: Node, x: number, y: number, scale = 1): void {
     this.place(parent, { x, y }, { x: parent.width, y: parent.height }, scale);
   }
 
-  /** Goes to and fro between two points. */
+  /** Adds the figure to a node on which it walks back and forth between two points. */
   addToParentOfPoint(parent: Node, x: number, y: number, toX: number, toY: number, scale = 1): void {
     this.place(parent, { x, y }, { x: toX, y: toY }, scale);
   }
@@ -91,7 +90,7 @@ export class MainLittlePeopleAnimation extends Node {
     this.show('idle');
   }
 
-  /** The further away, the smaller. */
+  /** Whether the figure is drawn smaller the farther up it stands, for perspective. */
   setIsNeedToChangeScale(follows: boolean): void {
     this.followsHeight = follows;
   }
@@ -151,13 +150,15 @@ export class MainLittlePeopleAnimation extends Node {
     this.play(this.cycle);
   }
 
-  /** Stops and looks at something, until it is started again. */
+  /** Stops the figure and turns it towards `x` until `start` is called. */
   turnTo(x: number): void {
     this.pause();
     this.show(x < this.x ? 'idle_b' : 'idle');
   }
 
-  /** Now and then a line, in a bubble that lies in another node and follows the figure. */
+  /**
+   * Makes the figure speak after random pauses of 15 to 40 seconds. `layer` holds the bubble, which follows the figure.
+   */
   addTalkParent(layer: Node): void {
     this.hearOn(layer);
     this.frameLoop(1, this.moveBubble);
@@ -170,12 +171,12 @@ export class MainLittlePeopleAnimation extends Node {
     this.timer(SPEAK_MS + untilNextLine(), this.speakNowAndThen);
   }
 
-  /** Where the figure is heard: its bubble hangs in that node. */
+  /** Sets the node to which speech bubbles are added. */
   hearOn(layer: Node): void {
     this.heardOn = layer;
   }
 
-  /** One line, until it falls silent. */
+  /** Shows a speech bubble with a random text until `fallSilent` is called. */
   speak(): void {
     const others = MainInterfaceDialogRefMgr.it.getRefs().filter(({ desc }) => desc !== said);
     const line = pickRandom(others)?.desc ?? said;
@@ -197,7 +198,7 @@ export class MainLittlePeopleAnimation extends Node {
     const { bubble, parent } = this;
     if (!bubble?.parent || !parent) return;
     const at = bubble.parent.globalToLocal(parent.localToGlobal({ x: this.x, y: this.y }));
-    // Grows upwards, away from the face.
+    // Bubbles with more lines grow upwards, so that they don't cover the face.
     bubble.pos(at.x - bubble.width / 2, at.y - HEAD + BUBBLE_HEIGHT - bubble.height);
   }
 
@@ -206,5 +207,5 @@ export class MainLittlePeopleAnimation extends Node {
   }
 }
 
-/** Before the next line. */
+/** Random pause before the next speech bubble, in milliseconds. */
 const untilNextLine = (): number => 15_000 + 25_000 * Math.random();

@@ -6,11 +6,11 @@ export interface Stroll {
   readonly cycle: Cycle;
   readonly scale?: number;
   readonly pace?: number;
-  /** The further away, the smaller. */
+  /** Whether the figure is drawn smaller the farther up it stands, for perspective. */
   readonly followsHeight?: boolean;
 }
 
-/** All small figures of the street: they pause and go on together. */
+/** Creates the figures that stroll on the street, and pauses and resumes all of them together. */
 export class MainLittlePeopleAnimationMgr {
   static ins(): MainLittlePeopleAnimationMgr {
     return singleton(this);

@@ -6,7 +6,7 @@ import { Second } from '#framework/constants';
 
 const PETALS = 22;
 const SKINS = ['ui/kit/scene/petalPink.png', 'ui/kit/scene/petalRose.png'] as const;
-/** Points a second. */
+/** `WIND` and `FALL` are speeds in pixels per second. `SWAY` is the distance to each side in pixels. */
 const WIND = -26;
 const FALL = 34;
 const SWAY = 22;
@@ -19,7 +19,7 @@ interface Petal {
   y: number;
 }
 
-/** Petals that drift over the street with the wind. */
+/** Petals that drift over the street in the wind. */
 export class StreetAir extends Script {
   private petals: readonly Petal[] = [];
 

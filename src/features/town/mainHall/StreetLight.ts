@@ -10,7 +10,7 @@ const DUSK = 18;
 const DAWN = 6;
 const CHANGE_MS = 6000;
 
-/** The street by day and, with lit windows, after dark. */
+/** Switches the street's pictures between day and evening, when windows are lit. */
 export class StreetLight extends Script {
   private isDark = isDark();
   private readonly pictures = new Map<Image, string>();
@@ -24,13 +24,13 @@ export class StreetLight extends Script {
     clock.clear(this, this.look);
   }
 
-  /** Shows a picture as it looks at this hour, from now on. */
+  /** Shows the day or evening version of a picture, and switches it when the time comes. */
   show(picture: Image, path: string): void {
     this.pictures.set(picture, path);
     picture.skin = this.pathNow(path);
   }
 
-  /** Sunbeams, which end with the day. */
+  /** Shows sunbeams by day and hides them in the evening. */
   shine(sun: Image): void {
     this.sun = sun;
     sun.alpha = this.isDark ? 0 : 1;
@@ -48,7 +48,7 @@ export class StreetLight extends Script {
     if (this.sun) this.fade(this.sun);
   }
 
-  /** What can't be seen needn't be drawn. */
+  /** Fades the sunbeams in or out. Hides them after fading out, so that they aren't drawn. */
   private fade(sun: Image): void {
     const { isDark } = this;
     sun.visible = true;
@@ -59,7 +59,7 @@ export class StreetLight extends Script {
   }
 }
 
-/** The old light stays over the new one, and fades. */
+/** Crossfades to a new picture: a copy of the old one lies on top and fades out. */
 function change(picture: Image, path: string): void {
   const last = picture.addChild(new Image()).size(picture.width, picture.height);
   last.mouseEnabled = false;
@@ -73,5 +73,5 @@ function isDark(): boolean {
   return hour >= DUSK || hour < DAWN;
 }
 
-/** A picture of the street as it would look now. */
+/** Path of a street picture's day or evening version, depending on the server time. */
 export const atThisHour = (path: string): string => (isDark() ? BigResPathUtils.getEvening(path) : path);

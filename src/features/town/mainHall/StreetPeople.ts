@@ -10,17 +10,17 @@ const FEWEST = 16;
 const MOST = 30;
 const SKINS = 15;
 const PACE = 3;
-/** Of how many people one speaks now and then: more would be a crowd of bubbles. */
+/** Every n-th person speaks now and then. With more, speech bubbles would crowd the street. */
 const SPEAKERS = 6;
-/** One of so many crosses the canal. */
+/** Every n-th person walks on a bridge instead of a quay. */
 const CROSSERS = 6;
 const NEAR = 130;
 const ARM = 56;
 const SENTENCE_MS = 2600;
-/** How likely the next two begin to talk as soon as the last have parted. */
+/** Chance that two people start a chat, rolled every `SENTENCE_MS` while no others are chatting. */
 const SOCIABLE = 0.4;
 
-/** People stroll along both quays and over the bridges, and stop for a chat when they meet. */
+/** People who stroll along both quays and over the bridges, and stop to chat in pairs. */
 export class StreetPeople extends Script {
   private readonly people: MainLittlePeopleAnimation[] = [];
   private chatting: readonly MainLittlePeopleAnimation[] = [];
@@ -39,7 +39,7 @@ export class StreetPeople extends Script {
     clock.clearAll(this);
   }
 
-  /** While nobody sees the street, nobody meets. */
+  /** Whether the street is visible. Hiding it ends the current chat. */
   set isOut(out: boolean) {
     this.out = out;
     for (const person of this.chatting) person.fallSilent();
@@ -47,7 +47,7 @@ export class StreetPeople extends Script {
     this.said = 0;
   }
 
-  /** The more shops are open, the busier the street. */
+  /** Adds people to the street: the more shops are open, the busier it is. */
   fill(openShops: number): void {
     const wanted = Math.min(MOST, FEWEST + openShops * 2);
     while (this.people.length < wanted) this.people.push(this.add(this.people.length));
@@ -63,7 +63,7 @@ export class StreetPeople extends Script {
     const bridges = [boxBridge2, boxBridge3, boxBridge1];
     const crosses = index % CROSSERS === CROSSERS - 1;
     const parent = crosses ? bridges[Math.floor(index / CROSSERS) % bridges.length]! : this.quays[index % 2]!;
-    // Steps of the golden ratio spread any number of people evenly.
+    // Multiples of the golden ratio spread any number of people evenly.
     const spread = (index * 0.618) % 1;
     const place = { x: spread * parent.width, y: ((index * 0.37) % 1) * parent.height };
     const skin = `zc_${`${((index * 4) % SKINS) + 1}`.padStart(2, '0')}`;
@@ -85,7 +85,9 @@ export class StreetPeople extends Script {
     else this.part();
   }
 
-  /** Two who are near each other turn round for a chat. */
+  /**
+   * Turns two people who are near each other on the same quay face to face. Returns an empty list if there are none.
+   */
   private meeting(): readonly MainLittlePeopleAnimation[] {
     const pairs = this.quays.flatMap((quay) => {
       const here = this.people.filter(({ parent }) => parent === quay).sort((a, b) => a.x - b.x);

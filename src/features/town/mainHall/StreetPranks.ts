@@ -7,10 +7,13 @@ import { EffectHelper } from '#kit/effect/EffectHelper';
 import { whenOnStreet } from '#platform/notice/whenOnStreet';
 import { CmdCode } from '#protocol/codes';
 
-/** She looks around before she sees what was done while she was away: not between the dialogs that greet her. */
+/**
+ * Delay before a prank from the player's absence is shown. If another view covers the street by then, the delay starts
+ * again on the player's return.
+ */
 const LOOK_AROUND_MS = 5000;
 
-/** On the street: eggs and thunderclouds from other people. */
+/** Plays pranks by other players on the street: eggs and thunderclouds. */
 export class StreetPranks extends SMediator {
   static override readonly NAME: string = 'StreetPranks';
 

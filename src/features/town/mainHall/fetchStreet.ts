@@ -5,7 +5,7 @@ import { atThisHour } from './StreetLight';
 
 const GROUNDS = [1, 2, 3, 4];
 const SHOPS = [1, 2, 3, 4, 5, 6, 7, 8];
-/** It lies in the atlas of the buttons around. */
+/** Picture from the atlas of the main city's buttons: loading it loads the whole atlas. */
 const BUTTON = 'ui/main/main_icon_task_01.png';
 
 function largePictures(): string[] {
@@ -19,8 +19,8 @@ function largePictures(): string[] {
   return [...pictures.map(atThisHour), BUTTON];
 }
 
-/** The large pictures of the street, while she still looks at something else, and then those of what follows it. */
+/** Preloads the street's large pictures in the background, then those in `next`. */
 export const fetchStreet = (next: readonly string[] = []): void => void fetchAhead([...largePictures(), ...next]);
 
-/** The same for who waits to see it. Ends when all have come that can be had. */
+/** Loads the street's large pictures while the player waits. Resolves even if some of them fail to load. */
 export const loadStreet = (): Promise<unknown> => load(largePictures());

@@ -16,7 +16,7 @@ import { fetchStreet } from './fetchStreet';
 const played = vi.spyOn(EffectHelper, 'playPrankEffect').mockImplementation(() => {});
 const [EGG, CLOUD] = [11, 12];
 
-// She was hit while she was away.
+// The player was hit by an egg while offline.
 const { player } = await startTestGame((world) => {
   world.events.on('profile', (_, record) => {
     record.prank = { prankOptId: EGG, targetId: record.playerId!, counts: [], loginShow: true };

@@ -1,4 +1,4 @@
 import { table } from '#data/ref/table';
 
-/** What the people of the street say. */
+/** Texts for the speech bubbles of people on the street. */
 export const mainInterfaceDialogRef = table('MainInterfaceDialogRef', 'refId', { refId: 'int', desc: 'text' });

@@ -22,7 +22,10 @@ beforeEach(() => {
   street = stage.addChild(new Node()).size(1000, 800);
 });
 
-/** Walks once, half the way that there is, and tells when it arrives and how it stands then. */
+/**
+ * Lets a figure make one move over half of the possible distance. Returns its duration in milliseconds, and the
+ * position and scale at its end.
+ */
 function walk(cycle: Cycle, which: number, place: (walker: MainLittlePeopleAnimation) => void) {
   const walker = new MainLittlePeopleAnimation('zc_01');
   place(walker);

@@ -17,7 +17,7 @@ import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 
-/** One way to earn more. */
+/** Way to earn more money, shown as a row of `MakeMoneyView`. */
 export interface Entry {
   readonly name: string;
   readonly icon: string;
@@ -25,13 +25,13 @@ export interface Entry {
   readonly title: string;
   readonly value?: readonly [name: string, value: string];
   readonly progress?: readonly [now: number, most: number];
-  /** There is something to do. */
+  /** Whether to show a badge, since the player can do something there now. */
   readonly calls?: boolean;
-  /** True when it leads away; otherwise the player was told why not. */
+  /** Opens the related view. Returns false if that is still closed, after a tip has told the player why. */
   go(): boolean;
 }
 
-/** Without a shop she is led to the street, where one is for sale. */
+/** Opens a shop. Without any, nothing opens: `MakeMoneyView` just closes, and the street below has a shop for sale. */
 const open = (shop: IndustryInfoVO | undefined): boolean => {
   if (shop) ViewMgr.it.push('IndustryMain', [shop.industryRefId, '']);
   return true;
@@ -41,17 +41,17 @@ const lead = (fnId: number): boolean => GetWayMgr.it.pushMediatorOfIdWithoutArgs
 
 const seats = ({ talentInfo }: IndustryInfoVO) => talentInfo.filter(({ unlock }) => unlock);
 const hasFreeSeat = (shop: IndustryInfoVO): boolean => seats(shop).some(({ refId }) => refId <= 0);
-/** Partners in a shop who have a vehicle. */
+/** Number of partners in a shop who have a vehicle. */
 const drivers = ({ talentInfo }: IndustryInfoVO): number =>
   talentInfo.filter(({ refId }) => Number(TalentProxy.re.getTalentInfoVO(refId)?.carUniqueId ?? 0) > 0).length;
-/** So many cards with an hour's income can still be bought. */
+/** Number of cards with an hour's income that the player can still buy. */
 function goldCardsLeft(): number {
   const { HundredGoodsShop } = eShopId;
   const card = ShopItemRefMgr.it.getShopItemByItemId(HundredGoodsShop, eCURRENCY_INITIAL_TYPE.GOLD_SURFACE);
   return card ? ShopProxy.re.getShopExchangeVO(HundredGoodsShop).getSurplusCount(card.id) : 0;
 }
 
-/** As things stand now. */
+/** All ways to earn more money, with their current numbers. */
 export function waysToEarn(): Entry[] {
   const shops = BuildingProxy.re.industryInfoVOs
     .filter((shop) => shop.isOpen)

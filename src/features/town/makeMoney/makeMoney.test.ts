@@ -32,7 +32,7 @@ beforeEach(() => {
   ViewMgr.it.popAll();
 });
 
-/** Opens the dialog, and reads the button of some targets. */
+/** Opens the dialog, and returns label and disabled state of the button for each given target. */
 async function buttons(...targets: number[]): Promise<[string, boolean][]> {
   await driver.open('MakeMoneyTargetDialog');
   await driver.settle();
@@ -43,7 +43,7 @@ async function buttons(...targets: number[]): Promise<[string, boolean][]> {
   });
 }
 
-// The targets ask for 10,000, 100,000, 500,000 and 2,000,000.
+// Targets 1 to 4 require earnings of 10,000, 100,000, 500,000 and 2,000,000.
 it.each([
   [
     'on the way to the third',

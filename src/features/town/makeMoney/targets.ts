@@ -6,10 +6,10 @@ import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { pushView } from '#kit/view/tap';
 
-/** Kept for the player on the server; missing until she has read what they are. */
+/** Key of a value that the server saves for the player. False once the introduction to the money targets was shown. */
 export const FIRST_OPEN = 'FirstOpenMakeMoneyTarget';
 
-/** Targets are taken in order. */
+/** Whether the reward was claimed. Rewards can only be claimed in order; the current target is 0 after the last one. */
 export function isTaken({ refId }: DollarRewardRef): boolean {
   const current = TaskProxy.re.getMakeMoneyTask();
   return current === 0 || current > refId;
@@ -23,7 +23,7 @@ export function progressText({ need }: DollarRewardRef): string {
   return `${money(TaskProxy.re.getMakeMoneyProgress())}/${money(need)}`;
 }
 
-/** The first time with a word about what they are. */
+/** Opens the money targets. The first time, an introduction comes before them. */
 export function openMoneyTargets(control: Node): void {
   pushView(control, CommonProxy.re.getJson(FIRST_OPEN, true) ? 'MakeMoneyFirstDialog' : 'MakeMoneyTargetDialog');
 }

@@ -1,4 +1,4 @@
-/** Ways to earn more, and the next sum to earn. */
+/** Texts of the money targets, and of the ways to earn more money. */
 export const makeMoney = {
   p201: '已领取',
   p563: '扩建商铺，收入更高',

@@ -1,13 +1,16 @@
 import { Hour, Minute, Second } from '#framework/constants';
 
-/** The time away that is paid: as many whole hours at most as the grade allows, which says so in seconds. */
+/**
+ * Part of the time away that shops are paid for, in milliseconds. `away` comes in milliseconds, the limit `longest` in
+ * seconds; the limit is rounded down to whole hours.
+ */
 const countedTime = (away: number, longest: number): number =>
   Math.max(0, Math.min(away, Math.floor((longest * Second) / Hour) * Hour));
 
-/** The shops are paid for whole minutes. */
+/** Paid time away in whole minutes. */
 export const offlineMinutes = (away: number, longest: number): number =>
   Math.floor(countedTime(away, longest) / Minute);
 
-/** To be read, cut after one decimal. */
+/** Paid time away in hours for display, rounded down to one decimal. */
 export const offlineHours = (away: number, longest: number): number =>
   Math.floor((countedTime(away, longest) * 10) / Hour) / 10;

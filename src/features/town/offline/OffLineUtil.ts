@@ -3,10 +3,10 @@ import { PlayerIdentityRefMgr } from '#data/ref/tables/PlayerRefs';
 import { FightUtil } from '#features/partners/fight/FightUtil';
 import { offlineMinutes } from './OffLineRules';
 
-/** Seconds away that the player's grade has paid. */
+/** Maximum time away that shops are paid for at the player's grade, in seconds. */
 export const longestAway = (): number =>
   PlayerIdentityRefMgr.it.getPlayerIdentityRefById(GlobalData.player.identityRefId)?.lastOfflineTime ?? 0;
 
-/** What the shops earned before she came in. The server has paid it already. */
+/** Income of the shops while the player was away. Only for display: the server has already paid it. */
 export const offlineIncome = (): number =>
   FightUtil.getBuildingTotalDollarProfit() * offlineMinutes(GlobalData.player.timeAway, longestAway());

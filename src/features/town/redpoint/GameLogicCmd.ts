@@ -3,7 +3,7 @@ import type { Command, Notification } from '#framework/facade/Notification';
 import { NotifyName } from '#framework/facade/NotifyName';
 import { QvRedPointMediator } from './QvRedPointMediator';
 
-/** Badges live from the end of the login to the logout. */
+/** Starts updating badges after the login, and stops at the logout. */
 export class GameLogicCmd implements Command {
   execute({ name }: Notification): void {
     if (name === NotifyName.GameRedPointInit) AppFacade.it.registerMediator(new QvRedPointMediator());

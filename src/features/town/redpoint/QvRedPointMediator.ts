@@ -16,7 +16,7 @@ interface OpenedView {
 
 type Table = Exclude<keyof RPCtrlCollectVO, 'bag'>;
 
-/** Stands between what happens in the game and the controllers that decide badges, while a player is logged in. */
+/** Forwards game events to the badge controllers while a player is logged in. */
 export class QvRedPointMediator implements Mediator {
   static readonly NAME: string = 'QvRedPointMediator';
 
@@ -69,7 +69,7 @@ export class QvRedPointMediator implements Mediator {
   }
 }
 
-/** One feature's fault must not cost the others their badges. */
+/** Reports errors instead of throwing them, so that a fault in one feature doesn't stop the badges of the others. */
 function guard<T>(step: () => T): T | undefined {
   try {
     return step();

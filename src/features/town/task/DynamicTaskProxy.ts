@@ -4,7 +4,7 @@ import { TaskProxy } from './TaskProxy';
 
 const { dynamicTalentType } = CmdTaskType;
 
-/** The tasks of activities around partners. They lie with those of all other activities. */
+/** Tasks of activities about partners. Their state is kept in `TaskProxy`, with the tasks of all other activities. */
 export class DynamicTaskProxy extends BaseProxy {
   static override readonly NAME: string = 'DynamicTaskProxy';
   declare static readonly re: DynamicTaskProxy;

@@ -9,11 +9,11 @@ import { TaskList } from './TaskList';
 interface Tasks {
   readonly own: TaskList;
   readonly activities: Map<string, TaskList>;
-  /** The money to be made: the row of the current target, 0 when none is left. */
+  /** Current money target. `id` is 0 when all rewards are claimed. */
   moneyTarget: { readonly id: number; readonly progress: number };
 }
 
-/** The tasks that belong to activities, each with lists of its own. */
+/** Part of `TaskProxy` that handles the tasks of activities, with a task list for each activity. */
 export abstract class DynamicTasks extends StateProxy<Tasks> {
   protected fresh(): Tasks {
     return { own: new TaskList(), activities: new Map(), moneyTarget: { id: 0, progress: 0 } };
@@ -49,7 +49,7 @@ export abstract class DynamicTasks extends StateProxy<Tasks> {
       for (const info of activeRewardInfo) activity.takeBoxes(info);
     });
 
-  /** Without an id, all of the type that are done. */
+  /** Claims a task's reward, or those of all completed tasks of the type if `taskRefId` is missing. */
   sendDynamicTaskReward = (activityId: string, type: CmdTaskType, taskRefId?: number) =>
     request(CmdCode.DynamicTaskReward, { activityId, type, ...(taskRefId !== undefined && { taskRefId }) }, (answer) =>
       this.activity(activityId).finish(answer.type, answer.taskRefId),

@@ -10,11 +10,11 @@ import { type CmdTaskInfoVOBC, CmdTaskType } from '#protocol/net';
 import { progressText } from './progressText';
 import { TaskProxy } from './TaskProxy';
 
-/** Views that tips must not lie over: their reward popup releases what has gathered. */
+/** Views that tips must not cover. Queued tips are shown after the reward popup that follows these views. */
 const WAIT_VIEWS = ['FightLoadingView', 'FightView', 'DressMainView'];
 const STEP_MS = 100;
 
-/** Tells of each step of the current main task, at the top of the screen. */
+/** Shows progress in the current main task as tips at the top of the screen. */
 export class MainTaskTipMgr {
   static get it(): MainTaskTipMgr {
     return singleton(this);
@@ -42,7 +42,7 @@ export class MainTaskTipMgr {
     );
     if (!isMoved) return;
     const tip = `${row.desc}(${progressText(info, row)})`;
-    // Each new level names all tasks again, also those that stand still.
+    // The server sends all tasks again at each new level, including those without progress.
     if (tip === this.told) return;
     this.told = tip;
     this.tips.push({ task: info.taskRefId, text: tip });
@@ -51,7 +51,7 @@ export class MainTaskTipMgr {
 
   private showTips(): void {
     const now = TaskProxy.re.getMainTask()?.info.taskRefId;
-    // Meanwhile she may have claimed that task.
+    // Drop tips about a task that the player has claimed since they were queued.
     const tips = this.tips.splice(0).filter(({ task }) => task === now);
     for (const [index, { text }] of tips.entries()) {
       clock.once(1 + index * STEP_MS, this, UIHelper.showTopTips, [text], false);

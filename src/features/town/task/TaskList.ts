@@ -1,18 +1,18 @@
 import { type CmdTaskActiveRewardInfoVO, type CmdTaskInfoVO, CmdTaskType, TaskState } from '#protocol/net';
 
-/** Tasks by type, as the server counts them, and which boxes of their points are taken. */
+/** Task states by type as sent by the server, and the reward boxes that the player has opened. */
 export class TaskList {
   private readonly tasks = new Map<CmdTaskType, CmdTaskInfoVO[]>();
   private readonly boxes = new Map<CmdTaskType, readonly number[]>();
 
-  /** Always the same list of a type. */
+  /** Tasks of a type. Always returns the same array, which later updates change. */
   of(type: CmdTaskType): CmdTaskInfoVO[] {
     let list = this.tasks.get(type);
     if (!list) this.tasks.set(type, (list = []));
     return list;
   }
 
-  /** Takes the place of those that are known, and follows them otherwise. */
+  /** Replaces known tasks and appends new ones. */
   merge(records: readonly CmdTaskInfoVO[]): void {
     for (const record of records) {
       const list = this.of(record.type);
@@ -20,12 +20,12 @@ export class TaskList {
       if (index < 0) list.push(record);
       else list[index] = record;
     }
-    // Of the main line only what is still to be done counts: the first one is the current task.
+    // Remove claimed main tasks, so that the first one is the current task.
     const main = this.of(CmdTaskType.mainType);
     main.splice(0, main.length, ...main.filter(({ state }) => state !== TaskState.Finished));
   }
 
-  /** Begins these types anew. */
+  /** Replaces all tasks of the given types. */
   replace(types: readonly CmdTaskType[], records: readonly CmdTaskInfoVO[]): void {
     for (const type of types) this.of(type).length = 0;
     this.merge(records);

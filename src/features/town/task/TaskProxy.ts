@@ -19,7 +19,7 @@ import { offerMainReward } from './ways';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** The main tasks. */
+    /** Main tasks, as received at the login. */
     [NotifyName.GUIDE_TASK_INIT]: readonly CmdTaskInfoVO[];
   }
 }
@@ -29,7 +29,9 @@ const { DAILY_POINT, ACHIEVEMENT_POINT } = eCURRENCY_INITIAL_TYPE;
 
 const LOGIN_TYPES = [dailyType, achievementType, mainType, identityTask, interactTarget, clothesTarget];
 
-/** The player's tasks of every kind, as the server counts them. */
+/**
+ * States of all the player's tasks, and requests to claim their rewards. `DynamicTasks` handles those of activities.
+ */
 export class TaskProxy extends DynamicTasks {
   static override readonly NAME: string = 'TaskProxy';
   declare static readonly re: TaskProxy;
@@ -40,12 +42,12 @@ export class TaskProxy extends DynamicTasks {
     handleBroadcast(CmdCode.DollarRewardInfoBc, this, this.keepTarget);
   }
 
-  /** The daily tasks begin anew, and what the main line asks for may be over. */
+  /** Reloads tasks at midnight: daily tasks start again, and the season that the main task needs may have ended. */
   override async dealOClock(): Promise<void> {
     await this.requestTaskInfoByType([dailyType, achievementType, mainType]);
   }
 
-  // What there is to do
+  // Current tasks
 
   getTaskInfoList(type: CmdTaskType): CmdTaskInfoVO[] {
     return this.state.own.of(type);
@@ -60,7 +62,7 @@ export class TaskProxy extends DynamicTasks {
     return [...this.state.own.of(mainType)].sort((a, b) => place(a) - place(b))[0];
   }
 
-  /** The current main task with its row; nothing once the line is done. */
+  /** Current main task with its table row, or null if all are claimed. */
   getMainTask(): { readonly info: CmdTaskInfoVO; readonly row: MainTaskRef } | null {
     const info = this.getFirstMainTask();
     const row = info && MainTaskRefMgr.it.getMainTaskRefById(info.taskRefId);
@@ -75,7 +77,7 @@ export class TaskProxy extends DynamicTasks {
     return ItemUtils.getResItemNum(ACHIEVEMENT_POINT);
   }
 
-  /** The boxes that the points of a type open, the nearest first. */
+  /** Reward boxes that open with points from tasks of a type, those with the fewest points first. */
   getPhaseRewardRefs(type: CmdTaskType): ActiveRewardRef[] {
     return ActiveRewardRefMgr.it.getAllRefs().filter((row) => row.type === type);
   }
@@ -84,7 +86,7 @@ export class TaskProxy extends DynamicTasks {
     return this.state.own.isBoxTaken(type, activeRewardRefId);
   }
 
-  /** A daily task, an achievement, or one of their boxes can be claimed. */
+  /** Whether a daily task, an achievement or one of their reward boxes can be claimed. */
   hasReward(type: CmdTaskType): boolean {
     const table = type === dailyType ? DailyTaskRefMgr.it : AchievementTaskRefMgr.it;
     const isReady = (id: number): boolean => this.getTaskInfo(type, id)?.state === TaskState.Achieved;
@@ -110,7 +112,7 @@ export class TaskProxy extends DynamicTasks {
   requestIdentityTaskInfo = () => this.requestTaskInfoByType([identityTask]);
   requestTalentTaskInfo = () => this.requestTaskInfoByType([talentType]);
 
-  /** The answer holds all tasks of these types. */
+  /** Replaces all tasks of the given types with those in the response. */
   requestTaskInfoByType = (types: CmdTaskType[]) =>
     request(CmdCode.TaskInfoList, { type: types }, ({ taskInfo, activeRewardInfo }) => {
       this.state.own.replace(types, taskInfo);
@@ -120,7 +122,7 @@ export class TaskProxy extends DynamicTasks {
   requestTaskReward = (type: CmdTaskType, taskRefId: number) =>
     request(CmdCode.TaskReward, { type, taskRefId }, (answer) => this.state.own.finish(answer.type, answer.taskRefId));
 
-  /** Everything of a type that can be claimed. */
+  /** Claims all completed tasks of a type, and the reward boxes that their points open. */
   requestTaskOnceReward = (type: CmdTaskType) =>
     request(CmdCode.TaskOnceReward, { type }, (answer) => {
       this.state.own.finish(answer.type, answer.taskRefId);
@@ -132,14 +134,14 @@ export class TaskProxy extends DynamicTasks {
       this.state.own.takeBoxes(activeRewardInfo),
     );
 
-  /** Whether to claim at once what is already done of the main line. */
+  /** Sends the player's answer to the offer to claim all completed main tasks at once. */
   requestTaskMainSweep = (sweep: boolean) => request(CmdCode.TaskMainSweep, { sweep });
 
   readonly autoOpenCanRewardMainTaskDialog = offerMainReward;
 
-  // The money to be made
+  // Money targets
 
-  /** The row of the current target; 0 when none is left. */
+  /** Id of the current money target, or 0 if all rewards are claimed. */
   getMakeMoneyTask(): number {
     return this.state.moneyTarget.id;
   }
@@ -156,6 +158,6 @@ export class TaskProxy extends DynamicTasks {
   }
 }
 
-/** How many points open the box. */
+/** Number of points that opens a reward box. */
 export const pointsFor = ({ needActive }: Pick<ActiveRewardRef, 'needActive'>): number =>
   ItemUtils.design2itemList(needActive)[0]?.count ?? 0;

@@ -9,11 +9,14 @@ interface Task {
 
 const ORDER: readonly TaskState[] = [Achieved, UnAccepted, Accepted, Finished];
 
-/** What can be claimed comes first, and what was claimed last. */
+/** Sorts tasks by state: claimable ones first, claimed ones last. */
 export const byTaskState = (a: TaskState, b: TaskState): number => ORDER.indexOf(a) - ORDER.indexOf(b);
 export const inTaskOrder = (a: Task, b: Task): number => byTaskState(a.state, b.state) || a.sort - b.sort;
 
-/** Of a chain, which shares its `sort`, only the step that is due; and all that are finished. */
+/**
+ * Selects the tasks to show: all claimed ones, and the current step of each chain. Tasks with the same `sort` form a
+ * chain.
+ */
 export function stepsToShow<T extends Task>(tasks: readonly T[]): T[] {
   const due = new Set<number>();
   return tasks.filter(({ sort, state }) => {
@@ -24,7 +27,7 @@ export function stepsToShow<T extends Task>(tasks: readonly T[]): T[] {
   });
 }
 
-/** How far a bar is filled whose marks stand at equal distances, however far apart their numbers are. */
+/** Filled share of a progress bar, from 0 to 1. Its marks are evenly spaced, even if their numbers aren't. */
 export function fillBetweenMarks(points: number, marks: readonly number[]): number {
   const passed = marks.filter((mark) => points >= mark).length;
   const from = marks[passed - 1] ?? 0;

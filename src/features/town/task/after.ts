@@ -9,11 +9,11 @@ import { CmdCode } from '#protocol/codes';
 import { type CmdItemVO, CmdTaskType } from '#protocol/net';
 
 const { dailyType, achievementType, mainType, identityTask, talentType, dynamicTalentType } = CmdTaskType;
-/** Claimed one after the other: a popup each time would be in the way. */
+/** Task types whose rewards appear as tips. Players claim many of these in a row, so popups would be in the way. */
 const TOLD_BY_TIPS: readonly CmdTaskType[] = [dailyType, achievementType, mainType, identityTask];
 const { DAILY_POINT, ACHIEVEMENT_POINT } = eCURRENCY_INITIAL_TYPE;
 
-/** Their screens show how they grow. */
+/** Points that aren't listed among the rewards, since their own views show the gain. */
 const POINTS: readonly number[] = [DAILY_POINT, ACHIEVEMENT_POINT, PASS_EXP];
 const withoutPoints = (reward: readonly CmdItemVO[]): ItemVO[] =>
   ItemUtils.server2itemList(reward).filter(({ itemRefId }) => !POINTS.includes(itemRefId));
@@ -23,9 +23,9 @@ const show = (reward: readonly CmdItemVO[], byTips: boolean): void =>
 
 const { DynamicTaskReward, DynamicTaskActiveReward, DynamicTaskOnceReward } = CmdCode;
 
-/** What tasks bring, as the player sees it. */
+/** Shows the rewards after the player has claimed tasks or reward boxes. */
 export const afterTasks: EventHandlers = {
-  // Those of recruiting have points to show, too: that feature does it.
+  // The `talentRecruit` feature shows the rewards of `talentType`, including points.
   [CmdCode.TaskReward]: ({ type, reward }) => type !== talentType && show(reward, TOLD_BY_TIPS.includes(type)),
   [CmdCode.TaskOnceReward]: ({ type, reward }) => show(reward, type !== mainType),
   ...onAny([CmdCode.TaskActiveReward, CmdCode.DollarRewardTake], showAnswerReward),

@@ -8,7 +8,7 @@ import { TaskProxy } from './TaskProxy';
 
 const { TaskInfoList, TaskInfoVobc, TaskReward, TaskOnceReward, TaskActiveReward } = CmdCode;
 
-/** The tabs of the task view, and with them its icon. */
+/** Badges of the task view's tabs, and of its icon in the main city. */
 export const taskCtrlFn = badges({
   fnId: eOpenRefId.achieve,
   on: [TaskInfoList, TaskInfoVobc, TaskReward, TaskOnceReward, TaskActiveReward],

@@ -1,7 +1,7 @@
 import type { List } from '#engine/ui/List';
 import { flightOf } from '#kit/reward/flyToCounters';
 
-/** Claims a task; what the list showed as its reward flies to the counters. */
+/** Claims a task. On success, the items in the `reward` list fly to the player's counters. */
 export async function claimTask(claim: () => Promise<unknown>, reward: List): Promise<void> {
   const fly = flightOf(reward.cells);
   await claim();

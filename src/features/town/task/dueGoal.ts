@@ -11,7 +11,7 @@ import { CmdTaskType, TaskState } from '#protocol/net';
 import { progressText } from './progressText';
 import { TaskProxy } from './TaskProxy';
 
-/** What the player's way through the game asks of her now. */
+/** Next thing to do, as shown in the main city's task bar. */
 export interface DueGoal {
   readonly heading: string;
   readonly text: string;
@@ -20,14 +20,17 @@ export interface DueGoal {
   open(control: Node): void;
 }
 
-/** The main task; once the line is done, a task of her grade, and then the next sum to earn. */
+/**
+ * The main task, after the last one a task of the player's grade, and after those the next money target. Null if
+ * nothing is left.
+ */
 export const dueGoal = (): DueGoal | null => mainTask() ?? gradeTask() ?? moneyTarget();
 
 function mainTask(): DueGoal | null {
   const task = TaskProxy.re.getMainTask();
   if (!task) return null;
   const { info, row } = task;
-  // "A heading.the task itself"
+  // `desc` has the form "heading.task".
   const [heading = '', text = heading] = row.desc.split('.');
   return {
     heading: Language.mainTask,

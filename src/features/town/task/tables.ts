@@ -1,9 +1,12 @@
 import { table } from '#data/ref/table';
 
-/** `finishCondition`: what is counted (`type`), of which thing (`condition`), and how much of it (`target`). */
+/**
+ * Main tasks. `finishCondition` has the counted action (`type`), the id of the thing it must be done to (`condition`, 0
+ * for any) and the number to reach (`target`).
+ */
 export const mainTaskRef = table('MainTaskRef', 'id', {
   id: 'int',
-  /** Its place in the line; only the first task that is not claimed yet is there. */
+  /** Position in the order of main tasks. The player has only one main task at a time. */
   sort: 'int',
   desc: 'text',
   finishCondition: 'goal',
@@ -19,7 +22,7 @@ export const dailyTaskRef = table('DailyTaskRef', 'id', {
   finishCondition: 'goal',
   reward: 'reward',
   targetLocation: 'str>GetAwayRef',
-  /** The function without which it can't be done: nobody has the task before that opens. */
+  /** Function that the task needs. Players don't get the task before it is open. */
   fnId: 'int>FunctionOpenRef',
 });
 
@@ -36,7 +39,7 @@ export const achievementTaskRef = table('AchievementTaskRef', 'id', {
   targetLocation: 'str>GetAwayRef',
 });
 
-/** Boxes that open at so many points of a kind of task. */
+/** Reward boxes that open at a number of points from tasks of one type. */
 export const activeRewardRef = table('ActiveRewardRef', 'activeRewardRefId', {
   activeRewardRefId: 'int',
   type: 'int',

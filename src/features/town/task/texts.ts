@@ -1,4 +1,4 @@
-/** Tasks, their points and boxes. */
+/** Texts of tasks, their points and reward boxes. */
 export const tasks = {
   mainTask: '主线任务',
   gradeTask: '晋升任务',

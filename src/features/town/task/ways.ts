@@ -12,13 +12,15 @@ import { TaskProxy } from './TaskProxy';
 const SHOPS = [1, 2, 3, 4, 5, 6, 7, 8];
 const FIRST_SHOP = 10_101;
 
-/** In the street, whatever lay over it. */
+/** Wraps a navigation target so that other views close and the main city shows the street first. */
 const inStreet = (go: () => void) => (): void => {
   EventCenter.event(NotifyName.MAIN_CITY_CHANGE_TAB, MainCityTab.mainShop);
   go();
 };
 
-/** Money goes into her shops first, and once all are as large as they can be into the general store. */
+/**
+ * Opens a place to spend money: a shop to build or extend, or the general store if all shops are at the highest level.
+ */
 function spend(): void {
   const canGrow = BuildingProxy.re.industryInfoVOs.some(
     ({ isOpen, buildBaseInfoVO }) => !isOpen || !!buildBaseInfoVO.industryLevelRef?.cost,
@@ -30,7 +32,7 @@ function spend(): void {
 const toShop = (id: number) =>
   inStreet(() => AppFacade.it.sendNotification(NotifyName.BUILDING_SHOW_BUILDING_DETAIL, id));
 
-/** Where the "go" buttons of tasks lead. */
+/** Navigation targets of tasks, by function. */
 export const taskWays: Ways = {
   [eOpenRefId.achieve]: 'TaskView',
   ...Object.fromEntries(SHOPS.map((id, index) => [FIRST_SHOP + index, toShop(id)])),
@@ -42,7 +44,7 @@ export const taskWays: Ways = {
   10115: spend,
 };
 
-/** Hands the player the reward of the main task once that is done. */
+/** Opens the main task dialog if the player can claim the reward. */
 export function offerMainReward(): void {
   if (TaskProxy.re.getFirstMainTask()?.state === TaskState.Achieved) ViewMgr.it.push('MainTaskDialogView');
 }

@@ -16,7 +16,7 @@ const TABS = [
   { type: PowerType, label: 'w92' },
 ] as const;
 
-/** What made her stronger and richer, the latest first. */
+/** Log of power and income gains, newest first. */
 export class ChangeDialog extends view(ChangeDialogUI, eOpenRefId.change) {
   private type: CmdChangeLogType = PowerType;
 
@@ -29,7 +29,7 @@ export class ChangeDialog extends view(ChangeDialogUI, eOpenRefId.change) {
     });
   }
 
-  /** The server joins equal lines, so they are asked for anew. */
+  /** Loads the log each time, since the server merges entries. */
   private async show(type: CmdChangeLogType): Promise<void> {
     const { re } = ChangeProxy;
     const { boxNone, list } = this.ui;

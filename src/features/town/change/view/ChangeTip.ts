@@ -13,9 +13,12 @@ import { type TipTarget, targetOf } from '../tipTargets';
 
 const STAYS = 10 * Second;
 
-/** Over the city: who overtook her in a contest, or how near the next reward is. One after another. */
+/**
+ * Banner in the main city that shows one tip at a time: a rank lost in a contest, or the points missing for the next
+ * reward.
+ */
 export class ChangeTip extends ChangeTipUI {
-  /** Whether it can be seen now, which the city says. */
+  /** Whether the banner may be shown now. Set by `MainCityView`. */
   isCalm = (): boolean => true;
   private target: TipTarget | undefined;
 
@@ -30,7 +33,7 @@ export class ChangeTip extends ChangeTipUI {
     AppFacade.it.listen(this, { [NotifyName.ChangeRankTip]: this.update });
   }
 
-  /** Whenever she comes back to the city. */
+  /** Called whenever the player returns to the main city. */
   resume(): void {
     const { re } = ChangeProxy;
     this.visible = this.isCalm() && re.isShowTip;
@@ -41,7 +44,7 @@ export class ChangeTip extends ChangeTipUI {
     if (gameHooks.functionClosed(eOpenRefId.rankActivityBanner) || !this.isCalm()) return;
     const { re } = ChangeProxy;
     let tip = re.getRankInfo();
-    // Some contests have ended meanwhile.
+    // Skip contests that have ended.
     while (tip && !targetOf(tip[1])) tip = re.getRankInfo();
     if (tip) this.show(tip, targetOf(tip[1])!);
   }

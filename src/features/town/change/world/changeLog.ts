@@ -15,20 +15,20 @@ const MOST = 50;
 interface Line {
   readonly refId: number;
   time: number;
-  /** What it is about; the last one is how much. */
+  /** Values for the placeholders of the log text. The last one is the amount. */
   fields: string[];
 }
 
 const logs = definePlayerState('changeLog', () => ({ [PowerType]: [] as Line[], [MoneyType]: [] as Line[] }));
 
-/** Which lines tell of her power, and of her income. */
+/** Rows of `changeLogRef` for a gain of power and for a gain of income. */
 type Lines = readonly [power: number, income: number];
 const PARTNER: Lines = [1, 5];
 const HELPER: Lines = [2, 5];
 const LEVEL: Lines = [2, 3];
 const FURNITURE: Lines = [2, 4];
 
-/** Deeds that may make her stronger or richer. */
+/** Actions that can raise power or income, with the log texts for them. */
 const TELLS: Readonly<Partial<Record<ActionName, Lines>>> = {
   talentLevel: PARTNER,
   talentStar: PARTNER,
@@ -46,12 +46,12 @@ interface Before {
   readonly power: number;
   readonly income: number;
 }
-/** What she had before the request that is answered now. */
+/** Power and income of each player before the current request. */
 const before = new WeakMap<Player, Before>();
 
 const standing = (player: Player): Before => ({ power: totalPowerOf(player), income: totalIncome(player) });
 
-/** What is said twice within a minute is one line. */
+/** Adds a log entry. Equal gains within a minute are merged into one entry. */
 function write(player: Player, type: CmdChangeLogType, refId: number, about: readonly string[], gain: number): void {
   const own = logs(player)[type];
   const time = player.world.clock.now();
@@ -87,7 +87,7 @@ export function start(world: World): void {
     const known = before.get(player);
     if (!lines || !known) return;
     before.delete(player);
-    // Once the deed is done, and all is counted anew.
+    // Compare after the request, when power and income have been recalculated.
     setImmediate(() => compare(player, known, lines, subject));
   });
 }

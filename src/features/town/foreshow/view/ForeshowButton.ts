@@ -14,7 +14,7 @@ import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
 import { FuncForeshowProxy } from '../FuncForeshowProxy';
 import { lockTexts } from '../lockTexts';
 
-/** On the main city: what opens next, or what has just opened and still pays. */
+/** Button in the main city for the next function to open, or for an open one with an unclaimed reward. */
 export class ForeshowButton extends SMediator {
   static override readonly NAME: string = 'ForeshowButton';
 
@@ -39,7 +39,7 @@ export class ForeshowButton extends SMediator {
     const rows = FunctionOpenRefMgr.it.getForeshowRefs().filter(({ refId }) => FuncForeshowProxy.re.isPending(refId));
     const next = rows.find(({ refId }) => FuncForeshowProxy.re.isClaimable(refId)) ?? rows[0];
     boxFuncForeshow.visible = next !== undefined && OpenMgr.checkOpenId(eOpenRefId.foreshow);
-    // Nobody loads a picture that she can't see yet
+    // Don't load the picture of a hidden button.
     if (!next || !boxFuncForeshow.visible) return;
     const fn = FunctionOpenRefMgr.it.getFunctionOpenRefById(next.refId)!;
     const isOpen = OpenMgr.checkOpenId(next.refId);

@@ -27,13 +27,13 @@ const LOOKS = {
   on: { skin: 'ui/common/wx_btn_sel_01.png', color: '#ffffff', strokeColor: '#eb745e' },
   off: { skin: 'ui/common/wx_btn_nor_01.png', color: '#a96946', strokeColor: '#fff6d8' },
 };
-/** Four characters stand in two lines of two. */
+/** Label widths in pixels. Names of four characters are wrapped into two lines of two. */
 const NAME_WIDTH = { short: 64, long: 96 };
 const REWARD_Y = { withDays: 912, alone: 924 };
-/** The chosen one stands third from the left. */
+/** Number of cells to the left of the selected one. */
 const BEFORE_CHOSEN = 2;
 
-/** What opens next, what it needs, and the reward that waits once it has opened. */
+/** Lists the functions that open next, with their conditions and the rewards to claim once they are open. */
 export class FuncForeshowDialog extends view(FuncForeshowUI, eOpenRefId.foreshow) {
   static override readonly NAME: string = 'FuncForeshowDialog';
 
@@ -58,7 +58,7 @@ export class FuncForeshowDialog extends view(FuncForeshowUI, eOpenRefId.foreshow
     return this.ui.list.array[this.ui.list.selectedIndex];
   }
 
-  /** The first one whose reward waits. */
+  /** Selects the first function with a claimable reward, or else the first one. */
   private chooseRow(): void {
     const { list } = this.ui;
     const ready = list.array.findIndex(({ refId }) => FuncForeshowProxy.re.isClaimable(refId));

@@ -11,7 +11,7 @@ import type { Player } from '#world/Player';
 
 const rows = loadRows(functionForeshowRef);
 
-/** The functions whose reward she took. */
+/** Functions whose reward the player has claimed, by id. */
 const taken = definePlayerState<Record<number, true>>('foreshow', () => ({}));
 
 function infoOf(player: Player, refId: number): Body<CmdFuncForeShowInfo> {

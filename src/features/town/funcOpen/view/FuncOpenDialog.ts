@@ -13,9 +13,9 @@ import { FuncOpenDialogUI } from '#ui/funcOpen/FuncOpenDialog';
 const FLIGHT_MS = 1000;
 const TOP_RIGHT = { x: 750, y: 0 };
 
-/** A function has opened: its icon, which a tap sends to its place in the main city. */
+/** Announces a function that has opened. A tap moves its icon to its position in the main city. */
 export class FuncOpenDialog extends view(FuncOpenDialogUI)<number> {
-  /** It has no sheet of its own: what lies below must not be read through it. */
+  /** Darker than the default, because the dialog has no background of its own. */
   override maskAlpha = 0.88;
   private isFlying = false;
 

@@ -12,13 +12,13 @@ import type { World } from '#world/world';
 const levels = loadRows(playerLevelRef);
 const functions = loadRows(functionOpenRef);
 
-/** Who is a VIP has some functions sooner. Others are opened by deeds, and a few by nothing. */
+/** Whether a level or VIP level opens the function. With another condition, only `openFunction` opens it. */
 function opensAt({ openCondition, vipOpen }: RowOf<typeof functionOpenRef>, level: number, vip: number): boolean {
   if (!openCondition) return true;
   return openCondition.type === 'targetLevel' && (level >= openCondition.target || (vipOpen > 0 && vip >= vipOpen));
 }
 
-/** What no row names is open, as it is for the client. */
+/** Functions without a row in the design table are open, as on the client. */
 export function isFunctionOpen(player: Player, fnId: number): boolean {
   const row = functions.get(fnId);
   if (!row) return true;
@@ -26,44 +26,44 @@ export function isFunctionOpen(player: Player, fnId: number): boolean {
   return (fnId in opened(player) || opensAt(row, level, vipLevel)) && player.world.clock.now() < endOf(player, row);
 }
 
-/** Before she does anything in it. */
+/** Throws a refusal if the function is closed. */
 export function requireFunctionOpen(player: Player, fnId: number): void {
   if (!isFunctionOpen(player, fnId)) throw new Refusal(`${functions.get(fnId)!.name}还没有开放`);
 }
 
-/** It was open for the few days that it has. */
+/** Whether a function of limited duration was open and has ended. */
 export function isFunctionOver(player: Player, fnId: number): boolean {
   const row = functions.get(fnId);
   const { level, vipLevel } = player.record;
   return !!row && opensAt(row, level, vipLevel) && player.world.clock.now() >= endOf(player, row);
 }
 
-/** Some stay for a few days only. */
+/** Time at which the function closes; infinite for one without a limit. */
 const endOf = (player: Player, { refId, timeDays }: RowOf<typeof functionOpenRef>): number =>
   timeDays > 0 ? openTimeOf(player, refId) + timeDays * DAY : Number.POSITIVE_INFINITY;
 
 const openTimeOf = (player: Player, fnId: number): number => opened(player)[fnId] ?? player.record.registerTime;
 
-/** Opens what a deed earns, not a level. */
+/** Opens a function that is unlocked by an action or purchase, not by a level. */
 export function openFunction(player: Player, refId: number): void {
   if (refId in opened(player)) return;
   const openTime = player.world.clock.now();
   opened(player)[refId] = openTime;
   player.tell(CmdCode.FuncOpenBc, { openTime: [{ refId, openTime }] });
-  // What she does counts first.
+  // Notify listeners after the current request, so that its own actions count first.
   setImmediate(() => player.world.events.emit('opened', player));
 }
 
-/** Gives it its few days once more, counted from some time on. */
+/** Starts the limited duration of a function again, counted from `openTime`. */
 export function openAgain(player: Player, refId: number, openTime: number): void {
   opened(player)[refId] = openTime;
   player.tell(CmdCode.FuncOpenBc, { openTime: [{ refId, openTime }] });
 }
 
-/** When functions opened that were closed at first, by id. */
+/** Opening times by function id. Functions that were open from the start are missing. */
 const opened = definePlayerState<Record<number, number>>('functions', () => ({}));
 
-/** A higher level, or VIP level, opens functions. */
+/** Sets the player's level or VIP level, and opens the functions that it unlocks. */
 export function raise(player: Player, key: 'level' | 'vipLevel', value: number): void {
   const { record, world } = player;
   const { level, vipLevel } = record;
@@ -72,7 +72,7 @@ export function raise(player: Player, key: 'level' | 'vipLevel', value: number):
   const news = functions.filter((row) => !opensAt(row, level, vipLevel) && opensAt(row, record.level, record.vipLevel));
   const openTime = world.clock.now();
   for (const { refId } of news) opened(player)[refId] = openTime;
-  // First the answer to what she did, then the celebrations that it leads to.
+  // Respond to the current request first, then announce the new level and functions.
   setImmediate(() => {
     if (key === 'level') player.tell(CmdCode.LevelUpBc, { oldLevel: level, newLevel: value });
     if (news.length > 0) player.tell(CmdCode.FuncOpenBc, { openTime: news.map(({ refId }) => ({ refId, openTime })) });
@@ -80,7 +80,7 @@ export function raise(player: Player, key: 'level' | 'vipLevel', value: number):
   });
 }
 
-/** Enough renown raises the player. */
+/** Raises the player's level if the collected renown is enough. */
 function rise(player: Player): void {
   const before = player.record.level;
   let level = before;

@@ -4,17 +4,17 @@ import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { view } from '#framework/view/view';
 import { GmMemoryViewUI } from '#ui/gm/GmMemoryView';
 
-/** What the start-up does, one after the other. */
+/** Steps of the game's start-up, which a tester can run one by one. */
 export interface StartSteps {
   versions(): Promise<void>;
   index(): Promise<void>;
-  /** Leads on to the login. */
+  /** Opens the login screen. */
   open(): void;
   scenes(): Promise<void>;
   tables(): Promise<void>;
 }
 
-/** Takes the steps of the start-up by hand, to see how long each lasts. */
+/** Runs the steps of the game's start-up by hand and shows how long each takes. */
 export class GmMemoryView extends view(GmMemoryViewUI)<StartSteps> {
   protected override onInitUI(): void {
     const { ui, args: steps } = this;
@@ -28,7 +28,7 @@ export class GmMemoryView extends view(GmMemoryViewUI)<StartSteps> {
     });
   }
 
-  /** Nothing of it is for who plays already. */
+  /** Runs `run` at the first tap on a label. Does nothing after login. */
   private once(label: Label, run: () => void): void {
     label.on('click', this, () => {
       if (!GlobalData.isNew) return;

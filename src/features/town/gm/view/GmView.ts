@@ -15,15 +15,15 @@ import { GmUtils } from '../GmUtils';
 import { TextTest } from '../TextTest';
 
 const [LABELS, TEMPLATES, KEYS] = GmEnum.gm;
-/** Of the last command. */
+/** Storage key of the last selected command. */
 const STORED = 'gmMsg';
 const ALL = 0;
-/** By their labels. */
+/** Item types in the order of `Language.gmTypes`. */
 const ITEM_TYPES = [ALL, 1, 4, 5, 10, 15, 20, 24, 30, 999];
-/** Commands that show something which the view would hide. */
+/** Part of the name of commands that show something below this view. It closes after sending them. */
 const SHOWS = 'triggerGuideFuncBC';
 
-/** Sends a game master's commands. Whether she may is up to the server. */
+/** Sends game master commands. The server decides whether the player may use them. */
 export class GmView extends view(GmViewUI) {
   private command = '';
   private test: { end(): void } | null = null;
@@ -61,7 +61,10 @@ export class GmView extends view(GmViewUI) {
     comGm.selectedIndex = comGm.labels.length > 0 ? 0 : -1;
   }
 
-  /** A single argument is not filled in: it is the one that changes. */
+  /**
+   * Fills in the sample arguments of a command template. A single argument is left empty, since testers replace it
+   * anyway.
+   */
   private apply(template: string): void {
     const [command = '', ...samples] = template.split(',');
     this.command = command;

@@ -4,7 +4,7 @@ import { type Handlers, Refusal } from '#world/handlers';
 import { type Goods, grant } from '#world/kit/goods';
 import type { Player } from '#world/Player';
 
-/** What a game master may do, by command; numbers as arguments. */
+/** Game master commands by lower-case name. Their arguments are numbers. */
 const commands: Record<string, (player: Player, ...args: number[]) => void> = {
   additem: (player, id = 0, count = 1) => grant(player, [{ id, count } satisfies Goods]),
   addtime: (player, minutes = 0) => player.world.clock.advance(Math.max(0, minutes) * MINUTE),

@@ -4,7 +4,7 @@ import { GuideAimUI } from '#ui/guide/GuideAim';
 
 const MIDDLE = 52;
 
-/** Draws her eyes to the control, once. */
+/** Light effect that draws attention to a control. Removes itself after it has played once. */
 export class GuideAim extends GuideAimUI {
   static addTo(parent: Node, x: number, y: number, rotation = 0): GuideAim {
     const aim = parent.addChild(new GuideAim()).pos(x - MIDDLE, y - MIDDLE);

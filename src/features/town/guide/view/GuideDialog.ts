@@ -5,12 +5,15 @@ import { GuideDialogUI } from '#ui/guide/GuideDialog';
 
 const FADE_MS = 100;
 const LEAST_HEIGHT = 156;
-/** Above and below the words. */
+/** Total space above and below the text. */
 const AROUND = 60;
-/** Its atlas is large, and comes when she first speaks: the film's pictures are needed before. */
+/**
+ * Portrait of the speaker. Its large atlas isn't loaded before the first text, because the opening animation needs the
+ * bandwidth.
+ */
 const FACE = 'ui/kit/head/101.png';
 
-/** What 阿梨 from next door says to a step. */
+/** Speech box in which 阿梨, a partner of the player, explains a step. */
 export class GuideDialog extends GuideDialogUI {
   private said = '';
   private finishWriting: (() => void) | null = null;
@@ -20,7 +23,7 @@ export class GuideDialog extends GuideDialogUI {
     Object.assign(this.htmlContent, { fontSize: 24, color: '#644b37', font: 'hky' });
   }
 
-  /** Says it once; nothing to be silent. */
+  /** Types out a text unless it is shown already. An empty text hides the box. */
   talk(text: string): void {
     this.visible = text !== '';
     if (text === this.said) return;

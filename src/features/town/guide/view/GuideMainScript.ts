@@ -25,7 +25,7 @@ import { type GuideStyle, styleOf } from './styles';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** The step whose group she leaves. */
+    /** Step whose group the player skips. */
     [NotifyName.GuideEnd]: GuideVO;
   }
 }
@@ -33,22 +33,22 @@ declare module '#framework/facade/EventMap' {
 const DARK = '#2e1828';
 const FOCUS_MS = 500;
 const TALKS = [EGuideTips.Arrow, EGuideTips.Dialog, EGuideTips.Talk];
-/** Of the light around a control. */
+/** Width of the bright border around a control. */
 const MARGIN = 6;
 const MOST_ROUND = 54;
-/** The hand needs so much room beside what it points at. */
+/** Space that the hand needs on the right of and below its target. If there is less, the hand is mirrored. */
 const HAND = 170;
 
 /**
- * Shows a step over everything: what to tap lies in the light, and the hand points at it. It is there only while the
- * control can be tapped, and hands each tap on to it.
+ * Overlay that shows a guide step: darkens the screen around the control, points the hand at it and forwards taps to
+ * it. Hidden while no control can be tapped.
  */
 export class GuideMainScript extends SMediator {
   static override readonly NAME = 'GuideMainScript';
   private step: GuideVO | null = null;
   private style: GuideStyle | null = null;
   private readonly way = new GuideWay();
-  /** What the hand points at now. */
+  /** Control that the hand points to. */
   private control: Node | null = null;
   private isFocusing = false;
   private readonly sprite = new Node();
@@ -82,7 +82,7 @@ export class GuideMainScript extends SMediator {
     maskBg.draw.clear().rect(0, 0, maskBg.width, maskBg.height).fill(DARK);
   }
 
-  /** As large as the control, so that she can read what is on it. */
+  /** Cuts an opening into the dark layer, slightly larger than the control. */
   private drawLight(width: number, height: number): void {
     const { showArea } = this.ui;
     if (showArea.width === width && showArea.height === height) return;
@@ -95,7 +95,7 @@ export class GuideMainScript extends SMediator {
     clock.release(this);
   }
 
-  /** Nothing ends what is shown. The same step again leaves it as it is. */
+  /** Shows a step, or hides the current one if `step` is `null`. Does nothing if the step is shown already. */
   play(step: GuideVO | null): void {
     if (step === this.step) return;
     this.step = step;
@@ -115,7 +115,7 @@ export class GuideMainScript extends SMediator {
     this.ui.visible = false;
   }
 
-  // Every frame
+  // Updates in each frame
 
   private update(): void {
     const trigger = this.step?.getTrigger();
@@ -126,7 +126,7 @@ export class GuideMainScript extends SMediator {
     }
     const isReady = trigger.checkNodeEnable();
     this.control = isReady ? trigger.getUI() : trigger.needUI() ? this.way.find() : null;
-    // What still fades in is no place to point at yet.
+    // Don't point to a control that is still fading in.
     this.ui.visible = !!this.control?.alpha && this.step!.getTipType() !== EGuideTips.None;
     if (this.ui.visible) this.flush(this.control!, isReady);
     if (isReady || !trigger.needUI()) trigger.exeStartScript();
@@ -170,7 +170,10 @@ export class GuideMainScript extends SMediator {
 
   // Taps
 
-  /** The control answers as if she had tapped it. What it asks the server for counts only once it is granted. */
+  /**
+   * Forwards a tap to the control. If the control sends a request, the tap counts only after the server has accepted
+   * it.
+   */
   private async onTap(tap: PointerEvent): Promise<void> {
     const { control, step } = this;
     const trigger = step?.getTrigger();
@@ -211,7 +214,7 @@ export class GuideMainScript extends SMediator {
   }
 }
 
-/** Who answers a tap on the control, itself or one above it, and to which event. */
+/** Finds the node that handles taps on a control, which may be a parent, and the event that it listens to. */
 function hearing(control: Node): [heard: Node | null, type: 'click' | 'mouseup'] {
   for (let node: Node | null = control; node; node = node.parent) {
     if (node.hasListener('click')) return [node, 'click'];

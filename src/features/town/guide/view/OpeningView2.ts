@@ -22,16 +22,19 @@ import { FILM } from '../film';
 
 const CENTRE = { x: 375, y: 666 };
 const HEIGHT = 1334;
-/** Longer than this nobody waits for a film. */
+/** If the animation takes longer to load, the city opens without it. */
 const PATIENCE_MS = 10_000;
 const WORDS_MS = 400;
-/** The words in its middle. */
+/** Label of the text in the middle of the animation. */
 const HALFWAY = 'key';
 
-/** With the beginning of the scene that she sees there first. */
+/** Preloads the street and the beginning of the first story scene, which is played there. */
 const fetchCity = (): void => fetchStreet(filesOfFirstLine(OPENING_STORY));
 
-/** While it plays, the line has nothing else to do: the street, the story there, and the letters up to her first shop. */
+/**
+ * Preloads the next files while the animation plays: the street, the story dialog, and the characters that are needed
+ * up to the first shop.
+ */
 function fetchNext(): void {
   fetchStreet([EYES]);
   void loadView('NewPlotDialog', true);
@@ -40,12 +43,12 @@ function fetchNext(): void {
 
 const isWord = (label: string): label is keyof typeof Language.film => Object.hasOwn(Language.film, label);
 
-/** How she came to town: the first thing that a new player sees. */
+/** Opening animation: the first view of a new player. */
 export class OpeningView2 extends view(OpeningViewUI) {
   static override readonly NAME: string = 'OpeningView2';
   private readonly film = new Animation();
 
-  /** Behind the word of the lost line nobody sees it. */
+  /** Pauses during a reconnect, when a message covers the animation. */
   protected override listens(): EventHandlers {
     return {
       [NotifyName.START_SOCKET_RECONNECT]: () => this.film.stop(),
@@ -69,7 +72,7 @@ export class OpeningView2 extends view(OpeningViewUI) {
     film.load(FILM, () => this.onLoaded());
   }
 
-  /** Its pictures first: a film that begins without them is none. */
+  /** Loads the animation's pictures before it starts. */
   private onLoaded(): void {
     loader.load(this.film.pictures, {}, () => {
       if (this.film.destroyed) return;
@@ -82,7 +85,7 @@ export class OpeningView2 extends view(OpeningViewUI) {
 
   private say(label: string): void {
     if (!isWord(label)) return;
-    // Who skips the film at once waits for nothing but the street.
+    // Preload these files only now: players who skip the animation early should wait only for the street.
     if (label === HALFWAY) fetchCity();
     const { imgWords, lbWords } = this.ui;
     lbWords.text = Language.film[label];
@@ -94,7 +97,7 @@ export class OpeningView2 extends view(OpeningViewUI) {
     this.leave(this.finish);
   }
 
-  /** The city takes a slow phone a while: first she sees that her tap was heard. */
+  /** Shows the loading indicator before the view closes, because opening the city takes a while on slow phones. */
   private leave(close: () => void): void {
     this.film.stop();
     ResLoading.it.show(0);
@@ -110,7 +113,7 @@ export class OpeningView2 extends view(OpeningViewUI) {
     UIHelper.showConfirmView(Language.x134, () => this.leave(this.destroy));
   }
 
-  /** However it ended, she goes on in the city, unless she left the game. */
+  /** Opens the city when the view closes for any reason except logout. */
   protected override finalClose(): void {
     ResLoading.it.hide();
     MusicManager.ins().stopMusic();

@@ -4,10 +4,10 @@ import type { Rect } from '../GuideUtils';
 
 const { Top, Right, Left, ScreenTop, ScreenCenter, ScreenBottom, ScreenTopCenter, ScreenBottomCenter } =
   EGuideTipLayout;
-/** Words stay so far from the edges of the screen. */
+/** Minimum distance between the text and the edges of the screen. */
 const MARGIN = 8;
 
-/** Where the words stand, beside the control or at their place on the screen. */
+/** Position of a step's text, beside the control or fixed on the screen. */
 export function placeTip(layout: EGuideTipLayout, { x, y, width, height }: Rect, tip: Size, screen: Size): XY {
   const middle = (screen.width - tip.width) / 2;
   const fixed: Partial<Record<EGuideTipLayout, number>> = {

@@ -1,14 +1,15 @@
 import { EGuideTips, Mask_Alpha_0d5, Mask_Alpha_0d05 } from '../enums';
 import type { GuideVO } from '../GuideVO';
 
-/** How a step is shown. */
 export interface GuideStyle {
   readonly hand: boolean;
-  /** How dark all but the control is. */
+  /** Opacity of the dark layer around the control. */
   readonly dark: number;
-  /** A frame around the control. */
   readonly frame: boolean;
-  /** What a tap beside the control does; without it she may tap whatever isn't dark. */
+  /**
+   * Effect of a tap beside the control: offers to skip the group, highlights the control, or counts as a tap on it.
+   * Without a value, such taps reach the views below.
+   */
   readonly beside?: 'skip' | 'focus' | 'count';
 }
 

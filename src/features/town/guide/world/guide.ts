@@ -10,7 +10,7 @@ import { guideNewRef, PROGRESS } from '../tables';
 
 const steps = loadRows(guideNewRef);
 
-/** The step that she did last. */
+/** Id of the last step that the player completed. */
 const memory = definePlayerState('guide', () => ({ step: 0 }));
 
 export const handlers: Handlers = {
@@ -19,7 +19,7 @@ export const handlers: Handlers = {
   },
 };
 
-/** Who has a shop, and was never shown around, found her way by herself: she is left alone. */
+/** Marks the guide as done for players who have a shop but no saved progress in the guide. */
 function welcomeBack(player: Player): void {
   const appends = appendsOf(player);
   if (appends[PROGRESS] || openShops(player).length === 0) return;

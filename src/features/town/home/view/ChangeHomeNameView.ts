@@ -6,7 +6,6 @@ import { view } from '#framework/view/view';
 import { askWords } from '#kit/view/tap';
 import { ChangeHomeNameViewUI } from '#ui/home/ChangeHomeNameView';
 
-/** Gives her home a name. */
 export class ChangeHomeNameView extends view(ChangeHomeNameViewUI) {
   protected override onInitUI(): void {
     const { inputName, btnOK } = this.ui;

@@ -3,7 +3,7 @@ import { Image } from '#engine/ui/Image';
 import { ManorProxy } from '#features/story/manor/ManorProxy';
 import { FigurePanel } from '#kit/figure/FigurePanel';
 
-/** Each family has its own colours. */
+/** Rooms in different colours. The player's id determines the room. */
 const ROOMS = [
   'ui/guildFeast/home-0.png',
   'ui/guildFeast/home-1.png',
@@ -11,11 +11,11 @@ const ROOMS = [
   'ui/guildFeast/home-3.png',
 ] as const;
 const ROOM = { width: 750, height: 620 };
-/** Where the hostess stands, and how tall she is. */
+/** Bottom and height of the figure, in pixels of the room. */
 const RUG = 580;
 const TALL = 470;
 
-/** Shows somebody's home in a box, which it fills, with her in the middle. */
+/** Shows a player's room, scaled to fit into its box, with the player's figure in the middle. */
 export class HomePreviewScript extends Script {
   private shown = 0;
 

@@ -31,12 +31,12 @@ import { CmdCode } from '#protocol/codes';
 import { HomeViewUI } from '#ui/home/HomeView';
 import { furnish, showRooms, standIn, wornAtHome } from './residence';
 
-/** From the left end to the right one, and back to her. */
+/** Duration of the tour to the right end of the house, and of the way back to the player's figure. */
 const TOUR_MS = [3000, 2000] as const;
 const BESIDE_HER = 150;
 const ELSEWHERE = 900;
 
-/** These two are there from the beginning: at the tree she may look around long before she can wish. */
+/** The wardrobe and the wish tree are never locked. The tree can be viewed long before the player can draw there. */
 const ALWAYS: Readonly<Record<number, Partial<Door>>> = {
   [EFnId.LEAF_CLOTHES]: { closed: () => '' },
   [eOpenRefId.wishTree]: {
@@ -45,7 +45,7 @@ const ALWAYS: Readonly<Record<number, Partial<Door>>> = {
   },
 };
 
-/** Her home, where she stands dressed. */
+/** The player's home, a tab of the main city. */
 export class HomeView extends view(HomeViewUI, EFnId.leaf, PicturePage) {
   protected readonly tab = MainCityTab.Home;
   protected override readonly music = eBackgroundMusic.Home;
@@ -53,7 +53,7 @@ export class HomeView extends view(HomeViewUI, EFnId.leaf, PicturePage) {
     return this.ui.panel;
   }
   private figure: FigurePanel | null = null;
-  /** What she was last seen in, until the server says what she wears at home. */
+  /** Clothes last worn elsewhere, until the server sends those for the home. */
   private clothes = DressProxy.re.getDressClothes();
 
   protected override listens(): EventHandlers {
@@ -71,7 +71,7 @@ export class HomeView extends view(HomeViewUI, EFnId.leaf, PicturePage) {
     };
   }
 
-  /** What each door leads to. */
+  /** Spots of the home, with the functions that they open. */
   private get doors(): readonly (readonly [door: Spot, way: number])[] {
     const { ui } = this;
     return [
@@ -123,7 +123,7 @@ export class HomeView extends view(HomeViewUI, EFnId.leaf, PicturePage) {
     this.ui.titleName.text = PlayerProxy.re.homeName || Language.p279;
   }
 
-  /** A door to what is closed can be seen only once its time comes near. */
+  /** Updates the locks. The spot of a closed function stays hidden until `showCondition` is met. */
   private updateDoors(): void {
     for (const [door, way] of this.doors) {
       const closed = door.refresh();
@@ -138,20 +138,20 @@ export class HomeView extends view(HomeViewUI, EFnId.leaf, PicturePage) {
     void this.figure?.wear(wornAtHome(clothes));
   }
 
-  /** Who stands beside her; nobody while she can't be seen. */
+  /** Shows the favourite soulmate beside the player's figure, or removes him while the tab is hidden. */
   private accompany(): void {
     if (this.figure) standMan(this.ui.boxMale, clothesAtHome(SoulmateProxy.re.getFavorite()));
     else this.ui.boxMale.destroyChildren();
   }
 
-  // Looking around
+  // Scrolling
 
   private guideMainPanelTouchMove(name: string): void {
     const at = this.placeOf(name) ?? ELSEWHERE;
     this.centre(name === 'boxDress' ? this.ui.sp.x - BESIDE_HER : at);
   }
 
-  /** Shows her the whole house once. */
+  /** Scrolls through the whole house once. */
   overviewAll(done: () => void): void {
     const { panel, sp, bg } = this.ui;
     const bar = panel.hScrollBar;
@@ -163,7 +163,7 @@ export class HomeView extends view(HomeViewUI, EFnId.leaf, PicturePage) {
     });
   }
 
-  // The tab
+  // Switching tabs
 
   override setVisible(on: boolean): void {
     super.setVisible(on);
@@ -175,7 +175,7 @@ export class HomeView extends view(HomeViewUI, EFnId.leaf, PicturePage) {
     void PlayerProxy.re.sendEnterMansion();
   }
 
-  /** It was seen while its tab was. */
+  /** Analytics: log when the tab is shown or hidden, not when the view opens or closes. */
   protected override logEvent(): void {}
   override byBeforeTabChanged(): void {
     super.logEvent(false);

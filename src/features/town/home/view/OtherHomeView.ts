@@ -18,7 +18,7 @@ import { furnish, showRooms, standIn, wornAtHome } from './residence';
 
 type Card = Pick<CmdOtherPlayerDescVO, 'playerId' | 'serverId' | 'makeMoneySpeed'>;
 
-/** The home of somebody else, as her card leads there. */
+/** Home of another player, opened from the public profile. */
 export class OtherHomeView extends view(HomeViewUI)<Card> {
   static override readonly NAME: string = 'OtherHomeView';
   private home: CmdOtherHomeInfoRspMsg | null = null;
@@ -31,7 +31,7 @@ export class OtherHomeView extends view(HomeViewUI)<Card> {
     for (const own of [ui.boxDress, ui.boxHoney, ui.boxDesignWorkshop, ui.boxFarm, ui.imgRename]) {
       own.visible = false;
     }
-    // Nobody's wardrobe is to be seen: there stands his tea table, beside him.
+    // The wardrobe is hidden here, so the soulmate's tea table takes its position.
     ui.boxSoulmate.x = ui.boxDress.x;
     ui.boxSoulmate.on('click', this, () => {
       const soulmate = this.home?.soulmate;
@@ -53,7 +53,9 @@ export class OtherHomeView extends view(HomeViewUI)<Card> {
     clock.frameOnce(1, this, () => ui.panel.scrollTo(ui.sp.x * ui.bg.scaleX - ui.panel.width / 2, 0));
   }
 
-  /** Another lady may be visited from here: only the answer about the last one counts. */
+  /**
+   * Loads the home. The view may be opened again for another player, so only the response for the last one is shown.
+   */
   protected override updateUI(): void {
     const { ui, args: card } = this;
     this.home = null;

@@ -6,7 +6,7 @@ import { BigResPathUtils } from '#kit/assets/BigResPathUtils';
 import { FigurePanel } from '#kit/figure/FigurePanel';
 import type { HomeViewUI } from '#ui/home/HomeView';
 
-/** The picture behind every home, in tiles. After dark its lamps are lit. */
+/** Shows the background picture of a home. At night, its lamps are lit. */
 export function showRooms(ui: HomeViewUI): void {
   const light = ui.addScript(StreetLight);
   for (const [i, tile] of ui.bgBox.children.entries()) {
@@ -14,7 +14,7 @@ export function showRooms(ui: HomeViewUI): void {
   }
 }
 
-/** What stands in the rooms is in the same light. */
+/** Shows the furniture in the same light as the background. */
 export function furnish(ui: HomeViewUI): void {
   const light = ui.addScript(StreetLight);
   for (const { imgSpot } of [ui.boxFarm, ui.boxManor, ui.boxDress, ui.boxDesignWorkshop, ui.boxSoulmate, ui.boxHoney]) {
@@ -22,9 +22,9 @@ export function furnish(ui: HomeViewUI): void {
   }
 }
 
-/** Umbrella and train stay at the door. */
+/** Filters out clothes that aren't worn at home, such as umbrellas and trains. */
 export const wornAtHome = (clothes: readonly number[]): number[] =>
   clothes.filter((piece) => !ClothingTypeRefMgr.it.typeOf(piece)?.hide);
 
-/** The lady of the house, as large as her box. */
+/** Adds a figure that is as large as its box. */
 export const standIn = (box: Node): FigurePanel => box.addChild(new FigurePanel().size(box.width, box.height));

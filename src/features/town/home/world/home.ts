@@ -11,11 +11,11 @@ import type { World } from '#world/world';
 const home = definePlayerState('home', () => ({ name: '' }));
 
 const MAX_NAME = 14;
-/** Every third neighbour has a manor behind her house, once she has come so far. */
+/** Every third bot has a manor, from this level on. */
 const MANOR_LEVEL = 12;
 const MANORS = 3;
 
-/** What she wears is what her card shows. */
+/** Clothes that the player's public profile shows. */
 function clothesOf(player: Player) {
   const { customizeInfo = [], favoriteIndex } = publicProfile(player);
   return { look: (customizeInfo.find(({ index }) => index === favoriteIndex) ?? customizeInfo[0])?.look ?? {} };

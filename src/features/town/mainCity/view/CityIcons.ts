@@ -24,22 +24,22 @@ import { MainCityTab } from '../MainCityTab';
 
 const LEFT_ICON = 112;
 const COLUMN_ROWS = 4;
-/** More than so many wait behind their arrow from the start: it is a street of shops, not of icons. */
+/** Maximum number of left icons that are visible at first. If there are more, all are folded from the start. */
 const MOST_AT_FIRST = 6;
-/** Of icons that were fetched. Further rows are reached by scrolling. */
+/** Visible rows of unfolded icons. Further rows can be reached by scrolling. */
 const ROWS = 4;
 const MOST_COLUMNS = 5;
-/** At the lower edge, for the bars that lie over it. */
+/** Space at the bottom that other bars cover. */
 const FOOT = 250;
-/** The left icons make way for the street by themselves. */
+/** Time until the left icons are folded automatically. */
 const FOLD_MS = 5000;
 const PANEL_X = 16;
-/** Around the arrows. */
+/** Space around the arrows. */
 const GAP = 8;
 const RIGHT_COLUMN = 118;
 const FADE_MS = 300;
 
-/** The icons around the main city, and the arrows that fold them away. */
+/** Icons around the main city, and the arrows that fold them. */
 export class CityIcons extends SMediator {
   static override readonly NAME: string = 'CityIcons';
   private isFold = false;
@@ -83,7 +83,7 @@ export class CityIcons extends SMediator {
   updateIcon(): void {
     const { ui } = this;
     for (const list of [ui.listRight, ui.listLeft, ui.listLeftFunc, ui.listRightFunc]) {
-      // Other screens may show the same badges.
+      // Remove only this list's badges: other views may show the same ones.
       for (const { row } of list.array as IconEntry[]) RPMgr.removeNode(getIconRPPath(row.refId), false, list);
     }
     const places = iconsByPlace(
@@ -105,7 +105,7 @@ export class CityIcons extends SMediator {
     this.updateRightArrow();
   }
 
-  /** As wide as high at first, then as high as there is room. */
+  /** Fills a list of unfolded icons and limits its height to the available space. */
   private fetch(list: List, entries: readonly IconEntry[]): void {
     const { boxIcons, panelLeft, rightArrow } = this.ui;
     list.repeatX = Math.min(MOST_COLUMNS, Math.max(1, Math.ceil(entries.length / ROWS)));
@@ -114,13 +114,13 @@ export class CityIcons extends SMediator {
     if (list.height > room) list.height = room;
   }
 
-  /** She looks at another part of the city. */
+  /** Called when the player switches to another tab. */
   leave(): void {
     if (this.ui.imgVeil.visible) this.foldAll();
     this.updateLeftFunc();
   }
 
-  /** The column at the left belongs to the city map, and makes way for icons that were fetched. */
+  /** Shows the left column on the city map, unless unfolded icons need its space. */
   private updateLeftFunc(): void {
     const { imgVeil, listLeft, listLeftFunc } = this.ui;
     const hasRoom = !imgVeil.visible && (this.isFold || listLeft.length === 0);
@@ -144,7 +144,9 @@ export class CityIcons extends SMediator {
     this.foldRight(true);
   }
 
-  /** There is no room for both sides at once. */
+  /**
+   * Folds or unfolds the right icons. Unfolding them folds the left ones, because there isn't enough space for both.
+   */
   private foldRight(on: boolean): void {
     this.ui.rightArrow.fold = on;
     this.updateRightArrow();
@@ -162,7 +164,9 @@ export class CityIcons extends SMediator {
     this.checkLeftListArrowRP();
   }
 
-  /** On wide screens there is room beside the game, where the folded icons must not be seen. */
+  /**
+   * Slides the left icons in or out. Folded icons are also hidden, because wide screens show the area beside the game.
+   */
   private slide(): void {
     const { panelLeft } = this.ui;
     if (this.isFold && !panelLeft.visible) panelLeft.x = -panelLeft.width;
@@ -179,7 +183,7 @@ export class CityIcons extends SMediator {
     }
   }
 
-  /** Tells on the arrow what the folded icons call for. */
+  /** Shows a badge on the left arrow if a folded icon has one. */
   private checkLeftListArrowRP(): void {
     const { boxTop, btnLeftListArrow, listLeft, listLeftFunc } = this.ui;
     if (!boxTop.visible) return;
@@ -190,7 +194,7 @@ export class CityIcons extends SMediator {
   private updateRightArrow(): void {
     const { boxIcons, listRight, listRightFunc, rightArrow } = this.ui;
     const end = listRight.y + listRight.height;
-    // A full column leaves no room below it on a short screen, but beside its last icon.
+    // Below a full column there is no space on short screens: put the arrow beside the last icon.
     const isBelow = end + GAP + rightArrow.height <= boxIcons.height - FOOT;
     rightArrow.right = isBelow ? GAP : RIGHT_COLUMN;
     rightArrow.y = isBelow ? end + GAP : end - LEFT_ICON;
@@ -201,14 +205,14 @@ export class CityIcons extends SMediator {
     this.updateVeil();
   }
 
-  /** Names of many icons can't be read over a street. */
+  /** Dims the street while many icons are unfolded, so that their names are readable. */
   private updateVeil(): void {
     const { imgVeil, listLeft, listRightFunc } = this.ui;
     imgVeil.visible = listRightFunc.visible || (!this.isFold && listLeft.length > MOST_AT_FIRST);
     this.updateLeftFunc();
   }
 
-  /** Where a function is reached: at its icon, or at the arrow behind which that waits. */
+  /** Icon of a function, or the arrow behind which it is folded. */
   doorOf(fnId: number): Node | null {
     const { btnLeftListArrow, listLeft, listRightFunc, rightArrow } = this.ui;
     const waits = ({ array }: List): boolean => (array as IconEntry[]).some(({ row }) => row.refId === fnId);
@@ -216,7 +220,7 @@ export class CityIcons extends SMediator {
     return waits(listRightFunc) ? rightArrow : this.iconOf(fnId);
   }
 
-  /** The icon of a function, where it has one. */
+  /** Icon of a function, or `null` if it has none. */
   iconOf(fnId: number): Node | null {
     for (const list of [this.ui.listRight, this.ui.listLeft]) {
       const index = (list.array as IconEntry[]).findIndex(({ row }) => row.refId === fnId);
@@ -226,11 +230,11 @@ export class CityIcons extends SMediator {
   }
 }
 
-/** The coloured glaze has a badge all the time. */
+/** Whether an icon has a badge. Ignores the coloured glaze, whose badge is always shown. */
 const calls = ({ row }: IconEntry): boolean =>
   row.refId !== eOpenRefId.colouredGlaze && RPMgr.isShow(getIconRPPath(row.refId));
 
-/** What she could miss, and then all in their order. */
+/** Puts activities that end within a day first and keeps the order otherwise. */
 function lastDayFirst(entries: readonly IconEntry[]): readonly IconEntry[] {
   const isLastDay = ({ row, activityId }: IconEntry): boolean => {
     const { re } = DynamicActivityProxy;

@@ -15,10 +15,10 @@ import { CmdCode } from '#protocol/codes';
 import { MainCityTabView3UI } from '#ui/mainCity/MainCityTabView3';
 import { MainCityTab } from '../MainCityTab';
 
-/** The tabs reach up behind the task above them; their badges don't. */
+/** Position of badges. The buttons extend upwards behind the task display, so badges have to be lower. */
 const INSIDE: RPExt = { callback: (icon) => Object.assign(icon, { right: 8, y: 50 }) };
 
-/** The bottom bar. It only says what was tapped; the main city decides. */
+/** Tab bar at the bottom. It only reports taps; `MainCityView` switches the tab. */
 export class MainCityTabView3 extends MainCityTabView3UI {
   constructor() {
     super();
@@ -66,7 +66,7 @@ export class MainCityTabView3 extends MainCityTabView3UI {
     this.btnRencai.gray = gameHooks.functionClosed(eOpenRefId.talent) !== '';
   }
 
-  /** Something in the bag can be put together. */
+  /** Shows a badge if the player can combine items in the bag. */
   private updateBag(): void {
     const recipes = ItemComposeRefMgr.it.getItemComposeRefByShow();
     RPMgr.setIcon(

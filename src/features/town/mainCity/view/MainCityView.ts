@@ -55,17 +55,17 @@ import { CityIcons } from './CityIcons';
 import { MainShopView } from './MainShopView';
 import type { PicturePage } from './PicturePage';
 
-/** The hall answers sooner; if it fails, the player must not stand before a locked screen. */
+/** Enables input after this time even if `MainHallView`, which normally does so earlier, fails to load. */
 const LOCK_MS = 5000;
-/** Nothing opens by itself while the player looks around for the first time. */
+/** Time to look around after login, before the reward of a main task is offered. */
 const FIRST_LOOK_MS = 2000;
 
-/** They lie in the atlases that all screens share. */
+/** Pictures whose atlases all other views share. */
 const OTHER_SCREENS = ['ui/kit/awning.png', 'ui/kit/icon/star.png'];
-/** Out here, since it may wait longer than the view lives, which it would keep. */
+/** Defined outside the class, because a waiting callback would keep a closed view in memory. */
 const fetchOtherScreens = () => fetchAhead(OTHER_SCREENS);
 
-/** Tabs that are refused while their function is closed. */
+/** Functions that must be open before their tabs can be used. */
 const FUNCTION_OF: Partial<Record<MainCityTab, number>> = {
   [MainCityTab.Talent]: eOpenRefId.talent,
   [MainCityTab.Mainline]: eOpenRefId.main,
@@ -73,12 +73,15 @@ const FUNCTION_OF: Partial<Record<MainCityTab, number>> = {
   [MainCityTab.Challenge]: eOpenRefId.acquisition,
 };
 
-/** Between two shops of the street; on the map of the city a house stands there. */
+/**
+ * Position of the column with banner and offers: between two shops on the street, and away from the buildings on the
+ * city map.
+ */
 const COLUMN = { street: { x: 297, centerY: 3, scale: 1 }, city: { x: 6, centerY: 78, scale: 0.76 } } as const;
 
 const IN_PLACE: readonly MainCityTab[] = [MainCityTab.Home, MainCityTab.mainShop, MainCityTab.Building];
 
-/** The hub: where the player stands after the login, and where every closed view returns to. */
+/** Main view of the game. It opens after login and stays below all other views. */
 export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
   private _isFirstOpenMainTaskDialog = true;
   private _oldBattlePower = 0;
@@ -120,11 +123,11 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     this.lead(ui.boxVIP, eOpenRefId.vip);
     ui.boxKefu.on('click', this, () => pushView(ui.boxKefu, 'KefuMediator'));
     Localization.showMainCityKefu(ui.boxKefu);
-    // On a phone there is no key for it.
+    // Phones have no key that opens the testers' tools.
     ui.btnGm.visible = GameConfig.websiteType.startsWith('external_test');
     ui.btnGm.clickHandler = () => pushView(ui.btnGm, 'GmView');
     RPMgr.setNode(ui.boxVIP, RPPathMgr.fnId(eOpenRefId.vip), ERPIconType.Default, {
-      // Above lies the counter of her money.
+      // Keep the badge below the money counter.
       callback: (icon) => Object.assign(icon, { right: 40, y: 44 }),
     });
     ui.addScript(MoneyTargetBox);
@@ -135,7 +138,7 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     this.args.tabIndex = MainCityTab.mainShop;
     super.onInitUI();
     const { btnHome, btnMainShop, btnMainCity } = ui.vTabBtnComponent;
-    // While her finger is still down: afterwards its houses would stand on bare pink for a moment.
+    // Load the pictures when a tab is pressed: on release, the tab would be empty for a moment.
     for (const [tab, button] of [btnHome, btnMainShop, btnMainCity].entries())
       button.on('mousedown', this, () => this.getSubMediator(tab)?.getAssets());
     ui.addScript(CityIcons);
@@ -144,9 +147,9 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     this.updatePlayer();
     this.updatePower();
     this.updateSpeed();
-    // A newcomer's first steps do without.
+    // New players don't need these pictures during their first steps.
     whenOnStreet(fetchOtherScreens, 'fetchAhead');
-    // The theatre may have something for her.
+    // Checks whether the theatre has an offer for the player.
     clock.once(Second, this, () => AppFacade.it.eventAll(NotifyName.BUILDING_STAR_OPEN_AUDITION));
   }
 
@@ -161,7 +164,7 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     this.setGuideUI(CGuideUid.uid155, viewHead);
   }
 
-  /** A new picture alone says so; a title or her next grade is a matter of its own. */
+  /** Shows the badge for new pictures only if there is neither a new title nor a promotion. */
   private showHeadBadge(): void {
     const onlyNews = PlayerProxy.re.isNewPersonality() && !PlayerProxy.re.isNewTitle() && !getChangeIdentityShow();
     const kind = onlyNews ? ERPIconType.NewIcon : ERPIconType.Default;
@@ -196,7 +199,7 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     else if (tab === MainCityTab.Investment) enterInvestment();
   }
 
-  /** Says why not. */
+  /** Shows the reason if the tab's function is closed. */
   override isTabOpen(tab: MainCityTab): boolean {
     const fnId = FUNCTION_OF[tab];
     return !fnId || OpenMgr.checkTipsOpen(fnId);
@@ -206,7 +209,7 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     Global.curMainCityTab = this.selectedIndex;
     const { vTabBtnComponent, boxTop, boxIcons, boxPavement } = this.ui;
     vTabBtnComponent.refresh();
-    // At home she is by herself.
+    // The home tab hides the controls of the city.
     for (const part of [boxTop, boxIcons, boxPavement]) part.visible = this.selectedIndex !== MainCityTab.Home;
     const { scale, ...place } = this.selectedIndex === MainCityTab.Building ? COLUMN.city : COLUMN.street;
     Object.assign(boxPavement.scale(scale), place);
@@ -217,11 +220,11 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     this.updateFunctions();
   }
 
-  /** What is there only while its function is open. */
+  /** Shows controls only while their function is open. */
   private updateFunctions(): void {
     const { boxVIP, viewMarketing, boxChatPreview, boxIcons } = this.ui;
     boxChatPreview.visible = this.selectedIndex !== MainCityTab.Home && FuncOpenProxy.re.isOpen(eOpenRefId.chat);
-    // What stands at the lower edge makes room for it.
+    // Move the icons up to make space for the chat preview.
     boxIcons.bottom = boxChatPreview.visible ? boxChatPreview.height : 0;
     boxVIP.visible = FuncOpenProxy.re.isOpen(eOpenRefId.vip) && !gameHooks.hideRecharge();
     viewMarketing.visible =
@@ -235,22 +238,26 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     else page?.unSelectCurrentTab();
     if (!on) return;
     this.ui.changeTip.resume();
-    // A project that she has just paid for has its say first.
+    // Don't cover what follows after the player has paid for a project.
     if (Global.lastCloseMediatorName === 'InvestmentStepMainMediator') return;
     clock.once(this._isFirstOpenMainTaskDialog ? FIRST_LOOK_MS : 1, this, this.offerMainReward);
     this._isFirstOpenMainTaskDialog = false;
   }
 
-  /** Whoever comes back from a finished main task is handed its reward. What is on its way already comes first. */
+  /**
+   * Offers the reward of a finished main task when the player returns to the city. Waits for dialogs that are about to
+   * open.
+   */
   private async offerMainReward(): Promise<void> {
-    // A dialog asked for later in this frame would end up below, and hold up all that wait for their turn.
+    // Wait for dialogs that are opened later in this frame: they would appear below this one and block other waiting
+    // dialogs.
     await null;
     await ViewMgr.it.idle();
     const isOfGuide = Number(GuideNewProxy.re.topInfo().isMainTaskDialog) === 1;
     if (ViewMgr.it.getTop() === this && !isOfGuide) TaskProxy.re.autoOpenCanRewardMainTaskDialog();
   }
 
-  // The player and her money
+  // Player and money
 
   private updatePlayer(): void {
     const { ui } = this;
@@ -290,18 +297,18 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     if (after > before) UIHelper.showMoneyTips(`${Language.everyMinute} `, before, after);
   }
 
-  /** Between two messages of the server the player's money goes on with what the shops make. */
+  /** Updates the player's money with the shops' income between two messages from the server. */
   private updateBuildingMakeMoney(amount: number): void {
     ItemProxy.re.setItemNum(eCURRENCY_INITIAL_TYPE.DOLLAR, amount);
   }
 
-  /** On the map of the city it would hide a house. */
+  /** Shows the banner only on the street. On the city map it would cover a building. */
   private updateRolling(): void {
     const isStreet = this.selectedIndex === MainCityTab.mainShop;
     this.ui.uiRolling.setRollingData = MainCityRollingProxy.re.rollingList.filter(({ isOpen }) => isStreet && isOpen);
   }
 
-  /** Where the icon of a newly opened function flies to. */
+  /** Position to which the icon of a newly opened function flies. */
   funcPoint(fnId: number): XY | null {
     const bar = this.ui.vTabBtnComponent;
     const targets: Readonly<Record<number, Node>> = {
@@ -314,7 +321,7 @@ export class MainCityView extends view(MainCityViewUI, 0, TabHostMediator) {
     return target ? target.centre() : null;
   }
 
-  /** Items fly into the bag there. */
+  /** Button to which received items fly. */
   getBagItem(): Node {
     return this.ui.vTabBtnComponent.btnBag;
   }

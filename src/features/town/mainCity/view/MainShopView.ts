@@ -26,7 +26,7 @@ import { doorTo, type Spot } from '#kit/cell/Spot';
 import { CmdCode } from '#protocol/codes';
 import { MainShopViewUI } from '#ui/mainCity/MainShopView';
 
-/** What each house is for, and its picture. Those without a function are only there to be seen. */
+/** Picture and function of each building. Buildings with function 0 are only decoration. */
 const HOUSES = {
   boxArena: ['jsh', eOpenRefId.arena],
   boxInvestment: ['bt', eOpenRefId.investor],
@@ -50,9 +50,9 @@ const HOUSES = {
   boxFamous: ['jjc', 0],
 } as const satisfies Partial<Record<keyof MainShopViewUI, readonly [picture: string, fnId: number]>>;
 
-/** Some badges hang elsewhere than below the function of their house. */
+/** Badge paths of buildings that don't use the default path of their function. */
 const BADGES: Readonly<Record<number, () => string>> = {
-  // Who waits in the talk hall waits for the owner of the shops.
+  // The badge for events in the shops, which wait in the talk hall.
   [eOpenRefId.boxEvent]: () => leafEventCtrl.path(EFnId.LEAF_EVENTS),
   [eOpenRefId.pet]: () => yardPath(),
 };
@@ -60,7 +60,7 @@ const BADGES: Readonly<Record<number, () => string>> = {
 const TREES = 'yf3';
 const ASIDE = 40;
 
-/** The map of the city: every house leads to a feature, or says when it will. */
+/** City map. Each building opens a feature, or shows when that will be possible. */
 export class MainShopView extends view(MainShopViewUI, 0, PicturePage) {
   protected readonly tab = MainCityTab.Building;
   protected get panel(): Panel {
@@ -75,7 +75,7 @@ export class MainShopView extends view(MainShopViewUI, 0, PicturePage) {
       [CmdCode.InvestmentInvitedBc]: () => {
         this.ui.imgTipInvestment.visible = true;
       },
-      // Her guild is out tonight, and waits for her.
+      // The player's guild has started its night outing.
       [NotifyName.Noctivagant_Opening]: () => {
         this.ui.imgGuild.visible = GuildNoctivagantProxy.re.isWaiting();
       },
@@ -92,15 +92,15 @@ export class MainShopView extends view(MainShopViewUI, 0, PicturePage) {
     const light = ui.addScript(StreetLight);
     for (const [house, picture, fnId] of this.houses) {
       light.show(house.imgSpot, BigResPathUtils.getCityBuilding(picture));
-      // A sign would promise that somebody opens.
+      // A sign would suggest that the building can be opened.
       house.mouseEnabled = house.imgPlate.visible = fnId > 0;
       house.leadTo({ ...doorTo(fnId, BADGES[fnId]?.()), refuse: (tap) => OpenMgr.checkTipsOpen(fnId, tap) });
     }
-    // Somebody wants to list a project with her: said until she has looked.
+    // The bubble reports an invitation to a project until the player taps the building.
     ui.boxInvestment.on('click', this, () => {
       ui.imgTipInvestment.visible = false;
     });
-    // It stands beside the theatre, over a house that leads nowhere.
+    // The bubble covers a building without a function, so it handles taps itself.
     ui.bubbleNewStar.on('click', this, (tap) => {
       const way = FunctionOpenRefMgr.it.getFunctionOpenRefById(eOpenRefId.BuildingStar)?.getWayRefId;
       if (way) GetWayMgr.it.pushMediatorOfId(way, undefined, tap);
@@ -141,7 +141,7 @@ export class MainShopView extends view(MainShopViewUI, 0, PicturePage) {
     }
   }
 
-  /** The house of fortunes speaks up now and then. */
+  /** Alternately shows and hides a random invitation at the building of the blessing lottery. */
   private invite(): void {
     const { imgBlessTalk, lblBlessTalk } = this.ui;
     const lines = getConstantRefValue('BLESSLOTTERY_TALK').split('#');

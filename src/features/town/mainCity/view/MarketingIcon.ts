@@ -9,7 +9,7 @@ import { LabelScrollEffect } from '#kit/effect/LabelScrollEffect';
 import { CmdCode } from '#protocol/codes';
 import { MarketingIconUI } from '#ui/mainCity/MarketingIcon';
 
-/** How many points for a celebration have come together. */
+/** Icon that shows the collected marketing points. Lights up when there are enough for a celebration. */
 export class MarketingIcon extends MarketingIconUI {
   private points = 0;
 

@@ -7,35 +7,35 @@ import { MusicManager } from '#kit/sound/MusicManager';
 import type { MainCityTab } from '../MainCityTab';
 
 interface PictureUI extends Node {
-  /** The picture with all that stands on it, and the tiles behind. */
+  /** `bg` is the picture with everything on it, `bgBox` its background tiles. */
   readonly bg: Node;
   readonly bgBox: Node;
 }
 
-/** A tab of the main city: one picture, wider than the screen, with places to go to. */
+/** Tab of the main city with one picture that is wider than the screen and scrolls sideways. */
 export abstract class PicturePage<U extends PictureUI> extends BaseTabMediator<U> {
   protected abstract readonly tab: MainCityTab;
   protected abstract get panel(): Panel;
   protected readonly music: eBackgroundMusic = eBackgroundMusic.Building;
 
-  /** A place of the picture comes into the middle of the screen. */
+  /** Scrolls until position `x` of the picture is in the middle of the screen, plus an offset of `aside` pixels. */
   protected centre(x: number, aside = 0): void {
     this.panel.scrollTo(x * this.ui.bg.scaleX - this.panel.width / 2 + aside, 0);
   }
 
-  /** Where something stands on the picture; nothing for a name that nobody bears. */
+  /** X position of a scene node on the picture, or undefined if the scene has no node with this name. */
   protected placeOf(name: string): number | undefined {
     const node = (this.ui as unknown as Record<string, Node | undefined>)[name];
     return node?.parent ? this.ui.bg.globalToLocal(node.parent.localToGlobal(node)).x : undefined;
   }
 
-  /** The player looks at it: also when she comes back from somewhere else. */
+  /** Called when the tab is shown, and when the player returns to it from another view. */
   selectCurrentTab(): void {
     MusicManager.ins().playMusicById(this.music);
   }
   unSelectCurrentTab(): void {}
 
-  /** While it is hidden, its large pictures are gone. */
+  /** Unloads the large pictures while the tab is hidden. */
   override setVisible(on: boolean): void {
     super.setVisible(on);
     Global.curMainCityTab = this.tab;

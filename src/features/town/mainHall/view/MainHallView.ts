@@ -45,27 +45,29 @@ import { StreetPranks } from '../StreetPranks';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** What a shop earned just now. */
+    /** Income of one shop in `TICK_SECONDS`. Sent at this interval for each open shop. */
     [NotifyName.postBuildingMakeMoney]: number;
-    /** The name of the shop's box. */
+    /** Name of the scene node to scroll to. */
     [NotifyName.SceneBuildingScroll]: string;
   }
 }
 
 const { canUnlock, isUnlock, notUnlock } = eBUILDING_INDUSTRY_STATE;
 const BUILDINGS = [1, 2, 3, 4, 5, 6, 7, 8] as const;
-/** Money rises over a shop once in this time, as much as it made meanwhile. */
+/** Interval at which a label above each open shop shows the income of that time. */
 const TICK_SECONDS = 5;
 const OPENING = { x: 162, y: 230 };
-/** So far below the top of a shop's box: above it are the plates of the row behind. */
+/**
+ * Distance in pixels from the top of a shop's box to its income label. Above are the name plates of the shops behind.
+ */
 const ROOF = 104;
-/** Points a millisecond. */
+/** Pixels per millisecond. */
 const BOAT_SPEED = 0.02;
 const ASIDE = 40;
 
 const picturesIn = (box: Node): Image[] => box.children.filter((child): child is Image => child instanceof Image);
 
-/** The street of the player's shops. */
+/** Tab of the main city with the street of the player's shops. */
 export class MainHallView extends view(MainHallViewUI, EFnId.industry, PicturePage) {
   protected readonly tab = MainCityTab.mainShop;
   protected get panel(): Panel {
@@ -108,7 +110,7 @@ export class MainHallView extends view(MainHallViewUI, EFnId.industry, PicturePa
         callback: (icon) => {
           icon.right = -12;
           icon.top = -10;
-          // Nothing can be done yet inside one that is for sale, but it calls her.
+          // Show the badge on a shop for sale, too: the badge rules only cover open shops.
           icon.visible ||= BuildingProxy.re.getIndustryInfoVO(id)?.state === canUnlock;
         },
       });
@@ -125,7 +127,7 @@ export class MainHallView extends view(MainHallViewUI, EFnId.industry, PicturePa
     ui.addScript(StreetFireworks);
     ui.addScript(StreetPranks);
     this.sail(ui.imgBoat);
-    // Her first shops stand at its end. A frame later would show her the other one first.
+    // Scroll to the right end, where the first shops are, at once: a frame later, the left end would be visible first.
     this.centre(ui.bgBox.width);
     clock.frameOnce(1, this, this.onPlaced);
   }
@@ -149,7 +151,7 @@ export class MainHallView extends view(MainHallViewUI, EFnId.industry, PicturePa
     }
   }
 
-  /** Up and down the canal, below all bridges. */
+  /** Moves the boat back and forth along the canal. */
   private sail(boat: Node): void {
     const far = this.ui.bgBox.width + boat.width;
     const go = (to: number): void => {
@@ -159,7 +161,7 @@ export class MainHallView extends view(MainHallViewUI, EFnId.industry, PicturePa
     go(-boat.width);
   }
 
-  // The shops
+  // Shops
 
   private part<N extends Node>(name: string): N {
     return (this.ui as unknown as Record<string, N>)[name]!;
@@ -197,7 +199,7 @@ export class MainHallView extends view(MainHallViewUI, EFnId.industry, PicturePa
     }
   }
 
-  // Money that rises over an open shop
+  // Income labels above open shops
 
   private addBuildInexactEnunciation(id: number): void {
     const amount = (FightUtil.getBuildingDollarProfit(id) / 60) * TICK_SECONDS;
@@ -234,8 +236,6 @@ export class MainHallView extends view(MainHallViewUI, EFnId.industry, PicturePa
     EventCenter.eventAll(NotifyName.postBuildingMakeMoney, label.originNum);
   }
 
-  // Taps
-
   private press(id: number): void {
     ClickUtils.onClickScale(this.plate(id));
     this.building(id).filters = [this.glow];
@@ -263,7 +263,7 @@ export class MainHallView extends view(MainHallViewUI, EFnId.industry, PicturePa
     if (BuildingRefMgr.it.getBuildingRefById(id)) this.clickBuild(id);
   }
 
-  /** A new shop opens its doors. */
+  /** Plays the opening effect of a new shop. */
   private effectShow(id: number): void {
     this.postInitIndustry();
     const effects = [
@@ -277,9 +277,9 @@ export class MainHallView extends view(MainHallViewUI, EFnId.industry, PicturePa
     this.centre(this.placeOf(name) ?? this.ui.bgBox.width, ASIDE);
   }
 
-  // The tab
+  // Tab selection
 
-  /** It is looked at as long as its tab is chosen, not as long as it exists. */
+  /** Analytics: log when the tab is selected or left, not when the view is created or destroyed. */
   protected override logEvent(): void {}
   override byBeforeTabChanged(): void {
     super.logEvent(false);

@@ -6,7 +6,7 @@ import { view } from '#framework/view/view';
 import { MakeMoneyFirstDialogUI } from '#ui/makeMoney/MakeMoneyFirstDialog';
 import { FIRST_OPEN } from '../targets';
 
-/** Explains the money targets, once. */
+/** Introduction to the money targets. Shown only once. */
 export class MakeMoneyFirstDialog extends view(MakeMoneyFirstDialogUI) {
   protected override onInitUI(): void {
     const { lbTip, btnOK } = this.ui;
@@ -16,7 +16,7 @@ export class MakeMoneyFirstDialog extends view(MakeMoneyFirstDialogUI) {
   }
 
   protected override finalClose(): void {
-    // A logout closes it too.
+    // A logout also closes this dialog: don't open the next one then.
     if (!GlobalData.isNew) ViewMgr.it.push('MakeMoneyTargetDialog');
   }
 }

@@ -11,11 +11,11 @@ import { CmdCode } from '#protocol/codes';
 import { MakeMoneyTargetDialogUI } from '#ui/makeMoney/MakeMoneyTargetDialog';
 import { canTake, isTaken, progressText } from '../targets';
 
-/** Sums to earn, one after the other, each with its reward. */
+/** List of money targets: sums to earn in total, each with a reward. */
 export class MakeMoneyTargetDialog extends view(MakeMoneyTargetDialogUI) {
   protected override listens(): EventHandlers {
     return {
-      // It is also asked for when the line was broken.
+      // Reconnects request the targets again: keep the selected one then.
       [CmdCode.DollarRewardInfo]: () => (this.target ? this.redraw() : this.showCurrent()),
       [CmdCode.DollarRewardTake]: this.showNext,
       [CmdCode.DollarRewardInfoBc]: this.redraw,
@@ -40,7 +40,7 @@ export class MakeMoneyTargetDialog extends view(MakeMoneyTargetDialogUI) {
     const targets = DollarRewardRefMgr.it.getAllRefs();
     const current = targets.findIndex(({ refId }) => refId === TaskProxy.re.getMakeMoneyTask());
     listTab.array = targets;
-    // Once all are taken, the last one says so.
+    // If all rewards are claimed, select the last target.
     listTab.selectedIndex = current < 0 ? targets.length - 1 : current;
     listTab.scrollTo(listTab.selectedIndex);
   }

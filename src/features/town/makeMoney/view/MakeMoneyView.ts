@@ -10,7 +10,7 @@ import { MakeMoneyViewUI } from '#ui/makeMoney/MakeMoneyView';
 import { type Entry, waysToEarn } from '../entries';
 import type { MakeMoneyItem } from './item/MakeMoneyItem';
 
-/** Lists the ways to earn more. */
+/** Lists ways to earn more money, each with a button that opens the related view. */
 export class MakeMoneyView extends view(MakeMoneyViewUI, eOpenRefId.makeMoney) {
   protected override listens(): EventHandlers {
     return onAny([CmdCode.ShopInfo, CmdCode.LevelUpBc, CmdCode.ItemBc], this.updateUI);

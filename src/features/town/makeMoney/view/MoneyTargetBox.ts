@@ -10,7 +10,7 @@ import { CmdCode } from '#protocol/codes';
 import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
 import { canTake, openMoneyTargets, progressText } from '../targets';
 
-/** On the main city: how far the next money target is, as long as there is one. */
+/** Progress towards the next money target, shown in the main city until all rewards are claimed. */
 export class MoneyTargetBox extends SMediator {
   static override readonly NAME: string = 'MoneyTargetBox';
 
@@ -29,7 +29,7 @@ export class MoneyTargetBox extends SMediator {
     return this.view as MainCityViewUI;
   }
 
-  /** It belongs to the street. */
+  /** Updates the progress. Visible only on the street tab. */
   refresh(): void {
     const { boxMakeMoney, imgMakeMoney, lbMakeMoney } = this.ui;
     const target = DollarRewardRefMgr.it.getDollarRewardRefById(TaskProxy.re.getMakeMoneyTask());

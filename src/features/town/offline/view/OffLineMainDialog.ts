@@ -20,9 +20,9 @@ const LIGHT_MS = 800;
 const COME_MS = 500;
 const GO_MS = 300;
 
-/** Tells what the shops earned while the player was away. */
+/** Shows what the shops earned while the player was away. */
 export class OffLineMainDialog extends view(OffLineMainDialogUI, eOpenRefId.offLine) {
-  /** Behind the window. It comes first, and goes last. */
+  /** Light effect behind the dialog. Appears before the content and disappears after it. */
   private readonly light = new Skeleton();
   private isLeaving = false;
 
@@ -59,7 +59,7 @@ export class OffLineMainDialog extends view(OffLineMainDialogUI, eOpenRefId.offL
     ui.timer(LIGHT_MS, () => this.fade(true));
   }
 
-  /** All but the light. */
+  /** All nodes of the dialog except the light effect. */
   private get content(): readonly Node[] {
     return this.ui.children.filter((part) => part !== this.ui.boxEffect);
   }
@@ -72,7 +72,7 @@ export class OffLineMainDialog extends view(OffLineMainDialogUI, eOpenRefId.offL
     }
   }
 
-  /** The light takes its leave first. Who can't wait taps again. */
+  /** Plays the closing animation first. A second tap closes the dialog at once. */
   override destroy(): void {
     if (this.isLeaving || !this.light.isLoaded) {
       super.destroy();

@@ -7,7 +7,7 @@ export const handlers: Handlers = {
   [CmdCode.RedPointList]: (player) => ({ infos: badgesOf(player) }),
 };
 
-/** What begins with a new day calls at once. */
+/** Sends the server's badges to online players at the start of each day. */
 export function start(world: World): void {
   world.clock.each('day', () => {
     for (const player of world.online()) player.tell(CmdCode.RedPointChangeBc, { infos: badgesOf(player) });

@@ -8,11 +8,11 @@ import { taskGoal } from './taskGoal';
 
 const TYPE = CmdTaskType.achievementType;
 
-/** What the player has achieved for good, and the next box of its points. */
+/** Tab with the achievements, and the next reward box that their points open. */
 export class AchievementTaskView extends AchievementTaskViewUI {
   constructor() {
     super();
-    // The bar says it already.
+    // The progress bar already shows the required points.
     this.box.txtValue.visible = false;
   }
 

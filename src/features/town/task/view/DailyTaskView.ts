@@ -11,7 +11,7 @@ import { taskGoal } from './taskGoal';
 
 const TYPE = CmdTaskType.dailyType;
 
-/** The day's tasks, and the boxes that their points open. */
+/** Tab with the daily tasks, and the reward boxes that their points open. */
 export class DailyTaskView extends DailyTaskViewUI {
   update(): void {
     const points = TaskProxy.re.getDailyPoint();
@@ -27,7 +27,7 @@ export class DailyTaskView extends DailyTaskViewUI {
   }
 }
 
-/** Nobody is asked to do what can't be done yet. */
+/** Whether the function that the task needs and the one that its button opens are both open. */
 function canBeDone({ targetLocation, fnId }: DailyTaskRef): boolean {
   const way = GetAwayRefMgr.it.getGetAwayRefById(targetLocation);
   return !!way?.jumpClass && [way.jumpClass, fnId].every(OpenMgr.checkOpenId);

@@ -23,7 +23,7 @@ import { TaskProxy } from '../TaskProxy';
 declare module '#framework/facade/EventMap' {
   interface EventMap {
     [NotifyName.MainTaskEvent]: readonly [task: number, way: number];
-    /** The task. */
+    /** Id of the main task whose button was tapped. */
     [NotifyName.MAIN_TASK_CLICK]: number;
   }
 }
@@ -31,7 +31,7 @@ declare module '#framework/facade/EventMap' {
 const { Accepted, Achieved, Finished } = TaskState;
 const PER_ROW = 4;
 
-/** The task of the main line that is due, with its reward and the way there. */
+/** Dialog with the current main task, its reward, and a button that claims it or opens the related view. */
 export class MainTaskDialogView extends view(MainTaskDialogUI) {
   static override readonly NAME: string = 'MainTaskDialogView';
   private task: ReturnType<TaskProxy['getMainTask']> = null;
@@ -64,7 +64,7 @@ export class MainTaskDialogView extends view(MainTaskDialogUI) {
     }
   }
 
-  /** Between two tasks the last one stays. */
+  /** Keeps showing the last task until the server has sent the next one. */
   protected override updateUI(): void {
     this.task = TaskProxy.re.getMainTask() ?? this.task;
     if (!this.task) {
@@ -87,7 +87,7 @@ export class MainTaskDialogView extends view(MainTaskDialogUI) {
     btnGO.visible = state !== Finished;
     btnGO.label = isReady ? Language.p343 : Language.p342;
     btnGO.skin = `ui/kit/${isReady ? 'buttonGold' : 'buttonGreen'}.png`;
-    // The player claims one after the other: tips on their progress would say nothing new.
+    // The player is claiming several completed tasks in a row: progress tips would say nothing new.
     Global.isContinuationTask = isReady && this.lastState === Achieved;
     this.lastState = state;
   }

@@ -15,7 +15,7 @@ const TAP_MS = 500;
 const { TaskInfoVobc, TaskMainSweep, TaskInfoList, DollarRewardInfoBc, DollarRewardTake } = CmdCode;
 const NEWS = [TaskInfoVobc, TaskMainSweep, TaskInfoList, DollarRewardInfoBc, DollarRewardTake] as const;
 
-/** The main city's bar with what is due. */
+/** Bar in the main city that shows the next thing to do. A tap opens it. */
 export class MainTaskView extends MainTaskViewUI {
   private tapTime = Number.NEGATIVE_INFINITY;
 
@@ -30,7 +30,7 @@ export class MainTaskView extends MainTaskViewUI {
   }
 
   private offerSweep(): void {
-    // A server that was busy is told once more what she said, unless she has left meanwhile.
+    // Send the player's answer again if the server was busy, unless this view was destroyed.
     const send = async (sweep: boolean) => this.destroyed || TaskProxy.re.requestTaskMainSweep(sweep);
     const answer = (sweep: boolean) => () => void retryRequest(() => send(sweep), 2);
     UIHelper.showConfirmView(`${Language.p790}？`, answer(true), answer(false));

@@ -44,7 +44,7 @@ const TABS: readonly [TaskTab, TaskTab] = [
   },
 ];
 
-/** Daily tasks and achievements. */
+/** View with a tab for daily tasks and one for achievements. */
 export class TaskView extends view(TaskViewUI, eOpenRefId.achieve)<readonly [tab?: TaskTabType] | undefined> {
   private readonly panels = new Map<TaskTab, DailyTaskView | AchievementTaskView>();
 
@@ -71,7 +71,7 @@ export class TaskView extends view(TaskViewUI, eOpenRefId.achieve)<readonly [tab
     this.ui.tab.selectedIndex = this.firstTab();
   }
 
-  /** What can be claimed comes before what was asked for. */
+  /** Index of the tab to open: the first one with a reward to claim, otherwise the requested one. */
   private firstTab(): number {
     const ready = TABS.findIndex(({ type }) => TaskProxy.re.hasReward(type));
     if (ready >= 0) return ready;

@@ -5,20 +5,23 @@ import type { ProgressBar } from '#engine/ui/ProgressBar';
 import { fillBetweenMarks } from '../TaskRules';
 import { DailyTaskRewardItem } from './item/DailyTaskRewardItem';
 
-/** A box that opens at so many points. */
+/** Number of points at which a reward box opens, with the box's state and rewards. */
 export interface Goal {
   readonly need: number;
   readonly state: 'open' | 'ready' | 'done';
   readonly rewards: readonly ItemVO[];
-  /** Told with the rewards while it is closed. */
+  /** Text in the preview of the rewards that says when the box opens. */
   readonly condition: TextLike;
   take(): Promise<unknown>;
 }
 
-/** How far a box reaches above the bar that it stands on. */
+/** Distance in pixels from the top of a box to the top of the bar below. */
 const ABOVE = 96;
 
-/** Fills a bar, and the boxes that stand on it at equal distances. Where the scene has none, they are made. */
+/**
+ * Fills a progress bar and updates the reward boxes on it, which are evenly spaced. Creates the boxes unless the scene
+ * already has them.
+ */
 export function goalBoxes(
   bar: ProgressBar,
   points: number,

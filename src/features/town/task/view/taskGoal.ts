@@ -8,13 +8,13 @@ import { TaskProxy } from '../TaskProxy';
 import type { ActiveRewardRef } from '../TaskRefs';
 import type { Goal } from './goalBoxes';
 
-/** A box that the points of a kind of task open. */
+/** Reward box that opens with points from tasks of one type. */
 export const taskGoal = (type: CmdTaskType, row: ActiveRewardRef): Goal =>
   pointGoal(row, TaskProxy.re.isTakePhaseReward(type, row.activeRewardRefId), () =>
     TaskProxy.re.requestTaskActiveReward(type, row.activeRewardRefId),
   );
 
-/** A box that opens when the player has so many points. */
+/** Reward box that opens when the player owns a number of points. */
 export function pointGoal(
   { needActive, reward }: Pick<ActiveRewardRef, 'needActive' | 'reward'>,
   isTaken: boolean,

@@ -4,7 +4,7 @@ import { sharedTasks, type Tasks } from '#world/kit/activity/tasks';
 import { itemVO, mergeGoods } from '#world/kit/goods';
 import type { Player } from '#world/Player';
 
-/** What was done in time can be claimed until the activity closes. */
+/** Finds the tasks of an activity. Completed ones can be claimed until the activity closes. */
 function tasksIn(player: Player, activityId: string): Tasks {
   const found = sharedTasks(player, activityId);
   if (!found) throw new Refusal('活动已经结束啦');

@@ -23,22 +23,22 @@ const { clothesTarget, dailyType, mainType, talentType } = CmdTaskType;
 const DAILY_POINTS = 100010;
 const MONEY_CARD = 200011;
 const THREAD = 200067;
-/** Needs the money targets, which open at level 3. */
+/** Daily task that needs the money targets, which open at level 3. */
 const EARN = 20106;
 const [HIRE, BUILD, GO_ON, SPEND] = [20102, 20103, 20104, 20107];
 const USE_NOTICE = 7;
-/** The great workshop opens at level 13. */
+/** Main tasks. `FACTORY` needs the great workshop, which opens at level 13. */
 const [FACTORY, EARN_SEVEN_TIMES] = [1406, 1138];
 const [TO_LEVEL_12, A_LEVEL, TO_LEVEL_23] = [7000, 900, 16_900];
 const [HATCH_ONE, RAISE_PETS, HATCH_TWENTY, CAT] = [2011, 2012, 2013, 212073];
-/** Likes are given from Tuesday noon on. */
+/** Main tasks and a stage. Players can only give the likes for `LIKE_FIVE` from Tuesday noon on. */
 const [LIKE_FIVE, NIGHT_VISIT, VISIT_STAGE] = [1912, 1517, 303];
-/** The theatre's first season begins on the fifth day of the world. */
+/** Main tasks. `AUDITION` needs a theatre season; the first one begins on the server's fifth day. */
 const [AUDITION, MORE_SHOPS] = [1901, 1150];
-/** Some of her first days of recruiting. */
+/** Tasks from a new player's recruiting board. */
 const [SEAT_TWO, LEARN, LINE_UP_THREE] = [1331, 1324, 1333];
 const BUY_CLOTHES = 41205;
-/** Sold only to those who were among the best of a week. */
+/** Sold only to the top 20 players of the last theatre season. */
 const STAR_DRESS = 506124;
 const [GIVE, HELP] = [2513, 2514];
 const TULIP = 200128;
@@ -211,7 +211,7 @@ it('sends what her first days of recruiting brought, and she did not take, once 
   await client.send(CmdCode.TaskInfoList, { type: [talentType] });
   clock.leap(DAY);
   const { email } = await client.send(CmdCode.EmailList, {});
-  // Both tasks, and the box that their points open.
+  // Rewards of both tasks and of the box that their points open.
   const letters = email.filter(({ title }) => title === '招募任务').map(({ attachment }) => attachment);
   expect(letters).toEqual(['1_200118_4,1_202001_5']);
 });

@@ -21,7 +21,7 @@ import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { achievementTaskRef, activeRewardRef, dailyTaskRef, mainTaskRef } from '../tables';
 
-/** What the three tasks of each grade count, in their order. */
+/** Actions that the three tasks of each grade count, in the order of the tasks. */
 export const GRADE_GOALS: readonly ActionName[] = ['level', 'hire', 'claim'];
 
 const gradeRows = loadRows(playerIdentityRefTask).map(
@@ -59,12 +59,12 @@ const targetRows = loadRows(interactTargetRef).map(
 
 const memory = definePlayerState('tasks', noProgress);
 
-/** Nobody can be hired today. */
+/** Whether no shop has room for another worker. Hiring tasks then count as completed. */
 const hasNoRoom = (player: Player): boolean => isFull(player);
 const NOTICE_FOR_WORKERS = 200304;
 
 const ways = loadRows(getAwayRef);
-/** Between two seasons nobody acts in the theatre. */
+/** Whether the player can use a function that a main task needs. The theatre also needs a running season. */
 const isPlayed = (player: Player, fnId: number): boolean =>
   isFunctionOpen(player, fnId) && (fnId !== eOpenRefId.BuildingStar || !!troupe.runs(player)[0]?.isOngoing);
 
@@ -89,7 +89,7 @@ const dailyRows = loadRows(dailyTaskRef).map(
 traces.set('claim', (player) => mainRows.filter(({ id }) => memory(player).claimed[id]).length);
 ends.set('claim', (player) => mainRows.every(({ id }) => memory(player).claimed[id]));
 
-/** Every task of the player's grade is done and claimed. */
+/** Whether the player has claimed all tasks of the current grade. */
 export const isGradeDone = (player: Player): boolean =>
   board.list(player, [CmdTaskType.identityTask]).every(({ state }) => state === TaskState.Finished);
 
@@ -117,9 +117,9 @@ const boxes = new Boxes(
   (player, type) => type !== CmdTaskType.talentType || hasRecruitBoard(player),
 );
 
-/** Her first days of recruiting are over: what she reached in them, and didn't take, comes by letter. */
+/** Mails the unclaimed rewards of a new player's recruiting tasks. Called once, when these tasks end. */
 export function endRecruitBoard(player: Player): void {
-  // The board that she saw is closed already.
+  // `board` can't be used: it no longer shows these tasks to the player.
   const tasks = new TaskBoard(memory, recruitRows, () => {});
   const goods = new Boxes(taken, loadRows(activeRewardRef)).owed(player, [CmdTaskType.talentType], tasks);
   mailGoods(
@@ -131,7 +131,7 @@ export function endRecruitBoard(player: Player): void {
 
 const today = definePlayerState('taskDay', () => ({ day: -1 }));
 
-/** Claims that other tasks count. */
+/** Actions to record when a task of this type is claimed, since other tasks count them. */
 const CLAIMS: Partial<Record<CmdTaskType, ActionName>> = {
   [CmdTaskType.mainType]: 'claim',
   [CmdTaskType.dailyType]: 'claimDaily',
@@ -167,7 +167,7 @@ export const handlers: Handlers = {
 };
 
 const DAILY_POINTS = 100010;
-/** Some of these wait for a function. */
+/** Types with tasks that only appear once a function is open. */
 const BY_FUNCTION = [
   CmdTaskType.mainType,
   CmdTaskType.dailyType,
@@ -195,7 +195,7 @@ export function start(world: World): void {
     board.catchUp(player, [CmdTaskType.mainType, CmdTaskType.achievementType]);
     refresh(player);
   });
-  // With functions come their tasks.
+  // New levels and functions can make tasks available.
   const tellTasks = (player: Player): void =>
     player.tell(CmdCode.TaskInfoVobc, { taskInfo: board.list(player, BY_FUNCTION) });
   world.events.on('rose', tellTasks).on('opened', tellTasks);

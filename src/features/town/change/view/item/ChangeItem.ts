@@ -19,7 +19,7 @@ export interface Line {
 
 const GAIN = '#e04545';
 
-/** Partners, clothes and companions are items; furniture has names of its own. */
+/** Coloured name of an item or a piece of furniture. Partners, clothes, pets and vehicles are items, too. */
 const thing = (id: string): Markup => {
   const furniture = IndustryRefMgr.it.getFurnitureRef(Number(id));
   if (furniture) return HtmlTextUtil.color(furniture.name, ItemColor[furniture.order]!);
@@ -32,11 +32,14 @@ const things = (ids: string): Markup =>
     .map(thing)
     .reduce((all, one) => markup`${all},${one}`);
 
-/** A server may have written it out already. */
+/** Formats the gained amount. The server may have formatted it already. */
 const gain = (amount = ''): Markup =>
   HtmlTextUtil.color(Number(amount) > 0 ? MathUtil.brief(Number(amount)) : amount, GAIN);
 
-/** What a line says of power: who, and how much; of income: the shop, the thing, and how much. */
+/**
+ * Values for the placeholders of a log text: partners and amount for power; an unused value, shop, item and amount for
+ * income.
+ */
 function partsOf({ type, log: { fields } }: Line) {
   if (type === CmdChangeLogType.PowerType) {
     const [whom = '', amount, ...others] = fields;
@@ -47,7 +50,7 @@ function partsOf({ type, log: { fields } }: Line) {
   return [first, shopName, id && thing(id), gain(amount), ...others];
 }
 
-/** One thing that made her stronger or richer. */
+/** Entry of the power and income log. */
 export class ChangeItem extends ChangeItemUI {
   set dataSource(line: Line) {
     const ref = ChangeRefMgr.it.getRefById(line.log.refId);

@@ -1,6 +1,6 @@
 import { MainCityArrowItemUI } from '#ui/mainCity/item/MainCityArrowItem';
 
-/** The small arrow that folds a list of icons away, with a badge for what it hides. */
+/** Small arrow that folds or unfolds a list of icons. Its badge stands for those of the hidden icons. */
 export class MainCityArrowItem extends MainCityArrowItemUI {
   leftArrow = true;
   private folded = false;

@@ -8,7 +8,10 @@ import { MainCityIconItemUI } from '#ui/mainCity/item/MainCityIconItem';
 import { type IconEntry, iconTags } from '../../icons';
 import { showIcon } from './showIcon';
 
-/** A large icon of the main city: a function, or the activity that it stands for. */
+/**
+ * Large icon of a function in the main city. While an activity uses the function, shows the activity's picture, name
+ * and remaining time.
+ */
 export class MainCityIconItem extends MainCityIconItemUI {
   private row: IconEntry['row'] | null = null;
 

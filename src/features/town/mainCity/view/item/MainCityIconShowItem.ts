@@ -1,8 +1,8 @@
 import { MainCityIconShowItemUI } from '#ui/mainCity/item/MainCityIconShowItem';
 
-/** A word at the corner of an icon. */
+/** Short tag at the corner of an icon, such as "跨服". */
 export class MainCityIconShowItem extends MainCityIconShowItemUI {
-  /** Without a text it is not seen. */
+  /** Hides the tag if `text` is empty. */
   setTxt(text: string): void {
     this.lbText.text = text;
     this.visible = text !== '';

@@ -4,7 +4,7 @@ import { countdown } from '#framework/time/countdown';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { MainCityIconTimeItemUI } from '#ui/mainCity/item/MainCityIconTimeItem';
 
-/** On an icon: how long its activity lasts, once its last day has begun. */
+/** Countdown on an icon, shown during the last 24 hours of its activity. */
 export class MainCityIconTimeItem extends MainCityIconTimeItemUI {
   private activity: DynamicActivityVO | null = null;
 

@@ -2,7 +2,7 @@ import { MainCityRightIconItemUI } from '#ui/mainCity/item/MainCityRightIconItem
 import type { IconEntry } from '../../icons';
 import { showIcon } from './showIcon';
 
-/** An icon of the column behind the right arrow. */
+/** Icon in the list that the arrow at the right edge unfolds. */
 export class MainCityRightIconItem extends MainCityRightIconItemUI {
   set dataSource(entry: IconEntry) {
     showIcon(this, entry);

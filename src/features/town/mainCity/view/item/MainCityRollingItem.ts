@@ -4,13 +4,13 @@ import { Language } from '#framework/Language';
 import { MainCityRollingItemUI } from '#ui/mainCity/item/MainCityRollingItem';
 import { ERollingLabel, type MainCityRollingVO } from '../../MainCityRollingVO';
 
-/** By label: picture, text, and its outline. */
+/** Background, text and outline colour of each label. */
 const LABELS: Partial<Record<ERollingLabel, readonly [skin: string, text: () => string, stroke: string]>> = {
   [ERollingLabel.thisServer]: ['ui/common/gg_229.png', () => Language.zz46, '#E37D63'],
   [ERollingLabel.crossServer]: ['ui/common/gg_230.png', () => Language.zz47, '#CC63E3'],
 };
 
-/** A page of the main city's banner. */
+/** Page of the main city's banner. A tap opens its contest. */
 export class MainCityRollingItem extends MainCityRollingItemUI {
   private page: MainCityRollingVO | null = null;
 

@@ -9,7 +9,7 @@ const PAGE_WIDTH = 258;
 const DOT_WIDTH = 24;
 const CONTESTS = [eOpenRefId.kfChallengeRank, eOpenRefId.dyRankActivity] as const;
 
-/** The contests of the day, page by page. They turn by themselves, and by a swipe. */
+/** Banner of the main city with a page for each running contest. Turns pages every 5 seconds and by swiping. */
 export class MainCityRollingWidget extends MainCityRollingWidgetUI {
   constructor() {
     super();
@@ -23,7 +23,7 @@ export class MainCityRollingWidget extends MainCityRollingWidgetUI {
     return this.listData.length;
   }
 
-  /** Begins again at the first page. */
+  /** Replaces the pages and shows the first one. */
   set setRollingData(pages: readonly MainCityRollingVO[]) {
     this.listData.array = pages;
     this.listData.scrollTo(0);
@@ -48,7 +48,7 @@ export class MainCityRollingWidget extends MainCityRollingWidgetUI {
     if (this.length > 1) this.timerLoop(DELAY, this.turn);
   }
 
-  /** A page that is left half seen makes way for its neighbour. */
+  /** Snaps to a whole page when a swipe ends between two: to the one that the player swiped towards. */
   private onSwiped(): void {
     const at = this.listData.scrollBar.value;
     const page = Math.floor(at / PAGE_WIDTH);

@@ -15,14 +15,14 @@ import { showIcon } from './showIcon';
 const LAST_VISIT = 'taskFirstLogin';
 const REST_Y = 18;
 
-/** A small icon at the right edge. */
+/** Small icon at the right edge of the main city. */
 export class MainCitySmallIconItem extends MainCitySmallIconItemUI {
   private fnId = 0;
   private bouncing: Timeline | null = null;
 
   constructor() {
     super();
-    // Its badge lights a moment after the news for which icons are drawn anew.
+    // Check every second: the badge changes slightly later than the events that refresh the icons.
     this.timerLoop(Second, this.shine);
   }
 
@@ -37,14 +37,17 @@ export class MainCitySmallIconItem extends MainCitySmallIconItemUI {
     this.shine();
   }
 
-  /** Tasks do until she has looked at them today, and whenever one brings something. */
+  /**
+   * Shows a light effect on the task icon while its badge is lit, and each day until the player has tapped any small
+   * icon.
+   */
   private shine(): void {
     const isDue = this.fnId === eOpenRefId.achieve && (!isToday() || RPMgr.isShow(getIconRPPath(this.fnId)));
     if (isDue) EffectHelper.putAtlasEffect('firstCharge/firstRecharge', this.boxEffect, { x: -90, y: -90 });
     else this.boxEffect.destroyChildren();
   }
 
-  /** A diamond that hops on its chest. */
+  /** Replaces the recharge icon by a chest with a jumping diamond. */
   private bounce(): void {
     this.imgIcon.skin = PathUtil.getMainIcon('main_icon_Recharge_01');
     const diamond = this.addChild(new Image());

@@ -12,7 +12,7 @@ interface IconCell extends Node {
   lblName: Label;
 }
 
-/** What all icons of the main city have in common: picture, name, badge, and the way they lead. */
+/** Sets picture, name, badge and tap action of a main city icon. `tapped` is called before the tap opens the view. */
 export function showIcon(cell: IconCell, { row, activityId }: IconEntry, tapped?: () => void): void {
   cell.$varName = `${cell.$varClass?.split('/').at(-1) ?? 'MainCityIconItem'}${row.refId}`;
   cell.imgIcon.skin = PathUtil.getMainIcon2(row);

@@ -3,7 +3,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { MakeMoneyItemUI } from '#ui/makeMoney/item/MakeMoneyItem';
 import type { Entry } from '../../entries';
 
-/** A way to earn more, how far it is used, and a button that leads there. */
+/** Row for a way to earn more money, with its progress and a button that opens the related view. */
 export class MakeMoneyItem extends MakeMoneyItemUI {
   set dataSource(entry: Entry) {
     const { value, progress } = entry;

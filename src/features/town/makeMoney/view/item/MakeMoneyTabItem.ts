@@ -2,7 +2,7 @@ import type { DollarRewardRef } from '#features/business/building/BuildingRefs';
 import { MakeMoneyTabItemUI } from '#ui/makeMoney/item/MakeMoneyTabItem';
 import { canTake, isTaken } from '../../targets';
 
-/** One of the money targets, and whether its reward was taken. */
+/** Tab of a money target, with a mark if its reward was claimed. */
 export class MakeMoneyTabItem extends MakeMoneyTabItemUI {
   set dataSource(target: DollarRewardRef) {
     this.btnTab.setData(target.title, this.btnTab.selected, canTake(target));

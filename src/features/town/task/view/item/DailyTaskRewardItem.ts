@@ -5,7 +5,7 @@ import { submit } from '#kit/view/tap';
 import { DailyTaskRewardItemUI } from '#ui/task/item/DailyTaskRewardItem';
 import type { Goal } from '../goalBoxes';
 
-/** A box that opens at so many points. */
+/** Reward box that opens at a number of points. A tap claims it or previews the rewards. */
 export class DailyTaskRewardItem extends DailyTaskRewardItemUI {
   private goal: Goal | undefined;
 

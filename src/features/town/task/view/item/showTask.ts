@@ -12,7 +12,7 @@ import { claimTask } from '../../claimTask';
 import { TaskProxy } from '../../TaskProxy';
 import type { AchievementTaskRef, DailyTaskRef } from '../../TaskRefs';
 
-/** A task with its row. */
+/** State of a task, with its table row. */
 export interface TaskEntry<R> {
   readonly row: R;
   readonly info: CmdTaskInfoVO;
@@ -26,7 +26,7 @@ const POINTS = {
   [CmdTaskType.achievementType]: eCURRENCY_INITIAL_TYPE.ACHIEVEMENT_POINT,
 } as const;
 
-/** By what is counted. */
+/** Icon of a task by the action that it counts. */
 const ICONS: Readonly<Record<string, string>> = {
   login: 'calendar',
   loginTotalDay: 'calendar',
@@ -39,7 +39,7 @@ const ICONS: Readonly<Record<string, string>> = {
   grade: 'crown',
 };
 
-/** What rows of daily tasks and of achievements have in common. */
+/** Fills the list row of a daily task or an achievement. */
 export function showTask(
   cell: Row,
   type: keyof typeof POINTS,
