@@ -39,7 +39,7 @@ beforeEach(async () => {
   await FuncForeshowProxy.re.sendFuncForeShowInfo();
 });
 
-it('opens on what waits to be taken, pays once, and marks it', async () => {
+it('selects the function with a claimable reward and claims it only once', async () => {
   open(GRADES);
   await driver.open('FuncForeshowDialog');
   await driver.settle();
@@ -53,14 +53,14 @@ it('opens on what waits to be taken, pays once, and marks it', async () => {
   expect([dialog().imgTake.visible, dialog().btnTake.visible]).toEqual([true, false]);
 });
 
-it('says why there is nothing yet, and asks for nothing', async () => {
+it('explains why a function is closed and sends no request', async () => {
   await driver.open('FuncForeshowDialog');
   await driver.settle();
   dialog().imgReward.event('click');
   expect([tips.mock.calls, server.askedFor(CmdCode.FuncForeShowReward)]).toEqual([[['达到2级后开启']], []]);
 });
 
-it('knows nothing of the player before', () => {
+it('clears all announcements at logout', () => {
   open(GRADES);
   expect(FuncForeshowProxy.re.isClaimable(GRADES)).toBe(true);
   FuncForeshowProxy.re.clear();
@@ -71,6 +71,6 @@ it.each([
   ['达到5级后开启', 0, { condition: '达到5级后', days: '' }],
   ['开服7天、达到20级开启', 7, { condition: '达到20级', days: '开服7天' }],
   ['达到3、4级后开启', 0, { condition: '达到3、4级后', days: '' }],
-])('names the conditions of "%s"', (desc, openCondition1, texts) => {
+])('splits "%s" into condition and days', (desc, openCondition1, texts) => {
   expect(lockTexts({ desc, openCondition1 })).toEqual(texts);
 });

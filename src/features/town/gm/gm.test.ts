@@ -18,7 +18,7 @@ beforeEach(() => {
   registerProxies([ItemProxy]);
 });
 
-it('finds items by number, pattern or piece of a name, and lists each once however often it opens', () => {
+it('finds items by id, regular expression or part of the name', () => {
   for (let times = 0; times < 2; times++) GmUtils.setTypeList();
   const all = GmUtils.getTypeList(-1)!;
   const names = (text: string): string[] => GmUtils.getNameList(text).map(({ name }) => name);
@@ -31,7 +31,7 @@ it('finds items by number, pattern or piece of a name, and lists each once howev
   ]);
 });
 
-it('sends the command that was chosen, found or tapped', async () => {
+it('sends the command that was selected, searched or tapped', async () => {
   await driver.open('GmView');
   const { ui } = ViewMgr.it.getMediator('GmView')!;
   await driver.tap('btnGm');
@@ -54,4 +54,4 @@ it.each([
   ['Việt Nam – “phố hoa”…', true],
   ['梅街', false],
   ['Größe', false],
-])('tells whether "%s" can be Vietnamese', (text, isIt) => expect(UnicodeUtil.isVnLang(text)).toBe(isIt));
+])('checks whether "%s" can be Vietnamese', (text, isIt) => expect(UnicodeUtil.isVnLang(text)).toBe(isIt));

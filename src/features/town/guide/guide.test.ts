@@ -12,7 +12,7 @@ const TASK_SHOWN = 302;
 
 await startTestGame();
 
-it('leads her nowhere while a view is still on its way', async () => {
+it('opens the view of a step only after other views have stopped moving', async () => {
   const way = new GuideWay();
   way.begin(GuideVO.create(GuideNewRefMgr.it.getRef(TASK_SHOWN)!));
   const isMoving = vi.spyOn(ViewMgr.it, 'isMoving', 'get').mockReturnValue(true);
@@ -28,7 +28,7 @@ it('leads her nowhere while a view is still on its way', async () => {
   expect(await look()).toEqual(['MainCityView', 'MainTaskDialogView']);
 });
 
-it('leads her out of the chapters when she is wanted in the city', async () => {
+it('points to the close button if the step needs another view', async () => {
   const way = new GuideWay();
   way.begin(GuideVO.create(GuideNewRefMgr.it.getRef(TASK_DUE)!));
   await driver.open('MainlineChapterView');
@@ -37,7 +37,7 @@ it('leads her out of the chapters when she is wanted in the city', async () => {
   expect(way.find()?.$varName).toBe('btnClose');
 });
 
-it('buys with her tap on the first goods of a shop', async () => {
+it('forwards a tap on the overlay to the first item of a shop', async () => {
   const FIRST_GOODS = 77;
   const overlay = GuideMgr.openOverlay();
   const step = GuideVO.create({ ...GuideNewRefMgr.it.getRef(TASK_SHOWN)!, uiId: FIRST_GOODS });

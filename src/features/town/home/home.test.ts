@@ -32,7 +32,7 @@ beforeEach(() => {
   registerProxies([PlayerProxy, FuncOpenProxy, FriendProxy, SoulmateProxy, DressProxy]);
 });
 
-it('hides doors whose time is far, and bears the name that she gave it', async () => {
+it('hides spots of distant functions and shows the name of the home', async () => {
   server.answer(CmdCode.PlayerMansionInfo, { homeName: '听雨轩' });
   ViewMgr.it.push(HomeView);
   expect(home().titleName.text).toBe(Language.p279);
@@ -53,7 +53,7 @@ it('hides doors whose time is far, and bears the name that she gave it', async (
   expect(look).toHaveBeenCalledWith(WishType.DIAMAND, boxHoney);
 });
 
-it('leaves what she carries, and her train, at the door, also before the server answers', async () => {
+it('hides hand-held items and trains, even before the server responds', async () => {
   const [DRESS, OTHER_DRESS, LANTERN, TRAIN] = [506101, 506102, 511101, 512204];
   const wear = vi.spyOn(FigurePanel.prototype, 'wear');
   vi.spyOn(DressProxy.re, 'getDressClothes').mockReturnValue([OTHER_DRESS, LANTERN]);
@@ -65,7 +65,7 @@ it('leaves what she carries, and her train, at the door, also before the server 
   wear.mockRestore();
 });
 
-it('shows only the lady who was visited last, however late the answers come', async () => {
+it('shows only the last visited home if responses arrive out of order', async () => {
   const wear = vi.spyOn(FigurePanel.prototype, 'wear');
   const answers: (() => void)[] = [];
   server.answer(

@@ -32,7 +32,7 @@ const { player, world } = await startTestGame((world) => {
 const city = ViewMgr.it.getMediator('MainCityView')!.view as MainCityViewUI;
 const idsOf = ({ array }: { readonly array: readonly unknown[] }) => (array as IconEntry[]).map(({ row }) => row.refId);
 
-it('leaves the street to the shops: few icons stand there, the others wait behind their arrows', async () => {
+it('shows few icons at first and hides the others behind arrows', async () => {
   await toCity(driver);
   expect(city.listRight.length).toBeLessThan(6);
   expect(city.listLeft.length).toBeGreaterThan(6);
@@ -48,7 +48,7 @@ it('leaves the street to the shops: few icons stand there, the others wait behin
   expect([city.listRightFunc.visible, city.imgVeil.visible]).toEqual([false, false]);
 });
 
-it('says on her portrait whether a picture is all that is new', async () => {
+it('uses a separate badge on the portrait if only a picture is new', async () => {
   const shows = (kind: ERPIconType) => () =>
     city.viewHead.children.some((one) => one instanceof RPIcon && one.visible && one.type === kind);
   const { avatarFrame, designation } = CmdPlayerPersonalityType;
@@ -64,7 +64,7 @@ it('says on her portrait whether a picture is all that is new', async () => {
   grade.mockRestore();
 });
 
-it('lets her tasks shine until she has looked at them today, and whenever one brings something', async () => {
+it('highlights the task icon until it is tapped that day, or while it has a badge', async () => {
   const icon = city.listRight.getCell(idsOf(city.listRight).indexOf(eOpenRefId.achieve)) as MainCitySmallIconItemUI;
   const shines = (): boolean => icon.boxEffect.numChildren > 0;
   const calls = vi.spyOn(RPMgr, 'isShow').mockReturnValue(false);
@@ -77,7 +77,7 @@ it('lets her tasks shine until she has looked at them today, and whenever one br
   calls.mockRestore();
 });
 
-it('takes a tap at the edge of an icon, too', async () => {
+it('opens the view when the edge of an icon is tapped', async () => {
   const icon = city.listRight.getCell(idsOf(city.listRight).indexOf(eOpenRefId.achieve))!;
   const { x, y } = icon.localToGlobal({ x: 2, y: icon.height / 2 });
   stage.pointer('down', x, y);
@@ -87,21 +87,21 @@ it('takes a tap at the edge of an icon, too', async () => {
   await driver.closeView('TaskView');
 });
 
-it('offers the service for VIPs to nobody else', async () => {
+it('shows the icon of the VIP service only to VIPs', async () => {
   const isOffered = () => idsOf(city.listRightFunc).includes(eOpenRefId.vipCustomer);
   expect(isOffered()).toBe(false);
   simulatePayment(player, 6);
   await driver.until(isOffered);
 });
 
-it('puts first what ends today', async () => {
+it('puts activities that end today first', async () => {
   expect(idsOf(city.listLeft)[0]).toBe(MERCHANT);
   world.clock.leap(DAY);
   AppFacade.it.tell(NotifyName.MAIN_CITY_UPDATE_ICON);
   await driver.until(() => idsOf(city.listLeft)[0] !== MERCHANT);
 });
 
-it('leaves other screens their badges when it is drawn anew', () => {
+it('keeps the badges of other views when the icons are updated', () => {
   const button = new Node();
   RPMgr.setNode(button, getIconRPPath(idsOf(city.listLeft)[0]!));
   AppFacade.it.tell(NotifyName.MAIN_CITY_UPDATE_ICON);
@@ -109,7 +109,7 @@ it('leaves other screens their badges when it is drawn anew', () => {
   button.destroy();
 });
 
-it('has room for many more', () => {
+it('scrolls the left icons if there are too many for the screen', () => {
   const { listLeft, panelLeft, btnLeftListArrow, boxBottom } = city;
   const [entry] = listLeft.array as IconEntry[];
   const { getFunctionOpenRefList } = FunctionOpenRefMgr.it;
@@ -124,7 +124,7 @@ it('has room for many more', () => {
   expect(listLeft.scrollBar.max).toBeGreaterThan(0);
 });
 
-it('has room for all icons of an operator who puts many beside the street and the map', async () => {
+it('fits all icons on the screen if most are placed beside street and map', async () => {
   const rows = FunctionOpenRefMgr.it.getFunctionOpenRefList().map((row, index) => ({
     ...row,
     type: 1,

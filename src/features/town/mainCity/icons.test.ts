@@ -5,7 +5,7 @@ import { EIconPlace, gridSize, iconsByPlace } from './icons';
 const row = (refId: number, mainPosition: number, order: number, type = 1) =>
   ({ refId, mainPosition, order, type }) as FunctionOpenRef;
 
-it('puts the icons in their places, by order, then by function', () => {
+it('groups icons by position and sorts them by order, then by function id', () => {
   const rows = [
     row(1320, 2, 5),
     row(1310, 2, 5),
@@ -31,7 +31,7 @@ it('puts the icons in their places, by order, then by function', () => {
   expect([ids(EIconPlace.right), ids(EIconPlace.rightColumn)]).toEqual([[], [[5, undefined]]]);
 });
 
-it('measures their lists', () => {
+it('calculates the size of an icon grid', () => {
   expect(gridSize(7, 4, 112, 4, 10)).toEqual([112 * 4 + 12, 112 * 2 + 10]);
   expect(gridSize(0, 1, 112, 4, 10)).toEqual([0, 0]);
 });

@@ -9,7 +9,7 @@ import { setStartLevel } from '#world/testing/past';
 
 await startTestGame((world) => setStartLevel(world, 15));
 
-it('hands out the reward of a main task, but not over a dialog that opens at the same moment', async () => {
+it("offers a main task's reward, but not over a dialog that opens then", async () => {
   await toCity(driver);
   const offer = vi.spyOn(TaskProxy.re, 'autoOpenCanRewardMainTaskDialog').mockReturnValue();
   const city = ViewMgr.it.getMediator('MainCityView')!;

@@ -36,7 +36,7 @@ beforeEach(() => {
   registerProxies([FuncOpenProxy, BuildingStarNewProxy, VipProxy]);
 });
 
-it('shows which houses are open, and why the others are not', async () => {
+it('shows which buildings are open, and why the others are closed', async () => {
   const later = { type: 'targetLevel', target: 99 };
   vi.spyOn(FunctionOpenRefMgr.it, 'getFunctionOpenRefById').mockImplementation((id) => ({
     ...({ refId: Number(id), desc: '达到9级后开启' } as ReturnType<typeof row>),
@@ -60,7 +60,7 @@ it('shows which houses are open, and why the others are not', async () => {
   vi.restoreAllMocks();
 });
 
-it('offers what opens a house sooner', async () => {
+it('offers the VIP level that opens a building earlier', async () => {
   const early = { refId: arena, desc: '达到9级或三级贵宾后开启', vipOpen: 3 } as ReturnType<typeof row>;
   vi.spyOn(FunctionOpenRefMgr.it, 'getFunctionOpenRefById').mockReturnValue(early);
   ViewMgr.it.push(MainShopView);

@@ -17,14 +17,14 @@ it.each([
   ['late afternoon', 17.9, 'shop.png'],
   ['evening', 18, 'shop-evening.png'],
   ['small hours', 5.9, 'shop-evening.png'],
-])('in the %s the street shows %d o’clock: %s', (_, hour, skin) => {
+])('shows the street picture for the %s (hour %d): %s', (_, hour, skin) => {
   at(hour);
   const picture = new Image();
   new Box().addScript(StreetLight).show(picture, 'shop.png');
   expect(picture.skin).toBe(skin);
 });
 
-it('grows dark while somebody looks, but not behind another page', () => {
+it('switches to evening pictures only while the street is visible', () => {
   at(17);
   const street = stage.addChild(new Box());
   const picture = street.addChild(new Image());

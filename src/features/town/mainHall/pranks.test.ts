@@ -23,7 +23,7 @@ const { player } = await startTestGame((world) => {
   });
 });
 
-it('shows on the street what others do to her, and what they did while she was away', async () => {
+it("plays pranks on the street, including one from the player's absence", async () => {
   for (const greeting of ['OffLineMainDialog', 'LimitCaravanView']) {
     await driver.open(greeting);
     await driver.advance(5000);
@@ -38,13 +38,13 @@ it('shows on the street what others do to her, and what they did while she was a
   expect(played.mock.calls.slice(1)).toEqual([[4], [3]]);
 });
 
-it('holds no picture for those who have left the street', async () => {
+it('releases the pictures of destroyed street nodes', async () => {
   await driver.advance(60_000);
   const users = [...AutoAssetMgr.it.holds].flatMap(({ users }) => users);
   expect(users.filter(({ destroyed }) => destroyed)).toEqual([]);
 });
 
-it('can fetch all its large pictures before she comes', () => {
+it('preloads all large pictures of the street', () => {
   const load = vi.spyOn(loader, 'load').mockImplementation(() => {});
   vi.spyOn(loader, 'atlasOf').mockReturnValue(null);
   fetchStreet();
@@ -58,13 +58,13 @@ it('can fetch all its large pictures before she comes', () => {
   expect([...shown].filter((skin) => !fetched.includes(skin))).toEqual([]);
 });
 
-it('goes on marking a shop that is for sale when it looks for what can be done', () => {
+it('keeps the badge of a shop for sale when other badges are checked', () => {
   driver.answer(CmdCode.IndustryInfoCanUnlockBc, { buildingRefId: 2 });
   growCtrl.check();
   expect(RPMgr.isShowByNode(ViewMgr.it.getMediator('MainHallView')!.ui.uiBuilding2)).toBe(true);
 });
 
-it('shows her first shops from the first moment, and not the other end of the street', async () => {
+it('starts at the end of the street with the first shops', async () => {
   ViewMgr.it.popAll();
   ViewMgr.it.push('MainCityView');
   await ViewMgr.it.idle();

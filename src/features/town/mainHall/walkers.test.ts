@@ -56,11 +56,11 @@ it.each([
   ['left', 'horizontal', LEFT_OR_UP, free(400, 100), [50_000, 200, 100, 1]],
   ['right', 'horizontal', RIGHT_OR_DOWN, free(400, 100), [75_000, 700, 100, 1]],
   ['down to the point', 'verticalPoint', 0.34, between(0.5), [100_000, 100, 600, 1]],
-] as const)('a stroll %s takes its time', (_, cycle, which, place, end) => {
+] as const)('arrives at the expected time and position: %s', (_, cycle, which, place, end) => {
   expect(walk(cycle, which, place)).toEqual(end);
 });
 
-it('says a line within 15 to 40 seconds, for 5', () => {
+it('shows a speech bubble for 5 seconds after a pause of 15 to 40 seconds', () => {
   const heard = (chance: number): number[] => {
     const layer = stage.addChild(new Node());
     const walker = new MainLittlePeopleAnimation('zc_01');
@@ -80,7 +80,7 @@ it('says a line within 15 to 40 seconds, for 5', () => {
   expect(heard(0.999)).toEqual([40, 41, 42, 43, 44]);
 });
 
-it('says something else than whoever spoke last', () => {
+it("doesn't repeat the text of the last speech bubble", () => {
   const lines = ['今天真热闹', '排队也值得！'].map((desc, refId) => ({ refId, desc }));
   vi.spyOn(MainInterfaceDialogRefMgr.it, 'getRefs').mockReturnValue(lines);
   random.mockReturnValue(0);
@@ -95,7 +95,7 @@ it('says something else than whoever spoke last', () => {
   expect(new Set(heard).size).toBe(2);
 });
 
-it('a bubble has room for a line that takes two', () => {
+it('makes speech bubbles high enough for two lines', () => {
   const TAIL = 20;
   const bubble = stage.addChild(speechBubble('这茶香，隔着桥都闻得到。'));
   const [picture] = bubble.children;
@@ -104,7 +104,7 @@ it('a bubble has room for a line that takes two', () => {
   bubble.destroy();
 });
 
-it('stands still while the street is paused', () => {
+it('stops while paused and walks on when started again', () => {
   const walker = new MainLittlePeopleAnimation('zc_01');
   walker.addToParent(street, 400, 0);
   random.mockReturnValue(0.25);

@@ -72,19 +72,19 @@ it.each([
       [taken, true],
     ],
   ],
-])('offers what can be done %s', async (_, state, [first, second, third]) => {
+])('labels the button of each money target %s', async (_, state, [first, second, third]) => {
   server.answer(CmdCode.DollarRewardInfo, state);
   expect(await buttons(1, state.refId || 2, 3)).toEqual([first, second, third]);
 });
 
-it('opens at the last target when all are taken', async () => {
+it('selects the last target when all rewards are claimed', async () => {
   server.answer(CmdCode.DollarRewardInfo, { refId: 0, progress: 600_000 });
   await buttons();
   const { lbDesc, listTab } = ViewMgr.it.getTop()!.ui as MakeMoneyTargetDialogUI;
   expect([listTab.selectedIndex, lbDesc.text]).toEqual([listTab.length - 1, listTab.array.at(-1)?.desc]);
 });
 
-it('takes the rewards in order, and goes on to the next one', async () => {
+it('claims rewards only in order, then selects the next target', async () => {
   server.answer(CmdCode.DollarRewardInfo, { refId: 2, progress: 600_000 });
   await buttons(3);
   const tip = vi.spyOn(gameHooks, 'showTips');
@@ -99,7 +99,7 @@ it('takes the rewards in order, and goes on to the next one', async () => {
   expect([TaskProxy.re.getMakeMoneyTask(), listTab.selectedIndex]).toEqual([3, 2]);
 });
 
-it('stays and says why when a way to earn more is closed', async () => {
+it('stays open and shows a tip when the chosen function is closed', async () => {
   const [CELEBRATION, VEHICLES] = [2, 7];
   registerProxies([BuildingProxy, ShopProxy]);
   const tips = vi.spyOn(gameHooks, 'showTips').mockImplementation(() => {});
@@ -116,7 +116,7 @@ it('stays and says why when a way to earn more is closed', async () => {
   expect([tips.mock.calls, driver.views()]).toEqual([[['敬请期待'], ['敬请期待']], ['MakeMoneyView']]);
 });
 
-it('leaves her with the target that she looks at when a broken line lets it ask anew', async () => {
+it('keeps the selected target when a reconnect requests the targets again', async () => {
   server.answer(CmdCode.DollarRewardInfo, { refId: 3, progress: 120_000 });
   await buttons(1);
   await TaskProxy.re.sendDollarRewardInfo();

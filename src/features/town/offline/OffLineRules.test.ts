@@ -10,6 +10,6 @@ it.each([
   ['two hours and three minutes', 2 * Hour + 3 * Minute, 123, 2],
   ['longer than is paid', 3 * Day, 480, 8],
   ['no time, by a clock that was set back', -Minute, 0, 0],
-])('counts %s', (_, away, minutes, hours) => {
+])('calculates the paid time away: %s', (_, away, minutes, hours) => {
   expect([offlineMinutes(away, EIGHT_HOURS), offlineHours(away, EIGHT_HOURS)]).toEqual([minutes, hours]);
 });

@@ -45,7 +45,7 @@ afterEach(() => vi.restoreAllMocks());
 
 const tell = (name: any, body?: unknown) => AppFacade.it.sendNotification(name, body);
 
-it('wakes the controllers that care, from the login to the logout, whatever the others do', () => {
+it('notifies badge controllers from login to logout, even if one of them fails', () => {
   tell(NotifyName.GameRedPointInit);
   tell(NotifyName.ItemRefresh, { itemRefId: 100001, type: 3 });
   tell(CmdCode.ItemBc, [100001, 7]);

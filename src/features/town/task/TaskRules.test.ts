@@ -17,7 +17,7 @@ it.each([
   expect(fillBetweenMarks(points, [20, 50, 60, 100, 300])).toBeCloseTo(share);
 });
 
-it('lists the due step of each chain, what can be claimed first and what is done last', () => {
+it('shows only the current step of each chain, claimable first and claimed last', () => {
   const tasks = [
     { id: 1, sort: 2, state: Finished },
     { id: 2, sort: 2, state: Accepted },

@@ -53,7 +53,7 @@ beforeEach(() => {
   tips.mockClear();
 });
 
-it('replaces only the types that were asked for, and only when they are answered', async () => {
+it('replaces only tasks of the requested types, and only after a response', async () => {
   tell(task(dailyType, 20101, Accepted), task(achievementType, 30101, Accepted));
   server.answer(CmdCode.TaskInfoList, () => Promise.reject(new NetRefusal(1)));
   await expect(TaskProxy.re.requestTaskInfoByType([dailyType])).rejects.toBeDefined();
@@ -64,7 +64,7 @@ it('replaces only the types that were asked for, and only when they are answered
   expect([ids(dailyType), ids(achievementType)]).toEqual([[20102], [30101]]);
 });
 
-it('follows the main line: what is finished leaves, and the next one is the current task', () => {
+it('removes a claimed main task and continues with the next one', () => {
   tell(task(mainType, 1, Accepted));
   tell(task(mainType, 1, Achieved, 1));
   expect(TaskProxy.re.getFirstMainTask()).toMatchObject({ taskRefId: 1, state: Achieved });
@@ -72,14 +72,14 @@ it('follows the main line: what is finished leaves, and the next one is the curr
   expect(ids(mainType)).toEqual([2]);
 });
 
-it('asks for the main task at midnight, too: the season in which it could be done may be over', async () => {
+it('reloads the main task at midnight, since its season may have ended', async () => {
   tell(task(mainType, 1901, Accepted));
   server.answer(CmdCode.TaskInfoList, { taskInfo: [task(mainType, 1150, Accepted)] });
   await TaskProxy.re.dealOClock();
   expect(ids(mainType)).toEqual([1150]);
 });
 
-it('tells of each step of the main task once, also when a new level names it again', async () => {
+it('shows one tip for each step of the main task, even if the server repeats it', async () => {
   const tip = vi.spyOn(UIHelper, 'showTopTips').mockImplementation(() => {});
   MainTaskTipMgr.it.init();
   for (const step of [1, 1, 2]) tell(task(mainType, 2, Accepted, step));
@@ -87,7 +87,7 @@ it('tells of each step of the main task once, also when a new level names it aga
   expect(tip).toHaveBeenCalledTimes(2);
 });
 
-it('tells nothing of a step that had to wait, once its task is claimed', async () => {
+it('drops a queued tip when its task has been claimed', async () => {
   const tip = vi.spyOn(UIHelper, 'showTopTips').mockImplementation(() => {});
   tip.mockClear();
   MainTaskTipMgr.it.init();
@@ -100,7 +100,7 @@ it('tells nothing of a step that had to wait, once its task is claimed', async (
   expect(tip).not.toHaveBeenCalled();
 });
 
-it('calls for the player while a task or a box can be claimed', async () => {
+it('reports a reward while a daily task or a box can be claimed', async () => {
   const calls = () => TaskProxy.re.hasReward(dailyType);
   expect(calls()).toBe(false);
   tell(task(dailyType, 20101, Achieved));
@@ -113,12 +113,12 @@ it('calls for the player while a task or a box can be claimed', async () => {
   expect(calls()).toBe(false);
 });
 
-it('shows what a box may bring, also where one thing of several is drawn', () => {
+it('names all possible rewards of a box, even if only one of them is drawn', () => {
   const boxes = TaskProxy.re.getPhaseRewardRefs(dailyType).map((row) => taskGoal(dailyType, row));
   expect(boxes.flatMap(({ rewards }) => rewards).filter(({ itemName }) => !itemName)).toEqual([]);
 });
 
-it('has a place to go to for every daily task: without one it would be hidden, also while it calls', () => {
+it('has a navigation target for every daily task, since others would be hidden', () => {
   const hidden = DailyTaskRefMgr.it.getAllRefs().filter(({ targetLocation }) => {
     const way = GetAwayRefMgr.it.getGetAwayRefById(targetLocation);
     return !FunctionOpenRefMgr.it.getFunctionOpenRefById(way?.jumpClass ?? 0);
@@ -126,7 +126,7 @@ it('has a place to go to for every daily task: without one it would be hidden, a
   expect(hidden).toEqual([]);
 });
 
-it('tells of a reward without its points, and marks the task', async () => {
+it('shows a claimed reward without its points, and marks the task as claimed', async () => {
   tell(task(dailyType, 20101, Achieved));
   const reward = [
     { itemRefId: DAILY_POINT, count: 10 },
@@ -138,7 +138,7 @@ it('tells of a reward without its points, and marks the task', async () => {
   expect(TaskProxy.re.getTaskInfo(dailyType, 20101)!.state).toBe(Finished);
 });
 
-it('claims once, however often the button is tapped, and shows the next task', async () => {
+it('claims a main task once on a double tap, then shows the next one', async () => {
   tell(task(mainType, 1, Achieved, 1));
   await driver.open('MainTaskDialogView');
   await driver.settle();
@@ -159,7 +159,7 @@ it('claims once, however often the button is tapped, and shows the next task', a
   expect(lbDesc.text).not.toBe(first);
 });
 
-it('leaves with the last main task', async () => {
+it('closes the main task dialog after the last main task', async () => {
   tell(task(mainType, 1, Achieved, 1));
   await driver.open('MainTaskDialogView');
   await driver.settle();
@@ -172,13 +172,13 @@ it('leaves with the last main task', async () => {
   expect(driver.views()).toEqual([]);
 });
 
-it('has nothing to show without a main task', async () => {
+it('closes the main task dialog if there is no main task', async () => {
   await driver.open('MainTaskDialogView');
   await driver.settle();
   expect(driver.views()).toEqual([]);
 });
 
-it('claims what is done of the main line when she says so, also from a server that was busy', async () => {
+it('retries claiming all completed main tasks if the server is busy', async () => {
   GlobalData.player = new PlayerData(new CmdPlayerVO({ sweepTaskFlag: true }));
   const bar = new MainTaskView();
   server.answer(CmdCode.TaskMainSweep, () => Promise.reject(new NetRefusal(1)));
@@ -191,7 +191,7 @@ it('claims what is done of the main line when she says so, also from a server th
   GlobalData.dispose();
 });
 
-it('goes on with her grade and the next sum to earn once the main line is done', async () => {
+it('continues with grade tasks and money targets after the last main task', async () => {
   const due = () => dueGoal()?.text;
   server.answer(CmdCode.DollarRewardInfo, { refId: 2, progress: 1 });
   await TaskProxy.re.sendDollarRewardInfo();

@@ -7,7 +7,7 @@ import { setUpPlayer } from '#world/testing/setUpPlayer';
 const game = setUpPlayer();
 const [TASKS, GRADES, CLOSED] = [104, 108, 202];
 
-it('announces what will open, and pays for it once it is open, once', async () => {
+it('pays the reward for an announced function once, after it has opened', async () => {
   const { client, player } = game;
   const states = async () => {
     const { infos } = await client.send(CmdCode.FuncForeShowInfo, {});
@@ -26,7 +26,7 @@ it('announces what will open, and pays for it once it is open, once', async () =
   expect([ownedCount(player, DIAMONDS) - before, await states()]).toEqual([20, [Finished, Accepted, undefined]]);
 });
 
-it('lets her name her home, and look into that of a neighbour', async () => {
+it("saves the name of the player's home and shows the homes of bots", async () => {
   const { client, world, player } = game;
   await client.send(CmdCode.PlayerMansionSave, { homeName: ' 听雨轩 ' });
   await expect(client.send(CmdCode.PlayerMansionSave, { homeName: '<b>' })).rejects.toBeDefined();

@@ -9,7 +9,7 @@ const progress = async () => {
   return JSON.parse(appends.find(({ key }) => key === 'GuideKey')?.value ?? 'null');
 };
 
-it('leaves a player alone who opened her first shop without the guide', async () => {
+it('marks the guide as done for players who opened a shop without it', async () => {
   const comeIn = (): unknown => game.player.world.events.emit('entered', game.player);
   comeIn();
   expect(await progress()).toBeNull();

@@ -4,7 +4,7 @@ import { setUpViews } from '#tests/driver/setUpViews';
 import { type Goal, goalBoxes } from './goalBoxes';
 import type { DailyTaskRewardItem } from './item/DailyTaskRewardItem';
 
-it('boxes stand over the marks of their bar, and are the same ones when points come, whatever the order of the table', async () => {
+it('places boxes at the marks of the bar and reuses them when points change', async () => {
   await setUpViews();
   const bar = new ProgressBar();
   bar.size(600, 28);

@@ -45,7 +45,7 @@ const TULIP = 200128;
 
 const game = setUpPlayer();
 
-it('pays once for all that is done, and for the boxes that its points open', async () => {
+it('pays once for all completed tasks, and for the boxes that their points open', async () => {
   recordAction(game.player, 'hire', 3);
   const first = await game.client.send(CmdCode.TaskOnceReward, { type: dailyType });
   // Logging in and hiring bring 25 points: enough for the box at 20.
@@ -59,7 +59,7 @@ it('pays once for all that is done, and for the boxes that its points open', asy
   expect([second.taskRefId, second.reward]).toEqual([[], []]);
 });
 
-it('opens a box neither early, nor twice, nor for another kind of task', async () => {
+it('opens a box only once, and only with enough points of its own task type', async () => {
   const open = (type: CmdTaskType, activeRewardRefId: number) =>
     game.client.send(CmdCode.TaskActiveReward, { type, activeRewardRefId });
   await expect(open(dailyType, 1)).rejects.toBeDefined();
@@ -69,7 +69,7 @@ it('opens a box neither early, nor twice, nor for another kind of task', async (
   await expect(open(dailyType, 1)).rejects.toBeDefined();
 });
 
-it('goes back to a main task that joined the line later, and on from where she was', async () => {
+it('returns to a main task that an update has inserted, then continues', async () => {
   const due = async () =>
     (await game.client.send(CmdCode.TaskInfoList, { type: [mainType] })).taskInfo.map(({ taskRefId }) => taskRefId);
   game.player.record.features.tasks = { progress: { 2: 3 }, claimed: { 1: true, 3: true } };
@@ -83,7 +83,7 @@ it('goes back to a main task that joined the line later, and on from where she w
   expect(await due()).toEqual([4]);
 });
 
-describe('while the place of an earlier main task is closed', () => {
+describe('main task whose function is closed', () => {
   const due = async () => (await game.client.send(CmdCode.TaskInfoList, { type: [mainType] })).taskInfo[0]?.taskRefId;
   const rise = (renown: number): void => void grant(game.player, [{ id: RENOWN, count: renown }]);
   beforeEach(() => {
@@ -93,7 +93,7 @@ describe('while the place of an earlier main task is closed', () => {
     game.player.record.features.tasks = { progress: {}, claimed };
   });
 
-  it('goes on with the line, and comes back to it once that opens', async () => {
+  it('is skipped until the function opens', async () => {
     expect(await due()).toBe(EARN_SEVEN_TIMES);
     const tell = vi.spyOn(game.player, 'tell');
     rise(A_LEVEL);
@@ -102,7 +102,7 @@ describe('while the place of an earlier main task is closed', () => {
     expect(await due()).toBe(FACTORY);
   });
 
-  it('leaves her the reward of what she has finished by then', async () => {
+  it('waits until the completed current task is claimed', async () => {
     recordAction(game.player, 'target', 7);
     rise(A_LEVEL);
     expect(await due()).toBe(EARN_SEVEN_TIMES);
@@ -111,7 +111,7 @@ describe('while the place of an earlier main task is closed', () => {
   });
 });
 
-it('tells her of the main task whose place the first pet opens', async () => {
+it('sends the main task that becomes available with the first pet', async () => {
   const before = loadRows(mainTaskRef).filter(({ sort }) => sort < 23_000);
   const claimed = Object.fromEntries([...before.map(({ id }) => id), HATCH_ONE].map((id) => [id, true]));
   grant(game.player, [{ id: RENOWN, count: TO_LEVEL_23 }]);
@@ -124,7 +124,7 @@ it('tells her of the main task whose place the first pet opens', async () => {
   await vi.waitFor(() => expect(tell).toHaveBeenCalledWith(CmdCode.TaskInfoVobc, { taskInfo: told }));
 });
 
-describe('the main line goes on while nobody can do its next task', () => {
+describe("main task that can't be done for some days", () => {
   const due = async () => (await game.client.send(CmdCode.TaskInfoList, { type: [mainType] })).taskInfo[0]?.taskRefId;
   function comeTo(task: number, level: number): void {
     grant(game.player, [{ id: RENOWN, count: TO_LEVEL_12 + (level - 12) * A_LEVEL }]);
@@ -136,7 +136,7 @@ describe('the main line goes on while nobody can do its next task', () => {
     };
   }
 
-  it('on the days without likes, and asks for them after that', async () => {
+  it('is skipped before players can give likes, and shown afterwards', async () => {
     const { client, clock, player } = game;
     comeTo(LIKE_FIVE, 15);
     expect(await due()).toBe(NIGHT_VISIT);
@@ -147,7 +147,7 @@ describe('the main line goes on while nobody can do its next task', () => {
     expect(await due()).toBe(LIKE_FIVE);
   });
 
-  it('between two seasons of the theatre', async () => {
+  it('is skipped between two theatre seasons', async () => {
     comeTo(AUDITION, 25);
     expect(await due()).toBe(MORE_SHOPS);
     game.clock.leap(4 * DAY);
@@ -155,13 +155,13 @@ describe('the main line goes on while nobody can do its next task', () => {
   });
 });
 
-it('counts money wherever she spends it', async () => {
+it('counts money spent for any purpose', async () => {
   Object.assign(game.player.record.items, { [MONEY]: 5000 });
   deduct(game.player, [{ id: MONEY, count: 5000 }]);
   await expect(game.client.send(CmdCode.TaskReward, { type: dailyType, taskRefId: SPEND })).resolves.toBeDefined();
 });
 
-it('asks nobody to do what needs a closed function, and tells her once it is open', async () => {
+it('hides a daily task until its function opens, then sends it', async () => {
   const asked = async () =>
     (await game.client.send(CmdCode.TaskInfoList, { type: [dailyType] })).taskInfo.some(
       ({ taskRefId }) => taskRefId === EARN,
@@ -174,7 +174,7 @@ it('asks nobody to do what needs a closed function, and tells her once it is ope
   expect(await asked()).toBe(true);
 });
 
-it('asks nobody in vain: to hire where all is full, to build when all is built, to go on after the last main task', async () => {
+it('completes impossible daily tasks: shops full and built, no main task left', async () => {
   const { player, client } = game;
   const shops = Object.fromEntries(loadRows(buildingRef).map(({ refId }) => [refId, { level: 30, workers: 10 }]));
   const claimed = Object.fromEntries(loadRows(mainTaskRef).map(({ id }) => [id, true as const]));
@@ -187,7 +187,7 @@ it('asks nobody in vain: to hire where all is full, to build when all is built, 
   expect(taskRefId).toEqual([HIRE, BUILD, GO_ON]);
 });
 
-it('asks for partners at work as long as one is idle', async () => {
+it('completes the task to employ partners only once none is idle', async () => {
   const { player, client } = game;
   const asked = async () => {
     const { taskInfo } = await client.send(CmdCode.TaskInfoList, { type: [talentType] });
@@ -203,7 +203,7 @@ it('asks for partners at work as long as one is idle', async () => {
   expect(await asked()).toBe(TaskState.Achieved);
 });
 
-it('sends what her first days of recruiting brought, and she did not take, once they are over', async () => {
+it("mails unclaimed rewards when a new player's recruiting tasks end", async () => {
   const { client, clock, player } = game;
   player.record.level = 6;
   recordAction(player, 'recruit', 30);
@@ -216,7 +216,7 @@ it('sends what her first days of recruiting brought, and she did not take, once 
   expect(letters).toEqual(['1_200118_4,1_202001_5']);
 });
 
-it('asks nobody to send partners away from a full line-up, to take them in again', async () => {
+it('completes the line-up task once all partners are in the line-up', async () => {
   const { player, client } = game;
   const asked = async () => {
     const { taskInfo } = await client.send(CmdCode.TaskInfoList, { type: [talentType] });
@@ -230,7 +230,7 @@ it('asks nobody to send partners away from a full line-up, to take them in again
   expect(await asked()).toBe(TaskState.Achieved);
 });
 
-it('asks nobody for clothes who has bought them all, nor for lessons when all is learnt', async () => {
+it('completes tasks for clothes and lessons if nothing is left to buy or learn', async () => {
   const { player, client } = game;
   const asked = async () => {
     const { taskInfo } = await client.send(CmdCode.TaskInfoList, { type: [talentType, clothesTarget] });
@@ -249,7 +249,7 @@ it('asks nobody for clothes who has bought them all, nor for lessons when all is
   expect(await asked()).toEqual([TaskState.Achieved, TaskState.Achieved]);
 });
 
-it('counts a bouquet for a friend, and what she builds for her guild', async () => {
+it('counts flowers for friends and construction for the guild', async () => {
   const { player, client } = game;
   const [friend] = botsOf(player);
   befriend(player, friend!);
@@ -262,7 +262,7 @@ it('counts a bouquet for a friend, and what she builds for her guild', async () 
   expect(taskInfo.flatMap(({ taskRefId, progress }) => (progress ? taskRefId : []))).toEqual([GIVE, HELP]);
 });
 
-it('still asks for what she couldn’t do only before its turn came', async () => {
+it('keeps a hiring task open if shops were full only before it appeared', async () => {
   const { player, client } = game;
   await client.send(CmdCode.UnlockIndustry, { buildingRefId: 1 });
   const shop = (player.record.features.street as { shops: Record<number, { workers: number }> }).shops[1]!;
@@ -276,7 +276,7 @@ it('still asks for what she couldn’t do only before its turn came', async () =
   expect(taskInfo).toMatchObject([{ taskRefId: USE_NOTICE, state: TaskState.Accepted }]);
 });
 
-it('tells the main line from its first task to its last', async () => {
+it('shows every main task from the first to the last', async () => {
   const line = loadRows(mainTaskRef);
   const told = new Set<number>();
   for (;;) {
