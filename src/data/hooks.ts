@@ -1,35 +1,35 @@
 import type { ItemVO } from './item/ItemVO';
 
-/** How an activity shows an item of its own. */
+/** Name, description and icon of an item that an activity defines. */
 export interface ItemLook {
   readonly name: string;
   readonly desc: string;
   readonly icon: string;
 }
 
-/** What the player's data asks of the rooms above it; they fill it in at start-up. */
+/** Callbacks from the data layer to features and platform code, which it can't import. Filled in at start-up. */
 export const dataHooks = {
   // Items
 
-  /** Vehicles and pets are counted where they live: only those that no partner has count as owned. */
+  /** Number of vehicles that no partner uses. Only these count as owned; the same applies to pets. */
   idleVehicles: (_itemId: number): number => 0,
   idlePets: (_itemId: number): number => 0,
   ownsPartner: (_partnerId: number): boolean => false,
   activityItem: (_itemId: number): ItemLook | null => null,
-  /** The reward popup; queued, it waits for dialogs that came before it. */
+  /** Shows the reward dialog. If `queued`, it waits until earlier dialogs are closed. */
   showReward(_items: ItemVO[], _queued = false): void {},
   showItemInfo(_item: ItemVO, _withOperations: boolean, _withWays: boolean, _fromPage: unknown): void {},
   showMoneyCards(): void {},
-  /** Items with a screen of their own, by type; all others share one dialog. */
+  /** Functions that open the details of an item, by item type. All other types use `showItemInfo`. */
   itemScreens: new Map<number, (item: ItemVO) => void>(),
 
-  // The player
+  // Player
 
-  /** Shows why the player has to leave; the only button leads back to the login. */
+  /** Logs the player out after a kick by the server, and shows the reason. */
   kicked(_type: number, _reason: string | null): void {},
-  /** Money a minute of all shops. */
+  /** Income of all shops per minute. */
   totalProfit: (): number => 0,
-  /** When the next event at a building ends. */
+  /** Schedules the next refresh of the random shop events, at this server time. */
   randomEventTime(_time: number): void {},
   tellPlatform(_message: { type: string; config: unknown; playerName: string }): void {},
   reportLevelUp(): void {},

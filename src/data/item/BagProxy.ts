@@ -2,7 +2,7 @@ import { BaseProxy } from '#framework/facade/BaseProxy';
 import { ItemProxy } from './ItemProxy';
 import { ItemVO } from './ItemVO';
 
-/** The bag as it is shown: what is more than a stack holds lies in several. */
+/** The bag as the player sees it: items with a count above `maxPile` are split into several stacks. */
 export class BagProxy extends BaseProxy {
   static override readonly NAME: string = 'BagProxy';
   declare static readonly re: BagProxy;

@@ -20,44 +20,44 @@ import { parseRewards } from './rewardText';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** The ids of all that changed. */
+    /** Ids of all changed items. */
     [CmdCode.ItemBc]: readonly number[];
-    /** The counter that was asked for. */
+    /** Id of the item whose count was reloaded. */
     [CmdCode.ItemTarget]: number;
     [CmdCode.ItemUse]: readonly [itemId: number, count: number];
     [NotifyName.ItemRefresh]: ItemVO;
     [NotifyName.ITEM_FREQUENTLY_CHANGED]: ItemVO | undefined;
-    /** The item that the player is short of. */
+    /** Id of the item that the player has too few of. */
     [NotifyName.ITEM_NOT_ENOUGH]: number;
-    /** What her shops earned before and after. */
+    /** Income of all shops per minute, before and after a change. */
     [NotifyName.FIGHT_ATTR_CHANGE_TIP]: readonly [before: number, after: number];
   }
 }
 
 type Id = number | string;
 
-/** Used up where they are, with a word of thanks in place of a reward. */
+/** Items that bring no reward when they are used: the player only sees a tip. */
 const SPENT_AT_ONCE: readonly number[] = [
   eCURRENCY_INITIAL_TYPE.INJECTION_CARD,
   eCURRENCY_INITIAL_TYPE.CUOSHANGMENGPIAO,
 ];
 
-/** The bag only hears that there are more or fewer. */
+/** Item types that aren't stored in the bag. Broadcasts of their changes still notify listeners. */
 const COUNTED_ELSEWHERE: readonly CmdItemType[] = [CmdItemType.vehicle, CmdItemType.pet];
 
-/** The player's bag: one record an item, in the order in which they came. */
+/** The player's bag: one record per item, in the order in which the items were received. */
 export class ItemProxy extends BaseProxy {
   static override readonly NAME: string = 'ItemProxy';
   declare static readonly re: ItemProxy;
 
   private readonly bag = new Map<number, ItemVO>();
-  /** Gift codes never enter the bag; they are told apart by their own id. */
+  /** Gift codes by `uuid`. They are kept outside of the bag, because they all have the same item id. */
   private readonly gifts = new Map<string, ItemVO>();
   private furniture: number[] = [];
 
   override onRegister(): void {
     SocketMgr.it.on(CmdCode.ItemBc, this, this.onItemBc);
-    // By then this device's clock has reached the hour, too.
+    // Listen on the facade, not on the socket: it fires after the server time was synced.
     AppFacade.it.listen(this, { [CmdCode.HourRefreshBc]: this.dropExpiredGifts });
   }
 
@@ -75,7 +75,7 @@ export class ItemProxy extends BaseProxy {
     return this.getItemVO(itemId);
   }
 
-  /** Also true of what is used up. */
+  /** True even if the count is 0: the record of a used-up item stays in the bag. */
   hasItem(itemId: Id): boolean {
     return this.bag.has(Number(itemId));
   }
@@ -96,7 +96,7 @@ export class ItemProxy extends BaseProxy {
     return this.getConditionItemVOs(types);
   }
 
-  /** Of these types and, when some are given, these qualities. */
+  /** Items of the given types. `orders` limits them to some qualities, unless it is empty. */
   getConditionItemVOs(types: readonly number[] = [], orders: readonly number[] = []): ItemVO[] {
     return this.getItemVOs().filter(
       (item) => types.includes(item.type) && (orders.length === 0 || orders.includes(item.order)),
@@ -119,13 +119,13 @@ export class ItemProxy extends BaseProxy {
     return this.getItemComposeRef(row) !== null;
   }
 
-  /** The last recipe that uses the item. */
+  /** Last recipe of the table that consumes the item, or null. */
   getItemComposeRef({ refId }: ItemRef): ItemComposeRef | null {
     const uses = (recipe: ItemComposeRef): boolean => parseRewards(recipe.consumeGoods).some(({ id }) => id === refId);
     return ItemComposeRefMgr.it.getItemComposeRef().findLast(uses) ?? null;
   }
 
-  /** Ahead of the server, for counters that run all the time. */
+  /** Changes a count before the server reports it. Used for money, which the shops earn continuously. */
   setItemNum(itemId: number, change: number): void {
     const item = this.getItemVO(itemId);
     if (item) item.count += change;
@@ -148,7 +148,10 @@ export class ItemProxy extends BaseProxy {
     if (before.length > 0) this.tellMissed(before);
   }
 
-  /** What came or went while the line was lost: not every server says it again. */
+  /**
+   * Notifies listeners of items that changed while the client was disconnected: not every server repeats the
+   * broadcasts.
+   */
   private tellMissed(before: readonly ItemVO[]): void {
     const gone = before.filter((item) => item.count > 0 && !this.hasItem(item.itemRefId));
     const counts = new Map(before.map(({ itemRefId, count }) => [itemRefId, count]));
@@ -166,7 +169,7 @@ export class ItemProxy extends BaseProxy {
   sendItemCompound = (refId: number, count: number) => request(CmdCode.ItemCompound, { refId, count });
   sendItemSplit = (split: Body<CmdItemSplitVO>[]) => request(CmdCode.ItemSplit, { split });
 
-  /** Asks again for a counter that the server restores with time. */
+  /** Reloads the count of an item that the server refills, such as the attempts at the guild trial. */
   async sendItemTarget(refId: number): Promise<void> {
     const { item } = await SocketMgr.it.send(CmdCode.ItemTarget, { refId });
     if (item) this.bag.set(refId, new ItemVO().server2client(item));
@@ -195,7 +198,7 @@ export class ItemProxy extends BaseProxy {
     else this.bag.set(item.itemRefId, item);
   }
 
-  /** Counts in a broadcast are whole, not changes. */
+  /** Broadcasts contain the new counts, not the differences. */
   private onItemBc({ itemList }: CmdItemBC): void {
     const changed: number[] = [];
     const refreshed: ItemVO[] = [];
@@ -219,7 +222,7 @@ export class ItemProxy extends BaseProxy {
     AppFacade.it.tell(CmdCode.ItemBc, ids);
   }
 
-  /** Adds, changes or (at a count of 0) removes a gift; false when the record holds none. */
+  /** Adds, updates or (at a count of 0) removes a gift code. Returns false if the record contains none. */
   private putGift(record: CmdItemVO): boolean {
     const gift = readGift(record);
     if (!gift) {

@@ -14,16 +14,16 @@ import { ItemProxy } from './ItemProxy';
 import { ItemVO } from './ItemVO';
 import { type Goods, parseRewards } from './rewardText';
 
-/** The tap that led here, for the record of what players do. */
+/** Tap that triggered the call, for analytics. `target` is the tapped control. */
 export type Tap = { readonly target?: unknown } | null;
 
-/** A cost as the tables write it, or ready made. */
+/** A cost as text of the design tables, such as "1_100011_5", or as items. */
 export type Cost = string | readonly ItemVO[] | null | undefined;
 
 export interface DetailOptions {
-  /** With the buttons to use, split or compose it. */
+  /** Shows the buttons to use, split or compose the item. */
   readonly operation?: boolean;
-  /** With the ways to get it; without them the plain dialog opens whatever the item is. */
+  /** Shows where to get the item. If false, the common dialog opens for all item types. Default: true. */
   readonly ways?: boolean;
   readonly fromPage?: unknown;
   readonly tap?: Tap;
@@ -47,7 +47,6 @@ export class ItemUtils {
     return (records ?? []).map((record) => new ItemVO().server2client(record));
   }
 
-  /** Of what rules give. */
   static goods2itemList(goods: readonly Goods[]): ItemVO[] {
     return goods.map(({ id, count }) => new ItemVO(id, count));
   }
@@ -57,7 +56,7 @@ export class ItemUtils {
     return entry ? new ItemVO(itemId, entry.count) : null;
   }
 
-  /** What a reward may bring, groups opened up. */
+  /** Items that a reward text can bring. Reward groups are expanded to the entries that may be shown. */
   static getPreviewItem(text: string): ItemVO[] {
     return parseRewards(text).flatMap(({ type, id, count }) => {
       if (type === 1) return new ItemVO(id, count);
@@ -72,7 +71,7 @@ export class ItemUtils {
     return RewardGroupRefMgr.it.getRewardGroupRefList().filter((row) => row.rewardGroupId === groupId);
   }
 
-  /** Merges more items into a list: equal ones are counted together. */
+  /** Adds items to a list and sums the counts of equal ones. */
   static addItem(list: ItemVO[], more: readonly ItemVO[]): void {
     for (const item of more) {
       const known = list.find(({ itemRefId }) => itemRefId === item.itemRefId);
@@ -85,7 +84,7 @@ export class ItemUtils {
     return items.map(({ itemRefId, count }) => ({ refId: itemRefId, count }));
   }
 
-  /** What the items bring when they are sold. */
+  /** Total price that the player gets for selling the items. */
   static itemSell(items: readonly ItemVO[]): ItemVO[] {
     const yields: ItemVO[] = [];
     for (const item of items) {
@@ -106,7 +105,10 @@ export class ItemUtils {
     return ItemProxy.re.getItemCountFromRefId(itemId);
   }
 
-  /** Whether everything is owned so many times; `short` is told the place of the first thing that is not. */
+  /**
+   * Whether the player owns the cost, multiplied by `times` and `multiple`. Calls `short` with the index of the first
+   * missing item.
+   */
   static isCostEnough(cost: Cost, times = 1, multiple = 1, short?: ((index: number) => void) | null): boolean {
     const index = costItems(cost).findIndex(
       ({ itemRefId, count }) => ItemUtils.getResItemNum(itemRefId) < count * times * multiple,
@@ -115,7 +117,7 @@ export class ItemUtils {
     return index < 0;
   }
 
-  /** As above, and tells the player what is missing and where to get it. */
+  /** Checks a cost like `isCostEnough`. If an item is missing, shows a tip and the item's details. */
   static checkAndShowConsumeEnough(cost: Cost, times = 1, multiple = 1, tap: Tap = null): boolean {
     const items = costItems(cost);
     return ItemUtils.isCostEnough(items, times, multiple, (index) => {
@@ -137,7 +139,7 @@ export class ItemUtils {
     dataHooks.showItemInfo(item, operation, ways, fromPage);
   }
 
-  /** The screen for this kind of item, or the dialog that the others share. */
+  /** Opens the detail view for the type of the item, or the common dialog if there is none. */
   static showCustomItemDetail(item: ItemVO | null | undefined, options: DetailOptions = {}): void {
     if (!item) return;
     if (options.ways === false) {
@@ -176,7 +178,7 @@ export class ItemUtils {
     ItemUtils.showCommonItemDetail(new ItemVO(itemId));
   }
 
-  /** A gold money card helps at once; without one, the ways to get it are shown. */
+  /** Lets the player use money cards, or shows where to get them. */
   static moneyNotEnough(): void {
     const card = eCURRENCY_INITIAL_TYPE.GOLD_SURFACE;
     if (ItemUtils.getResItemNum(card) > 0) dataHooks.showMoneyCards();

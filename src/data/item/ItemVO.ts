@@ -12,28 +12,28 @@ import { type ItemRef, ItemRefMgr } from '../ref/tables/ItemRefs';
 import { ItemUtils } from './ItemUtils';
 import { parseRewards } from './rewardText';
 
-/** What a gift-code item carries. It has a code once it was opened. */
+/** Data of a gift code. `cdkey` is missing until the player opens the gift. */
 export interface CdkInfo {
   readonly uuid: string;
-  /** Server milliseconds. */
+  /** Server time when the gift expires, in milliseconds. */
   readonly expiration?: string | number;
   readonly cdkey?: string;
 }
 
 const DRAWN_AS_PARTNER: readonly number[] = [eITEM_TYPE.talent, eITEM_TYPE.talentFragment];
 
-/** An item and how many of it: owned, given, asked for. Without a row in the item table it has neutral values. */
+/** Item with a count: owned, received or required. An item without a table row has default values. */
 export class ItemVO {
   itemType?: CmdItemType;
   attr: CmdAttributeVO[] = [];
   lock = false;
   privilege = false;
-  /** The server's own addition; for gift codes the gift as JSON. */
+  /** Additional data from the server, such as a gift code as JSON. */
   ext = '';
   cdkInfo: CdkInfo | null = null;
-  /** The page that shows it, for the screens that open from there. */
+  /** View that shows the item. It is passed on to the detail view. */
   fromPage?: unknown;
-  /** Stands for a draw from a group of rewards, whose id it then has. */
+  /** True if `itemRefId` is the id of a reward group, from which the server draws items. */
   rewardGroup = false;
   rewardGroupWeight = 10_000;
 
@@ -42,7 +42,7 @@ export class ItemVO {
     public count = 0,
   ) {}
 
-  /** One entry of a reward text, such as "1_100011_5". */
+  /** Reads one entry of a reward text, such as "1_100011_5". */
   design2client(entry: string): this {
     const [{ type, id, count } = { type: 0, id: 0, count: 0 }] = parseRewards(entry);
     this.itemRefId = id;
@@ -81,7 +81,7 @@ export class ItemVO {
     return this.row;
   }
 
-  /** The item's kind in the tables; -1 without a row. */
+  /** Item type (`eITEM_TYPE`), or -1 without a table row. */
   get type(): number {
     return this.row?.type ?? -1;
   }
@@ -126,7 +126,7 @@ export class ItemVO {
     return MathUtil.brief(this.count);
   }
 
-  /** How many the player owns. */
+  /** Number of these items that the player owns. */
   getBagCount(): number {
     return ItemUtils.getResItemNum(this.itemRefId);
   }
@@ -139,12 +139,12 @@ export class ItemVO {
     return this.count > 0 && this.getBagCount() >= this.count;
   }
 
-  /** An unopened gift calls for attention. */
+  /** True for an unopened gift code, which then shows a badge. */
   cdkShowRp(): boolean {
     return !!this.cdkInfo && !this.cdkInfo.cdkey;
   }
 
-  /** A gift without an expiry is never valid. */
+  /** Whether the gift code can still be used. False if it has no expiry date. */
   isValidity(time = TimerUtils.serverTime): boolean {
     return Number(this.cdkInfo?.expiration ?? 0) > time;
   }

@@ -4,11 +4,11 @@ export interface Goods {
 }
 
 export interface RewardEntry extends Goods {
-  /** 1 an item, 2 a group of rewards. */
+  /** 1 = item, 2 = reward group. */
   readonly type: number;
 }
 
-/** Reads rewards, costs and prices as the tables write them: "type_id_count", joined by ",". */
+/** Parses rewards, costs and prices of the design tables: "type_id_count", joined by ",". */
 export function parseRewards(text: string | null | undefined): RewardEntry[] {
   return (text ?? '')
     .split(',')
@@ -19,7 +19,7 @@ export function parseRewards(text: string | null | undefined): RewardEntry[] {
     });
 }
 
-/** Each thing once. */
+/** Merges equal items and sums their counts. */
 export function mergeGoods(goods: readonly Goods[]): Goods[] {
   const sums = new Map<number, number>();
   for (const { id, count } of goods) sums.set(id, (sums.get(id) ?? 0) + count);

@@ -9,14 +9,14 @@ import { CmdCode } from '#protocol/codes';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** The hour that began. */
+    /** Hour that has begun. */
     [CmdCode.HourRefreshBc]: number;
-    /** The key that was saved. */
+    /** Key whose value was saved. */
     [CmdCode.PlayerAppendInfoSave]: string;
   }
 }
 
-/** Keys that several features share; a feature's own stand where they are used. */
+/** Keys of values in `CommonProxy`. Some features declare their own keys where they use them. */
 export const CommonName = {
   DiamondConsume: 'DiamondConsume',
   SoulmateMH: 'SoulmateMH',
@@ -32,7 +32,7 @@ export const CommonName = {
   DyTreasureChangeTen: 'DyTreasureChangeTen',
 } as const;
 
-/** Small texts that any feature keeps for the player on the server, under a key of its own. */
+/** Small texts that features store on the server for the player, by key. */
 export class CommonProxy extends StateProxy<Map<string, string>> {
   static override readonly NAME: string = 'CommonProxy';
   declare static readonly re: CommonProxy;
@@ -45,7 +45,7 @@ export class CommonProxy extends StateProxy<Map<string, string>> {
     SocketMgr.it.on(CmdCode.HourRefreshBc, this, ({ hour }) => void this.beginHour(hour));
   }
 
-  /** This device's clock may still show the day before. */
+  /** Syncs the server time before notifying listeners: the device's clock may still show the previous day. */
   private async beginHour(hour: number): Promise<void> {
     await syncServerTime().catch(() => {});
     AppFacade.it.eventAll(CmdCode.HourRefreshBc, hour);
@@ -56,7 +56,7 @@ export class CommonProxy extends StateProxy<Map<string, string>> {
       for (const { key, value } of appends) this.state.set(key, value);
     });
 
-  /** `quiet` leaves the screen free meanwhile. */
+  /** `quiet` sends the request without the loading overlay. */
   async sendPlayerAppendInfoSave(key: string, value: string, quiet = false): Promise<void> {
     await SocketMgr.it.send(CmdCode.PlayerAppendInfoSave, { append: { key, value } }, quiet);
     this.state.set(key, value);
@@ -80,7 +80,7 @@ export class CommonProxy extends StateProxy<Map<string, string>> {
     }
   }
 
-  /** Nothing was marked under this key today. */
+  /** True if `markDay` wasn't called for this key today. */
   getIsDayFirst(key: string): boolean {
     const text = this.state.get(key);
     return text === undefined || (text !== '' && !TimerUtils.isToday(Number(text)));

@@ -2,14 +2,14 @@ import { PlayerData } from './PlayerData';
 
 let player: PlayerData | null = null;
 
-/** Who plays. */
+/** Data of the logged-in player. */
 export const GlobalData = {
-  /** No player has entered since the start or the last logout. */
+  /** True while no player is logged in. Stays true during the login if the account has no role on the server. */
   isNew: true,
-  /** The server sent the player away: the connection must not come back by itself. */
+  /** True after the server has kicked the player: the client must not reconnect automatically. */
   isKick: false,
 
-  /** Before the login an empty record, each time a new one. */
+  /** Before the login, every read returns a new, empty record. */
   get player(): PlayerData {
     return player ?? new PlayerData();
   },

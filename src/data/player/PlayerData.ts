@@ -15,7 +15,10 @@ class PlayerRecord {
   constructor(readonly vo = new CmdPlayerVO()) {}
 }
 
-/** A record whose fields can be read and written as its own properties; 64-bit ones read as plain numbers. */
+/**
+ * Creates a base class whose properties read and write the fields of the message in `vo`. 64-bit integers are read as
+ * plain numbers.
+ */
 function recordWith<K extends keyof CmdPlayerVO>(...names: readonly K[]) {
   class Fields extends PlayerRecord {}
   for (const name of names) {
@@ -36,14 +39,14 @@ function recordWith<K extends keyof CmdPlayerVO>(...names: readonly K[]) {
 
 const NEWCOMER_UNTIL = 6;
 
-/** Names that would change objects instead of the record. */
+/** Keys that would change the object's prototype instead of a field. */
 const FORBIDDEN: readonly string[] = ['__proto__', 'constructor', 'prototype'];
 
 const tell = (type: string) => (player: PlayerData, config: unknown) =>
   dataHooks.tellPlatform({ type, config, playerName: player.nickname });
 const tellLevel = tell('LEVEL_ACHIEVED');
 
-/** What else happens when the server changes a field. */
+/** Side effects of fields that the server updates. */
 const AFTER: Readonly<Record<string, (player: PlayerData, value: any) => void>> = {
   nextRandomTime: (_, value) => dataHooks.randomEventTime(longToNumber(value)),
   managerLevel: () => EventCenter.event(NotifyName.FIGHT_ATTR_CHANGE),
@@ -56,7 +59,7 @@ const AFTER: Readonly<Record<string, (player: PlayerData, value: any) => void>> 
   },
 };
 
-/** The logged-in player's record, as the server sent it and keeps it current. */
+/** Record of the logged-in player. Broadcasts of the server keep it current. */
 export class PlayerData extends recordWith(
   'playerId',
   'nickname',
@@ -85,7 +88,7 @@ export class PlayerData extends recordWith(
   'prank',
   'bindingGiftTakeReward',
 ) {
-  /** How long she had been away when she came in, in milliseconds; 0 for somebody new. */
+  /** Time offline before this login, in milliseconds; 0 for a new player. */
   readonly timeAway = this.lastOfflineTime > 0 ? TimerUtils.serverTime - this.lastOfflineTime : 0;
 
   update(attributes: readonly Body<CmdAttributeVO>[]): void {
@@ -102,22 +105,22 @@ export class PlayerData extends recordWith(
     return PlayerLevelRefMgr.it.getPlayerLevelRefById(this.level);
   }
 
-  /** What waits for her next level would wait for ever. */
+  /** True on the highest level: there is no next level that could unlock more. */
   get isOnLastLevel(): boolean {
     return this.playerLevelRef === PlayerLevelRefMgr.it.getPlayerLevelRefById(this.level + 1);
   }
 
-  /** Her first minutes belong to the street: nothing on it names a price in real money, or what money would open. */
+  /** True below level 6. The main views then hide prices in real money and VIP offers. */
   get isNewcomer(): boolean {
     return this.level < NEWCOMER_UNTIL;
   }
 
-  /** Charged today, in money. */
+  /** Real money charged today. */
   get cumulativeCharge(): number {
     return longToNumber(this.vo.cumulativeChargeDaily);
   }
 
-  /** Charged today, in VIP experience. */
+  /** VIP experience gained from today's charges. */
   get cumulativeChargeDaily(): number {
     return longToNumber(this.vo.cumulativeChargeDailyVipExp);
   }
@@ -134,9 +137,9 @@ export class PlayerData extends recordWith(
     return this.vo.auditServer;
   }
 
-  // How others see her
+  // Public profile
 
-  /** Her own words, or those that everybody begins with. */
+  /** The player's own signature, or the default text. */
   get autograph(): string {
     return this.declaration || getConstantRefValue('DEFAULT_AUTOGRAPH');
   }
@@ -168,7 +171,7 @@ export class PlayerData extends recordWith(
     return personalityId(this.vo.playerPersonality, CmdPlayerPersonalityType.designation);
   }
 
-  /** How often she may still do this to others today. */
+  /** Number of times that the player can still play this prank today. */
   getPrankCount(interactionId: number): number {
     const row = InteractionOptionRefMgr.it.getInteractionRef(interactionId);
     const used = this.prank?.counts.find(({ refId }) => refId === interactionId)?.dailyCount ?? 0;
@@ -176,7 +179,7 @@ export class PlayerData extends recordWith(
   }
 }
 
-/** What a player wears of a kind, 0 for nothing. */
+/** Id of the avatar, frame, chat bubble or title that a player wears; 0 for none. */
 export function personalityId(
   list: readonly Body<CmdPlayerPersonality>[] | null | undefined,
   type: CmdPlayerPersonalityType,

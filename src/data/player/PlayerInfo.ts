@@ -2,7 +2,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { type CmdGuildPlayerVO, type CmdPlayerPersonality, CmdPlayerPersonalityType } from '#protocol/net';
 import { personalityId } from './PlayerData';
 
-/** A friend as the friend list keeps her. */
+/** Friend as saved in the friend list. */
 export interface FriendRecord {
   readonly playerId: number;
   readonly nickname: string;
@@ -12,7 +12,7 @@ export interface FriendRecord {
   readonly personality: readonly CmdPlayerPersonality[];
 }
 
-/** What anybody may know of another player. */
+/** Public information about another player. */
 export interface PlayerInfo extends FriendRecord {
   readonly avatarId: number;
   readonly isFriend: boolean;

@@ -29,16 +29,16 @@ const { avatar, avatarFrame, chatBubble, designation } = CmdPlayerPersonalityTyp
 const TITLE_ATTRIBUTES = ['minAtk', 'maxAtk', 'minHp', 'maxHp', 'operate'] as const;
 export type TitleAttributes = Record<(typeof TITLE_ATTRIBUTES)[number], [value: number, ratio: number]>;
 
-/** What the server keeps for the player beside her record: looks, titles and small remarks. */
+/** Server data of the player that isn't part of `PlayerData`: titles, new avatars, attributes and temporary data. */
 export class PlayerProxy extends BaseProxy {
   static override readonly NAME: string = 'PlayerProxy';
   declare static readonly re: PlayerProxy;
   static readonly FREE_RENAME_COUNT = 1;
 
   homeName = '';
-  /** Absent until the server has told. */
+  /** Null until the server has sent the titles. */
   designationList: CmdDesignationInfo[] | null = null;
-  /** Not looked at yet, by type. */
+  /** Ids of avatars, frames, chat bubbles and titles that the player hasn't looked at yet, by type. */
   private newPersonality: NewPlayerPersonality[] | null = null;
   private readonly tempData = new Map<string, unknown>();
   private readonly attributes = new Map<string, unknown>();
@@ -47,11 +47,11 @@ export class PlayerProxy extends BaseProxy {
     handleBroadcast(CmdCode.PlayerBc, this, ({ attr }) => GlobalData.player.update(attr));
     handleBroadcast(CmdCode.PlayerKick, this, ({ type }) => this.onKick(type));
     handleBroadcast(CmdCode.DesignationNewBc, this, ({ info }) => this.onNewTitles(info));
-    // Nobody wears what has run out.
+    // Take off a title that has expired.
     SocketMgr.it.on(CmdCode.DesignationOverBc, this, ({ refId }) => {
       if (this.isWearPersonality(designation, refId)) GlobalData.player.setPersonality({ type: designation, refId: 0 });
     });
-    // These don't say what became of the title.
+    // Reload the titles before notifying listeners: these broadcasts don't contain the title's new state.
     for (const code of [CmdCode.DesignationOverBc, CmdCode.DesignationChangeBc] as const) {
       SocketMgr.it.on(code, this, async (message) => {
         await this.requestDesignationList();
@@ -78,9 +78,9 @@ export class PlayerProxy extends BaseProxy {
     dataHooks.kicked(type, { 0: Language.p26, 1: Language.p27 }[type] ?? null);
   }
 
-  // Looks
+  // Avatars, frames and chat bubbles
 
-  /** `refId` 0 takes off what is worn of that type. */
+  /** `refId` 0 takes off the current one of that type. */
   requestChangePlayerPersonality = (type: CmdPlayerPersonalityType, refId: number) =>
     request(CmdCode.ChangePlayerPersonality, { playerPersonality: { type, refId } }, ({ playerPersonality }) => {
       if (playerPersonality) GlobalData.player.setPersonality(playerPersonality);
@@ -92,7 +92,7 @@ export class PlayerProxy extends BaseProxy {
       personalCtrl.check();
     });
 
-  /** The player has looked at what is new of a type. */
+  /** Marks everything new of a type as seen. */
   requestClickNewPlayerPersonality = (type: CmdPlayerPersonalityType, id = 0) =>
     request(
       CmdCode.ClickNewPlayerPersonality,
@@ -183,7 +183,7 @@ export class PlayerProxy extends BaseProxy {
     return this.getDesignationInfo(refId) !== null;
   }
 
-  /** How long a title is or will be valid. */
+  /** Expiry date of an active title. For other titles, the number of days that they are valid. */
   getTitleTimeLimitStr(refId: number): string {
     const row = DesignationRefMgr.it.getDesignationRefById(refId);
     if (!row) return '';
@@ -196,7 +196,7 @@ export class PlayerProxy extends BaseProxy {
     return days > 0 ? days + Language.p71 : Language.p517;
   }
 
-  /** The sum of all titles in effect. */
+  /** Sum of the attributes of all active titles. */
   getTitleTotalAttribution(): TitleAttributes {
     const rows = (this.designationList ?? [])
       .filter((title) => title.active)
@@ -206,10 +206,10 @@ export class PlayerProxy extends BaseProxy {
     return Object.fromEntries(TITLE_ATTRIBUTES.map((name) => [name, [sum(name, 0), sum(name, 1)]])) as TitleAttributes;
   }
 
-  /** How far she came in a scene of the story. */
+  /** Saves the player's progress in a story dialogue. */
   sendSectionRecordReqMsg = (record: Body<CmdSectionRecordReqMsg>) => request(CmdCode.SectionRecord, record);
 
-  // Remarks under fixed names
+  // Temporary data: texts stored on the server by name
 
   sendPlayerGetTempData = (dataName: string) =>
     request(CmdCode.PlayerGetTempData, { playerId: GlobalData.player.playerId, dataName }, ({ data }) =>
@@ -229,22 +229,22 @@ export class PlayerProxy extends BaseProxy {
     return this.tempData.get(key) as T | undefined;
   }
 
-  /** A moment of today was saved there, or its beginning. */
+  /** True if the value is a time of today, in milliseconds. */
   isTempDataOfToday = (key: string): boolean => TimerUtils.isToday(Number(this.getTempData(key)) || 0);
 
-  /** Kept here only, until the logout. */
+  /** Sets a value on the client only. It is lost at logout. */
   setTempData(key: string, value: unknown): void {
     this.tempData.set(key, value);
   }
 
-  // Name, home and gifts
+  // Name, home and gift codes
 
   async sendPlayerGetAttrs(): Promise<void> {
     const { attr } = await SocketMgr.it.send(CmdCode.PlayerGetAttrs);
     for (const attribute of attr) this.attributes.set(attribute.key, attributeValue(attribute));
   }
 
-  /** Absent until `sendPlayerGetAttrs` has its answer. */
+  /** Undefined until `sendPlayerGetAttrs` has been answered. */
   getAttr(key: string): number | undefined {
     const value = this.attributes.get(key);
     return value === undefined ? undefined : Number(value);
@@ -260,7 +260,7 @@ export class PlayerProxy extends BaseProxy {
       this.homeName = homeName;
     });
 
-  /** She comes home. */
+  /** Called when the home view opens. */
   sendEnterMansion = () => this.requestPlayerMansionInfo();
 
   sendPlayerMansionSave = (homeName: string) =>

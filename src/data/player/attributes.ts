@@ -11,7 +11,7 @@ const FIELDS = {
 
 const isType = (type: string | null | undefined): type is keyof typeof FIELDS => !!type && Object.hasOwn(FIELDS, type);
 
-/** The value of a server's attribute; undefined when it has no type that is known. */
+/** Returns the value of an attribute from the server, or undefined if its type is unknown. */
 export function attributeValue(attribute: Body<CmdAttributeVO>): unknown {
   return isType(attribute.type) ? (attribute[FIELDS[attribute.type]] ?? undefined) : undefined;
 }

@@ -7,36 +7,36 @@ import type { ItemVO } from '../item/ItemVO';
 import { type RPExt, RPMgr } from './RPMgr';
 import { RPPathMgr } from './RPPathMgr';
 
-/** Frames between a change and the check, so that a burst of changes costs one check. */
+/** Frames to wait after the last change, so that many changes at once cause only one check. */
 const DELAY = 16;
 const DELAY_WHILE_OPEN = 4;
 
 type Calls<T> = Readonly<Record<number, (about: T) => void>>;
 
-/** What a controller wants to hear of. */
+/** Callbacks of a badge controller, by the id of what has changed. */
 export interface RPCtrlCollectVO {
-  /** By function. */
+  /** Called when a function unlocks, by function id. `uiSwitch` is called when its view opens (true) or closes. */
   readonly uiFnOpen?: Calls<void>;
   readonly uiSwitch?: Calls<boolean>;
-  /** An item's count changed: by its id, by its `eITEM_TYPE`. */
+  /** Called when the count of an item changes, by item id. `itemTypes` does the same by `eITEM_TYPE`. */
   readonly items?: Calls<ItemVO>;
   readonly itemTypes?: Calls<ItemVO>;
-  /** After each change of the bag, with the ids of all that changed. */
+  /** Called after each change of the bag, with the ids of all changed items. */
   readonly bag?: (itemIds: readonly number[]) => void;
-  /** Badges that the server decides, by `CmdRedPointType`. */
+  /** Called when the server shows or hides a badge, by `CmdRedPointType`. */
   readonly server?: Calls<CmdRedPointInfo>;
 }
 
-/** False when it stopped at the first badge that it lit. */
+/** Updates badges. Returns false if it stopped at the first visible one. */
 type Condition = (checker: RPBaseFn) => unknown;
 
-/** Checks one aspect of a feature. While the feature's screen is closed, one lit badge is enough. */
+/** Checks the badges of one function. While its view is closed, the check stops at the first visible badge. */
 export class RPBaseFn {
   checkAll = false;
-  /** The last check went through everything. */
+  /** True if the last check covered all badges. */
   isCheckAll = false;
 
-  /** Function 0 is always open. */
+  /** `fnId` 0 stands for a function that is always open. */
   constructor(
     readonly fnId: number,
     private readonly onCheck: Condition,
@@ -50,7 +50,7 @@ export class RPBaseFn {
     return this.fnId === 0 || !gameHooks.functionClosed(this.fnId);
   }
 
-  /** True when the check should go on. */
+  /** Shows or hides a badge. Returns true if the check should continue with the next one. */
   toggle(show: boolean, path: string, ext?: RPExt): boolean {
     toggle(show, path, ext);
     return !show || this.checkAll;
@@ -74,10 +74,10 @@ export class RPBaseFn {
   }
 }
 
-/** Decides the badges of a feature: one instance each, made with the feature's module. */
+/** Base class of badge controllers. Features create their instances when their modules load. */
 export class RPBaseCtrl {
   private readonly checkers: RPBaseFn[] = [];
-  /** Events after which everything is checked again. */
+  /** Events that trigger a check of all badges. */
   protected readonly wakers: readonly NotificationName[] = [];
 
   protected checker(fnId: number, onCheck: Condition): RPBaseFn {
@@ -86,7 +86,7 @@ export class RPBaseCtrl {
     return checker;
   }
 
-  /** After each login. */
+  /** Called after each login. */
   init(): void {
     for (const name of this.wakers) EventCenter.ED.on(String(name), this, this.throttle);
     this.throttle();
@@ -111,7 +111,7 @@ export class RPBaseCtrl {
     for (const checker of this.checkers) checker.throttle();
   }
 
-  /** Forgets checks that still wait: at the logout. */
+  /** Called at logout. Cancels pending checks. */
   stop(): void {
     EventCenter.ED.offAllCaller(this);
     for (const checker of this.checkers) checker.stop();

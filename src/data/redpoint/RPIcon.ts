@@ -14,7 +14,7 @@ const PICTURES: Readonly<Record<number, string>> = {
   [eRpSkinType.upType]: PathUtil.redPointUpIcon,
 };
 
-/** Its centre lies 8 inside the corner. */
+/** Distance from the control's right edge by icon type. It puts the icon's centre 8 pixels inside the corner. */
 const CORNER: Readonly<Record<ERPIconType, number>> = {
   [ERPIconType.Default]: -9,
   [ERPIconType.Number]: -12,
@@ -22,10 +22,10 @@ const CORNER: Readonly<Record<ERPIconType, number>> = {
 };
 const BESIDE_DOT = 28;
 
-/** The badge on a control, centred on its own point near the control's top right corner. */
+/** Badge icon in the top right corner of a control. */
 export class RPIcon extends Image {
   override name = 'RedPointIcon';
-  /** Only this place in the tree shows and hides it. */
+  /** Path node that shows and hides the icon; null if `RPMgr.setIcon` does. */
   owner: RPNode | null = null;
   gone: (() => void) | null = null;
 
@@ -44,10 +44,10 @@ export class RPIcon extends Image {
     this.skin = PICTURES[skin] ?? byKind;
   }
 
-  /** How many things wait. A dot keeps it to itself. */
+  /** Sets the number on the icon. Only `RPNumIcon` shows it. */
   count(_num: number): void {}
 
-  /** Leaves the corner to a dot. */
+  /** Moves the icon to the left while a dot is in the corner. */
   makeRoom(isDotShown: boolean): void {
     this.right = isDotShown ? BESIDE_DOT : CORNER[this.type];
   }
@@ -59,7 +59,7 @@ export class RPIcon extends Image {
 }
 
 export const RPFactory = {
-  /** Comes with the features: nothing is counted before. */
+  /** Class of icons with a number. Set to `RPNumIcon` when the features are loaded. */
   NumIcon: RPIcon,
   createIcon: (type = ERPIconType.Default): RPIcon =>
     new (type === ERPIconType.Number ? RPFactory.NumIcon : RPIcon)(type),

@@ -6,9 +6,9 @@ import { eRpSkinType, type RPNode, RPTree } from './RPTree';
 
 export interface RPExt {
   readonly skinType?: eRpSkinType;
-  /** What a badge of the kind `Number` tells, where no path has a number of its own. */
+  /** Number for `setIcon`, on icons of type `Number`. Icons of a badge path show the number of their path. */
   readonly num?: number;
-  /** Places the icon; runs whenever that is shown or hidden. */
+  /** Adjusts the icon's position. Called each time the icon is updated. */
   readonly callback?: (icon: RPIcon) => void;
 }
 
@@ -23,7 +23,7 @@ const MOST_CONTROLS = 2;
 const bindings = new Map<RPNode, Binding>();
 const tree = new RPTree(draw, checkPath);
 
-/** Badges by path: features light them, screens bind their controls to them. */
+/** Manages badges by path: features show and hide them, and views bind their controls to them. */
 export const RPMgr = {
   show(path: string, ext?: RPExt): void {
     tree.show(path, ext?.skinType);
@@ -37,7 +37,7 @@ export const RPMgr = {
     tree.hideBelow(path);
   },
 
-  /** How many things wait behind a badge: it is lit while there are any. */
+  /** Number that a badge shows, on parents the sum. The badge is visible while its number is above 0. */
   numVO: {
     get: (path: string): number => tree.node(path).shownNum,
     set(path: string, num: number, ext?: RPExt): void {
@@ -49,27 +49,29 @@ export const RPMgr = {
 
   isShow: (path: string): boolean => tree.node(path).isOn,
 
-  /** Shows the badge of a path on a control from now on; at most two controls a path. */
+  /** Binds a control to a badge path, whose icon it then shows. At most two visible controls can share a path. */
   setNode(control: Node | null | undefined, path: string, kind = ERPIconType.Default, ext: RPExt = {}): void {
     if (!control) return;
     const node = tree.node(path);
-    // A cell of a list that shows something else now makes room where it was.
+    // Lists reuse their cells: unbind the control from its previous path.
     const worn = iconsOf(control).find(({ owner }) => owner);
     if (worn && worn.owner !== node) release(control);
     if (worn && worn.type !== kind) worn.destroy();
     const old = bindings.get(node);
     let others = (old?.controls ?? []).filter((other) => other !== control);
-    // A cell that its list has put aside is bound anew when it is needed again.
+    // At the limit, drop hidden controls. Lists hide unused cells, and bind them again before they are shown.
     if (others.length === MOST_CONTROLS) others = others.filter(({ visible }) => visible);
     if (others.length === MOST_CONTROLS) throw new Error('Need more node!');
     bindings.set(node, { kind, ext: { ...old?.ext, ...ext }, controls: [...others, control] });
-    // One that is lit already keeps its picture.
+    // Keep the badge's current picture if none is given.
     if (ext.skinType !== undefined) node.skin = ext.skinType;
     (iconOf(control, kind) ?? addIcon(control, kind)).owner = node;
     for (let at: RPNode | null = node; at; at = at.parent) draw(at);
   },
 
-  /** Takes the badges of a path, and of all below it, off a control and what it holds, or off all. */
+  /**
+   * Removes the icons of a badge path and of all paths below it. `control` limits this to icons inside that control.
+   */
   removeNode(path: string, withChildren = true, control?: Node): void {
     unbind(tree.node(path), withChildren, control);
   },
@@ -80,7 +82,7 @@ export const RPMgr = {
 
   isShowByNode: (control: Node): boolean => iconsOf(control).some(({ visible }) => visible),
 
-  /** A badge that belongs to no path, e.g. on the cells of a list. "New" stands beside a dot. */
+  /** Shows or hides an icon that has no badge path, e.g. on the cells of a list. A "new" icon moves beside a dot. */
   setIcon(show: boolean, control: Node, kind = ERPIconType.Default, ext?: RPExt): boolean {
     const icon = iconOf(control, kind) ?? (show ? addIcon(control, kind) : null);
     if (icon) {
@@ -93,7 +95,7 @@ export const RPMgr = {
     return show;
   },
 
-  /** At the logout. Icons stay on their controls, which go with their screens. */
+  /** Called at logout. The icons are destroyed together with their views. */
   clear(): void {
     tree.clear();
     bindings.clear();
@@ -104,7 +106,7 @@ export const RPMgr = {
   },
 };
 
-/** A step that is empty, or no value at all: nobody would ever see that badge. Who looks for faults hears of it. */
+/** In debug mode, throws for a path with an empty step or a missing value: no control would ever show that badge. */
 function checkPath(path: string): void {
   const isFaulty = path.split('.').some((step) => ['', 'undefined', 'null', 'NaN'].includes(step));
   if (isFaulty && LaunchConfig.url.debug) throw new Error('Red dot path error, please check！');
@@ -125,7 +127,7 @@ function addIcon(control: Node, kind: ERPIconType): RPIcon {
   return icon;
 }
 
-/** A control without its icon, or without its screen, is bound to nothing. */
+/** Unbinds a control from all paths, e.g. after it or its icon was destroyed. */
 function release(control: Node): void {
   for (const [node, binding] of bindings) {
     if (!binding.controls.includes(control)) continue;
@@ -137,7 +139,7 @@ function release(control: Node): void {
 
 function draw(node: RPNode): void {
   const binding = bindings.get(node);
-  // Lit anew without a picture, it has the one that its control asked for.
+  // A badge without a picture of its own uses the one that was given to `setNode`.
   const isPlain = node.children.length === 0 && node.shownSkin === eRpSkinType.none;
   const skin = (isPlain && binding?.ext.skinType) || node.shownSkin;
   for (const control of binding?.controls ?? []) {

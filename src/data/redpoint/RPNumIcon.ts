@@ -4,7 +4,7 @@ import { ERPIconType, RPIcon } from './RPIcon';
 const SIZE = 40;
 const MOST = 99;
 
-/** A badge that tells how many things wait. */
+/** Badge icon with a number. Shows "..." above 99. */
 export class RPNumIcon extends RPIcon {
   private readonly label = this.addChild(new Label());
 

@@ -3,11 +3,11 @@ import { FunctionOpenRefMgr } from '../ref/tables/CommonRefs';
 const join = (...parts: readonly (string | number)[]): string => parts.join('.');
 const fnId = (id: number | string): string => `RP_${id}`;
 
-/** Badge paths: steps joined by ".", of which the first are functions. */
+/** Builds badge paths such as "RP_100.RP_305.gift": function ids from parent to child, then further steps. */
 export const RPPathMgr = {
-  /** A last step for a second control under the same path. */
+  /** Step for a second badge below the same path. */
   None: 'RP_NONE',
-  /** Asks for one visit. */
+  /** Step for a badge without a name of its own, such as one that marks news. */
   Other: 'RP1_1',
   ComBtn: 'RP1_2',
 
@@ -20,7 +20,7 @@ export const RPPathMgr = {
   p6: join,
   p7: join,
 
-  /** A function's path through the functions that it is part of. */
+  /** Path of a function, starting with its parent functions. Stops if these are circular. */
   prePath(id: number): string {
     const ids = [id];
     for (let parent = parentOf(id); parent > 0 && !ids.includes(parent); parent = parentOf(parent)) ids.unshift(parent);

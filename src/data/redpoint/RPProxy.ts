@@ -3,7 +3,7 @@ import { handleBroadcast, request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import type { CmdRedPointType } from '#protocol/net';
 
-/** Badges that the server decides. */
+/** Requests and broadcasts of the badges that the server controls. */
 export class RPProxy extends BaseProxy {
   static override readonly NAME: string = 'RPProxy';
   declare static readonly re: RPProxy;

@@ -1,4 +1,4 @@
-/** Pictures of a badge; none: the kind of the icon decides. */
+/** Pictures of a badge. With `none`, the type of the icon decides. */
 export enum eRpSkinType {
   none = -1,
   defalut = 0,
@@ -6,26 +6,26 @@ export enum eRpSkinType {
   upType = 3,
 }
 
-/** One step of a badge path: a function, a tab, a thing. */
+/** Step of a badge path, such as a function, a tab or an item. */
 export class RPNode {
   readonly children: RPNode[] = [];
   isOn = false;
   skin = eRpSkinType.none;
-  /** How many things wait here. */
+  /** Number that the badge shows. */
   num = 0;
 
   constructor(
-    /** The whole path down to here, with a "." at its end. */
+    /** Full path with a "." at its end, such as "RP_100.gift.". */
     readonly pathId: string,
     readonly parent: RPNode | null,
   ) {}
 
-  /** What a badge here looks like: above lit leaves the plainest of theirs. */
+  /** Picture to show. On a parent, the plainest picture (lowest value) of its visible leaves. */
   get shownSkin(): eRpSkinType {
     return plainest(this.children) ?? this.skin;
   }
 
-  /** Above lit leaves, all of theirs. */
+  /** Number to show. On a parent, the sum over its children. */
   get shownNum(): number {
     if (!this.isOn) return 0;
     return this.children.length > 0 ? this.children.reduce((sum, { shownNum }) => sum + shownNum, 0) : this.num;
@@ -42,17 +42,20 @@ function plainest(nodes: readonly RPNode[]): eRpSkinType | undefined {
   return found;
 }
 
-/** Which badges are lit. A lit leaf lights all above it; the last one to go out takes them along. */
+/**
+ * States of all badges. A visible badge also shows its parents, which are hidden together with their last visible
+ * child.
+ */
 export class RPTree {
   private nodes = new Map<string, RPNode>();
 
-  /** `changed` is told of every node that may look different now, `check` of every path that is new. */
+  /** `changed` is called for each node whose look may have changed, `check` for each new path. */
   constructor(
     private readonly changed: (node: RPNode) => void,
     private readonly check: (path: string) => void = () => {},
   ) {}
 
-  /** Made when nobody has asked for it yet. */
+  /** Returns the node of a path, and creates it if necessary. */
   node(path: string): RPNode {
     const known = this.nodes.get(`${path}.`);
     if (known) return known;
@@ -81,7 +84,7 @@ export class RPTree {
     this.tellUpwards(leaf);
   }
 
-  /** Does nothing while something below is lit. */
+  /** Does nothing while a badge below the path is visible. */
   hide(path: string): void {
     const leaf = this.node(path);
     for (let node: RPNode | null = leaf; node && !node.children.some((child) => child.isOn); node = node.parent) {
@@ -90,7 +93,7 @@ export class RPTree {
     this.tellUpwards(leaf);
   }
 
-  /** Puts out all that is lit below a path, and with it the path itself. */
+  /** Hides all badges below a path, and the badge of the path itself. */
   hideBelow(path: string): void {
     const out = (node: RPNode): void => {
       node.children.forEach(out);

@@ -3,9 +3,9 @@ import type { CmdRedPointType } from '#protocol/net';
 import { RPBaseCtrl, type RPCtrlCollectVO } from './RPBaseCtrl';
 import { RPPathMgr } from './RPPathMgr';
 
-/** A badge that the server decides: that of a function, or of a control below it. */
+/** Badge that the server shows and hides: that of a function, or of a control in its view. */
 export class ServerBadge extends RPBaseCtrl {
-  /** What the server said last. */
+  /** Last state sent by the server. */
   private show = false;
 
   constructor(
@@ -23,7 +23,7 @@ export class ServerBadge extends RPBaseCtrl {
 
   updateRed(show: boolean): void {
     this.show = show;
-    // Nobody is called to what is still closed to her.
+    // Don't show the badge of a locked function.
     this.toggle(show && !gameHooks.functionClosed(this.fnId), this.path);
   }
 

@@ -1,4 +1,4 @@
 import type { RPBaseCtrl } from './RPBaseCtrl';
 
-/** Those of all features, in the order in which they start after a login. */
+/** Badge controllers of all features, in the order in which they start after a login. */
 export const badgeControllers: RPBaseCtrl[] = [];

@@ -8,34 +8,37 @@ import { RPMgr } from './RPMgr';
 import { RPPathMgr } from './RPPathMgr';
 import type { eRpSkinType } from './RPTree';
 
-/** Whether a badge is lit, or how many things wait; or by key, for a list of things that have one each. */
+/** Whether a badge is visible, or the number that it shows. Or the states of several badges by key, e.g. for a list. */
 type Light = boolean | number | Readonly<Record<string | number, boolean>>;
 
-/** By whole paths, where a feature keeps a list of those. */
+/** States of several badges by full path. */
 type Lights = Iterable<readonly [path: string, isLit: boolean]>;
 
 interface Declared {
-  /** The function that the badges lead to; while it is closed they are out. Function 0 is always open. */
+  /** Function that the badges belong to. They are hidden while it is locked. 0 = always open. */
   readonly fnId: number;
-  /** The function on whose page they stand, and call from there whatever the table of functions says. */
+  /** Parent function in the badge paths, if it isn't the one from the table of functions. */
   readonly within?: number;
-  /** Where they hang in the tree, when that is not below the function. */
+  /** Start of the badge paths, if it isn't the path of the function. */
   readonly below?: () => string;
-  /** News after which they are looked at again: answers, broadcasts, events, saved values, activities that end. */
+  /** Events that trigger a check: responses, broadcasts, saved values, ends of activities. */
   readonly on?: readonly Name[];
-  /** Items, and kinds of items, whose count matters. */
+  /** Ids of items whose count matters. `itemTypes` does the same for whole item types. */
   readonly items?: readonly number[];
   readonly itemTypes?: readonly number[];
-  /** Any change of the bag matters. */
+  /** Checks after every change of the bag. */
   readonly bag?: boolean;
   readonly everySecond?: boolean;
-  /** The picture of its badges, when that is not the plain dot. */
+  /** Picture of the badges, if it isn't the plain dot. */
   readonly skin?: eRpSkinType;
-  /** By the last part of its path; "" is the function's own badge. Or one function for all, by whole paths. */
+  /**
+   * Functions that return the state of a badge, by the last step of its path; "" is the function's own badge. Or one
+   * function that returns all states by full path.
+   */
   readonly lights: Readonly<Record<string | number, () => Light | Promise<Light>>> | (() => Lights);
 }
 
-/** The badges of a feature, declared: when to look, and what lights them. */
+/** Badge controller of a feature, declared by the conditions of its badges and the events that trigger a check. */
 export class Badges extends RPBaseCtrl {
   private readonly all = this.checker(this.declared.fnId, () => this.look());
 
@@ -43,7 +46,7 @@ export class Badges extends RPBaseCtrl {
     super();
   }
 
-  /** Where a badge hangs: for the control that wears it. */
+  /** Full path of a badge, for binding it to a control. */
   path(...steps: readonly (string | number)[]): string {
     const { fnId, within, below } = this.declared;
     const own = within ? RPPathMgr.p2(RPPathMgr.prePath(within), RPPathMgr.fnId(fnId)) : RPPathMgr.prePath(fnId);
@@ -51,7 +54,7 @@ export class Badges extends RPBaseCtrl {
     return steps.filter((step) => step !== '').reduce<string>((path, step) => RPPathMgr.p2(path, step), start);
   }
 
-  /** At once: somebody looks at a screen that wears them. */
+  /** Checks the badges immediately, e.g. when a view with them opens. */
   check(): void {
     this.all.check();
   }
@@ -59,7 +62,7 @@ export class Badges extends RPBaseCtrl {
   override init(): void {
     const { on: names = [], everySecond } = this.declared;
     AppFacade.it.listen(this, whenever(names, this.throttle));
-    // At once: where frames are few, a delay would begin anew before it ends.
+    // Check without the delay of `throttle`: at low frame rates, it would restart every second before it ends.
     if (everySecond) clock.loop(Second, this, this.check);
     super.init();
   }
@@ -85,7 +88,7 @@ export class Badges extends RPBaseCtrl {
       return;
     }
     for (const [key, isLit] of Object.entries(lights)) {
-      // Whatever it has to ask first, nobody tapped for it.
+      // A condition may send requests first. `quietly` sends them without the loading overlay.
       const answer = SocketMgr.it.quietly(isLit);
       const light = answer instanceof Promise ? await answer : answer;
       if (typeof light === 'boolean') this.toggle(light, this.path(key), ext);

@@ -18,7 +18,7 @@ const things = pack(Object.keys(thing.columns), [
 ]);
 const text = JSON.stringify({ ThingRef: things, NothingRef: [0], ItemTypeRef: [2, 'refId', 'name', 1, '道具'] });
 
-/** What the server answers to one fetch after the other, the last answer for all that follow. */
+/** Responses to the fetches in their order; null = failed. The last one is repeated. */
 let answers: (string | null)[];
 let asked: string[];
 

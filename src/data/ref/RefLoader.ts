@@ -19,7 +19,7 @@ declare module '#framework/facade/EventMap' {
 
 type Packed = Readonly<Record<string, PackedTable>>;
 
-/** Fetches the packed design tables and hands each one out, once, to its manager. */
+/** Loads the packed design tables and hands each one over once, to its manager. */
 export class RefLoader {
   static get it(): RefLoader {
     return singleton(this);
@@ -27,18 +27,21 @@ export class RefLoader {
 
   private readonly tables = new Map<string, PackedTable>();
   private readonly read = new Map<string, Rows<unknown>>();
-  /** By path; a file is fetched once for the life of the page. Null when that worked, otherwise the reason. */
+  /**
+   * Loaded files by path: null if the file was loaded, otherwise the reason. Each file is loaded once, and failed ones
+   * again at the next call.
+   */
   private readonly files = new Map<string, Promise<string | null>>();
   private readonly early = new Set<new () => unknown>();
   private isMainRead = false;
 
-  /** What is shown before the login. The start-up goes on without it. */
+  /** Loads the tables that are needed before the login. The start-up continues if this fails. */
   async loadPreRef(): Promise<void> {
     const failure = await this.load('preRef', 1);
     if (failure) SysLog.error(`preRef ${failure}`);
   }
 
-  /** All other tables but the ones that are loaded alone. `Global.parseRefErr` tells whether that failed. */
+  /** Loads all tables that have no file of their own. Sets `Global.parseRefErr` if this fails. */
   async loadRef(): Promise<void> {
     Global.parseRefErr = false;
     const failure = await this.load('ref0', 3);
@@ -64,7 +67,7 @@ export class RefLoader {
     }
   }
 
-  /** In the order of their keys; none while the table isn't loaded. */
+  /** Rows of a table, sorted by numeric key. Empty until the table is loaded. */
   rows<C extends Columns>(table: Table<C>): Rows<Row<C>> {
     if (this.tables.has(table.name)) {
       const list = table.key.length > 0 ? this.gainDict(table).values() : this.gain(table);
@@ -73,7 +76,7 @@ export class RefLoader {
     return (this.read.get(table.name) as Rows<Row<C>> | undefined) ?? noRows;
   }
 
-  /** Takes a table out: its rows in order, none when it was never loaded or is taken already. */
+  /** Removes a table from the loader and returns its rows. Empty if the table isn't loaded or was taken before. */
   gain<C extends Columns>(table: Table<C>): Row<C>[] {
     const packed = this.tables.get(table.name);
     if (!packed) {
@@ -84,12 +87,12 @@ export class RefLoader {
     return readRows(table, unpack(packed), (reason) => SysLog.error(`${table.name}, ${reason}`));
   }
 
-  /** The only row of a table of settings. */
+  /** Returns the only row of a settings table. */
   gainSingle<C extends Columns>(table: Table<C>): Row<C> | null {
     return this.gain(table)[0] ?? null;
   }
 
-  /** Each row at the place that a column gives, counted from `offset`. */
+  /** Returns the rows as an array, indexed by a numeric column minus `offset`. */
   gainArr<C extends Columns>(table: Table<C>, column: keyof C & string, offset = 1): Row<C>[] {
     const list: Row<C>[] = [];
     for (const row of this.gain(table)) list[Number(row[column]) - offset] = row;
@@ -100,7 +103,7 @@ export class RefLoader {
     return this.formatRefD2(this.gain(table), key);
   }
 
-  /** Rows with equal keys in one list, in the order of the table. */
+  /** Groups the rows with equal keys in lists, in table order. */
   gainDictArr<C extends Columns>(table: Table<C>, ...key: (keyof C & string)[]): Dictionary<Row<C>[]> {
     return this.formatRefD2(this.gain(table), key, true);
   }
@@ -111,7 +114,10 @@ export class RefLoader {
     return this.formatRefD2(rows, [name], inLists as true);
   }
 
-  /** Rows by the joined values of some columns. Of equal keys the later row stays, unless they are put in lists. */
+  /**
+   * Indexes rows by the joined values of some columns. Rows with equal keys replace each other, or are collected if
+   * `inLists` is true.
+   */
   formatRefD2<R extends object>(rows: readonly R[], names: readonly string[]): Dictionary<R>;
   formatRefD2<R extends object>(rows: readonly R[], names: readonly string[], inLists: true): Dictionary<R[]>;
   formatRefD2<R extends object>(rows: readonly R[], names: readonly string[], inLists = false): Dictionary<unknown> {
@@ -125,14 +131,17 @@ export class RefLoader {
     return inLists ? lists : single;
   }
 
-  /** A manager made before its file was read is empty: it is made anew once the tables are there. */
+  /**
+   * Called by a manager that was created before its table was loaded. `loadRef` resets it, so that it then reads the
+   * loaded tables.
+   */
   cameEarly(manager: new () => unknown): void {
     if (this.isMainRead) return;
     SysLog.error('a table manager is used before the tables are read', new Error().stack);
     this.early.add(manager);
   }
 
-  /** A language that has no such file takes the base language's. */
+  /** Loads a file in the current language, or in the base language if that fails. */
   private async load(name: string, attempts: number): Promise<string | null> {
     const own = refFile(Global.langType, name);
     const base = refFile(ELangType.CN, name);
@@ -178,7 +187,7 @@ function parse(text: string): Packed {
   return tables as Packed;
 }
 
-/** Some editions serve Base64 of the percent-encoded text. */
+/** Decodes Base64 of percent-encoded JSON, which some editions serve. Falls back to plain JSON. */
 function decode(text: string): object {
   try {
     return JSON.parse(decodeURIComponent(atob(text)));

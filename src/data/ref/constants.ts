@@ -1,6 +1,6 @@
 import { ConstantRefMgr } from './tables/CommonRefs';
 
-/** A setting of the design tables; an empty text when it is missing. */
+/** Returns a setting of the design tables, or "" if it is missing. */
 export const getConstantRefValue = (key: string): string => ConstantRefMgr.it.getConstantRefById(key)?.value ?? '';
 
 export const getConstantRefNumber = (key: string): number => Number(getConstantRefValue(key)) || 0;

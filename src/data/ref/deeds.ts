@@ -1,9 +1,9 @@
 /**
- * All that players do and tasks, goals and contests can count, each with the design table that holds what it may be done
- * to: `happened(player, 'hire', 10, shopId)`.
+ * Actions of the player that tasks, goals and contests count, each with the design table of its subject, if it has one:
+ * `recordAction(player, 'hire', 10, shopId)`.
  */
 export const deeds = {
-  // Her street
+  // Shops and street
   unlock: 'BuildingRef',
   level: 'BuildingRef',
   levelUp: 'BuildingRef',
@@ -18,7 +18,7 @@ export const deeds = {
   factory: 'SuperFactoryRef',
   raid: 'SuperFactoryRef',
 
-  // Herself
+  // Player
   login: '',
   loginTotalDay: '',
   claim: '',
@@ -33,18 +33,18 @@ export const deeds = {
   contest: '',
   stage: 'StageRef',
 
-  // What she has
+  // Items
   useItem: 'ItemRef',
   buy: '',
-  /** Money, wherever it goes. */
+  /** Gold spent on anything. */
   spend: '',
-  /** Anything that she has. */
+  /** Items of any kind that were spent, including gold. */
   spent: 'ItemRef',
   charge: '',
   wish: '',
   starlight: '',
 
-  // Partners, and who goes with them
+  // Partners, pets, vehicles and soulmates
   partner: 'TalentRef',
   recruit: '',
   lineUp: 'TalentRef',
@@ -74,12 +74,12 @@ export const deeds = {
   plant: 'ItemRef',
   harvest: '',
 
-  // The theatre
+  // Theatre
   audition: '',
   show: '',
   troupeRest: '',
 
-  // Others
+  // Other players and guild
   worship: '',
   prank: '',
   sendPacket: '',
@@ -87,18 +87,18 @@ export const deeds = {
   receptionTalk: '',
   guildBuild: '',
   guildExp: '',
-  /** Of her guild: how many carry its name before their own. */
+  /** Number of guild members whose names begin with the guild's affix. */
   affix: '',
 } as const;
 
 export type ActionName = keyof typeof deeds;
 
-/** Something to do, as tables ask for it: `{ "type": "hire", "target": 10, "condition": 3 }`. */
+/** Goal in the design tables: `{ "type": "hire", "target": 10, "condition": 3 }`. */
 export interface Goal {
   readonly type: ActionName;
   readonly target: number;
-  /** Only to this one counts, e.g. in this shop; 0 for any. */
+  /** Subject that counts, e.g. the id of a shop; 0 = any. */
   readonly condition?: number;
-  /** Of a guild's goal, how much a member who isn't played does in a day. */
+  /** Goals of guilds only: average amount that a bot contributes per day. */
   readonly daily?: number;
 }

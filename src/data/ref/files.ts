@@ -1,3 +1,3 @@
-/** Where a file of packed tables lies. Chinese is the language without a prefix. */
+/** Path of a file with packed tables. Files in Chinese have no language prefix. */
 export const refFile = (language: string, name: string): string =>
   `ref/${language === 'cn' ? '' : `${language}_`}${name}.json`;

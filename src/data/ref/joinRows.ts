@@ -2,7 +2,7 @@ import { type Table, value2Key } from './table';
 
 export type RawRow = Readonly<Record<string, unknown>>;
 
-/** The rows of one file of a table. */
+/** File with rows of a table, which can have several files. */
 export interface TableFile {
   readonly file: string;
   readonly rows: readonly RawRow[];
@@ -13,9 +13,9 @@ const fail = (problem: string): never => {
 };
 
 /**
- * The rows of a table from all its files. Rows of one key are joined cell by cell, so that a feature adds its columns
- * to `PlayerLevelRef` in a file of its own. A cell given twice is a fault, and so is a key that one file uses twice.
- * The packer and the local world read the tables through this, and so agree.
+ * Merges the files of a table. Rows with the same key are joined cell by cell, so that features can add columns to a
+ * shared table such as `PlayerLevelRef`. Reports a key that one file uses twice, and a cell that two files set. Used by
+ * both the packer and the local server.
  */
 export function joinRows(
   { key }: Pick<Table, 'key'>,

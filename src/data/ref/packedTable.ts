@@ -1,4 +1,4 @@
-/** A table without repeated names: the number of columns, their names, then the cells row by row. */
+/** Compact form of a table: the number of columns, their names, then the cells row by row. */
 export type PackedTable = readonly unknown[];
 
 export function pack(columns: readonly string[], rows: readonly object[]): PackedTable {
@@ -9,7 +9,7 @@ export function pack(columns: readonly string[], rows: readonly object[]): Packe
 export function isPacked(value: unknown): value is PackedTable {
   if (!Array.isArray(value)) return false;
   const width = value[0];
-  // Nobody can tell the columns of a table that was packed without a row.
+  // A table without rows may be packed as [0], without column names.
   if (width === 0) return value.length === 1;
   return Number.isInteger(width) && width > 0 && value.length > width && (value.length - 1) % width === 0;
 }

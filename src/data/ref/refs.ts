@@ -5,15 +5,15 @@ import type { Columns, Row, Table } from './table';
 
 type Key = number | string;
 
-/** What a table's manager is asked for, under the names that its callers know. */
+/** Names of the methods that a table manager gets. */
 interface Asked<C> {
-  /** The row of a key, or nothing. */
+  /** Method that returns the row with a key, or null. */
   readonly id?: string;
-  /** All rows in the order of the keys. */
+  /** Method that returns all rows, sorted by numeric key. */
   readonly all?: string;
-  /** The rows that hold a value in a column: `{ getShopItems: 'shopId' }`. */
+  /** Methods that return the rows with a given value in a column: `{ getShopItems: 'shopId' }`. */
   readonly by?: Readonly<Record<string, keyof C & string>>;
-  /** Answers for a key without a row. */
+  /** Returns a substitute for a key without a row. */
   readonly missing?: (rows: Rows<Row<C>>, key: Key) => Row<C> | null;
 }
 
@@ -30,8 +30,8 @@ interface ManagerClass<M> {
 }
 
 /**
- * `rows` under the names that a table's callers know: `refs(shopRef, { id: 'getShopRefById', all: 'shopRefDict' })`.
- * A manager that answers more extends it, with an `it` of its own.
+ * Creates the manager class of a table, with lookup methods of the given names: `refs(shopRef, { id: 'getShopRefById',
+ * all: 'shopRefDict' })`. To add methods, extend the class and override `it`.
  */
 export function refs<C extends Columns, const A extends Asked<C>>(
   table: Table<C>,

@@ -2,20 +2,23 @@ import { type Columns, type Row, type Table, value2Key } from './table';
 
 type Key = number | string;
 
-/** The rows of a design table. */
+/** Rows of a design table, with lookup by key and by column value. */
 export type Rows<R> = readonly R[] & {
-  /** The row of a key; of several key columns all values, in their order. */
+  /** Returns the row with this key. Takes one value for each key column, in their order. */
   get(...key: readonly Key[]): R | undefined;
-  /** The rows that hold a value in a column. */
+  /** Returns the rows with this value in a column. */
   by(column: keyof R & string, value: Key): readonly R[];
 };
 
 type Source = <C extends Columns>(table: Table<C>) => Rows<Row<C>>;
 
-/** Where tables come from: the client fetches them, the world reads its disk. The first that has one answers. */
+/**
+ * Functions that load a table: from the client's `RefLoader` or from the local server's files. The first one that
+ * returns rows is used.
+ */
 export const sources: Source[] = [];
 
-/** The rows of a design table, in client and world alike: `rows(talentRef).get(101)`. */
+/** Returns the rows of a design table, on client and server: `rows(talentRef).get(101)`. */
 export function rows<C extends Columns>(table: Table<C>): Rows<Row<C>> {
   for (const source of sources) {
     const found = source(table);
@@ -24,7 +27,7 @@ export function rows<C extends Columns>(table: Table<C>): Rows<Row<C>> {
   return noRows;
 }
 
-/** What these rows are found by is made when it is first asked for. */
+/** Adds `get` and `by` to a list of rows. Their indexes are built on first use. */
 export function indexed<R extends object>({ key }: Pick<Table, 'key'>, list: readonly R[]): Rows<R> {
   let byKey: ReadonlyMap<string, R> | undefined;
   const groups = new Map<string, ReadonlyMap<string, readonly R[]>>();
@@ -41,14 +44,14 @@ export function indexed<R extends object>({ key }: Pick<Table, 'key'>, list: rea
   });
 }
 
-/** Operators may write rows in any order: what shows them goes by their numbers, or by another column. */
+/** Returns the rows sorted by id or by another column, since operators may write them in any order. */
 export function sortRows<R extends { readonly refId: number }>(list: readonly R[]): R[];
 export function sortRows<K extends string, R extends Readonly<Record<K, number>>>(list: readonly R[], column: K): R[];
 export function sortRows(list: readonly Readonly<Record<string, number>>[], column = 'refId') {
   return [...list].sort((a, b) => a[column]! - b[column]!);
 }
 
-/** Of a table that isn't there, however often somebody looks. */
+/** Shared result for tables that aren't loaded. */
 export const noRows: Rows<never> = indexed<never>({ key: [] }, []);
 
 function grouped<R extends object>(list: readonly R[], column: keyof R): ReadonlyMap<string, readonly R[]> {

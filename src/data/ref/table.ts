@@ -4,11 +4,15 @@ import type { ActionName, Goal } from './deeds';
 type Kind = 'int' | 'num' | 'text' | 'str' | 'masked' | 'reward' | 'ints' | 'json' | 'goal' | 'deed' | 'parent';
 
 /**
- * What a column holds. `text` is shown to players and translated, `str` is not; `reward` lists items and counts as
- * "1_100011_5,1_100002_5"; `goal` says what a player has to do, and `deed` only the kind of it, by a name of `deeds`;
- * `masked` words are unreadable in the packed file; `parent` names another row of the table. "int>ItemRef" holds keys
- * of another table, 0 or an empty text for none. "str@getItem" holds what `PathUtil.getItem` makes a picture's path of:
- * released games have the pictures of all rows. It may name two.
+ * Type of the cells in a column: `int` or `ints` for whole numbers, `num` for any number, `json` for any value.
+ * - `text` is shown to players and translated, `str` is not.
+ * - `reward` lists items and counts: "1_100011_5,1_100002_5".
+ * - `goal` is a `Goal`, `deed` only the name of an action in `deeds`.
+ * - `masked` words are unreadable in the packed file.
+ * - `parent` is the key of another row of the same table.
+ * - "int>ItemRef" is a key of another table; 0 or "" = none.
+ * - "str@getItem" is a picture, whose path `PathUtil.getItem` returns. Releases include these pictures. A second
+ *   method can follow: "int@getHeadImgUrl@getArenaSpeaker".
  */
 export type Column =
   | Kind
@@ -35,13 +39,13 @@ type Value<C> = C extends 'int' | 'num' | 'parent' | `int${'>' | '@'}${string}`
 export type Columns = Readonly<Record<string, Column>>;
 export type Row<C> = { readonly [K in keyof C]: Value<C[K]> };
 
-/** A design table: the packer checks its rows, and the managers read them, by this one declaration. */
+/** Declaration of a design table. The packer checks the rows by it, and the table managers read them by it. */
 export interface Table<C extends Columns = Columns> {
   readonly name: string;
   readonly columns: C;
-  /** Columns whose values, joined by "_", tell the rows apart. Without any, rows have only their order. */
+  /** Columns whose values, joined by "_", identify a row. Empty for tables without a key. */
   readonly key: readonly string[];
-  /** Read before the login, after it, or alone when a feature first asks for it. */
+  /** `first` = loaded before the login, `main` = after it, `alone` = in a file of its own, when a feature needs it. */
   readonly when: 'first' | 'main' | 'alone';
 }
 
@@ -57,13 +61,13 @@ export const kindOf = (column: Column): Kind => column.split(/[>@]/)[0] as Kind;
 
 const EMPTY: Partial<Record<Kind, unknown>> = { int: 0, num: 0, parent: 0, ints: [], json: null, goal: null };
 
-/** A whole row; columns that are not given are empty. */
+/** Completes a row: missing columns get empty values. */
 export function fullRow<C extends Columns>({ columns }: Table<C>, given: Partial<Row<C>>): Row<C> {
   const blank = Object.entries(columns).map(([name, column]) => [name, EMPTY[kindOf(column)] ?? '']);
   return { ...Object.fromEntries(blank), ...given };
 }
 
-/** Undefined when a cell cannot be read. */
+/** Converts a cell to the type of its column, or returns undefined if it is invalid. */
 const READ: Record<Kind, (cell: unknown) => unknown> = {
   int: readNumber,
   num: readNumber,
@@ -84,20 +88,20 @@ function readNumber(cell: unknown): number | undefined {
   return Number.isFinite(value) ? value : undefined;
 }
 
-/** Ids may stand in a list as well as in a text that joins them. */
+/** Accepts a text, or a list of numbers, which becomes "1,2". */
 function readText(cell: unknown): string | undefined {
   if (typeof cell === 'string') return cell;
   if (Array.isArray(cell) && cell.every(Number.isFinite)) return cell.join();
   return typeof cell === 'object' && cell !== null ? undefined : String(cell ?? '');
 }
 
-/** Operators write 0 or less for none, as they do in other columns. */
+/** Operators also write 0 or a negative number for "no price". */
 function readReward(cell: unknown): string | undefined {
   const text = readText(cell);
   return Number(text) <= 0 ? '' : text;
 }
 
-/** The tables of activities may have brackets around it. */
+/** Accepts a list or a text. In activity tables, the text may have brackets: "[1,2]". */
 function readNumbers(cell: unknown): readonly number[] | undefined {
   const text = typeof cell === 'string' ? cell.replace(/^\[|\]$/g, '') : cell;
   const list = Array.isArray(text) ? text : text === '' || text == null ? [] : String(text).split(',');
@@ -105,7 +109,7 @@ function readNumbers(cell: unknown): readonly number[] | undefined {
   return numbers.includes(undefined) ? undefined : (numbers as number[]);
 }
 
-/** The tables of activities hold it as text. */
+/** Accepts parsed JSON or, as in activity tables, its text. */
 function readJson(cell: unknown): unknown {
   if (typeof cell !== 'string') return cell ?? null;
   try {
@@ -116,8 +120,8 @@ function readJson(cell: unknown): unknown {
 }
 
 /**
- * Gives raw rows the types that their table declares, in place: numbers may arrive as text and texts as numbers.
- * A row that cannot be read is left out; `failed` hears of it.
+ * Converts the cells of raw rows to their declared types, in place: numbers may arrive as text, and texts as numbers.
+ * Drops invalid rows and reports them to `failed`.
  */
 export function readRows<C extends Columns>(
   { columns }: Table<C>,
@@ -138,6 +142,6 @@ export function readRows<C extends Columns>(
   });
 }
 
-/** The values of some columns joined by "_". */
+/** Joins the values of some columns by "_", as the key of a row. */
 export const value2Key = (row: object, names: readonly string[]): string =>
   names.map((name) => (row as Record<string, unknown>)[name] ?? '').join('_');

@@ -18,7 +18,7 @@ export class ItemComposeRefMgr extends refs(itemComposeRef, { id: 'getItemCompos
     return singleton(this);
   }
 
-  /** The fewest of an item that a recipe asks for as its first ingredient. */
+  /** Smallest count of an item that a recipe needs as its first ingredient, by item id. */
   readonly composeCountByItemRefId = Dictionary.create<number>();
 
   constructor() {
@@ -31,7 +31,7 @@ export class ItemComposeRefMgr extends refs(itemComposeRef, { id: 'getItemCompos
     }
   }
 
-  /** The recipes that the bag offers. */
+  /** Recipes that are shown in the bag. */
   getItemComposeRefByShow(): ItemComposeRef[] {
     return this.getItemComposeRef().filter((row) => row.show !== 0);
   }
@@ -41,5 +41,5 @@ export const RewardGroupRefMgr = refs(rewardGroupRef, { id: 'getRewardGroupRefBy
 
 export const ItemRewardRefMgr = refs(itemRewardRef, { id: 'getItemRewardRefById', all: 'getItemRewardRefList' });
 
-/** Minutes of income that a money card brings. */
+/** Minutes of shop income that a money card brings, by item id. */
 export const ItemConstant = { ITEM_RATIO_200011: 1, ITEM_RATIO_200012: 60 } as const;

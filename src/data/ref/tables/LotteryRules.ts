@@ -4,34 +4,34 @@ import { WishTreeCostType } from '#protocol/net';
 /** The `freeDuration` of a pool without free draws. */
 export const NEVER_FREE = 9_999_999;
 
-/** What the price of a draw depends on. */
+/** Data of a lottery pool that determines the price of a draw. */
 export interface Pool {
-  /** Its page of the wish tree; 0 for all other draws, whatever their `type`. */
+  /** Page in the wish tree; 0 for all other pools. */
   readonly sort: number;
   readonly ticket: number;
-  /** Of one draw, and of ten. */
+  /** Price of one draw. `ten` is the price of ten draws. */
   readonly once: Goods;
   readonly ten: Goods;
   readonly vipNeed: number;
-  /** What VIPs pay of ten draws, in ten-thousandths. */
+  /** Share of the price of ten draws that VIPs pay, in ten-thousandths; 0 = no discount. */
   readonly vipWishTreeCostSubExt: number;
 }
 
 export interface LotteryCost {
   readonly ticket: Goods;
-  /** For what the tickets don't cover. */
+  /** Price of the draws that the tickets don't cover. */
   readonly item: Goods;
 }
 
-/** Whether a pool is there at a server time. */
 export const isPoolThere = (
   pool: { readonly poolTimeStart: number; readonly poolTimeEnd: number },
   now: number,
 ): boolean => now >= pool.poolTimeStart && (!pool.poolTimeEnd || now < pool.poolTimeEnd);
 
 /**
- * Tickets first; what they don't cover costs its share of the price. At the wish tree a ticket saves what one draw alone
- * costs, and a discount without a level is for everybody.
+ * Calculates the price of one or ten draws. Tickets are used first. At the wish tree, each ticket saves the price of a
+ * single draw, elsewhere a tenth of the price of ten. The discount applies from VIP level `vipNeed` on; if that is 0,
+ * it applies to everyone at the wish tree, but elsewhere only to VIPs.
  */
 export function lotteryCost(pool: Pool, kind: WishTreeCostType, tickets: number, vip: number): LotteryCost {
   const { ticket, once, ten, vipNeed, vipWishTreeCostSubExt: share } = pool;
@@ -40,7 +40,7 @@ export function lotteryCost(pool: Pool, kind: WishTreeCostType, tickets: number,
     ticket: { id: ticket, count: used },
     item: { id, count },
   });
-  // Some pools take nothing but tickets.
+  // Pools without a price for a single draw accept only tickets: ask for one even if the player has none.
   const takesTicket = tickets > 0 || (ticket > 0 && once.count === 0);
   if (kind === WishTreeCostType.OnceSummon) return takesTicket ? price(1, once, 0) : price(0, once, once.count);
   if (kind !== WishTreeCostType.TenSummon) return price(0, once, 0);

@@ -21,7 +21,7 @@ export type PlayerIdentityRefTask = RowOf<typeof playerIdentityRefTask>;
 export type InteractionRef = RowOf<typeof interactionRef>;
 export type DesignationRef = RowOf<typeof designationRef>;
 
-/** A level that the table lacks has the rights of the highest one. */
+/** A level without a row has the values of the highest one. */
 export const PlayerLevelRefMgr = refs(playerLevelRef, {
   id: 'getPlayerLevelRefById',
   all: 'getPlayerLevelRefList',
@@ -33,7 +33,7 @@ export const PlayerIdentityRefMgr = refs(playerIdentityRef, {
   all: 'getPlayerIdentityRefList',
 });
 
-/** What a grade is called; nothing for one that the table lacks. */
+/** Name of a player's grade, or "" if the table lacks it. */
 export const identityName = (identityRefId: number): string =>
   PlayerIdentityRefMgr.it.getPlayerIdentityRefById(identityRefId)?.name ?? '';
 
@@ -52,7 +52,7 @@ export const ChatBubbleMgr = refs(chatBubbleRef, { id: 'getChatBubbleById', all:
 
 export const RoleNameRefMgr = refs(roleNameRef, { id: 'getRoleNameRefById', all: 'getRoleNameRefList' });
 
-/** What players can do to each other, and in which ways. */
+/** Pranks that players can play on each other, and the variants of each. */
 export class InteractionOptionRefMgr extends refs(interactionOptionRef, {
   id: 'getInteractionOptionRef',
   by: { getInteractionOptionRefs: 'operateRefId' },

@@ -5,7 +5,7 @@ import type { RowOf } from '../table';
 import { shieldWordRef } from './tables';
 
 export const ShieldWordUtil = {
-  /** One character, then Base64 of the word. */
+  /** Decodes a blocked word, stored as one arbitrary character followed by Base64. */
   decrypt(stored: string): string {
     const bytes = Uint8Array.from(atob(stored.slice(1)), (char) => char.charCodeAt(0));
     return new TextDecoder('utf-8', { fatal: true }).decode(bytes);
@@ -26,7 +26,7 @@ export class ShieldWordRefMgr extends refs(shieldWordRef, { id: 'getShieldWordRe
     }
   });
 
-  /** The words that may not stand in names and messages. */
+  /** Words that are blocked in names and messages. */
   getShieldWordRefList(): readonly RowOf<typeof shieldWordRef>[] {
     return this.words;
   }

@@ -62,7 +62,7 @@ it.each([
 });
 
 it.each([
-  // Shortly before and after midnight on the server.
+  // Times just before and after midnight of the server (UTC+8).
   ['2026-02-08T15:59Z', false, false],
   ['2026-02-08T16:00Z', false, true],
   ['2026-02-09T16:00Z', true, true],

@@ -6,23 +6,23 @@ export const itemRef = table('ItemRef', 'refId', {
   name: 'text',
   desc: 'text',
   icon: 'str@getItem',
-  /** Quality, 1 upwards. */
+  /** Quality, from 1 upwards. */
   order: 'int',
   star: 'int',
-  /** Size of a stack in the bag, 0 = unlimited. */
+  /** Maximum size of a stack in the bag; 0 = unlimited. */
   maxPile: 'int',
   price: 'reward',
   useType: 'int',
   effectType: 'int',
   effectValue: 'str',
-  /** Where "use" leads for items without an effect of their own. */
+  /** Navigation target of the "use" button, for items without an effect of their own. */
   effect: 'int>GetAwayRef',
   functionType: 'int',
-  /** The function that must be open before it can be used. */
+  /** Function that the item is used in. The client doesn't read this column yet. */
   funcOpenId: 'int>FunctionOpenRef',
-  /** 1 = badge while owned. */
+  /** 1 = shows a badge while the player owns the item. */
   redDot: 'int',
-  /** Order of the bag. */
+  /** Sort order in the bag; items with equal values are sorted by quality. */
   group: 'int',
   saleType: 'int',
   obtainMethod: 'ints>GetAwayRef',
@@ -38,7 +38,7 @@ export const itemComposeRef = table('ItemComposeRef', 'refId', {
   show: 'int',
 });
 
-/** One row an entry of a group; `weight` is its share of the draw. */
+/** Entries of the reward groups. `weight` is the relative chance of an entry. */
 export const rewardGroupRef = table('RewardGroupRef', 'index', {
   index: 'int',
   rewardGroupId: 'int',
@@ -48,7 +48,7 @@ export const rewardGroupRef = table('RewardGroupRef', 'index', {
   isShowPreview: 'int',
 });
 
-/** What a gift lets the player choose from. */
+/** Items that the player can choose from when opening a gift (`itemRefId`). */
 export const itemRewardRef = table('ItemRewardRef', 'id', {
   id: 'int',
   itemRefId: 'int>ItemRef',
@@ -59,12 +59,12 @@ export const itemRewardRef = table('ItemRewardRef', 'id', {
 
 export const constantRef = table('ConstantRef', 'constantRefId', { constantRefId: 'str', value: 'text' });
 
-/** "{0}" in a tip stands for the text that came with the code. */
+/** Messages for the result codes of responses. "{0}" is replaced by the text that came with the code. */
 export const resultCodeRef = table('ResultCodeRef', 'code', { code: 'int', isDisplay: 'int', tip: 'text' });
 
 export const systemDescRef = table('SystemDescRef', 'id', { id: 'int', desc: 'text' });
 
-/** Shown before the login. */
+/** Texts that are needed before the login. */
 export const preDescRef = {
   ...table('PreDescRef', 'id', { id: 'int', name: 'text', desc: 'text' }),
   when: 'first',
@@ -76,15 +76,15 @@ export const playerLevelRef = table('PlayerLevelRef', 'level', {
   maxTalentLevel: 'int',
   maxVehicleLevel: 'int',
   maxWorkerNum: 'int',
-  /** Places in the battle line-up. */
+  /** Maximum number of partners in the battle line-up. */
   maxTalentNum: 'int',
-  /** What counts as certain success in errands: "operate_minAtk_maxAtk_minHp_maxHp_power". */
+  /** Attribute values with which an errand always succeeds: "operate_minAtk_maxAtk_minHp_maxHp_power". */
   configValue: 'str',
-  /** What it takes to cheer her partners on before a raid. */
+  /** Price of one attack boost for the partners before a factory raid. */
   superFactoryAddAtkCost: 'reward',
-  /** What it takes in money to hold a stall for longer. */
+  /** Price in gold for holding a stall longer. */
   stallCost: 'reward',
-  /** The most matters that wait for her. */
+  /** Maximum number of events that can wait for the player. */
   count: 'int',
   obtainMethod: 'ints>GetAwayRef',
 });
@@ -94,7 +94,7 @@ export const playerIdentityRef = table('PlayerIdentityRef', 'identityRefId', {
   name: 'text',
   /** Bonus on the income of buildings, in ten-thousandths. */
   effect: 'int',
-  /** Seconds offline that still earn. */
+  /** Maximum offline time that earns income, in seconds. */
   lastOfflineTime: 'int',
   dailyReward: 'reward',
   reward: 'reward',
@@ -111,7 +111,7 @@ export const playerIdentityRefTask = table('PlayerIdentityRefTask', 'id', {
   targetLocation: 'str>GetAwayRef',
 });
 
-/** Titles. Attributes are pairs of a value and a ratio in ten-thousandths. */
+/** Titles of players. Attributes are pairs of a value and a ratio in ten-thousandths. */
 export const designationRef = table('DesignationRef', 'designationRefId', {
   designationRefId: 'int@getTitleUrl',
   name: 'text',
@@ -139,7 +139,7 @@ export const poolInfoRef = table('PoolInfoRef', 'refId', {
   refId: 'int',
   /** `WishType` for the pools of the wish tree. */
   type: 'int',
-  /** The wish tree's pages, which share a rule of their own for prices; 0 for a pool that has none. */
+  /** Order of the pages in the wish tree, whose pools have their own price rule; 0 for other pools. */
   sort: 'int',
   poolName: 'text',
   /** Seconds between free draws; 9999999 = never free. */
@@ -150,9 +150,9 @@ export const poolInfoRef = table('PoolInfoRef', 'refId', {
   callVoucher: 'int>ItemRef',
   vipNeed: 'int>VipLevelRef',
   vipWishTreeCostSubExt: 'int',
-  /** What its page counts. */
+  /** Items whose counts are shown in the view of the pool. */
   consumeResources: 'ints>ItemRef',
-  /** Server times between which the pool is there; 0 for no bound. */
+  /** Server time in milliseconds from which the pool is open, until `poolTimeEnd`; 0 = no limit. */
   poolTimeStart: 'num',
   poolTimeEnd: 'num',
 });
@@ -164,7 +164,7 @@ export const poolRef = table('PoolRef', 'classRefId', {
   specialTimes: 'int',
 });
 
-/** What the n-th purchase of the same thing costs. */
+/** Prices of repeated purchases. `type` is an `eActivityCopyPrice`, `time` the number of the purchase, from 1. */
 export const activityCopyPriceRef = table('ActivityCopyPriceRef', 'refId', {
   refId: 'int',
   type: 'int',
@@ -172,13 +172,13 @@ export const activityCopyPriceRef = table('ActivityCopyPriceRef', 'refId', {
   cost: 'reward',
 });
 
-/** How much an attribute counts for the power, in ten-thousandths. */
+/** Weight of each attribute in the power of a partner, in ten-thousandths. */
 export const attrSrcParamRef = table('AttrSrcParamRef', 'refId', { refId: 'int', param: 'int' });
 
-/** `date` as yyyymmdd. */
+/** Holidays. `date` is a number such as 20260210. */
 export const holidayRef = table('HolidayRef', 'refId', { refId: 'int', type: 'int', date: 'int' });
 
-/** Surnames and given names; either may be empty. */
+/** Parts of random names: surnames (`xing`) and given names (`ming`). Either may be empty. */
 export const roleNameRef = table('RoleNameRef', 'id', { id: 'int', xing: 'text', ming: 'text' });
 
 export const shieldWordRef = table('ShieldWordRef', 'refId', { refId: 'int', name: 'masked' });
@@ -186,11 +186,14 @@ export const shieldWordRef = table('ShieldWordRef', 'refId', { refId: 'int', nam
 export const functionOpenRef = table('FunctionOpenRef', 'refId', {
   refId: 'int',
   name: 'text',
-  /** Why it is closed; an empty text counts as open. */
+  /** Text shown while the function is locked. A function without this text counts as open. */
   desc: 'text',
   /** 1 = has an icon in the main city. */
   type: 'int',
-  /** 1 right small, for what she needs each day; 2 left large, activities; 3 left column; 4 behind the right arrow. */
+  /**
+   * Position of the icon: 1 = right, small, for daily needs; 2 = left, large, for activities; 3 = left column; 4 =
+   * right column behind the arrow.
+   */
   mainPosition: 'int',
   order: 'int',
   icon: 'str',
@@ -200,16 +203,16 @@ export const functionOpenRef = table('FunctionOpenRef', 'refId', {
   dialog: 'int',
   timeDays: 'num',
   wxGameHide: 'int',
-  /** Players of this VIP level have it sooner. */
+  /** VIP level that unlocks the function early. */
   vipOpen: 'int>VipLevelRef',
   /**
-   * `targetLevel` opens it at that level; without a condition it is always open, and with another one a deed opens
-   * it. `never` stays closed: no screen shows it.
+   * `targetLevel` unlocks the function at a level, `never` keeps it locked. All other types are unlocked by an action
+   * of the player. Without a condition, the function is always open.
    */
   openCondition: 'json',
   /**
-   * The server's day that its announcement names; only the caravan's door to the stalls waits for it. In the theatre's
-   * row it is the day of the first contest.
+   * Day since the server's opening that the announcement names. Only the link from the caravan to the stalls checks it.
+   * In the row of the theatre, it is the day of the first contest.
    */
   openCondition1: 'int',
   showCondition: 'json',
@@ -218,18 +221,18 @@ export const functionOpenRef = table('FunctionOpenRef', 'refId', {
   aniPlay: 'int',
 });
 
-/** What is announced before it opens, in this order. */
+/** Functions that are announced before they unlock, in this order. */
 export const functionForeshowRef = table('FunctionForeshowRef', 'refId', {
   refId: 'int>FunctionOpenRef',
-  /** The outline of its texts. */
+  /** Outline colour of the texts. */
   color: 'str',
   pic: 'str@getForeshow',
   desc: 'text',
-  /** Paid once the function is open. */
+  /** Can be claimed once the function is unlocked. */
   reward: 'reward',
 });
 
-/** Places to go: of items, tasks, icons. */
+/** Navigation targets of items, tasks and icons. */
 export const getAwayRef = table('GetAwayRef', 'id', {
   id: 'int',
   name: 'text',
@@ -238,10 +241,10 @@ export const getAwayRef = table('GetAwayRef', 'id', {
   wxGameHide: 'int',
 });
 
-/** `fileName`: the tracks of a playlist joined by ",", without folder and ending. */
+/** `fileName` contains the tracks of a playlist, joined by ",", without folder and extension. */
 export const backgroundMusicRef = table('BackgroundMusicRef', 'refId', { refId: 'int', fileName: 'str' });
 
-/** `validDays`: 0 = for ever. */
+/** `validDays`: 0 = unlimited. */
 export const chatBubbleRef = table('ChatBubble', 'chatFaceRefId', {
   chatFaceRefId: 'int',
   icon: 'str@getChatBubbleUrl',
@@ -250,7 +253,7 @@ export const chatBubbleRef = table('ChatBubble', 'chatFaceRefId', {
   validDays: 'int',
 });
 
-/** What players can do to each other, so many times a day. */
+/** Pranks that players can play on each other. `dailyCount` is the limit per day. */
 export const interactionRef = table('InteractionRef', 'refId', {
   refId: 'int',
   name: 'text',
@@ -259,7 +262,7 @@ export const interactionRef = table('InteractionRef', 'refId', {
   text: 'text',
 });
 
-/** In which ways each of these can be done: other pictures, which everybody sees beside the victim's words. */
+/** Variants of the pranks. Their pictures replace the victim's avatar, title or chat bubble for all players. */
 export const interactionOptionRef = table('InteractionOptionRef', 'optionId', {
   optionId: 'int',
   operateRefId: 'int>InteractionRef',
