@@ -87,8 +87,8 @@ const own = async (...item: Body<CmdItemVO>[]): Promise<void> => {
   heard.length = 0;
 };
 
-describe('the bag', () => {
-  it('adds up what the list names twice and keeps gift codes apart', async () => {
+describe('ItemProxy', () => {
+  it('merges equal items of a list and stores gift codes separately', async () => {
     await own(
       stack(TEA, 2),
       stack(MONEY, 2 ** 40),
@@ -103,7 +103,7 @@ describe('the bag', () => {
     expect([ItemProxy.re.getCdkGifts().length, ItemProxy.re.hasCdkGiftsRp()]).toEqual([1, true]);
   });
 
-  it('takes the counts of a broadcast and tells of every change', async () => {
+  it('takes the new counts from a broadcast and notifies listeners', async () => {
     await own(stack(TEA, 5));
     const ids = vi.fn();
     EventCenter.ED.on(String(CmdCode.ItemBc), ids, ids);
@@ -124,14 +124,14 @@ describe('the bag', () => {
     expect(ids.mock.calls).toEqual([[[TEA, SOFA, 200181]]]);
   });
 
-  it('tells what came and went while the line was lost', async () => {
+  it('reports items that changed while the client was disconnected', async () => {
     await own(stack(TEA, 5), stack(SOFA, 1), stack(MONEY, 7));
     server.answer(CmdCode.ItemList, { item: [stack(TEA, 5), stack(MONEY, 9)] });
     await ItemProxy.re.sendItemList([CmdItemType.item]);
     expect(heard).toContainEqual([CmdCode.ItemBc, [MONEY, SOFA]]);
   });
 
-  it('drops gifts with the hour in which they expire, also where the clock is late', async () => {
+  it('removes expired gift codes each hour, after syncing the server time', async () => {
     vi.mocked(AppFacade.it.sendNotification).mockRestore();
     registerProxies([CommonProxy]);
     const now = TimerUtils.serverTime;
@@ -145,7 +145,7 @@ describe('the bag', () => {
     await vi.waitFor(() => expect(ItemProxy.re.getCdkGifts().map(({ cdkInfo }) => cdkInfo?.uuid)).toEqual(['new']));
   });
 
-  it('shows more than a stack holds as several', async () => {
+  it('splits items into stacks for the bag view', async () => {
     await own(stack(TEA, 5), stack(SOFA, 7), stack(MONEY, 0));
     const counts = BagProxy.re
       .getBagItemVOs(ItemProxy.re.getItemVOs())
@@ -158,7 +158,7 @@ describe('the bag', () => {
     ]);
   });
 
-  it('forgets everything at the logout', async () => {
+  it('clears items, gift codes and furniture counts at logout', async () => {
     await own(stack(SOFA, 3, { itemType: CmdItemType.furniture }), gift('a', 1));
     ItemProxy.re.clear();
     expect([
@@ -171,7 +171,7 @@ describe('the bag', () => {
   it.each([
     [TEA, 1, [CmdCode.ItemUse, [TEA, 2]]],
     [FLOWER, 0, undefined],
-  ])('shows what using item %i brought, but not for gifts to others', async (id, popups, told) => {
+  ])('shows the reward for using item %i, unless it raises intimacy', async (id, popups, told) => {
     const reward = vi.spyOn(dataHooks, 'showReward');
     server.answer(CmdCode.ItemUse, { itemRefId: id, reward: [stack(MONEY, 5)] });
     await ItemProxy.re.sendItemUse(id, 2);
@@ -185,18 +185,18 @@ describe('rewards and costs', () => {
   it.each([
     ['', ''],
     ['1_100011_5,1_100002_5', '100011x5 100002x5'],
-  ])('reads "%s"', (text, items) => expect(read(ItemUtils.design2itemList(text))).toBe(items));
+  ])('parses the reward text "%s"', (text, items) => expect(read(ItemUtils.design2itemList(text))).toBe(items));
 
-  it('opens groups for previews', () => {
+  it('expands reward groups in previews', () => {
     const preview = ItemUtils.getPreviewItem('1_100001_3,2_5_1,7_1_1');
     expect([read(preview), preview[1]!.rewardGroupWeight]).toEqual([`${MONEY}x3 ${TEA}x2`, 70]);
   });
 
-  it('sums what a sale brings', () => {
+  it('sums the sale prices of several items', () => {
     expect(read(ItemUtils.itemSell([new ItemVO(TEA, 2), new ItemVO(TEA, 1)]))).toBe(`${MONEY}x900 ${TEA}x3`);
   });
 
-  it('has neutral values for an item that no table knows', () => {
+  it('uses default values for an item without a table row', () => {
     const item = new ItemVO().design2client('2_5001_1');
     expect(item).toMatchObject({ itemRefId: 5001, count: 1, rewardGroup: true, type: -1, order: 0, itemName: '' });
     expect([item.getItemIcon(), item.getBagCount()]).toEqual(['', 0]);
@@ -207,14 +207,14 @@ describe('rewards and costs', () => {
     ['1_200305_5', 2, 1, [0]],
     ['1_200305_1,1_100001_10', 3, 2, [1]],
     ['', 9, 9, []],
-  ])('checks %s, %i times, at %i times the price', async (cost, times, multiple, short) => {
+  ])('checks the cost "%s" for %i purchases at %i times the price', async (cost, times, multiple, short) => {
     await own(stack(TEA, 6), stack(MONEY, 59));
     const found: number[] = [];
     expect(ItemUtils.isCostEnough(cost, times, multiple, (index) => found.push(index))).toBe(short.length === 0);
     expect(found).toEqual(short);
   });
 
-  it('says what is missing, and shows where to get it unless it is money', async () => {
+  it('names the missing item, and shows its details unless it is money', async () => {
     await own();
     const tip = vi.spyOn(gameHooks, 'showTips');
     const info = vi.spyOn(dataHooks, 'showItemInfo');
@@ -224,7 +224,7 @@ describe('rewards and costs', () => {
     expect([tip.mock.calls, info.mock.calls.length]).toEqual([[['银票不足'], ['龙井不足']], 1]);
   });
 
-  it('counts vehicles where they live', () => {
+  it('counts only idle vehicles as owned', () => {
     vi.spyOn(dataHooks, 'idleVehicles').mockReturnValue(1);
     expect(ItemUtils.getResItemNum(CART)).toBe(1);
   });

@@ -50,7 +50,7 @@ afterEach(() => {
   GlobalData.dispose();
 });
 
-describe('the player’s record', () => {
+describe('PlayerData', () => {
   it('is empty before the login and after the logout', () => {
     GlobalData.player.nickname = '谁';
     expect([GlobalData.player.nickname, GlobalData.isNew]).toEqual(['', true]);
@@ -60,7 +60,7 @@ describe('the player’s record', () => {
     expect([GlobalData.player.nickname, GlobalData.isNew]).toEqual(['', true]);
   });
 
-  it('takes updates by key, of known types only, and never touches the object itself', () => {
+  it('updates fields of known types and ignores unsafe keys', () => {
     const platform = vi.spyOn(dataHooks, 'tellPlatform');
     const power = vi.fn();
     EventCenter.ED.on(NotifyName.FIGHT_ATTR_CHANGE, power, power);
@@ -81,7 +81,7 @@ describe('the player’s record', () => {
     expect(platform.mock.calls).toEqual([[{ type: 'LEVEL_ACHIEVED', config: 12n, playerName: '小棠' }]]);
   });
 
-  it('holds one look of each kind', () => {
+  it('keeps one worn item of each personality type', () => {
     const player = new PlayerData(
       new CmdPlayerVO({ playerPersonality: [new CmdPlayerPersonality({ type: 1, refId: 5 })] }),
     );
@@ -90,7 +90,7 @@ describe('the player’s record', () => {
     expect([player.personality.length, player.avatarId, player.avatarFrameId, player.titleId]).toEqual([2, 6, 0, 8]);
   });
 
-  it('counts what she may still do to others today', () => {
+  it('counts the pranks that the player can still play today', () => {
     const player = new PlayerData();
     expect([player.getPrankCount(7), player.getPrankCount(8)]).toEqual([3, 0]);
     player.prank = { counts: [{ refId: 7, dailyCount: 2 }] } as never;
@@ -98,10 +98,10 @@ describe('the player’s record', () => {
   });
 });
 
-describe('titles and news', () => {
+describe('PlayerProxy', () => {
   const title = (refId: number, more: object): CmdDesignationInfo => new CmdDesignationInfo({ refId, ...more });
 
-  it('sums the titles in effect and says how long they last', async () => {
+  it('sums the attributes of active titles and formats their duration', async () => {
     const end = Date.UTC(2026, 0, 31, 4, 5, 6);
     server.answer(CmdCode.DesignationList, {
       info: [title(1, { active: true }), title(2, { active: true, overTime: end }), title(3, { days: 7 })],
@@ -122,7 +122,7 @@ describe('titles and news', () => {
     expect([PlayerProxy.re.getDesignationInfo(3)?.days, PlayerProxy.re.hasDesignation(9)]).toEqual([12, true]);
   });
 
-  it('takes off the title that ran out, and no other', () => {
+  it('takes off an expired title only if the player wears it', () => {
     GlobalData.player = new PlayerData();
     GlobalData.player.setPersonality({ type: 4, refId: 8 });
     const wornAfter = (refId: number): number => {
@@ -132,7 +132,7 @@ describe('titles and news', () => {
     expect([wornAfter(9), wornAfter(8)]).toEqual([8, 0]);
   });
 
-  it('remembers what was not looked at yet', async () => {
+  it("tracks avatars and titles that the player hasn't looked at yet", async () => {
     server.tell(CmdCode.NewPlayerPersonalityBc, { newPersonality: [{ type: 1, newPersonality: [3] }] });
     expect(PlayerProxy.re.isNewPersonality()).toBe(false);
     server.answer(CmdCode.NewPlayerPersonality, { newPersonality: [{ type: 1 }, { type: 4, newPersonality: [8] }] });
@@ -142,14 +142,14 @@ describe('titles and news', () => {
     expect(PlayerProxy.re.isNewPersonalityById(1, 3)).toBe(true);
   });
 
-  it('leaves when the server says so', () => {
+  it('logs out when the server kicks the player', () => {
     const kicked = vi.spyOn(dataHooks, 'kicked');
     server.tell(CmdCode.PlayerKick, { type: 2 });
     expect([GlobalData.isKick, kicked.mock.calls]).toEqual([true, [[2, null]]]);
   });
 });
 
-it('keeps small texts and tells the first time of a day', async () => {
+it('CommonProxy reads stored JSON and detects the first use of a day', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   server.answer(CmdCode.PlayerAppendInfo, {
     appends: [
@@ -165,7 +165,7 @@ it('keeps small texts and tells the first time of a day', async () => {
   expect(['none', 'seen', 'empty', 'box'].map((key) => re.getIsDayFirst(key))).toEqual([true, false, false, true]);
 });
 
-it('knows friends and strangers by the same card', () => {
+it('PlayerInfo is created from friends and from other players', () => {
   const friend = { playerId: 1, nickname: 'a', level: 2, vipLevel: 3, identityId: 4, personality: [] };
   expect(PlayerInfo.parseFriendInfo(friend)).toMatchObject({ isFriend: true, avatarId: 0, lookInfo: null });
   const player = new CmdGuildPlayerVO({

@@ -19,7 +19,7 @@ import { ServerBadge } from './ServerBadge';
 
 const { newType, upType, defalut, none } = eRpSkinType;
 
-describe('the badge tree', () => {
+describe('badge tree', () => {
   it.each<[string, (tree: RPTree) => void, lit: string[]]>([
     ['lights all above a leaf', (t) => t.show('a.b.c'), ['a.', 'a.b.', 'a.b.c.']],
     ['keeps a parent lit while one child is', (t) => [t.show('a.b'), t.show('a.c'), t.hide('a.b')], ['a.', 'a.c.']],
@@ -37,7 +37,7 @@ describe('the badge tree', () => {
     expect(tree.lit.map((node) => node.pathId)).toEqual(lit);
   });
 
-  it('tells whoever looks for faults of a path that nobody would find again', () => {
+  it('rejects invalid badge paths in debug mode', () => {
     const places = ['a.b', 'a.undefined', 'a..b', 'null.b', 'a.NaN'];
     const isRefused = (path: string): boolean => {
       try {
@@ -54,7 +54,7 @@ describe('the badge tree', () => {
     delete LaunchConfig.url.debug;
   });
 
-  it('shows the plainest picture of the lit leaves on a parent', () => {
+  it('shows the plainest picture of the visible leaves on a parent', () => {
     const tree = new RPTree(() => {});
     const skin = () => tree.node('a').shownSkin;
     tree.show('a.b.c', upType);
@@ -70,7 +70,7 @@ describe('the badge tree', () => {
   });
 });
 
-describe('badges on controls', () => {
+describe('badge on a control', () => {
   const icons = (control: Node) => control.children.filter((child) => child instanceof RPIcon);
   beforeEach(() => void vi.spyOn(loader, 'loadTexture').mockImplementation(() => {}));
   afterEach(() => {
@@ -78,7 +78,7 @@ describe('badges on controls', () => {
     RPMgr.clear();
   });
 
-  it('follow their path, and go with the control', () => {
+  it('follows its path, and is unbound when the control is destroyed', () => {
     const [button, tab, third] = [new Node(), new Node(), new Node()];
     RPMgr.setNode(button, 'bag');
     RPMgr.setNode(button, 'bag');
@@ -94,7 +94,7 @@ describe('badges on controls', () => {
     expect([icons(button).length, RPMgr.isShowByNode(third)]).toEqual([0, false]);
   });
 
-  it('go from cell to cell as a list scrolls back and forth', () => {
+  it('moves to another cell when a list scrolls', () => {
     const cells = [new Node(), new Node(), new Node()];
     for (const cell of [...cells, ...cells]) {
       cell.visible = true;
@@ -106,7 +106,7 @@ describe('badges on controls', () => {
     }
   });
 
-  it('keep the picture that they were lit with, on parents too', () => {
+  it('keeps the picture that its path was shown with, also on parents', () => {
     const picture = vi.spyOn(RPIcon.prototype, 'skinType', 'set');
     const [tab, button] = [new Node(), new Node()];
     RPMgr.setNode(tab, 'bag');
@@ -120,14 +120,14 @@ describe('badges on controls', () => {
     expect(new Set(picture.mock.calls.flat())).toEqual(new Set([newType]));
   });
 
-  it('have the picture that their control asked for, also when they are lit later', () => {
+  it('uses the picture given by its control when it is shown later', () => {
     const picture = vi.spyOn(RPIcon.prototype, 'skinType', 'set');
     RPMgr.setNode(new Node(), 'temple.level', undefined, { skinType: upType });
     RPMgr.show('temple.level');
     expect(picture).toHaveBeenLastCalledWith(upType);
   });
 
-  it('leave room for "new" beside them', () => {
+  it('leaves room for a "new" icon beside it', () => {
     const button = new Node().size(100, 60);
     const news = (on: boolean) => RPMgr.setIcon(on, button, ERPIconType.NewIcon);
     const shown = () => icons(button).filter(({ visible }) => visible);
@@ -146,7 +146,7 @@ describe('badges on controls', () => {
     expect(shown()).toEqual([dot]);
   });
 
-  it('tell how many things wait, also those below their path', () => {
+  it('shows the sum of the numbers below its path', () => {
     const [tab, cell] = [new Node(), new Node()];
     const told = (control: Node) =>
       icons(control)
@@ -168,7 +168,7 @@ describe('badges on controls', () => {
     expect(seen).toEqual([['5'], ['99'], ['...'], []]);
   });
 
-  it('belong to the path that a control was bound to last', () => {
+  it('follows the path that its control was bound to last', () => {
     const button = new Node();
     RPMgr.setNode(button, 'old');
     RPMgr.setNode(button, 'new');
@@ -179,12 +179,12 @@ describe('badges on controls', () => {
   });
 });
 
-it('leads badge paths through the functions above, also when those go in a circle', () => {
+it('builds badge paths from parent functions, even if these are circular', () => {
   RefLoader.it.put({ FunctionOpenRef: [2, 'refId', 'parentId', 100, 0, 300, 100, 305, 300, 7, 8, 8, 7] });
   expect([305, 100, 9, 7].map(RPPathMgr.prePath)).toEqual(['RP_100.RP_300.RP_305', 'RP_100', 'RP_9', 'RP_8.RP_7']);
 });
 
-describe('controllers', () => {
+describe('badge controller', () => {
   const FN = 12;
   const things = ['a', 'b', 'c'];
   const frames = (count: number) => Array.from({ length: count }, () => clock.step(16));
@@ -213,7 +213,7 @@ describe('controllers', () => {
     RPMgr.clear();
   });
 
-  it('check once, 16 frames after the last change', () => {
+  it('checks its badges once, 16 frames after the last change', () => {
     ctrl.throttle();
     frames(5);
     ctrl.throttle();
@@ -223,7 +223,7 @@ describe('controllers', () => {
     expect(checked).toEqual(['a']);
   });
 
-  it('check everything, and sooner, once their screen opens', () => {
+  it('checks all badges, and sooner, while its view is open', () => {
     ctrl.things.check();
     ctrl.collect().uiSwitch![FN]!(true);
     frames(4);
@@ -231,7 +231,7 @@ describe('controllers', () => {
     expect(things.map((thing) => RPMgr.isShow(`things.${thing}`))).toEqual([true, true, true]);
   });
 
-  it('check again after the events that they name', () => {
+  it('checks its badges again after the events that it names', () => {
     ctrl.init();
     frames(16);
     EventCenter.event('thingsCame' as any);
@@ -240,7 +240,7 @@ describe('controllers', () => {
     ctrl.stop();
   });
 
-  it('of the server call nobody to what is closed, until it opens', () => {
+  it('hides a server badge until its function unlocks', () => {
     const fair = new ServerBadge(FN, CmdRedPointType.CyclicityActivityRed);
     const { server, uiFnOpen } = fair.collect();
     isOpen = false;
@@ -251,7 +251,7 @@ describe('controllers', () => {
     expect(RPMgr.isShow(fair.path)).toBe(true);
   });
 
-  it('see each second what the clock alone changes, also where frames are few', () => {
+  it('checks badges every second, even at low frame rates', () => {
     let isRipe = false;
     const farm = badges({ fnId: FN, everySecond: true, lights: { ripe: () => isRipe } });
     const wait = (): void => void Array.from({ length: 20 }, () => clock.step(100));
@@ -263,7 +263,7 @@ describe('controllers', () => {
     farm.stop();
   });
 
-  it('rest while their function is closed, and after a logout', () => {
+  it('checks nothing while its function is locked or after logout', () => {
     isOpen = false;
     ctrl.things.check();
     isOpen = true;

@@ -37,13 +37,13 @@ afterEach(() => {
   Object.assign(Global, { langType: 'cn', isEncrypt: false, parseRefErr: false });
 });
 
-describe('fetching the files', () => {
+describe('loading table files', () => {
   it.each([
     ['at the first try', [text], 1, false],
     ['at the third', [null, '{"a": [', text], 3, false],
     ['never, when a table is cut short', ['{"ThingRef":[2,"id","name",1]}'], 3, true],
     ['never, when nobody has the file', [null], 3, true],
-  ])('reads the main tables %s', async (_, replies, fetches, failed) => {
+  ])('loads the main tables %s', async (_, replies, fetches, failed) => {
     const told: unknown[] = [];
     EventCenter.ED.on('logException', told, (what) => told.push(what));
     answers = replies;
@@ -54,7 +54,7 @@ describe('fetching the files', () => {
     expect(RefLoader.it.gain(thing).length).toBe(failed ? 0 : 3);
   });
 
-  it('waits for the line in place of going on without tables', async () => {
+  it('keeps retrying while the connection is lost', async () => {
     answers = [null, null, null, null, text];
     const isLost = vi.spyOn(loader, 'isLost').mockReturnValue(true);
     const done = RefLoader.it.loadRef();
@@ -67,7 +67,7 @@ describe('fetching the files', () => {
     expect([Global.parseRefErr, RefLoader.it.gain(thing).length]).toEqual([false, 3]);
   });
 
-  it('recovers at the next login', async () => {
+  it('loads a failed file again at the next login', async () => {
     answers = [null, null, null, text];
     await RefLoader.it.loadRef();
     await RefLoader.it.loadRef();
@@ -75,7 +75,7 @@ describe('fetching the files', () => {
     expect([Global.parseRefErr, asked.length]).toEqual([false, 4]);
   });
 
-  it('names files by language and reads encoded ones', async () => {
+  it('loads the file of the current language, and decodes it', async () => {
     Object.assign(Global, { langType: 'kr', isEncrypt: true });
     answers = [btoa(encodeURIComponent(text)), text];
     await RefLoader.it.loadSingleRef('StepRef_3');
@@ -85,38 +85,38 @@ describe('fetching the files', () => {
     expect(asked).toEqual(['ref/kr_StepRef_3.json', 'ref/kr_preRef.json']);
   });
 
-  it('takes the base language where another one has no file of its own', async () => {
+  it('falls back to the base language if a language has no file', async () => {
     Global.langType = 'us';
     answers = [null, text];
     await RefLoader.it.loadPreRef();
     expect([asked, RefLoader.it.gain(thing).length]).toEqual([['ref/us_preRef.json', 'ref/preRef.json'], 3]);
   });
 
-  it('starts up without a broken file of texts', async () => {
+  it('continues the start-up if the file of the login texts is broken', async () => {
     answers = ['<html>'];
     await expect(RefLoader.it.loadPreRef()).resolves.toBeUndefined();
   });
 });
 
-describe('taking tables out', () => {
+describe('taking tables', () => {
   const filled = (): RefLoader => {
     RefLoader.it.put({ ThingRef: things });
     return RefLoader.it;
   };
 
-  it('hands each table out once', () => {
+  it('returns each table only once', () => {
     expect(filled().gainSingle(thing)).toMatchObject({ id: 10, more: { target: 1 } });
     expect(RefLoader.it.gain(thing)).toEqual([]);
   });
 
-  it('keys rows, the later one of two, or collects them in lists', () => {
+  it('returns rows by key, in lists or as an array', () => {
     expect(filled().gainDict(thing).values()).toMatchObject([{ name: 'again' }, { name: 'ten' }]);
     expect(filled().gainDict(thing, ['id', 'kind']).keys()).toEqual(['10_1', '2_1', '2_2']);
     expect(filled().gainDictArr(thing, 'kind').get(1)).toMatchObject([{ name: 'ten' }, { name: 'two' }]);
     expect(filled().gainArr(thing, 'id')[9]).toMatchObject({ name: 'ten' });
   });
 
-  it('reads numbers and texts either way, and loses only the row that it cannot read', () => {
+  it('converts cells to their declared types and skips invalid rows', () => {
     const failed = vi.fn();
     const rows = [
       { id: '7', kind: '', name: 5, spots: '1,2', more: '{"target": 3}' },
@@ -133,15 +133,15 @@ describe('taking tables out', () => {
     expect(failed.mock.calls).toEqual([['row 2: id is "seven"'], ['row 4: more is "three"']]);
   });
 
-  it('takes a price of 0 for none', () => {
+  it('reads a price of 0 or less as no price', () => {
     const rows = ['0', -1, '', '1_100002_5'].map((cost) => ({ cost }));
     const read = readRows(table('PriceRef', [], { cost: 'reward' }), rows, () => {});
     expect(read.map(({ cost }) => cost)).toEqual(['', '', '', '1_100002_5']);
   });
 });
 
-describe('table managers', () => {
-  it('are made anew when they were used before the tables were there', async () => {
+describe('table manager', () => {
+  it('is created again if it was used before its table was loaded', async () => {
     expect(ItemTypeRefMgr.it.getItemTypeRefById(1)).toBeNull();
     answers = [text];
     await RefLoader.it.loadRef();
@@ -149,7 +149,7 @@ describe('table managers', () => {
     expect(ItemTypeRefMgr.it.getItemTypeRefList()).toHaveLength(1);
   });
 
-  it('can answer for rows that are missing', () => {
+  it('returns the last level instead of a missing one', () => {
     RefLoader.it.put({ PlayerLevelRef: [2, 'level', 'maxWorkerNum', 1, 10, 2, 15] });
     expect(PlayerLevelRefMgr.it.getPlayerLevelRefById(99)).toMatchObject({ level: 2, maxWorkerNum: 15 });
   });

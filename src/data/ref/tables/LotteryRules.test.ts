@@ -21,12 +21,12 @@ it.each([
   ['ten with some tickets', TenSummon, 3, 3, 3, 1960],
   ['ten for a VIP', TenSummon, 3, 4, 3, 1568],
   ['ten with enough tickets', TenSummon, 12, 4, 10, 0],
-])('%s takes tickets first, then money', (_, kind, tickets, vip, used, money) => {
+])('uses tickets before money: %s', (_, kind, tickets, vip, used, money) => {
   const { ticket, item } = lotteryCost(pool, kind, tickets, vip);
   expect([ticket.count, item.count]).toEqual([used, money]);
 });
 
-it('asks for a ticket where one draw has no other price', () => {
+it('requires a ticket if a single draw has no other price', () => {
   const { ticket, item } = lotteryCost({ ...pool, once: { id: 0, count: 0 } }, OnceSummon, 0, 0);
   expect([ticket.count, item.count]).toEqual([1, 0]);
 });
@@ -36,12 +36,12 @@ it.each([
   ['enough coins', 10, 0, 0, [10, 0]],
   ['coins worth more than what is left to pay', 9, 0, 0, [9, 90]],
   ['somebody below the level of the discount', 4, 3, 2, [4, 1600]],
-])('lets each coin at the wish tree save one draw: %s', (_, coins, vipNeed, vip, paid) => {
+])('deducts the price of one draw for each coin at the wish tree: %s', (_, coins, vipNeed, vip, paid) => {
   const { ticket, item } = lotteryCost({ ...tree, vipNeed }, TenSummon, coins, vip);
   expect([ticket.count, item.count]).toEqual(paid);
 });
 
-it('has a pool from its first moment until the last one is over', () => {
+it('opens a pool from its start time until its end time', () => {
   const pools = { poolTimeStart: 100, poolTimeEnd: 200 };
   expect([99, 100, 199, 200].map((now) => isPoolThere(pools, now))).toEqual([false, true, true, false]);
   expect(isPoolThere({ poolTimeStart: 0, poolTimeEnd: 0 }, 1)).toBe(true);

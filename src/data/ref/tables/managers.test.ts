@@ -40,13 +40,13 @@ beforeAll(() => {
   ]);
 });
 
-it('reads the masked words, and leaves out one that is broken', () => {
+it('decodes the blocked words and skips an invalid one', () => {
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
   expect(ShieldWordRefMgr.it.getShieldWordRefList()).toEqual([{ refId: 1, name: '坏话' }]);
   error.mockRestore();
 });
 
-it('knows the cheapest recipe of an item', () => {
+it('finds the smallest count of an item that a recipe needs', () => {
   const { composeCountByItemRefId } = ItemComposeRefMgr.it;
   expect([200067, 200068].map((id) => composeCountByItemRefId.get(id) ?? 0)).toEqual([4, 0]);
 });
@@ -57,7 +57,7 @@ it.each([
   [9, 1, 2],
   [9, 2, 3],
   [1, 3, undefined],
-])('prices try %i of kind %i as row %s', (time, type, row) => {
+])('prices purchase %i of type %i by row %s', (time, type, row) => {
   expect(ActivityCopyPriceRefMgr.it.getActivityCopyPriceRefOfTimeAndType(time, type)?.refId).toBe(row);
 });
 
@@ -68,7 +68,7 @@ it.each([
   ['2026-02-09T16:00Z', true, true],
   ['2026-02-11T15:59Z', false, true],
   ['2026-02-11T16:00Z', false, false],
-])('knows whether %s is a holiday, or next to one', (time, isOne, isNext) => {
+])('checks whether %s is a holiday, or the day before or after one', (time, isOne, isNext) => {
   vi.spyOn(TimerUtils, 'serverTime', 'get').mockReturnValue(Date.parse(time));
   expect([isHoliday(1), isHoliday(1, [1, 1]), isHoliday(3, [9, 9])]).toEqual([isOne, isNext, false]);
 });
