@@ -13,12 +13,12 @@ import type { CmdFarmlandVO } from '#protocol/net';
 import { FarmUnlockRefMgr } from './FarmRefs';
 import { type FarmLandVO, mayUnlock, nextPlot, type PlotRow } from './FarmRules';
 
-/** Plots by their number. */
+/** Unlocked plots by plot number. */
 export type FarmLands = Keyed<FarmLandVO>;
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** What grows on somebody else's farm. */
+    /** Plots of another player's farm, sent when they have been loaded. */
     [NotifyName.OTHER_FARM_INFO]: FarmLands;
   }
 }
@@ -46,7 +46,7 @@ const badge = (name = ''): string => {
   return name ? RPPathMgr.p2(farm, name) : farm;
 };
 
-/** The farm behind her house. */
+/** State of the player's farm, and the requests about it. */
 export class FarmProxy extends StateProxy<Farm> {
   static override readonly NAME: string = 'FarmProxy';
   declare static readonly re: FarmProxy;
@@ -55,12 +55,12 @@ export class FarmProxy extends StateProxy<Farm> {
     return { lands: toFarmLandMap(), select: 0, lastSelect: 0 };
   }
 
-  /** What is hers. */
+  /** The player's own plots. Locked ones have no entry. */
   get farmLands(): FarmLands {
     return this.state.lands;
   }
 
-  /** The plot that she works on; 0 for none. */
+  /** Number of the selected plot; 0 if none. */
   get select(): number {
     return this.state.select;
   }
@@ -73,7 +73,7 @@ export class FarmProxy extends StateProxy<Farm> {
 
   // Requests
 
-  /** Gives what grows there. Only her own farm is kept. */
+  /** Loads the farm of any player. Only the player's own farm is stored. */
   async cmdFarmInfoReqMsg(playerId: number): Promise<FarmLands> {
     const answer = await SocketMgr.it.send(CmdCode.FarmInfo, { playerId });
     const lands = toFarmLandMap(answer.farmland);
@@ -87,7 +87,7 @@ export class FarmProxy extends StateProxy<Farm> {
   cmdFarmPlantTreeReqMsg = (index: number, seedRefId: number) =>
     request(CmdCode.FarmPlantTree, { index, seedRefId }, this.keep);
 
-  /** One plot; or with `quick` all that are ripe. */
+  /** Harvests one plot, or all ripe plots if `quick` is set. */
   cmdFarmHarvestReqMsg = (quick: boolean, index: number) =>
     request(CmdCode.FarmHarvest, { quick, index }, ({ farmland }) => this.farmLands.patch(farmland.map(toFarmLandVO)));
 
@@ -100,11 +100,11 @@ export class FarmProxy extends StateProxy<Farm> {
     if (farmland) this.farmLands.patch([toFarmLandVO(farmland)]);
   };
 
-  // Which plots she may have
+  // Unlocking plots
 
   canUnlock = (row: PlotRow | null | undefined): boolean => !!row && mayUnlock(row, GlobalData.player);
 
-  /** The one plot that she may unlock now; 0 for none. */
+  /** Number of the plot that the player can unlock next; 0 if none. */
   nextUnlock = (): number =>
     nextPlot(FarmUnlockRefMgr.it.getRefs(), GlobalData.player, (index) => this.farmLands.has(index))?.refId ?? 0;
 

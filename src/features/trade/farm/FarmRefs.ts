@@ -6,7 +6,7 @@ import { FarmProxy } from './FarmProxy';
 import { isRipe } from './FarmRules';
 import { farmFoodRef, farmSeedRef, farmUnlockRef } from './tables';
 
-/** Clocks differ: what ripens this soon can be harvested by the time that the server hears of it. */
+/** Tolerance in milliseconds: a plot that ripens this soon will be ripe when the request reaches the server. */
 const SOON = 100;
 
 export class FarmUnlockRefMgr extends refs(farmUnlockRef, { id: 'getFarmUnlockRefById', all: 'getRefs' }) {
@@ -14,7 +14,7 @@ export class FarmUnlockRefMgr extends refs(farmUnlockRef, { id: 'getFarmUnlockRe
     return singleton(this);
   }
 
-  /** Something can be harvested. */
+  /** Whether any plot is ripe. */
   get canOnceReward(): boolean {
     return FarmProxy.re.farmLands.all.some((land) => isRipe(land, TimerUtils.serverTime + SOON));
   }

@@ -1,14 +1,14 @@
 import type { RowOf } from '#data/ref/table';
 import type { farmUnlockRef } from './tables';
 
-/** What client and world agree on about the farm. */
+/** Row of the plot table: conditions and price for unlocking a plot. */
 
 export type PlotRow = RowOf<typeof farmUnlockRef>;
 
-/** What grows on a plot that is hers. Locked ones have no record. */
+/** An unlocked plot and the plant on it. */
 export interface FarmLandVO {
   readonly index: number;
-  /** 0 for none. */
+  /** Item id of the seed; 0 if the plot is empty. */
   readonly seedRefId: number;
   readonly harvestTime: number;
 }
@@ -29,7 +29,7 @@ export function mayUnlock({ level, vip }: PlotRow, farmer: Farmer): boolean {
   return (level <= 0 && vip <= 0) || isReached(level, farmer.level) || isReached(vip, farmer.vipLevel);
 }
 
-/** Plots are unlocked one after the other: the next one that she may have, or nothing. */
+/** Finds the plot to unlock next: of the locked plots that the player may unlock, the one with the lowest level. */
 export const nextPlot = (
   rows: readonly PlotRow[],
   farmer: Farmer,
@@ -41,7 +41,7 @@ export const nextPlot = (
 
 export type Growth = 'sprout' | 'seedling' | 'tree';
 
-/** By the share of its time that is left. */
+/** Growth stage by the share of the growing time that is left. */
 export function growthAt(left: number, whole: number): Growth {
   const share = left / whole;
   if (share > 0.7) return 'sprout';

@@ -12,7 +12,10 @@ import { FarmSeedRefMgr, FarmUnlockRefMgr } from './FarmRefs';
 
 const { FarmInfo, FarmPlantTree, FarmHarvest, FarmUseFood, FarmUnlockIndex, ShopInfo, ShopPurchaseItem } = CmdCode;
 
-/** The farm's shop has something that she should look at: of what the server sells her, not of all that it might. */
+/**
+ * Whether the farm shop offers goods marked with `showRP` that the player can still buy. The server decides which goods
+ * are on offer.
+ */
 function shopCalls(): boolean {
   const goods = ShopProxy.re.getShopExchangeVO(eShopId.FarmShop).getCmdShopItemVOs();
   return goods.some(({ purchaseTimes, shopItemRefId }) => {
@@ -21,7 +24,7 @@ function shopCalls(): boolean {
   });
 }
 
-/** Something is ripe, also while she is elsewhere, or a plot lies bare and she has seeds. */
+/** Badges for ripe plants, for empty plots if the player has seeds, and for marked goods in the farm shop. */
 export const farmCtrl = badges({
   fnId: eOpenRefId.farm,
   below: () => FarmProxy.re.getRPPath(),

@@ -33,7 +33,7 @@ it('sows the plot that she taps, and shows it grow', async () => {
   await driver.tap('listItem/1');
   await waitForText('field/v2/lbSeedName', '茶苗');
   expect([re.select, farm().field.v2.boxTime.visible]).toEqual([0, true]);
-  // One that grows can be fertilized: she has none, and is led to the shop.
+  // A growing plant can be fertilized. The player has no fertilizer, so a tap on it opens the shop.
   await driver.tap('imgFertilize');
   expect([re.select, farm().imgMarker.x]).toEqual([2, 400]);
   await driver.tap('listItem/1');
@@ -52,7 +52,7 @@ it('lights the way back when something is ripe, also while she is elsewhere', as
 it('harvests a ripe plot once, however often she taps', async () => {
   await driver.open('FarmView');
   await driver.settle();
-  // She may harvest all at once: no VIP level is offered for that.
+  // The player can already harvest all plots at once, so no VIP level is offered for that.
   expect(farm().boxUnlock.children).toHaveLength(0);
   await driver.tap('field/v2');
   expect(re.select).toBe(0);

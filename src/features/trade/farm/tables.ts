@@ -1,6 +1,8 @@
 import { table } from '#data/ref/table';
 
-/** One row a plot. Either the level or the VIP level is enough; 0 is no way to it. */
+/**
+ * Unlock conditions and price of each plot. Reaching the level or the VIP level is enough; 0 disables that condition.
+ */
 export const farmUnlockRef = table('FarmUnlockRef', 'refId', {
   refId: 'int',
   level: 'int>PlayerLevelRef',
@@ -8,7 +10,7 @@ export const farmUnlockRef = table('FarmUnlockRef', 'refId', {
   cost: 'reward',
 });
 
-/** How many seconds a seed grows, what hangs on its tree then, and what the player gets for it. */
+/** Seeds: growing time in seconds, picture of the fruit, and the reward of a harvest. */
 export const farmSeedRef = table('FarmSeedRef', 'refId', {
   refId: 'int>ItemRef',
   time: 'int',
@@ -16,5 +18,5 @@ export const farmSeedRef = table('FarmSeedRef', 'refId', {
   reward: 'reward',
 });
 
-/** How many seconds fertilizer saves. */
+/** Fertilizers, and the seconds of growing time that each saves. */
 export const farmFoodRef = table('FarmFoodRef', 'refId', { refId: 'int>ItemRef', seconds: 'int' });

@@ -1,4 +1,4 @@
-/** The farm and its contest. */
+/** Texts of the farm and its contest. */
 export const farm = {
   p368: '等级达到',
   p369: '达到',

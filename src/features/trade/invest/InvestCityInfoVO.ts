@@ -7,7 +7,7 @@ import type { InvestPointInfoVO } from './InvestPointInfoVO';
 import { InvestProxy } from './InvestProxy';
 import { InvestRefMgr } from './InvestRefMgr';
 
-/** A town, with its weather and blessing. */
+/** State of a town in the guild war: its weather and blessing. */
 export class InvestCityInfoVO extends BaseVO {
   cityId = 0;
   weatherId = 0;
@@ -22,11 +22,11 @@ export class InvestCityInfoVO extends BaseVO {
   getCityRef = () => InvestRefMgr.it.getCityRef(this.cityId);
   getWeatherRef = () => InvestRefMgr.it.getWeatherRef(this.weatherId);
 
-  /** Those of its points that the server has told of. */
+  /** Points of the town that the server has sent so far. */
   getPoints = (): InvestPointInfoVO[] =>
     InvestRefMgr.it.getPointRefByCityId(this.cityId).flatMap(({ refId }) => InvestProxy.re.getPointInfoVO(refId) ?? []);
 
-  /** Points that are held: by her, by her guild with her, by anybody. */
+  /** Occupied points: the player's own, those of the guild including the player's, and all. */
   getPointsArr(): readonly [mine: InvestPointInfoVO[], guild: InvestPointInfoVO[], all: InvestPointInfoVO[]] {
     const all = this.getPoints().filter(({ playerInfo }) => playerInfo);
     const guild = all.filter(({ isOfGuild }) => isOfGuild);
@@ -36,7 +36,7 @@ export class InvestCityInfoVO extends BaseVO {
   getPointsByType = (type: number): InvestPointInfoVO[] =>
     this.getPointsArr()[2].filter((point) => point.getPointRef()?.type === type);
 
-  /** 0 without any. */
+  /** Server time in milliseconds at which the weather ends; 0 if there is none. */
   get weatherEnd(): number {
     const { duration = 0 } = this.getWeatherRef() ?? {};
     return this.weatherId ? this.weatherStartTime + duration * Minute : 0;

@@ -12,13 +12,13 @@ import { InvestUtils } from './InvestUtils';
 
 type Members = readonly CmdInvestTeamTalentVO[];
 
-/** One side of a battle, as it is played back. */
+/** Team and money of one side in the replay of a battle. */
 export class InvestFightPlayerVO {
   isAtk = false;
   playInfo: CmdInvestPlayerVO | null = null;
-  /** Their strength together. */
+  /** Total strength of the team. */
   atk = 0;
-  /** The money before the battle, and what is kept of it. */
+  /** Money before and after the battle, shown as health points. */
   hpBefore = 0;
   hpAfter = 0;
   private members: Members = [];
@@ -32,7 +32,7 @@ export class InvestFightPlayerVO {
   }
 }
 
-/** The money that a battle cost one side. */
+/** Money that one side lost in a battle. */
 export const lost = (before: number | bigint, after: number | bigint): number =>
   longToNumber(before) - longToNumber(after);
 
@@ -45,7 +45,7 @@ export const InvestFightUtils = {
       total,
     ),
 
-  /** What each member costs its side, bout by bout. */
+  /** Splits both sides' losses among their members. `length` is the number of duels in the replay. */
   genHpResultByBattleLog(log: CmdInvestBattleLogVO, attackers: Members, defenders: Members) {
     return {
       atkResult: InvestFightUtils.genHpResultList(attackers, lost(log.atkCoin, log.atkLossCoin)),

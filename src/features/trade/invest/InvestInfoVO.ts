@@ -23,19 +23,19 @@ import { InvestRefMgr } from './InvestRefMgr';
 import { InvestTalentVO } from './InvestTalentVO';
 import { InvestUtils } from './InvestUtils';
 
-/** No server of the group is known. */
+/** Age in days that is assumed if no competing server is in the server list. */
 const FAR = 99_999;
 
 type Member = Pick<CmdInvestTeamTalentVO, 'talentId'>;
 
 const inOrder = <T>(map: ReadonlyMap<number, T>): T[] => [...map].sort(([a], [b]) => a - b).map(([, one]) => one);
 
-/** This week's war as she takes part in it: her partners and teams, who attacked her, what she bought and won. */
+/** The player's state in this week's guild war: partners, teams, attackers, purchases and earnings. */
 export class InvestInfoVO extends BaseVO {
   state = InvestState.ready;
   serverIds: readonly number[] = [];
   atkBuyCount = 0;
-  /** She has last week's reward for her place, and for that of her guild. */
+  /** Whether the player has claimed the rewards for last week's ranks: the own rank, and the guild's. */
   rankReward = false;
   guildRankReward = false;
 
@@ -46,7 +46,7 @@ export class InvestInfoVO extends BaseVO {
   private readonly outputs = new Map<number, CmdInvestOutputVO>();
   private openDays = FAR;
 
-  /** The whole week anew. Teams and points mark partners, so those come first. */
+  /** Replaces the state. Partners must be set first, because teams and points store their ids in them. */
   setData(record: CmdInvestInfoRspMsg): void {
     const { state, serverIds, atkBuyCount, rankReward, guildRankReward } = record;
     Object.assign(this, { state, serverIds, atkBuyCount, rankReward, guildRankReward });
@@ -60,7 +60,7 @@ export class InvestInfoVO extends BaseVO {
     this.shopInfo = record.shopInfo;
   }
 
-  // The week
+  // Competing servers
 
   isActOpen = (): boolean => this.serverIds.length > 0;
   getServerNames = (): string[] => this.serverIds.map(serverName);
@@ -81,13 +81,16 @@ export class InvestInfoVO extends BaseVO {
     ids.reduce((sum, id) => sum + (this.getTalentVO(id)?.operate ?? 0), 0);
   getTeamTotaLevel = (ids: readonly number[]): number =>
     ids.reduce((sum, id) => sum + (this.getTalentVO(id)?.level ?? 0), 0);
-  /** One that she has spent anew since then comes back later. */
+  /**
+   * Restores an attack of a partner when its recovery time is over. Ignored if the recovery has restarted since the
+   * timer was set.
+   */
   atkCountRecovery = (talentId: number): void => {
     const talent = this.getTalentVO(talentId);
     if (talent && talent.recoveryTime < TimerUtils.serverTime + Second) talent.addAtkCount();
   };
 
-  /** First who is free, then who isn't on a point; the strongest of each first. */
+  /** Partners to choose from: free ones first, then those in a team, then those on a point, each group by strength. */
   getShowTalentList(): InvestTalentVO[] {
     const rank = ({ pointId, teamId }: InvestTalentVO): number => (pointId ? 2 : teamId ? 1 : 0);
     return inOrder(this.talents)
@@ -121,17 +124,17 @@ export class InvestInfoVO extends BaseVO {
 
   getTeamInfos = (): CmdInvestTeamVO[] => inOrder(this.teams);
   getTeamInfo = (teamId: number): CmdInvestTeamVO | undefined => this.teams.get(teamId);
-  /** Those with somebody in them. */
+  /** Number of teams that have members. */
   getTeamCount = (): number => this.getTeamInfos().filter(({ talents }) => talents.length > 0).length;
   isTeamMax = (): boolean => this.teams.size >= InvestRefMgr.it.getConfig().teamCount;
 
-  /** The first place that a new team can take; nothing when all are taken. */
+  /** Id for a new team: the first that is unused or has no members; null if all teams have members. */
   getFirstTeamId(): number | null {
     const ids = Array.from({ length: InvestRefMgr.it.getConfig().teamCount }, (_, i) => InvestUtils.getTeamId(i + 1));
     return ids.find((id) => !this.getTeamInfo(id)?.talents.length) ?? null;
   }
 
-  /** All teams, and one place for a new one: the first that is empty, or null after the others. */
+  /** Teams with members, and one free slot if there is room: the first team without members, or null at the end. */
   getShowTeamList(): (CmdInvestTeamVO | null)[] {
     const teams = this.getTeamInfos();
     const empty = teams.find(({ talents }) => talents.length === 0);
@@ -153,11 +156,11 @@ export class InvestInfoVO extends BaseVO {
   set outputInfos(records: readonly CmdInvestOutputVO[]) {
     for (const output of records) this.outputs.set(output.refId, output);
   }
-  /** What one of her points has yielded so far. */
+  /** Goods that one of the player's points has produced so far. */
   getOutputInfo = (pointId: number): CmdInvestOutputVO | undefined => this.outputs.get(pointId);
   removeOutputInfos = (): void => this.outputs.clear();
 
-  // Who attacked her
+  // Attackers
 
   set hostilityList(players: readonly CmdInvestPlayerVO[]) {
     for (const player of players) this.hostility.set(player.playerId, player);
@@ -170,7 +173,7 @@ export class InvestInfoVO extends BaseVO {
     this.hostilityList = battles.flatMap(({ atkInfo }) => (atkInfo && atkInfo.playerId !== playerId ? atkInfo : []));
   }
 
-  // The supply ship
+  // Purchases on the supply ship
 
   set shopInfo(records: readonly CmdInvestShopInfo[]) {
     for (const { refId, count } of records) this.setShopInfo(refId, count);

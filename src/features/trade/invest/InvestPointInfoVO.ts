@@ -9,7 +9,7 @@ import { InvestProxy } from './InvestProxy';
 import { InvestRefMgr } from './InvestRefMgr';
 import { InvestUtils } from './InvestUtils';
 
-/** A point of a town: who holds it, with which team, and the money that is left there. */
+/** A point of a town: its holder, the team there, and the money left to pay for the stay. */
 export class InvestPointInfoVO extends BaseVO {
   refId = 0;
   playerInfo: CmdInvestPlayerVO | null = null;
@@ -23,7 +23,7 @@ export class InvestPointInfoVO extends BaseVO {
     this.teamInfo = record.teamInfo;
   }
 
-  /** Her partners are bound to it as long as the team there is hers. */
+  /** Sets the team, and assigns its partners to this point if the player holds it. */
   set teamInfo(team: CmdInvestTeamVO | null) {
     this.team = team;
     const info = InvestProxy.re.getInvestInfoVO;
@@ -43,7 +43,7 @@ export class InvestPointInfoVO extends BaseVO {
     return this.playerInfo?.playerId === GlobalData.player.playerId;
   }
 
-  /** A member of her guild holds it, or she does. */
+  /** Whether the player or another member of the guild holds the point. */
   get isOfGuild(): boolean {
     return isOwnGuild(this.playerInfo?.guildId);
   }
@@ -55,7 +55,7 @@ export class InvestPointInfoVO extends BaseVO {
   getCityPointName = (): string => InvestUtils.getCityPointName(this.refId);
   getOperate = (): number => (this.playerInfo ? InvestUtils.getOperate(this.team?.talents ?? []) : 0);
 
-  /** When the money there runs out. */
+  /** Server time in milliseconds at which the money is spent. */
   get outputEndTime(): number {
     const last = InvestProxy.re.getInvestInfoVO?.getOutputInfo(this.refId)?.lastOutputTime;
     const minutes = Math.floor(this.coin / InvestUtils.investCostCoin(this.refId));

@@ -22,18 +22,18 @@ import { InvestPointInfoVO } from './InvestPointInfoVO';
 import { EInvestRankType, InvestRankMgr } from './InvestRankMgr';
 
 interface War {
-  /** Nothing before the server has told of this week. */
+  /** Null until the server has sent this week's state. */
   info: InvestInfoVO | null;
   readonly cities: Map<number, InvestCityInfoVO>;
   readonly points: Map<number, InvestPointInfoVO>;
   readonly strongholds: Map<number, InvestGuildPointVO>;
-  /** Who stood on the point that she attacked last. */
+  /** Members of the team that the player attacked last. */
   defenders: readonly CmdInvestTeamTalentVO[];
 }
 
 type Int64 = number | bigint;
 
-/** The war between guilds for the towns on the river. */
+/** State of the weekly guild war for the towns on the river, and its requests. */
 export class InvestProxy extends StateProxy<War> {
   static override readonly NAME: string = 'InvestProxy';
   declare static readonly re: InvestProxy;
@@ -68,17 +68,17 @@ export class InvestProxy extends StateProxy<War> {
     AppFacade.it.listen(this, {
       [NotifyName.InvestAtkCountRecovery]: (talentId) => this.state.info?.atkCountRecovery(talentId),
       [NotifyName.GAME_REFRESHED]: () => void this.dealOClock(),
-      // What she knows of strongholds is her old guild's.
+      // The strongholds belong to the guild that the player has left.
       [CmdCode.GuildExit]: () => this.state.strongholds.clear(),
     });
   }
 
-  /** With the day, purchases begin anew; on Mondays also the places. */
+  /** Reloads the state: purchases are reset every day, and the ranking every Monday. */
   override async dealOClock(): Promise<void> {
     if (this.state.info) await this.sendInvestInfo();
   }
 
-  // What is known
+  // State
 
   get getInvestInfoVO(): InvestInfoVO | null {
     return this.state.info;
@@ -110,11 +110,14 @@ export class InvestProxy extends StateProxy<War> {
       recordIn(this.state.strongholds, record.pointRefId, InvestGuildPointVO).setData(record);
   }
 
-  // What is asked of the server
+  // Requests
 
   sendInvestInfo = () => request(CmdCode.InvestInfo, null, (answer) => this.keep(answer));
 
-  /** When a week ends, its places become those of last week, and their rewards wait. Her guild builds anew. */
+  /**
+   * Applies a new phase of the war. When a week ends, clears the rankings, makes last week's rewards claimable, and
+   * reloads the strongholds, which start from level 0.
+   */
   private turn(state: InvestState): void {
     const { info } = this.state;
     if (!info || info.state === state) return;
@@ -160,7 +163,10 @@ export class InvestProxy extends StateProxy<War> {
       Object.assign(this.state.info!, { talentInfos, outputInfos, pointInfo: vo ? [vo] : [] });
     });
 
-  /** The answer clears the point, so who defended it is kept: by now that may be somebody else than when she set out. */
+  /**
+   * Attacks a point. Stores the defenders for the replay before the response replaces them. They are read only then,
+   * because the point may have changed hands since the tap.
+   */
   sendInvestRepel = (pointId: number, teamId: Int64, coin: number) =>
     request(CmdCode.InvestRepel, { pointId, teamId, coin: Math.floor(coin) }, ({ talentInfos, vo }) => {
       this.state.defenders = InvestFightUtils.getTeamByInvestPoint(pointId);
@@ -175,14 +181,14 @@ export class InvestProxy extends StateProxy<War> {
   sendInvestDonate = (pointRefId: number, itemRefId: number, count: number) =>
     request(CmdCode.InvestDonate, { pointRefId, itemRefId, count }, ({ vo }) => vo && this.setGuildPointVOs([vo]));
 
-  // The supply ship
+  // Supply ship
 
   sendInvestShopBuy = (refId: number, count: number) =>
     request(CmdCode.InvestShopBuy, { refId, count }, ({ shopInfo }) => {
       if (shopInfo) this.state.info?.setShopInfo(shopInfo.refId, shopInfo.count);
     });
 
-  // Places
+  // Rankings
 
   sendInvestRankInfo = (index = 1, pageSize = -1) =>
     request(CmdCode.InvestRankInfo, { index, pageSize }, (answer) => InvestRankMgr.it.parseInvestPersonalRank(answer));
@@ -218,7 +224,10 @@ export class InvestProxy extends StateProxy<War> {
     });
 }
 
-/** The record of an id, made when it is first told of. Views that hold one see it change. */
+/**
+ * Returns the record of an id, and creates it if missing. Records are updated in place, because views keep references
+ * to them.
+ */
 function recordIn<T>(records: Map<number, T>, id: number, type: new () => T): T {
   const record = records.get(id) ?? new type();
   records.set(id, record);

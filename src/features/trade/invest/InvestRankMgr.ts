@@ -25,7 +25,7 @@ const { InvestGuild, InvestPersonal, InvestLastGuild, InvestLastPersonal } = EIn
 
 export const isGuildType = (type: EInvestRankType): boolean => type === InvestGuild || type === InvestLastGuild;
 
-/** One place on a board of the war, of a player or of a guild. */
+/** Entry of a ranking in the guild war: a player or a guild. */
 export class InvestRankVO {
   rank = 0;
   isSelf = false;
@@ -40,7 +40,7 @@ export class InvestRankVO {
   get resStr(): string {
     return `${this.guildRankInfo ? Language.c75 : Language.c76}:${MathUtil.brief(this.score)}`;
   }
-  /** Whom the place belongs to, or who leads the guild. */
+  /** The ranked player, or the president of the ranked guild. */
   get master(): CmdInvestPlayerVO | null {
     return this.rankInfo?.playerInfo ?? this.guildRankInfo?.guildInfo?.leaderInfo ?? null;
   }
@@ -74,10 +74,10 @@ export class InvestRankVO {
   }
 }
 
-/** Places by number; her own under 0. */
+/** Entries by rank. The player's own entry, or that of the player's guild, has the key 0. */
 type Places = ReadonlyMap<number, InvestRankVO>;
 
-/** The boards of this week and of the last one. */
+/** Rankings of players and guilds in the guild war, for this week and last week. */
 export class InvestRankMgr {
   static get it(): InvestRankMgr {
     return singleton(this);

@@ -8,7 +8,7 @@ export type InvestPointRef = RowOf<typeof tables.investPointRef>;
 export type InvestWeatherRef = RowOf<typeof tables.investWeatherRef>;
 export type InvestGuildPointRef = RowOf<typeof tables.investGuildPointRef>;
 
-/** "3#7" as its two ends. */
+/** Parses a range such as "3#7". A single number is both ends. */
 export const boundsOf = (range: string): readonly [low: number, high: number] => {
   const [low = 0, high = low] = range.split('#').map(Number);
   return [low, high];
@@ -21,14 +21,14 @@ export function isInRange(range: string, value: number): boolean {
 
 const LARGEST = 3;
 
-/** All that the war's design tables are asked, in client and world alike. */
+/** Lookups in the design tables of the guild war, for client and server. */
 export class InvestRefMgr {
   static get it(): InvestRefMgr {
     return singleton(this);
   }
 
   getConfig = (): RowOf<typeof tables.investConfigRef> => rows(tables.investConfigRef)[0]!;
-  /** Nothing when purchases are used up. */
+  /** Price of the nth purchase of attacks; undefined if no more can be bought. */
   getAtkBuyCountRef = (nth: number) => rows(tables.investAtkBuyCountRef).get(nth);
 
   getRankRefs = () => sortRows(rows(tables.investRankRef));
@@ -40,7 +40,7 @@ export class InvestRefMgr {
   getPointRefByCityId = (cityId: number) => rows(tables.investPointRef).by('cityId', cityId);
   getPointRefByType = (cityId: number, type: number): InvestPointRef[] =>
     this.getPointRefByCityId(cityId).filter((row) => row.type === type);
-  /** By its largest point a town says what holding one costs. */
+  /** The largest point of a town. Views show its cost as that of the town. */
   getLargestPointRef = (cityId: number): InvestPointRef => this.getPointRefByType(cityId, LARGEST)[0]!;
   getPointCityId = (pointId: number): number => this.getPointRef(pointId)?.cityId ?? 0;
 

@@ -1,23 +1,23 @@
 import { parseRewards } from '#data/item/rewardText';
 import { type InvestPointRef, InvestRefMgr } from './InvestRefMgr';
 
-/** How things stand in a town at a moment. */
+/** Conditions in a town that change the cost and output of its points. */
 export interface Town {
-  /** Its points that anybody holds, and those of the guild that asks. */
+  /** Number of occupied points in the town, and how many of them the guild holds. */
   readonly held: number;
   readonly own: number;
-  /** 0 for none. */
+  /** Weather id; 0 if there is none. */
   readonly weather: number;
   readonly blessing: boolean;
 }
 
-/** A team's id is its player's, times this, and its number. */
+/** A team's id is the player's id times this, plus the number of the team. */
 export const IDS_A_PLAYER = 1000;
 
 const part = (effect = 0): number => effect * 0.0001;
 const refs = (): InvestRefMgr => InvestRefMgr.it;
 
-// Effects, as shares. The young servers of a group decide how dear the war is for all.
+// Effects as fractions: 0.1 adds 10 %. `days` is the age of the youngest competing server.
 
 export const costByDays = (days: number): number => part(refs().getCoinRef(days)?.coefficient);
 export const carryByDays = (days: number): number => part(refs().getCoinRef(days)?.bringCoefficient);
@@ -29,17 +29,17 @@ export const outputByWeather = (weather: number): number => part(refs().getWeath
 export const outputByBlessing = (blessing: boolean): number =>
   blessing ? part(refs().getConfig().blessingAddEffect) : 0;
 
-// Amounts: floored once, at the end
+// Amounts, rounded down once after all effects
 
-/** The least money that a team takes to a point. */
+/** Minimum money that a team must take to a point. */
 export const leastCarried = ({ cost }: InvestPointRef, days: number): number =>
   Math.floor(cost * (1 + costByDays(days)) * refs().getConfig().minHandup);
 
-/** The most that partners can carry, by the sum of their levels. */
+/** Maximum money that a team can carry. `level` is the sum of its partners' levels. */
 export const mostCarried = (level: number, days: number): number =>
   Math.floor(refs().getConfig().baseBringCoin * (1 + carryByDays(days)) * (1 + carryByLevel(level)));
 
-/** The least and the most that a team can add to what it has on a point already. */
+/** Minimum and maximum money that a team can add to the money that it already has on the point (`had`). */
 export function carryBounds(
   point: InvestPointRef,
   level: number,
@@ -49,11 +49,13 @@ export function carryBounds(
   return [Math.max(0, leastCarried(point, days) - had), mostCarried(level, days) - had];
 }
 
-/** What it costs to hold a point for a minute. */
+/** Money that holding a point costs per minute. */
 export const costOf = ({ cost }: InvestPointRef, days: number, { held, weather }: Town): number =>
   Math.floor(cost * (1 + costByDays(days)) * (1 + costByCrowd(held)) * (1 + costByWeather(weather)));
 
-/** What it yields in that minute. Weather and blessing add up, the guild's presence multiplies. */
+/**
+ * Goods that a point produces per minute. Weather and blessing are added up; the guild's effect multiplies the result.
+ */
 export const outputOf = ({ output }: InvestPointRef, { own, weather, blessing }: Town): number =>
   Math.floor(
     (parseRewards(output)[0]?.count ?? 0) *
@@ -61,7 +63,7 @@ export const outputOf = ({ output }: InvestPointRef, { own, weather, blessing }:
       (1 + outputByGuild(own)),
   );
 
-// The battle
+// Battles
 
 interface Side {
   readonly operate: number;
@@ -71,8 +73,8 @@ interface Side {
 const HALF = 0.5;
 
 /**
- * Whoever has more strength and money together wins, and the holder where both have the same. The loser keeps half of
- * the money; the winner loses the less, the weaker the other one was.
+ * The side with the higher product of strength and money wins; a tie goes to the holder. The loser keeps half of the
+ * money. The winner loses less, the weaker the opponent was.
  */
 export function battleOf(attacker: Side, holder: Side) {
   const [own, other] = [attacker.operate * attacker.coin, holder.operate * holder.coin];
@@ -86,7 +88,10 @@ export function battleOf(attacker: Side, holder: Side) {
   };
 }
 
-/** What each member of a team loses of a sum: by strength, rounded up, and the last one bears the rest. */
+/**
+ * Splits a loss among the members of a team by strength, rounded up. The last member gets the remainder, which can be
+ * negative.
+ */
 export function sharesOf(strengths: readonly number[], total: number): number[] {
   const sum = strengths.reduce((all, one) => all + one, 0);
   const first = strengths
@@ -95,9 +100,7 @@ export function sharesOf(strengths: readonly number[], total: number): number[] 
   return strengths.length > 0 ? [...first, total - first.reduce((all, one) => all + one, 0)] : [];
 }
 
-// The windows of each day
-
-/** When the guilds are blessed, as minutes after midnight. */
+/** Daily periods in which the guilds are blessed, in minutes after midnight. */
 export const blessings = (): (readonly [from: number, to: number])[] =>
   refs()
     .getConfig()

@@ -11,25 +11,25 @@ import { InvestRefMgr } from './InvestRefMgr';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** The partner who can attack once more. */
+    /** Id of the partner whose next attack is due to be restored. */
     InvestAtkCountRecovery: number;
     InvestAtkCountRecoveryFinish: number;
   }
 }
 
-/** After the news itself, so that views count what she has then. */
+/** Milliseconds until views are told that an attack was restored. */
 const PAUSE = 500;
 
-/** One of her partners in the war. */
+/** A partner's state in the guild war. */
 export class InvestTalentVO extends BaseVO {
   talentId = 0;
-  /** Attacks that she has left. */
+  /** Number of attacks left. */
   atkCount = 0;
   operate = 0;
   level = 0;
-  /** When the attack began to come back that is on its way. */
+  /** Server time in milliseconds at which the recovery of the next attack began. */
   startResetTime = 0;
-  /** Where she stands, and in which team she is; 0 for nowhere. */
+  /** Point that the partner holds, and the partner's team; 0 if none. */
   pointId = 0;
   teamId = 0;
 
@@ -41,7 +41,7 @@ export class InvestTalentVO extends BaseVO {
     this.addRecoveryTime();
   }
 
-  /** When the next attack has come back. */
+  /** Server time in milliseconds at which the next attack is restored. */
   get recoveryTime(): number {
     return this.startResetTime + InvestRefMgr.it.getConfig().atkRecCD * Minute;
   }

@@ -15,7 +15,7 @@ const SKY: Readonly<Record<number, { readonly icon: string; readonly ani: string
   4: { icon: 'ui/invest/kfshtz_tq_xy.png', ani: 'invest/xy' },
   5: { icon: 'ui/invest/kfshtz_tq_xx.png', ani: 'invest/xx' },
 };
-/** Their names stand on plates. */
+/** Names and colours of the three types of points. */
 const KINDS = {
   1: { name: 'm140', color: qualityNameColours[1] },
   2: { name: 'm141', color: qualityNameColours[2] },
@@ -27,7 +27,7 @@ const point = (pointId: number) => InvestRefMgr.it.getPointRef(pointId);
 const days = (): number => InvestProxy.re.getInvestInfoVO?.getMinOpenServerDays() ?? 1;
 const levels = (ids: readonly number[]): number => InvestProxy.re.getInvestInfoVO?.getTeamTotaLevel(ids) ?? 0;
 
-/** How things stand in a town, as far as she knows. */
+/** Conditions in a town, from the data that the server has sent so far. */
 function townOf(cityId: number): rules.Town {
   const city = InvestProxy.re.getCityInfoVO(cityId);
   const [, guild = [], all = []] = city?.getPointsArr() ?? [];
@@ -35,7 +35,7 @@ function townOf(cityId: number): rules.Town {
   return { held: all.length, own: guild.length, weather, blessing: city?.blessing ?? false };
 }
 
-/** What the war's screens show before she commits herself. */
+/** Texts, pictures and amounts for the views of the guild war. */
 export const InvestUtils = {
   getTeamIndex: (teamId: number | bigint): number =>
     longToNumber(teamId) - rules.IDS_A_PLAYER * GlobalData.player.playerId,

@@ -7,7 +7,7 @@ import { InvestRefMgr } from './InvestRefMgr';
 
 const WEEK = 7 * Day;
 
-/** From Tuesday to the end of Sunday; another week lies so many away. */
+/** Formats the dates of a war, Tuesday to Sunday. `weeks` is the distance from this week. */
 export function periodOf(weeks = 0, pattern = 'yyyy/MM/dd', joint = ' - '): string {
   const monday = weekStart() + weeks * WEEK;
   return TimerUtils.period(monday + Day, monday + WEEK - 1, pattern, joint);
@@ -16,11 +16,11 @@ export function periodOf(weeks = 0, pattern = 'yyyy/MM/dd', joint = ' - '): stri
 interface Phase {
   readonly words: string;
   readonly end: number;
-  /** The contest that it speaks of: the last one, this week's, or the next. */
+  /** Week of the war that the text is about, relative to this week: -1, 0 or 1. */
   readonly weeks: number;
 }
 
-/** What the front page says of a state, and how long that lasts. */
+/** Text and end time of the war's current phase. */
 export function phaseOf(state: InvestState): Phase {
   const today = TimerUtils.getNowZeroPoint();
   const monday = weekStart();
@@ -32,7 +32,7 @@ export function phaseOf(state: InvestState): Phase {
   return { words: warSoon, end: monday + 8 * Day, weeks: 1 };
 }
 
-/** The same where rewards are shown: what counts there is when they can be had. */
+/** Text and end time of the phase in the reward dialog, which treats all days of a war as one phase. */
 export function rewardPhaseOf(state: InvestState): Phase {
   const monday = weekStart();
   const { words, weeks } = phaseOf(state);

@@ -16,23 +16,23 @@ import { InvestProxy } from './InvestProxy';
 import { EInvestRankType, InvestRankMgr } from './InvestRankMgr';
 import { InvestRefMgr } from './InvestRefMgr';
 
-/** So many pieces of a thing are worth a way to the stronghold. */
+/** Number of pieces of an item from which a badge suggests donating it. */
 const MANY = 1000;
 export const hasMany = (itemRefId: number): boolean => ItemProxy.re.getCount(itemRefId) >= MANY;
 const BATTLES = '1';
 
 const info = () => InvestProxy.re.getInvestInfoVO;
 const isMember = (): boolean => GlobalData.player.guildId > 0;
-/** Whoever has no guild can't do anything there, nor look. */
+/** Players without a guild can't take part, so they get no badges. */
 const isFight = (): boolean => isMember() && info()?.state === InvestState.fight;
 
-/** On Monday: what her place and that of her guild brought, until she has it. */
+/** Badges for unclaimed rewards on Monday, by ranking. */
 function rewards(): Record<number, boolean> {
   const { re } = InvestProxy;
   const { myLastInfo, guildLastInfo, getRankDic } = InvestRankMgr.it;
   const { InvestLastGuild, InvestLastPersonal } = EInvestRankType;
   const isShow = isMember() && info()?.state === InvestState.show;
-  // An answer may name no place of hers; once is enough.
+  // Check for the ranking, not for the player's entry: that may be missing, and every check would repeat the request.
   if (isShow && !getRankDic(InvestLastPersonal)) void re.sendInvestLastWeekRank();
   if (isShow && !getRankDic(InvestLastGuild)) void re.sendInvestLastWeekGuildRank();
   return {
@@ -41,11 +41,14 @@ function rewards(): Record<number, boolean> {
   };
 }
 
-/** The ship comes each day of the contest. */
+/** Whether the player hasn't opened the supply ship today. */
 export const isShipNew = (): boolean =>
   !TimerUtils.isToday(Number(PlayerProxy.re.getTempData(TEMP_DATA_KEY.INVEST_GIFT)) || 0);
 
-/** She has much of what a stronghold takes on its level; on the highest, of what it took before. */
+/**
+ * Whether the player owns many pieces of an item that the stronghold needs. At the highest level the items of the level
+ * before count, since donations still bring points.
+ */
 function canStrengthen(pointId: number): boolean {
   const { getGuildPointLevelRef } = InvestRefMgr.it;
   const level = InvestProxy.re.getGuildPointVO(pointId)?.level ?? 0;
@@ -60,13 +63,13 @@ const strongholds = (): Record<string, boolean> =>
       .map(({ pointId }) => [`buildingItem_${pointId}`, isFight() && canStrengthen(pointId)]),
   );
 
-/** What asks for one look a day, and when she had it. */
+/** Server times at which the player last opened the war and its reports. Each badge returns every day. */
 const seenAt = { visit: 0, reports: 0 };
 const isUnseen = (what: keyof typeof seenAt): boolean => isFight() && !TimerUtils.isToday(seenAt[what]);
 
-/** What she should act on in the war. */
+/** Badges of the guild war. */
 class InvestBadges extends Badges {
-  /** They light before she comes to the river. */
+  /** Loads the state at login, so that badges show before the player opens the war. */
   override init(): void {
     super.init();
     Object.assign(seenAt, { visit: 0, reports: 0 });
@@ -83,13 +86,13 @@ class InvestBadges extends Badges {
     if (isMember()) void InvestProxy.re.sendInvestGuildInfo();
   }
 
-  /** She has been there. */
+  /** Hides the badge for the rest of the day. */
   see(what: keyof typeof seenAt): void {
     seenAt[what] = TimerUtils.serverTime;
     this.check();
   }
 
-  /** Somebody attacked her: there is something new to read. */
+  /** Shows the badge of the reports again, because the player was attacked. */
   tellReport(): void {
     seenAt.reports = 0;
     this.check();
@@ -130,7 +133,7 @@ export const investCtrlFn = new InvestBadges({
   },
 });
 
-/** Where the badges hang that several screens wear. */
+/** Paths of badges that are used by several views. */
 export const RPInvestPath = {
   rankRewardPath: (): string => investCtrlFn.path('btnRankReward'),
   rankRewardTypePath: (type: EInvestRankType): string => investCtrlFn.path('btnRankReward', type),

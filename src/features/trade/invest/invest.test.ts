@@ -33,11 +33,11 @@ import { occupy, repel, standsOn } from './world/war/points';
 import { changeAttacks, daysOf, fighterOf, isRested, type Team, teamsAtWar, warOf } from './world/war/war';
 
 const RICH = 10 ** 12;
-/** The town in the middle of the river, and what it is known for. */
+/** The town in the middle of the map, and the goods that it produces. */
 const [TOWN, SILK] = [3, 212103];
-/** Their points stand above all others. */
+/** Type of the largest points, which are listed first, and the id of sunny weather. */
 const [LARGEST, SUN] = [3, 1];
-/** A minute on a small point. */
+/** Cost per minute of a small point. */
 const C = 1_500_000;
 const { world, player } = await startTestGame((world) => {
   advanceToMondayNoon(world, 21);
@@ -48,7 +48,7 @@ addGuildMember(guild, player);
 player.record.items[MONEY] = RICH;
 player.record.vipLevel = 3;
 
-/** Once it stands still, so that a tap finds its control. */
+/** Waits until the view has opened and its animations have ended, so that taps hit their controls. */
 async function sees(view: string): Promise<void> {
   await driver.sees(view);
   await driver.settle();
@@ -61,7 +61,7 @@ const ownPoints = (): number[] =>
     .map(Number)
     .filter((id) => holds[id]!.player === player.id);
 
-/** A team of another guild, not of that one either, that could go anywhere. */
+/** A rested team of another guild that is on no point. `besides` excludes one more guild. */
 const idleRival = (besides = 0): Team =>
   teamsAtWar(player).find(
     (one) =>
@@ -75,7 +75,7 @@ async function later(ms: number): Promise<void> {
   await driver.settle();
 }
 
-/** In the dialog of the town, which scrolls down to the small ones. */
+/** Taps a point in the town dialog, after scrolling to it. */
 async function tapPoint(fits: (pointId: number) => boolean): Promise<void> {
   const { type, refId } = InvestRefMgr.it.getPointRefByCityId(TOWN).find((row) => fits(row.refId))!;
   const at = InvestRefMgr.it.getPointRefByType(TOWN, type).findIndex((row) => row.refId === refId);
@@ -109,11 +109,11 @@ it('opens the river on Tuesday at ten, to whoever has a guild', async () => {
   expect(await driver.text('lblTimeDesc')).toBe(Language.warSoon);
   await later(10 * HOUR);
   expect(await driver.text('lblTimeDesc')).toBe(Language.m127);
-  // No wind keeps her there later on.
+  // Set sunny weather: in a storm, teams can't withdraw.
   warOf(player).weather[TOWN] = { id: SUN, start: world.clock.now() };
   await InvestProxy.re.sendInvestAllCity();
   await driver.until(() => isLit('btnAction', 'MyTeam'));
-  // Whoever has no guild is called to nothing there.
+  // Players without a guild get no badges.
   const { guildId } = GlobalData.player;
   for (const id of [0, guildId]) {
     GlobalData.player.guildId = id;
@@ -144,18 +144,18 @@ it('sends a team to a point, and brings home what its dialog shows', async () =>
   await sees('InvestCityDetails');
   const [at] = ownPoints();
   expect(holds[at!]!.coin).toBe(30 * C);
-  // If the team goes on from there, it takes that along.
+  // A team that moves to another point takes its money along.
   const free = InvestRefMgr.it.getPointRefByCityId(TOWN).find(({ refId }) => !holds[refId] && isSmall(refId))!.refId;
   await tapPoint((id) => id === free);
   await sees('InvestOccupy');
   await chooseTeam();
   expect(await driver.text('lblTime')).toMatch(/00:[23]\d:00/);
-  // What it has there melts meanwhile.
+  // The team's money decreases while the dialog is open.
   expect(await driver.text('boxProg/lblCurNum')).toBe('0');
   holds[at!]!.coin -= C;
   tellPoints(idleRival().player, [at!]);
   await waitForText('boxProg/lblCurNum', MathUtil.brief(C));
-  // Somebody is faster.
+  // Another player occupies the point first.
   occupy(idleRival(), free, 30 * C);
   await sees('CommonAlertDialog');
   expect(await driver.text('btnConfirm')).toBe(Language.m149);
@@ -180,15 +180,15 @@ it('sends a team to a point, and brings home what its dialog shows', async () =>
 
 it('throws a rival out, sees how, and stays with the same team', async () => {
   const isRival = (id: number): boolean => holds[id] !== undefined && holds[id].guild !== guild.id;
-  // Of whom there is one at any time, sooner or later.
+  // Wait until a rival holds a point in this town.
   while (!InvestRefMgr.it.getPointRefByCityId(TOWN).some(({ refId }) => isRival(refId))) await later(MINUTE);
   await tapPoint(isRival);
   await sees('InvestRepel');
-  // How far his partners have come, nobody tells: hers of that name are others.
+  // Rivals' partners are shown without a level: the server doesn't send it.
   expect(await driver.text('list1')).toBe('');
   await chooseTeam();
   await driver.tap('btnMax');
-  // The battle is over, its view still on its way, and an impatient finger taps once more.
+  // Tap again after the response, but before the battle view opens. This must not start a second attack.
   const again = await driver.place('btnRepel');
   const push = ViewMgr.it.push.bind(ViewMgr.it) as (...view: unknown[]) => void;
   vi.spyOn(ViewMgr.it, 'push').mockImplementationOnce((...battle: unknown[]) => {
@@ -214,7 +214,7 @@ it('throws a rival out, sees how, and stays with the same team', async () => {
   hScrollBar.value = 0;
   await driver.tap('myTeam/list/0');
   await driver.until(() => hScrollBar.value > 500);
-  // What the server refuses once, it may tell later.
+  // The log loads when its tab is opened again after a failed request.
   vi.spyOn(InvestProxy.re, 'sendInvestLog').mockRejectedValueOnce(new NetRefusal());
   await driver.tap('btnReport');
   await driver.settle();
@@ -267,7 +267,7 @@ it('offers the point that she has won also when she leaves the battle early', as
   await sees('InvestRepel');
   await chooseTeam();
   await driver.tap('btnMax');
-  // In the same instant somebody else throws out whom she meant.
+  // Another player defeats the holder just before the attack reaches the server.
   const target = (ViewMgr.it.getMediator('InvestRepel')!.args as InvestPointInfoVO).refId;
   const second = idleRival(holds[target]!.guild);
   world.events.once('asked', () => takeOver(second, target));
@@ -277,7 +277,7 @@ it('offers the point that she has won also when she leaves the battle early', as
   await driver.closeView('InvestFightView');
   await sees('InvestRepelOccupy');
   expect(await driver.text('lblDesc')).toContain(second.player.record.nickname);
-  // Until her time is over, and somebody else is there.
+  // The time for the winner to occupy the point expires, and another team takes it.
   const { won } = warOf(player);
   const at = Object.keys(won)
     .map(Number)
@@ -300,7 +300,7 @@ it('lets her change a team that was thrown out while she looks at her teams', as
   takeOver(idleRival(), refId);
   await waitForText('InvestMyTeamList/list/0/lblCity', Language.m131);
   await driver.closeView('InvestMyTeamList');
-  // And she finds whoever did it.
+  // The log leads to the attacker.
   await driver.tap('btnReport');
   await sees('InvestLog');
   await driver.tap('listTab/2');
@@ -333,7 +333,7 @@ it('strengthens her guild, and is paid for her place on Monday', async () => {
   await driver.settle();
   expect(await driver.text('InvestBuildingMsgView/list/0/lblProg')).toMatch(/^1501/);
 
-  // Nobody stays over night, nor do the dialogs of the river, or what they ask; each day asks for a look of its own.
+  // At midnight all teams return and the dialogs of the map close, even an open question. Daily badges show again.
   const isBuying = confirmAction('多出手1次？');
   await sees('CommonAlertDialog');
   await later(DAY);
@@ -351,7 +351,7 @@ it('strengthens her guild, and is paid for her place on Monday', async () => {
   await driver.until(() => given().every((point) => point.getItemCount(SILK) === 0));
   for (const view of driver.views().slice(1).reverse()) await driver.closeView(view);
   await driver.until(() => isLit('btnRankReward'));
-  // Who is out of her guild by then reads her own place, too.
+  // Players who have left their guild still see their own rank.
   const { guildId } = GlobalData.player;
   GlobalData.player.guildId = 0;
   InvestRankMgr.it.clear();
@@ -370,7 +370,7 @@ it('strengthens her guild, and is paid for her place on Monday', async () => {
   const leads = ItemUtils.design2itemList(InvestRefMgr.it.getGuildRankRefs()[0]!.leaderReward).map(
     ({ count }) => count,
   );
-  // It begins near her own guild.
+  // The list opens at the rank of the player's guild, so scroll to the top.
   ViewMgr.it.getMediator('InvestRankRewardDialog')!.ui.list.scrollTo(0);
   await driver.settle();
   expect(await driver.text('InvestRankRewardDialog/list/0')).toContain(leads.join('\n'));

@@ -48,7 +48,10 @@ const person = (i: number, own: Body<CmdInvestPlayerVO> = {}) =>
 
 const rivals = { id: 1, talents: [104, 107, 110].map((talentId, i) => ({ talentId, operate: 4200 - 900 * i })) };
 
-/** The fight of a day: she has a team on a point and another at home, and half of the towns are held, or all. */
+/**
+ * Sets up a day of fighting. The player has one team on a point and one at home. Half of the points are occupied, or
+ * all if `isFull` is set.
+ */
 function war(isFull = false): void {
   const { re } = InvestProxy;
   const { playerId, nickname } = GlobalData.player;
@@ -65,7 +68,7 @@ function war(isFull = false): void {
     .flatMap(({ refId }) => InvestRefMgr.it.getPointRefByCityId(refId))
     .map(({ refId, cityId }, i): Body<CmdInvestPointVO> => {
       if (refId === OWN) return { refId, playerInfo: me, teamInfo: teams[0]!, coin: COIN };
-      // Her guild has the town in the middle.
+      // The player's guild holds points in the middle town.
       const playerInfo = person(i, cityId === MATES ? { guildId: me.guildId } : {});
       return isFull || (i % 2 === 0 && refId !== FREE)
         ? { refId, playerInfo, teamInfo: rivals, coin: COIN }
@@ -97,7 +100,7 @@ function war(isFull = false): void {
   );
 }
 
-/** The server tells of another week than this one: what it says comes first. */
+/** Sets up the war again after the server's responses, which would overwrite the sample. */
 function afterAnswers(isFull = false): void {
   war(isFull);
   clock.once(300, afterAnswers, () => {

@@ -1,38 +1,38 @@
 import { table } from '#data/ref/table';
 
 /**
- * Effects are ten-thousandths: 2500 adds a quarter. Ranges are "low#high", both ends included, and leave no gaps.
- * Minutes of a day count from midnight.
+ * Effects are ten-thousandths: 2500 adds 25 %. Ranges are "low#high", include both ends and leave no gaps. Times of day
+ * are minutes after midnight.
  */
 
 export const investConfigRef = table('InvestConfigRef', [], {
-  /** Teams that she may form, and partners in a whole one. */
+  /** Maximum number of teams per player, and size of a full team. */
   teamCount: 'int',
   teamLimit: 'int',
-  /** The most attacks that a partner has, and the minutes until one comes back. */
+  /** Maximum number of attacks of a partner, and minutes until one is restored. */
   atkCount: 'int',
   atkRecCD: 'int',
-  /** The minute of the day at which the fight begins. */
+  /** Minute of the day at which fighting begins. */
   end: 'int',
-  /** The least money that a team takes along lasts so many minutes. */
+  /** Minimum money of a team, in minutes of the point's basic cost. */
   minHandup: 'int',
   baseBringCoin: 'int',
   blessingAddEffect: 'int',
-  /** Windows of each day: "720_780#1200_1260". */
+  /** Daily periods of the blessing: "720_780#1200_1260". */
   blessingTime: 'str',
   outputFormula: 'text',
   costFormula: 'text',
   bringCoinFormula: 'text',
 });
 
-/** What the `count`-th purchase of attacks costs, and how many it brings each partner. */
+/** Price of the `count`th purchase of attacks in a day, and the attacks that each partner gets. */
 export const investAtkBuyCountRef = table('InvestAtkBuyCountRef', 'count', {
   count: 'int',
   recCount: 'int',
   cost: 'reward',
 });
 
-/** What places among players bring; with `hasTitle` a title comes first. */
+/** Rewards of players by rank. If `hasTitle` is 1, the first reward is a title. */
 export const investRankRef = table('InvestRankRef', 'refId', {
   refId: 'int',
   min: 'int',
@@ -54,7 +54,7 @@ export const investCityRef = table('InvestCityRef', 'refId', {
   name: 'text',
   icon: 'str@getInvestIcon',
   resUrl: 'str@getInvestTown',
-  /** Its middle on the map, and where its panel stands from there: "x#y". */
+  /** Centre of the town on the map, and the offset of its panel from there: "x#y". */
   position: 'str',
   pos: 'str',
 });
@@ -64,12 +64,12 @@ export const investPointRef = table('InvestPointRef', 'refId', {
   cityId: 'int>InvestCityRef',
   type: 'int',
   name: 'text',
-  /** Each minute. */
+  /** Per minute, like `output`. */
   cost: 'int',
   output: 'reward',
 });
 
-/** By how long the youngest server has been open: what holding a point costs, and what a team can carry. */
+/** Effects of the youngest server's age on the cost of points and on the money that a team can carry. */
 export const investCoinRef = table('InvestCoinRef', [], { days: 'str', coefficient: 'int', bringCoefficient: 'int' });
 
 export const investTalentLevelRef = table('InvestTalentLevelRef', [], { level: 'str', coefficient: 'int' });
@@ -82,14 +82,14 @@ export const investWeatherRef = table('InvestWeatherRef', 'refId', {
   duration: 'int',
   costEffect: 'int',
   addEffect: 'int',
-  /** 0 = nobody can leave. */
+  /** 0 if teams can't withdraw in this weather. */
   cancel: 'int',
 });
 
-/** The more points of a town are held, the dearer it is to stay there. */
+/** Extra cost by the number of occupied points in the town. */
 export const investSameTeamSubRef = table('InvestSameTeamSubRef', [], { count: 'str', effect: 'int' });
 
-/** The more of them her guild holds, the more they yield. */
+/** Extra output by the number of points that the player's guild holds in the town. */
 export const investSameTeamAddRef = table('InvestSameTeamAddRef', [], { count: 'str', effect: 'int' });
 
 export const investItemDonateRef = table('InvestItemDonateRef', 'itemRefId', {
@@ -103,7 +103,7 @@ export const investShopRef = table('InvestShopRef', 'refId', {
   type: 'int',
   typename: 'text',
   name: 'text',
-  /** So many a day. */
+  /** Maximum number of purchases per day. */
   count: 'int',
   reward: 'reward',
   cost: 'reward',
@@ -117,7 +117,7 @@ export const investGuildPointRef = table('InvestGuildPointRef', 'pointId', {
   minIcon: 'str@getInvestIcon',
 });
 
-/** What has to be given before the next level; nothing on the last one. */
+/** Goods that a stronghold needs for the next level; none at the highest level. */
 export const investGuildPointLevelRef = table('InvestGuildPointLevelRef', ['guildPointId', 'level'], {
   guildPointId: 'int>InvestGuildPointRef',
   level: 'int',

@@ -1,4 +1,4 @@
-/** The war between guilds for the towns on the river. */
+/** Texts of the guild war for the towns on the river. */
 export const invest = {
   hx58: '/分钟',
   c75: '商会积分',

@@ -25,14 +25,14 @@ import {
 import { specialReward } from './InvestmentRules';
 import { InvestmentUtils } from './InvestmentUtils';
 
-/** A project, whoever owns it. */
+/** Basic data of an investment project, either the player's own or another player's. */
 export class InvestmentBaseInfoVO {
   readonly uniqueId: number;
-  /** The grade of its owner: it says what the project costs and brings. */
+  /** Grade of the owner when the project was accepted. It determines cost and rewards. */
   readonly identityRefId: number;
-  /** Its trade. */
+  /** Trade, such as soap or glass: id in `InvestmentRef`. */
   readonly investmentRefId: number;
-  /** From 1 to 5. */
+  /** Quality, from 1 to 5. */
   readonly investmentOrder: number;
   readonly state: eState;
 
@@ -54,34 +54,34 @@ export class InvestmentBaseInfoVO {
     return InvestmentOrderRefMgr.it.getInvestmentOrderRefById(this.investmentRefId, this.investmentOrder);
   }
 
-  /** What its trade is known for. */
+  /** Additional reward that depends on the trade, such as gold or renown. */
   get characteristicReward(): ItemVO[] {
     const { ref, investmentRewardRef: rewards } = this;
     return ref && rewards
       ? ItemUtils.design2itemList(specialReward(rewards, ref.specialIndex, this.investmentOrder))
       : [];
   }
-  /** All that its owner gets when it is listed. */
+  /** Rewards for the owner when the project is listed. Random ones are left out. */
   get rewards(): ItemVO[] {
     const listing = InvestmentUtils.getItemReward(this.investmentRewardRef?.reward, this.investmentOrder);
     return [...listing, ...this.characteristicReward];
   }
-  /** What each payment costs. */
+  /** Cost of one payment. */
   get onceCost(): ItemVO {
     return ItemUtils.design2itemList(this.investmentRewardRef?.onceCost)[0] ?? new ItemVO();
   }
-  /** What it costs to finish it at once. */
+  /** Cost of all payments together. */
   get wholeCost(): ItemVO {
     const { itemRefId, count } = this.onceCost;
     return new ItemVO(itemRefId, count * (this.ref?.times ?? 1));
   }
-  /** What each payment brings. */
+  /** Reward for one payment. */
   get onceReward(): ItemVO[] {
     return InvestmentUtils.getItemReward(this.investmentRewardRef?.onceReward, this.investmentOrder);
   }
 }
 
-/** How much of a project is paid. */
+/** Payments made for a project. */
 export class InvestmentInjectionInfoVO {
   readonly itemVO: ItemVO | null;
   readonly injectionTimes: number;
@@ -98,13 +98,13 @@ export class InvestmentInjectionInfoVO {
   }
 }
 
-/** To whom a finished project is offered. Times are the server's. */
+/** Offers of a finished project to the server, the guild and friends. Times are in server time. */
 export class InvestmentEndingInfoVO {
   readonly worldFlag: boolean;
   readonly nextSendToWorldTime: number;
   readonly guildFlag: boolean;
   readonly nextSendToGuildTime: number;
-  /** Friends whom she asked, and until when each can answer. */
+  /** Invited friends, and until when each of them can answer. */
   Infos: readonly Body<CmdInvestmentInvitedPlayer>[];
 
   constructor(record?: Body<CmdInvestmentEndingInfo> | null) {
@@ -115,7 +115,7 @@ export class InvestmentEndingInfoVO {
     this.Infos = record?.nextSendToPlayerInfos ?? [];
   }
 
-  /** Until when somebody can answer; 0 when she wasn't asked. */
+  /** Time until which an invited friend can answer; 0 without an invitation. */
   invitedUntil(playerId: number): number {
     return longToNumber(this.Infos.find((one) => one.playerId === playerId)?.nextSendToPlayerTime);
   }
@@ -138,15 +138,15 @@ export class InvestmentInfoVO {
   }
 }
 
-/** Somebody else's project, which can be listed together with one of hers. */
+/** Another player's project, which can be listed together with one of the player's own. */
 export class InvestmentWorldInfoVO {
   readonly playerId: number;
   readonly nickname: string;
-  /** 0 for none. */
+  /** 0 if the owner has no guild. */
   readonly guildId: number;
   readonly friend: boolean;
   readonly baseInfo: InvestmentBaseInfoVO;
-  /** 0 for everybody who has a card. */
+  /** 0 for owners with a profile that can be opened. */
   readonly robotRefId: number;
   readonly invitedTime: number;
 
@@ -163,17 +163,17 @@ export class InvestmentWorldInfoVO {
   get uniqueId(): number {
     return this.baseInfo.uniqueId;
   }
-  /** Until when she can answer, if it is offered to her alone. */
+  /** Time until which the player can answer, if this is a personal invitation. */
   get openUntil(): number {
     return this.invitedTime + getConstantRefNumber('sendPersonalCD') * Second;
   }
 }
 
-/** What the player did in a trade so far. */
+/** The player's progress in a trade. */
 export class InvestmentHistoryInfoVO {
   readonly investmentRefId: number;
   readonly unlocked: boolean;
-  /** Projects that she listed. */
+  /** Number of projects that the player has listed. */
   readonly count: number;
   readonly progress: number;
 

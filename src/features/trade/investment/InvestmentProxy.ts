@@ -33,22 +33,22 @@ const ALL_STATES = [
 ];
 
 interface Investments {
-  /** Her own ones. Those whose state changed last stand last. */
+  /** The player's own projects. The last one to change comes last. */
   readonly projects: Keyed<InvestmentInfoVO>;
-  /** What others offer to everybody, and what they offer to her alone. */
+  /** Other players' projects: those offered to the server or the guild, and personal invitations. */
   readonly world: Keyed<InvestmentWorldInfoVO>;
   readonly invitations: Keyed<InvestmentWorldInfoVO>;
   readonly history: Keyed<InvestmentHistoryInfoVO>;
-  /** How often she has listed together with each. */
+  /** Number of joint listings with each player. */
   readonly together: Keyed<CmdInvestmentHistoryCount>;
   nextRefreshWorldTime: number;
   isFirst: boolean;
   quickConfig: CmdInvestmentQuickConfig | null;
-  /** The one that ended just now. */
+  /** Project that has just been finished, until its dialog opens. */
   completed: InvestmentInfoVO | null;
 }
 
-/** The projects that she pays for, and those of others with which hers come to market. */
+/** The player's investment projects, and other players' projects that can be listed together with them. */
 export class InvestmentProxy extends StateProxy<Investments> {
   static override readonly NAME: string = 'InvestmentProxy';
   declare static readonly re: InvestmentProxy;
@@ -80,7 +80,7 @@ export class InvestmentProxy extends StateProxy<Investments> {
     });
   }
 
-  // Her own projects
+  // Own projects
 
   getTypeInvestmentInfoVOs1 = (state: eState): readonly InvestmentInfoVO[] =>
     this.state.projects.all.filter(({ baseInfo }) => baseInfo.state === state);
@@ -91,21 +91,21 @@ export class InvestmentProxy extends StateProxy<Investments> {
   getInvestmentInfoVO = (uniqueId: number | string): InvestmentInfoVO | undefined =>
     this.state.projects.get(Number(uniqueId));
 
-  /** A rare one is among them. */
+  /** Whether one of the projects in this state has at least orange quality. */
   isInvestmentInfoVO = (state: eState): boolean =>
     this.getTypeInvestmentInfoVOs1(state).some(({ baseInfo }) => baseInfo.investmentOrder >= ITEM_QUALITY.ORANGE);
 
-  /** Those that take up room: they wait to be listed, or for her to take their reward. */
+  /** Projects that count towards the capacity: unlisted ones, and those with an unclaimed reward. */
   get waiting(): readonly InvestmentInfoVO[] {
     return this.getTypeInvestmentInfoVOs([eState.listing, eState.endOfProject]);
   }
 
-  /** Until she ends her first one, projects take fewer payments. */
+  /** Whether the player hasn't finished a project yet. The first one takes fewer payments. */
   get isFirst(): boolean {
     return this.state.isFirst;
   }
 
-  /** The one that ended just now: it is celebrated once. */
+  /** Returns the project that has just been finished, only once, so that its dialog doesn't open again. */
   takeCompleted(): InvestmentInfoVO | null {
     const { completed } = this.state;
     this.state.completed = null;
@@ -124,7 +124,7 @@ export class InvestmentProxy extends StateProxy<Investments> {
     return project;
   }
 
-  /** All that she has of a state anew. */
+  /** Replaces all projects that have the same state as these. */
   private refill(records: readonly CmdInvestmentInfo[]): void {
     const news = records.map((record) => new InvestmentInfoVO(record)).sort((a, b) => a.uniqueId - b.uniqueId);
     const [first] = news;
@@ -153,7 +153,7 @@ export class InvestmentProxy extends StateProxy<Investments> {
   sendInvestmentInjection = (uniqueId: number) =>
     request(CmdCode.InvestmentInjection, { uniqueId }, ({ info }) => this.replace(info));
 
-  /** Pays for all of it at once. */
+  /** Makes all payments of a project at once. */
   sendInvestmentQuickInjection = async (uniqueId: number) => {
     await request(CmdCode.InvestmentQuickInjection, { uniqueId }, ({ Info }) => {
       this.state.completed = this.replace(Info);
@@ -174,9 +174,11 @@ export class InvestmentProxy extends StateProxy<Investments> {
       if (project) project.injectionInfo.autoFlag = answer.autoFlag;
     });
 
-  // What others offer
+  // Other players' projects
 
-  /** Those of her guild, or all others: the rarest first, then those of friends. */
+  /**
+   * Projects offered by members of the player's guild, or by all others. The rarest come first, then those of friends.
+   */
   getWorldInfoVOs(isGuildOnly = false): InvestmentWorldInfoVO[] {
     const own = longToNumber(GlobalData.player.guildId);
     return this.state.world.all
@@ -192,7 +194,7 @@ export class InvestmentProxy extends StateProxy<Investments> {
     return this.state.invitations.all;
   }
 
-  /** By herself, to everybody, or to her. */
+  /** Whether a project can still be listed jointly: a finished one of the player's own, or another player's offer. */
   isOffered = (uniqueId: number | string): boolean =>
     this.getInvestmentInfoVO(uniqueId)?.baseInfo.state === eState.endOfProject ||
     (this.getInvestmentWorldInfoVO(uniqueId) ?? this.getInvitedsInfoVO(uniqueId)) !== undefined;
@@ -214,7 +216,7 @@ export class InvestmentProxy extends StateProxy<Investments> {
       this.state.invitations.fill(inviteds.map((record) => new InvestmentWorldInfoVO(record))),
     );
 
-  /** Offers a project to everybody, to her guild, or to a friend. */
+  /** Offers a project to the whole server, to the guild or to a friend. */
   sendInvestmentSendInvitation = (type: elistType, uniqueId: number, friendId = 0) =>
     request(
       CmdCode.InvestmentSendInvitation,
@@ -231,7 +233,7 @@ export class InvestmentProxy extends StateProxy<Investments> {
       if (ending) ending.Infos = ending.Infos.filter(({ playerId }) => playerId !== targetId);
     });
 
-  /** Brings a project of hers to market together with somebody else's. */
+  /** Lists one of the player's projects together with another player's. */
   sendInvestmentListingTogether = async (myUniqueId: number, targetPlayerId: number, targetUniqueId: number) => {
     await request(
       CmdCode.InvestmentListingTogether,
@@ -241,7 +243,6 @@ export class InvestmentProxy extends StateProxy<Investments> {
     await this.sendInvestmentInWorld();
   };
 
-  /** She would rather not. */
   decline = async (invitations: readonly InvestmentWorldInfoVO[]) => {
     await Promise.all(
       invitations.map(({ playerId: targetPlayerId, uniqueId: targetUniqueId }) =>
@@ -251,11 +252,11 @@ export class InvestmentProxy extends StateProxy<Investments> {
     await this.sendInvestmentCheck();
   };
 
-  /** The reward of one that somebody else listed. */
+  /** Claims the reward of a project that another player has listed together with theirs. */
   sendInvestmentReward = (myUniqueId: number) =>
     request(CmdCode.InvestmentReward, { myUniqueId }, (answer) => this.forget(answer));
 
-  /** Both projects of a listing are over. */
+  /** Removes both projects of a joint listing. */
   private forget({ myInvestment, targetInfo }: Body<CmdInvestmentListingTogetherRspMsg>): void {
     const { projects, world, invitations } = this.state;
     projects.drop([longToNumber(myInvestment?.uniqueId)]);
@@ -265,7 +266,7 @@ export class InvestmentProxy extends StateProxy<Investments> {
   sendInvestmentTogether = (targetPlayerId: number, targetUniqueId: number) =>
     request(CmdCode.InvestmentTogether, { targetPlayerId, targetUniqueId });
 
-  // What she did so far
+  // History
 
   get verInvestmentHistoryInfoVOs(): readonly InvestmentHistoryInfoVO[] {
     return this.state.history.all;

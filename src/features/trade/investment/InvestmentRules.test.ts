@@ -56,6 +56,6 @@ it('puts the rarest project first, then those of friends, guild mates, players, 
   ];
   const names = (guild: number): string[] => [...partners].sort(partnerOrder(guild)).map(({ name }) => name);
   expect(names(2)).toEqual(['rare', 'friend', 'mate', 'early', 'late', 'robot']);
-  // Without a guild nobody is a mate.
+  // Guild 0 means no guild, so these players don't count as guild members.
   expect(names(0)).toEqual(['rare', 'friend', 'early', 'late', 'mate', 'robot']);
 });

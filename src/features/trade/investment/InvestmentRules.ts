@@ -6,7 +6,7 @@ type Rewards = RowOf<typeof investmentRewardRef>;
 
 export const ORDERS = [1, 2, 3, 4, 5];
 
-/** The part of a reward text that an order has. */
+/** Part of a reward text for a project quality. The parts are separated by "#". */
 export const ofOrder = (text: string, order: number): string => text.split('#')[order - 1] ?? '';
 
 const SPECIAL = {
@@ -17,7 +17,7 @@ const SPECIAL = {
   [eSpecialIndex.specialIndex5]: 'diamondReward',
 } as const;
 
-/** What a trade pays beside the reward of all. */
+/** Additional reward of a trade, selected by the trade's `specialIndex`. */
 export const specialReward = (row: Rewards, specialIndex: eSpecialIndex, order: number): string =>
   ofOrder(row[SPECIAL[specialIndex]] ?? '', order);
 
@@ -31,11 +31,14 @@ interface Step {
 const clicksOf = ({ clickCount, firstClickCount }: Step, isFirst: boolean): number =>
   isFirst ? firstClickCount : clickCount;
 
-/** How many payments a project takes. */
+/** Number of payments that a project takes. A player's first project takes fewer. */
 export const paymentsOf = (steps: readonly Step[], isFirst: boolean): number =>
   steps.reduce((sum, step) => sum + clicksOf(step, isFirst), 0);
 
-/** To which step a payment belongs; before the first one, that is the first. Nothing past the last. */
+/**
+ * Comic step that belongs to the latest of `payment` payments. The first step if there were none, undefined after the
+ * last step.
+ */
 export function stepAt<S extends Step>(steps: readonly S[], payment: number, isFirst: boolean): S | undefined {
   let sum = 0;
   return steps.find((step) => payment <= (sum += clicksOf(step, isFirst)));
@@ -43,12 +46,12 @@ export function stepAt<S extends Step>(steps: readonly S[], payment: number, isF
 
 // Automatic settlement
 
-/** What is short before she can go on by herself, in the order in which she is told. */
+/** Reasons that prevent automatic settlement, in the order in which they are checked. */
 export type Lack = 'counts' | 'capacity' | 'money' | 'cards';
 
 interface Means {
   readonly counts: number;
-  /** Projects that wait to be listed or rewarded, and how many may. */
+  /** Number of projects that are unlisted or have an unclaimed reward, and its maximum. */
   readonly waiting: number;
   readonly capacity: number;
   readonly money: number;
@@ -68,18 +71,20 @@ export function lackOf(means: Means, { autoRefresh, autoNotFit }: Wishes): Lack 
   return autoRefresh && !autoNotFit && means.cards <= 0 ? 'cards' : undefined;
 }
 
-// Partners
+// Other players' projects
 
 interface Partner {
   readonly guildId: number;
   readonly friend: boolean;
-  /** 0 for a player. */
+  /** Above 0 for robots, 0 for players. */
   readonly robotRefId: number;
   readonly invitedTime: number;
   readonly baseInfo: { readonly investmentOrder: number };
 }
 
-/** Whose project is the best to be listed with, for a member of this guild. */
+/**
+ * Returns a comparator that sorts projects to list together with, the best first. `guild` is the player's guild, or 0.
+ */
 export const partnerOrder = (guild: number) => {
   const isMate = ({ guildId }: Partner): boolean => guild > 0 && guildId === guild;
   return (a: Partner, b: Partner): number =>

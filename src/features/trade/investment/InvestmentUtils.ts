@@ -9,11 +9,11 @@ import { ofOrder } from './InvestmentRules';
 interface Condition {
   readonly type: string;
   readonly target: number;
-  /** A trade, or 0 for all. */
+  /** Id of a trade, or 0 for all trades. */
   readonly condition?: number;
 }
 
-/** What opens a trade in any of these is so many projects that were listed; `condition` says of which. */
+/** Types of unlock conditions that all count listed projects. Design tables use different names for them. */
 const LISTING: readonly string[] = ['listing', 'listingInvestment', 'listingTargetInvestment'];
 
 interface Goal {
@@ -23,11 +23,14 @@ interface Goal {
 }
 
 export const InvestmentUtils = {
-  /** Of a text with a part for each order. What is drawn by chance isn't promised. */
+  /**
+   * Items in the part of a reward text that belongs to a project quality. Random rewards are left out: they aren't
+   * guaranteed.
+   */
   getItemReward: (text: string | undefined, order: number): ItemVO[] =>
     ItemUtils.design2itemList(ofOrder(text ?? '', order)).filter(({ rewardGroup }) => !rewardGroup),
 
-  /** What opens a trade, and how far she is. */
+  /** Unlock condition of a trade as a text, and the player's progress. */
   investmentTask({ type, target: totalNum, condition }: Condition): Goal {
     if (!LISTING.includes(type)) return { name: '', totalNum, currNum: 0 };
     if (!condition) {
@@ -39,7 +42,7 @@ export const InvestmentUtils = {
     return { name: StringUtil.format(Language.p127, trade, totalNum), totalNum, currNum };
   },
 
-  /** Projects that she listed. */
+  /** Total number of projects that the player has listed. */
   getTotalInvestmentHistoryInfoVONum: (): number =>
     InvestmentProxy.re.verInvestmentHistoryInfoVOs.reduce((sum, { count }) => sum + count, 0),
 };

@@ -2,7 +2,7 @@ import { RPPathMgr } from '#data/redpoint/RPPathMgr';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 
-/** Where the badges of her projects hang. */
+/** Badge paths of the investment feature. */
 export const RPInvestmentPath = {
   basePath: (): string => RPPathMgr.prePath(eOpenRefId.investor),
   countPath: (): string => RPPathMgr.p2(RPInvestmentPath.basePath(), `count${eCURRENCY_INITIAL_TYPE.INJECTION_NUM}`),

@@ -15,13 +15,13 @@ const { INJECTION_NUM } = eCURRENCY_INITIAL_TYPE;
 const { InvestmentList, InvestmentBegin, InvestmentInfoBc, InvestmentInvitedBc, InvestmentPersonalInvited } = CmdCode;
 
 class InvestmentBadges extends Badges {
-  /** What others offer is asked for when she comes in. */
+  /** Requests other players' projects, too: the badges include invitations. */
   override init(): void {
     super.init();
     if (gameHooks.functionClosed(eOpenRefId.investor) === '') void askForOffers();
   }
 
-  /** The reward of a project was taken. */
+  /** Hides the badge of a project whose reward was claimed. */
   setFalseReward(project: number): void {
     RPMgr.hide(RPInvestmentPath.rewardPath(project));
   }
@@ -34,12 +34,12 @@ export async function askForOffers(): Promise<void> {
 
 const isOpen = ({ openUntil }: InvestmentWorldInfoVO): boolean => openUntil > TimerUtils.serverTime;
 
-/** Projects that she may take, rewards that wait, and people who would like to list one with her. */
+/** Badges for unused investment attempts, for unclaimed rewards, and for invitations to joint listings. */
 export const investmentRPCtr = new InvestmentBadges({
   fnId: eOpenRefId.investor,
   on: [InvestmentList, InvestmentBegin, InvestmentInfoBc, InvestmentInvitedBc, InvestmentPersonalInvited],
   items: [INJECTION_NUM],
-  // Invitations lapse by themselves.
+  // Invitations expire without a message from the server.
   everySecond: true,
   lights: () => [
     [RPInvestmentPath.countPath(), ItemUtils.getResItemNum(INJECTION_NUM) > 0],

@@ -1,4 +1,4 @@
-/** The animations of each trade, by page and panel, as its files call them. */
+/** Names of the animations in the skeleton files, by trade, page and panel. */
 const ANIMATIONS: Readonly<Record<number, readonly (readonly string[])[]>> = {
   1: [
     ['1_1', '1_2'],
@@ -38,7 +38,7 @@ export const effectFile = (trade: number, name: string): string => `effect/inves
 const PAGES = [1, 2, 3];
 const PANELS = [1, 2];
 
-/** All that the comics of this game are made of. */
+/** Comic files that the resource tools create. */
 export const comicFiles = Object.keys(ANIMATIONS)
   .map(Number)
   .flatMap((trade) => [

@@ -41,7 +41,7 @@ export const investmentFeature: Feature = {
     [CmdCode.InvestmentEnd]: enterInvestment,
     [CmdCode.InvestmentInjection]: tellAnswerReward,
     [CmdCode.InvestmentQuickInjection]: tellAnswerReward,
-    // What a listing brought stands in the list of rounds.
+    // Rewards of joint listings already appear in the list of results.
     [CmdCode.InvestmentQuickStart]: ({ results }) =>
       results.filter(({ targetBaseInfo }) => !targetBaseInfo).forEach(tellAnswerReward),
     [CmdCode.InvestmentListingTogether](answer) {
@@ -52,7 +52,8 @@ export const investmentFeature: Feature = {
       ViewMgr.it.push('SuccessDialog', answer);
     },
     [NotifyName.FUC_OPEN_NEW]: (opened) => void (opened.includes(eOpenRefId.investor) && askForOffers()),
-    // Lines about projects are read while those are offered: this one may be newer than what she knows.
+    // The chat only shows messages about projects that are still offered. An unknown project may be new: reload the
+    // offers, and repeat the message if it is among them.
     async [CmdCode.ChatBc](said) {
       const { type, uniqueId } = (said?.chat && typedData(said.chat)) ?? {};
       if (type !== eGameServerMsgRefId.jianBao || !uniqueId || InvestmentProxy.re.isOffered(uniqueId)) return;
@@ -66,9 +67,9 @@ export const investmentFeature: Feature = {
     },
   },
   refused: {
-    // Others were faster.
+    // Refresh the offers: another player was faster.
     [CmdCode.InvestmentListingTogether]: () => InvestmentProxy.re.sendInvestmentInWorld(),
-    // Only friends can be invited.
+    // Only friends can be invited, so close the dialog if the friendship has ended.
     [CmdCode.InvestmentSendInvitation]: closeUnless(
       'InviteDialog',
       ({ friendId }) => !friendId || FriendProxy.re.getFriendInfo(friendId) !== undefined,

@@ -55,12 +55,12 @@ it('takes a project, pays for it tap by tap, and finds a partner for it', async 
   await driver.tap('view1/btn');
   await driver.sees('InvestmentStepMainMediator');
   const [project] = projectsIn(player, capitalInjection);
-  // A tap while a panel moves is none.
+  // Taps are ignored while a panel is animated, so wait in between.
   while (project!.paid < project!.payments) {
     await driver.tap('btnInvest');
     await driver.advance(500);
   }
-  // The last panel ends it by itself, and it is celebrated.
+  // The end of the last panel finishes the project and opens this dialog.
   await driver.sees('CompleteDialog');
   expect([project!.state, driver.views()]).toEqual([
     endOfProject,
@@ -74,7 +74,7 @@ it('takes a project, pays for it tap by tap, and finds a partner for it', async 
   await driver.tap('btnFullService');
   await driver.until(() => /^\d+秒后才能再发$/.test(said().at(-1)!));
 
-  // Nobody else is needed then.
+  // A bot chooses the project within five minutes, which closes the dialog.
   world.clock.leap(5 * MINUTE);
   await driver.sees('InvestmentMainView');
   const badge = RPInvestmentPath.rewardPath(project!.id);
@@ -97,7 +97,7 @@ it('goes on by itself until she leaves, and to the end when she is back', async 
   expect(project.payments).toBe(10);
   await driver.tap('boxAuto');
   await driver.until(() => project.paid > 1);
-  // The reward of her main task waits, and doesn't ask for her right now.
+  // The reward of a main task is waiting. Its dialog must not open right after the payment view was closed.
   const done = new CmdTaskInfoVO({ type: CmdTaskType.mainType, taskRefId: 1, state: TaskState.Achieved, progress: 1 });
   const task = vi.spyOn(TaskProxy.re, 'getFirstMainTask').mockReturnValue(done);
   await driver.closeView('InvestmentStepMainMediator');
@@ -164,7 +164,7 @@ it('settles project after project until her counts are used up', async () => {
   expect((await driver.text('InvestmentAutoSettle/list')).match(/第\d个/g)).toEqual(['第1个', '第2个']);
   expect(Object.values(together).reduce((a, b) => a + b, 0)).toBeGreaterThan(1);
 
-  // They can go elsewhere between two rounds.
+  // Attempts can also be spent elsewhere between two rounds.
   grant(player, [{ id: COUNT, count: 9 }]);
   await driver.tap('btnAction');
   await driver.until(() => ownedCount(player, COUNT) === 8);
@@ -219,7 +219,7 @@ it("lists one of hers together with somebody's whom she reads of in the chat", a
   await client.send(CmdCode.InvestmentSendInvitation, { type: elistType.server, uniqueId: hers!.id });
   await driver.tap('listChat/btn');
   await driver.sees('SelectCombineDialog');
-  // Somebody else was faster.
+  // Another player has been faster.
   hers!.state = listing;
   await driver.tap('listTotal/0/btnFirst');
   await driver.sees('ChatDialogView');

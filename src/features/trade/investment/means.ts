@@ -14,12 +14,12 @@ import { type Lack, lackOf } from './InvestmentRules';
 
 const { DOLLAR, INJECTION_NUM, INJECTION_CARD, PROJECT_CARD } = eCURRENCY_INITIAL_TYPE;
 
-/** So many projects may wait to be listed or rewarded. */
+/** Maximum number of projects that are unlisted or have an unclaimed reward. */
 export const capacity = (): number => getConstantRefNumber('investmentCapacity');
 
 export const buyCounts = (): void => UIHelper.commonBuySelectAdDialog(INJECTION_NUM, INJECTION_CARD);
 
-/** Says what is short, and leads to where there is more. */
+/** Tips for what is missing. Most of them also open a way to get more. */
 export const tellLack: Readonly<Record<Lack, () => void>> = {
   counts() {
     gameHooks.showTips(Language.w90);
@@ -37,7 +37,7 @@ export const tellLack: Readonly<Record<Lack, () => void>> = {
   },
 };
 
-/** Whether projects can be settled by themselves; if not, she is told why. */
+/** Whether projects can be settled automatically. If not, shows a tip with the reason. */
 export function canSettle(config: CmdInvestmentQuickConfig): boolean {
   const rewards = InvestmentRewardRefMgr.it.getInvestmentRewardRefById(GlobalData.player.identityRefId);
   const [once] = ItemUtils.design2itemList(rewards?.onceCost);

@@ -22,7 +22,7 @@ const others = (friend: boolean): Body<CmdInvestmentWorldInfo> => ({
   baseInfo: baseInfo(2, 3, 5),
 });
 
-/** Whoever may take projects has paid a little for one. */
+/** Makes the first payment for a project, unless one is in progress or none is offered. */
 async function beginOne(): Promise<void> {
   const { re } = InvestmentProxy;
   await re.sendInvestmentList();
@@ -32,7 +32,7 @@ async function beginOne(): Promise<void> {
   await re.sendInvestmentInjection(offer.uniqueId);
 }
 
-/** Whoever may take projects has finished one, and nobody else knows of it. */
+/** Finishes a project without publishing it. Returns example data if the account can't accept projects. */
 async function finishOne(): Promise<readonly [InvestmentInfoVO]> {
   const { re } = InvestmentProxy;
   await re.sendInvestmentList();

@@ -1,25 +1,28 @@
 import { table } from '#data/ref/table';
 
-/** The trades in which she can invest. */
+/** Trades in which the player can invest. */
 export const investmentRef = table('InvestmentRef', 'id', {
   id: 'int',
   name: 'text',
-  /** What it pays beside the reward of all: `eSpecialIndex`. */
+  /** Kind of the additional reward: `eSpecialIndex`. */
   specialIndex: 'int',
-  /** So many payments at once finish a project. */
+  /** Number of payments that are charged when a project is finished at once. */
   times: 'int',
   specialDesc: 'text',
-  /** How often she must have listed projects (`target`) of a trade (`condition`, 0 for any) before. */
+  /** Number of listed projects (`target`) of a trade (`condition`, 0 for any) that unlocks this trade. */
   unlockCondition: 'goal',
 });
 
-/** What projects cost and bring, by the grade of their owner. After "#" comes the next of the five orders. */
+/**
+ * Cost and rewards of projects, by the grade of their owner. Reward texts have a part for each of the five qualities,
+ * separated by "#".
+ */
 export const investmentRewardRef = table('InvestmentRewardRef', 'identityRefId', {
   identityRefId: 'int>PlayerIdentityRef',
-  /** Of each payment. */
+  /** Cost of one payment. `onceReward` is the reward for it. */
   onceCost: 'reward',
   onceReward: 'str',
-  /** When it is listed. */
+  /** Reward for listing the project. The columns below add to it, depending on the trade. */
   reward: 'str',
   goldReward: 'str',
   expReward: 'str',
@@ -34,19 +37,19 @@ export const investmentOrderRef = table('InvestmentOrderRef', ['investmentRefId'
   imgIcon: 'str@getInvestment',
 });
 
-/** The comic of a trade, panel by panel. */
+/** Comic of a trade, with one row for each panel: `comicGrid` is the page, `process` the panel. */
 export const investmentStepRef = table('InvestmentStepRef', ['id', 'comicGrid', 'process'], {
   id: 'int>InvestmentRef',
   comicGrid: 'int',
   process: 'int',
-  /** Payments that it takes; others in her very first project. */
+  /** Number of payments for this panel. `firstClickCount` applies to a player's first project. */
   clickCount: 'int',
   firstClickCount: 'int',
   tip: 'text',
-  /** Its animation, and further ones that play on beside it; nothing for a still picture. */
+  /** Main animation, empty for a still picture. `effect` lists additional ones, separated by commas. */
   progressEffectName: 'str',
   effect: 'str',
-  /** Whether they are drawn as light. */
+  /** 1 to draw the main animation with additive blending. `effectMode` does the same for the additional ones. */
   mode: 'int',
   effectMode: 'int',
 });

@@ -1,4 +1,4 @@
-/** Projects in which she invests, and with whom they come to market. */
+/** Texts of the investment projects. */
 export const investment = {
   p17: '邀请已经发出',
   p126: '上市{0}个项目',

@@ -2,7 +2,7 @@ import { eState } from '#framework/enums/investment';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { InvestmentProxy } from './InvestmentProxy';
 
-/** To the project that she pays for, if there is one; else to those that she may take. */
+/** Opens the project in progress, or the offered projects if there is none. */
 export function enterInvestment(): void {
   const isPaying = InvestmentProxy.re.getTypeInvestmentInfoVOs1(eState.capitalInjection).length > 0;
   const [view, other] = isPaying

@@ -8,7 +8,7 @@ import { FarmFoodRefMgr, FarmSeedRefMgr } from '../FarmRefs';
 
 const [IN_A_ROW, ROWS] = [4, 4];
 
-/** What she has for the farm: seeds, then fertilizer. */
+/** Lists the player's seeds and fertilizers. */
 export class FarmStorageView extends view(FarmStorageViewUI, eOpenRefId.farm) {
   protected override listens(): EventHandlers {
     return { [CmdCode.ItemBc]: this.updateUI };

@@ -35,13 +35,13 @@ import { type FarmLandVO, isGrowing, isRipe } from '../FarmRules';
 import { unlockPlot } from './unlockPlot';
 
 const { FarmAuto, farmActivity, manor } = eOpenRefId;
-/** Where the strip points at the button that opened it. */
+/** X position of the marker that connects the item list with the button that opened it. */
 const [UNDER_PLANT, UNDER_FERTILIZE] = [250, 400];
 const TIP = 'Farm';
 
 const isEmpty = ({ seedRefId }: FarmLandVO): boolean => seedRefId === 0;
 
-/** Her farm: sown, fertilized and harvested plot by plot, or all at once. */
+/** The player's own farm, for planting, fertilizing and harvesting. */
 export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
   protected override listens(): EventHandlers {
     const { FarmInfo, FarmUnlockIndex, FarmHarvest, FarmPlantTree, FarmUseFood } = CmdCode;
@@ -49,7 +49,7 @@ export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
     const { ACTIVITY_ADD_UPDATE, ACTIVITY_ALL_REFRESH, ACTIVITY_REMOVE } = DynamicActivityNames;
     return {
       ...onAny([FarmInfo, FarmHarvest, FarmPlantTree], () => this.choose(0)),
-      // A higher level may open the next plot.
+      // The player's level may have risen, which can unlock the next plot.
       [PlayerBc]: this.showField,
       [FarmUnlockIndex]: ({ farmland }) => {
         this.choose(0);
@@ -67,7 +67,7 @@ export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
     for (const [index, block] of ui.field.blocks) {
       block.on('click', this, () => this.tapPlot(index, block));
       block.boxReward.clickHandler = () => {
-        // Whichever is tapped: one after the other.
+        // Lock on the whole field, not on the plot, so that only one harvest request runs at a time.
         void submit(ui.field, () => {
           block.cut();
           return re.cmdFarmHarvestReqMsg(false, index);
@@ -106,7 +106,7 @@ export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
     this.setGuideUI(CGuideUid.uid145, field.v1.boxReward);
   }
 
-  // The plot that she works on
+  // Selected plot
 
   private get land(): FarmLandVO | undefined {
     return FarmProxy.re.farmLands.get(FarmProxy.re.select);
@@ -121,7 +121,7 @@ export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
     else if (index !== FarmProxy.re.select && !isRipe(land, TimerUtils.serverTime)) this.choose(index);
   }
 
-  /** With 0, none. */
+  /** Selects a plot; 0 clears the selection. */
   private choose(index: number): void {
     FarmProxy.re.select = index;
     this.showField();
@@ -132,13 +132,13 @@ export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
     this.ui.field.show(FarmProxy.re.farmLands);
   }
 
-  /** What she was about to fertilize may be ripe by now. */
+  /** Runs every second. Clears the selection once its plant is ripe, since it can't be fertilized any more. */
   private ripen(): void {
     if (this.land && isRipe(this.land, TimerUtils.serverTime)) this.choose(0);
     this.showHarvest();
   }
 
-  /** The first plot of a kind; a second tap on the button ends it. */
+  /** Selects the first plot that matches. Clears the selection if the selected plot already matches. */
   private begin(isOne: (land: FarmLandVO) => boolean, none: string): void {
     const first = [...FarmProxy.re.farmLands.all].sort((a, b) => a.index - b.index).find(isOne);
     if (this.land && isOne(this.land)) this.choose(0);
@@ -146,7 +146,7 @@ export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
     else gameHooks.showTips(none);
   }
 
-  /** What the chosen plot can use. */
+  /** Lists seeds if the selected plot is empty, or fertilizers if its plant is growing. */
   private updateSelect(): void {
     const { boxSelect, imgFertilize, imgMarker, imgPlant, listItem } = this.ui;
     const { growing, land } = this;
@@ -200,7 +200,7 @@ export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
     }
   }
 
-  // What lies around it
+  // Farm contest
 
   private showActivity(): void {
     const { btnFarmActivity, imgFarmActivity, lbFarmActivity, lbFarmTime } = this.ui;
@@ -211,7 +211,7 @@ export class FarmView extends view(FarmViewUI, eOpenRefId.farm) {
     const show = (left: number): void => {
       lbFarmTime.text = TimerUtils.leftTime(left);
       imgFarmActivity.visible = left <= TimerUtils.oneDayMilliseconds;
-      // Its icon in the city wears the badge itself.
+      // Copies the state of the badge, which is bound to the contest's icon in the city.
       RPMgr.setIcon(RPMgr.isShow(RPPathMgr.prePath(farmActivity)), btnFarmActivity);
     };
     countdown(btnFarmActivity, activity.closeTime, show, () => {

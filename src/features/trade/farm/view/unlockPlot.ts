@@ -9,7 +9,7 @@ import { FarmProxy } from '../FarmProxy';
 import { FarmUnlockRefMgr } from '../FarmRefs';
 import type { PlotRow } from '../FarmRules';
 
-/** A tap on the lock of a plot: unlocks the next one for its price, or says why not. */
+/** Handles a tap on a locked plot: asks for confirmation and unlocks it, or shows why that isn't possible yet. */
 export async function unlockPlot(control: Node, index: number): Promise<void> {
   const { re } = FarmProxy;
   const row = FarmUnlockRefMgr.it.getFarmUnlockRefById(index);

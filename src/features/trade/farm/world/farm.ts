@@ -17,17 +17,17 @@ const plots = loadRows(farmUnlockRef);
 const seeds = loadRows(farmSeedRef);
 const foods = loadRows(farmFoodRef);
 
-/** They come with the farm. */
+/** Granted once, when the farm opens. */
 const FIRST_SEEDS = [{ id: 212502, count: 6 }];
-/** How long neighbours leave on the plot what is ripe. */
+/** How long bots leave a ripe plant on its plot. */
 const LEFT_FOR = HOUR;
 
 const bare = (index: number): FarmLandVO => ({ index, seedRefId: 0, harvestTime: 0 });
 
 interface Farm {
-  /** She has her first seeds. */
+  /** Whether the player has received the first seeds. */
   isBegun: boolean;
-  /** By plot. */
+  /** Unlocked plots by plot number. */
   readonly lands: Record<number, FarmLandVO>;
 }
 
@@ -36,7 +36,7 @@ const farms = definePlayerState<Farm>('farm', () => ({
   lands: Object.fromEntries(plots.filter(({ cost }) => !cost).map(({ refId }) => [refId, bare(refId)])),
 }));
 
-/** What neighbours grow follows from the time alone: always the same seed on a plot, sown anew once it was cut. */
+/** Plots of a bot. They aren't stored but calculated from the time: each plot grows the same seed again and again. */
 function grownBy({ id, record, world }: Player): FarmLandVO[] {
   const now = world.clock.now();
   return plots
@@ -65,7 +65,7 @@ function keep(player: Player, land: FarmLandVO): FarmLandVO {
   return land;
 }
 
-/** Once, as soon as it opens. */
+/** Grants the first seeds as soon as the farm is open. */
 function begin(player: Player): void {
   const farm = farms(player);
   if (farm.isBegun || !isFunctionOpen(player, eOpenRefId.farm)) return;

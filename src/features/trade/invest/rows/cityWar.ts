@@ -3,11 +3,11 @@ import { item, items } from '#tools/tables/cells';
 import { writeRows } from '#tools/tables/rowFile';
 
 /**
- * Writes the tables of the war on the river: `npx tsx src/features/trade/invest/rows/cityWar.ts`. Its towns, goods and
- * prices stand here.
+ * Writes the design tables of the guild war: `npx tsx src/features/trade/invest/rows/cityWar.ts`. Towns, goods and
+ * prices are defined here.
  */
 
-/** What a street earns in a minute when the war opens to its owner. All sums of money follow from it. */
+/** Income per minute of a player who has just unlocked the war. All amounts of money are derived from it. */
 const INCOME = 15_000_000;
 
 const GUILD_WORK = [100050, 100026] as const;
@@ -65,7 +65,7 @@ const TOWNS = [
 
 const goodsOf = (town: number): number => FIRST_GOODS + (town % TOWNS.length);
 
-/** What a point costs in a minute, as a share of the street's income, and how many pieces it brings. */
+/** Types of points: cost per minute as a fraction of `INCOME`, and goods produced per minute. */
 const KINDS = [
   { cost: 0.1, output: 10 },
   { cost: 0.2, output: 20 },
@@ -181,7 +181,7 @@ const BANDS = [
   [11, 999],
 ] as const;
 const bands = BANDS.map(([min, max], i) => ({ refId: i + 1, min, max }));
-/** So many of each thing, by place. */
+/** Formats the rewards of a rank band. `place` is the index of the band. */
 const prizes = (things: readonly (readonly [id: number, counts: readonly number[]])[], place: number): string =>
   items(...things.map(([id, counts]) => [id, counts[place]!] as const));
 
@@ -245,7 +245,7 @@ writeRows('InvestShopRef', [
   },
 ]);
 
-// What stands in tables that all features share
+// Rows of tables that all features share
 
 const WAY = 12101;
 writeRows('GetAwayRef.invest', [
@@ -294,7 +294,10 @@ writeRows('ShopRef.invest', [
 ]);
 
 const { DAILY, WEEKLY } = ShopItemBuyType;
-/** What it is, how many pieces of which town's goods it costs, and how many there are. */
+/**
+ * Shop goods: name, item id, item count, town whose goods are the currency, price, purchase limit, its reset, and the
+ * rank needed to buy.
+ */
 const WARES = [
   ['金霞石', GOLD_STONE, 1, 4, 2000, 10, WEEKLY],
   ['银霞石', SILVER_STONE, 1, 3, 1200, 20, WEEKLY],

@@ -13,7 +13,7 @@ interface Args {
   readonly itemVO: ItemVO;
 }
 
-/** How much of something she gives to a stronghold. */
+/** Asks how many pieces of an item to donate to a stronghold. */
 export class InvestBuildingDonateView extends view(InvestBuildingDonateViewUI)<Args> {
   protected override listens(): EventHandlers {
     return { [CmdCode.ItemBc]: this.updateUI };

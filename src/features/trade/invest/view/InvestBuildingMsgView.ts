@@ -16,7 +16,7 @@ import { InvestProxy } from '../InvestProxy';
 import { type InvestGuildPointRef, InvestRefMgr } from '../InvestRefMgr';
 import type { Gift } from './item/InvestDonateRow';
 
-/** A stronghold: what its next level brings, and the goods that it takes. */
+/** A stronghold with its level, the next level, and the goods that members can donate. */
 export class InvestBuildingMsgView extends view(InvestBuildingMsgViewUI)<InvestGuildPointRef> {
   protected override listens(): EventHandlers {
     return onAny(
@@ -63,14 +63,14 @@ export class InvestBuildingMsgView extends view(InvestBuildingMsgViewUI)<InvestG
     ViewMgr.it.push('InvestBuildingDonateView', { ref: this.args, itemVO });
   }
 
-  /** The town that yields it. */
+  /** Shows the town that produces the item. */
   private find(itemRefId: number): void {
     this.destroy();
     ViewMgr.it.popByName('InvestBuildingView');
     AppFacade.it.tell(NotifyName.InvestCityLocationOpen, InvestRefMgr.it.getItemDonateRef(itemRefId)!.cityId);
   }
 
-  /** The list behind shows what it changed. */
+  /** Refreshes the scores in the list behind this dialog. */
   protected override onClose(): void {
     void InvestProxy.re.sendInvestRankInfo();
     if (GuildProxy.re.isMember) void InvestProxy.re.sendInvestGuildRankInfo();

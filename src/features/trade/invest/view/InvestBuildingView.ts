@@ -15,7 +15,7 @@ import { InvestRefMgr } from '../InvestRefMgr';
 const scoreText = (what: string, place: InvestRankVO | undefined): string =>
   `${what} ${MathUtil.brief(place?.score ?? 0)}  ${ownPlace(place?.rank ?? 0)}`;
 
-/** What her guild builds with the goods of the river. */
+/** Lists the strongholds of the player's guild, with the scores of the player and the guild. */
 export class InvestBuildingView extends view(InvestBuildingViewUI) {
   protected override listens(): EventHandlers {
     return {

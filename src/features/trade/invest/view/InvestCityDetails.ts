@@ -13,10 +13,10 @@ import { InvestRefMgr } from '../InvestRefMgr';
 import { InvestUtils } from '../InvestUtils';
 import { InvestCityDetailsBox } from './item/InvestCityDetailsBox';
 
-/** The largest first. */
+/** Types of points, the largest first. */
 const TYPES = [3, 2, 1];
 
-/** The points of a town, who holds them, and the weather there. */
+/** The points of a town with their holders, and the weather there. */
 export class InvestCityDetails extends view(InvestCityDetailsUI)<number> {
   private boxes: readonly InvestCityDetailsBox[] = [];
 
@@ -69,7 +69,7 @@ export class InvestCityDetails extends view(InvestCityDetailsUI)<number> {
     ui.lblCost.text = `-${MathUtil.brief(InvestUtils.investCostCoin(InvestRefMgr.it.getLargestPointRef(cityId).refId))}${Language.hx58}`;
   }
 
-  /** With the weather everything here changes, so the dialog goes with it. */
+  /** Shows the weather. Closes the dialog when the weather ends, because costs and output change with it. */
   private showWeather(): void {
     const { boxWeather, imgWeather, lblWeather, weather } = this.ui;
     const city = InvestProxy.re.getCityInfoVO(this.args);

@@ -26,7 +26,7 @@ import { InvestCityItem } from './item/InvestCityItem';
 import { eRecord } from './records';
 import { WidgetCityInfo } from './widget/WidgetCityInfo';
 
-/** Where she goes from here, and can't stay when the day's fight is over. */
+/** Closes all views that open from the map. They can't be used after the day's fight. */
 const leaveTowns = viewCloser(
   'InvestSelectTalent',
   'InvestMyTeamList',
@@ -46,13 +46,13 @@ const leaveTowns = viewCloser(
 const SCROLL_MS = 400;
 const spotOf = (text: string): readonly number[] => text.split('#').map(Number);
 
-/** The river with its towns, for as long as the fight of a day lasts. */
+/** Map of the river and its towns. Closes when the day's fight ends. */
 export class InvestCityMain extends view(InvestCityMainUI, eOpenRefId.Invest) {
   private readonly cities = new Map<number, InvestCityItem>();
   private panel: WidgetCityInfo | null = null;
-  /** The town that it tells of; 0 while it is closed. */
+  /** Id of the town whose panel is open; 0 if none is. */
   private chosen = 0;
-  /** Shines on the lantern while the towns are blessed. */
+  /** Glow on the blessing button while the guilds are blessed. */
   private light: Animation | null = null;
 
   protected override listens(): EventHandlers {
@@ -99,7 +99,7 @@ export class InvestCityMain extends view(InvestCityMainUI, eOpenRefId.Invest) {
     leaveTowns();
   }
 
-  /** What happened to her points since she last looked. */
+  /** Shows unread battles and ended stays at the player's points. */
   private async tellNews(): Promise<void> {
     const { investLog } = await InvestProxy.re.sendInvestLog(EInvestLogType.Invest);
     const news = investLog.filter(({ type, read }) => !read && (type === eRecord.battle || type === eRecord.spent));
@@ -120,7 +120,7 @@ export class InvestCityMain extends view(InvestCityMainUI, eOpenRefId.Invest) {
     this.showBlessing();
   }
 
-  // The map
+  // Map
 
   private build(cityId: number): void {
     const [x = 0, y = 0] = spotOf(InvestRefMgr.it.getCityRef(cityId)!.position);
@@ -138,7 +138,7 @@ export class InvestCityMain extends view(InvestCityMainUI, eOpenRefId.Invest) {
     this.ui.myTeam.flush();
   }
 
-  /** Brings a place of the river into the middle. */
+  /** Scrolls the map so that this x position is in the middle. */
   private locationScene(x: number): void {
     const { hScrollBar, width } = this.ui.panel;
     tween(hScrollBar, { value: Math.max(0, x - width / 2) }, SCROLL_MS, { ease: ease.strongOut, replace: true });
@@ -166,7 +166,7 @@ export class InvestCityMain extends view(InvestCityMainUI, eOpenRefId.Invest) {
 
   private addPanel(): WidgetCityInfo {
     const panel = this.ui.map.addChild(new WidgetCityInfo());
-    // A release anywhere else closes it.
+    // Stop the event: releasing anywhere else on the map closes the panel.
     panel.on('mouseup', this, (tap: PointerEvent) => tap.stopPropagation());
     return panel;
   }

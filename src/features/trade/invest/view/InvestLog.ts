@@ -35,7 +35,7 @@ const lookAt = (player: CmdInvestPlayerVO): RowButton => ({
   tap: (control) => pushView(control, 'InvestPlayerDetails', player),
 });
 
-/** A battle of somebody, as everybody hears of it. */
+/** Row for a battle in the log of all players. */
 function serverBattle({ atkInfo, defInfo, pointId, time }: CmdInvestBattleLogVO): Person {
   const isMine = atkInfo!.playerId === GlobalData.player.playerId;
   return {
@@ -47,7 +47,7 @@ function serverBattle({ atkInfo, defInfo, pointId, time }: CmdInvestBattleLogVO)
   };
 }
 
-/** One of her own, with what it cost her and the other one. */
+/** Row for one of the player's own battles, with the losses of both sides. */
 function ownBattle({ atkInfo, defInfo, pointId, time, win, ...coins }: CmdInvestBattleLogVO): Person {
   const [atkLoss, defLoss] = [lost(coins.atkCoin, coins.atkLossCoin), lost(coins.defCoin, coins.defLossCoin)];
   const isAttacker = atkInfo!.playerId === GlobalData.player.playerId;
@@ -69,12 +69,12 @@ const rival = (player: CmdInvestPlayerVO): Person => ({
   ...personOf(player),
   title: player.guildName,
   state: `${StringUtil.format(Language.m170, serverName(player.serverId))} ${StringUtil.format(Language.warAttacks, player.atkCount)}`,
-  // Cards open only of those who live near.
+  // Profiles open only for players of the same server.
   ...(player.serverId !== AccountManager.it.getLoginServer()?.id && { playerId: 0 }),
   buttons: [lookAt(player)],
 });
 
-/** What happened in the war: to everybody, to her, who attacked her, and how her points fared. */
+/** Logs of the guild war: all battles, the player's own battles, attackers, and the player's points. */
 export class InvestLog extends view(InvestLogUI) {
   private page: Page | undefined;
 
@@ -136,7 +136,7 @@ export class InvestLog extends view(InvestLogUI) {
     if (index === 1) investCtrlFn.see('reports');
     listPerson.array = [];
     listRecord.array = [];
-    // They lie on top of each other.
+    // Both lists take the same area.
     listRecord.visible = page.records !== undefined;
     boxNone.visible = false;
     const [people = [], records = []] = await Promise.all([page.people?.(), page.records?.()]);

@@ -22,10 +22,10 @@ const PICTURES: Readonly<Record<number, string>> = {
   [InvestState.show]: 'single/invest/kfshtz_05_3.png',
 };
 
-/** So many have room here; the button beside them tells all. */
+/** Number of server names that fit here. A button opens the full list. */
 const MOST_SERVERS = 6;
 
-/** The front page of the war: what goes on this week, and the way to the river. */
+/** Start view of the guild war, with its current phase and the way to the map. */
 export class InvestMain extends view(InvestMainUI, eOpenRefId.Invest) {
   protected override listens(): EventHandlers {
     return onAny([CmdCode.InvestInfo, CmdCode.InvestStateBc], this.showState);

@@ -11,7 +11,7 @@ import { InvestProxy } from '../InvestProxy';
 import type { HeldPoint } from './item/InvestPointItem';
 import { withdraw } from './withdraw';
 
-/** All points that she holds. */
+/** Lists the points that the player holds. */
 export class InvestMyInvest extends view(InvestMyInvestUI) {
   protected override listens(): EventHandlers {
     return {

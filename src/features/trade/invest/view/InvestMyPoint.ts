@@ -6,7 +6,7 @@ import { InvestMyPointUI } from '#ui/invest/InvestMyPoint';
 import type { InvestPointInfoVO } from '../InvestPointInfoVO';
 import { withdraw } from './withdraw';
 
-/** One of the points that she holds, for as long as the money there lasts and nobody throws her out. */
+/** A point that the player holds. Closes when the money there is spent or another player takes the point. */
 export class InvestMyPoint extends view(InvestMyPointUI)<InvestPointInfoVO> {
   protected override listens(): EventHandlers {
     return { [CmdCode.InvestPointBc]: () => (this.args.isMine ? this.updateUI() : this.destroy()) };

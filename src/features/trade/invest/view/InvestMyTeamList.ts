@@ -25,18 +25,18 @@ declare module '#framework/facade/EventMap' {
   }
 }
 
-/** Her teams: to be changed, or to choose one that goes to a point. */
+/** The player's teams, to edit them or to choose one for a point. */
 export class InvestMyTeamList extends view(InvestMyTeamListUI)<
   readonly [mode: EInvestSelectTeamType, target?: number | undefined]
 > {
-  /** The team that she chose, also after its row has changed. */
+  /** Id of the selected team, to select it again after the list has been refreshed. */
   private chosen: number | null = null;
 
   protected override listens(): EventHandlers {
     return {
       ...onAny([CmdCode.InvestBreakupTeam, CmdCode.InvestSaveTeam], this.updateUI),
       ...onAny([CmdCode.InvestBuyAtkCount, NotifyName.InvestAtkCountRecoveryFinish], this.updateUI),
-      // A team may have been thrown out.
+      // Another player may have defeated one of the teams.
       [CmdCode.InvestPointBc]: this.updateUI,
     };
   }
@@ -77,7 +77,7 @@ export class InvestMyTeamList extends view(InvestMyTeamListUI)<
     this.showPurchase();
   }
 
-  /** Only teams that could go there: free ones first, then those that stand in the same town. */
+  /** When choosing for a point, leaves out teams that stand in other towns, and lists free teams first. */
   private teams(all: Entry[]): Entry[] {
     const [mode, target = 0] = this.args;
     if (mode === EInvestSelectTeamType.Formation) return all;
@@ -89,7 +89,7 @@ export class InvestMyTeamList extends view(InvestMyTeamListUI)<
       .sort((a, b) => rank(a) - rank(b) || numberOf(a) - numberOf(b));
   }
 
-  // Attacks for diamonds
+  // Buying attacks
 
   private get purchase() {
     return InvestRefMgr.it.getAtkBuyCountRef((InvestProxy.re.getInvestInfoVO?.atkBuyCount ?? 0) + 1);
@@ -110,7 +110,7 @@ export class InvestMyTeamList extends view(InvestMyTeamListUI)<
     const { atkCount } = InvestRefMgr.it.getConfig();
     const partners = InvestProxy.re.getInvestInfoVO?.getShowTalentList() ?? [];
     if (!next) UIHelper.showTips(Language.m135);
-    // She would pay for nothing.
+    // All partners have the maximum number of attacks, so a purchase would have no effect.
     else if (partners.every((one) => one.atkCount >= atkCount)) UIHelper.showTips(Language.warRested);
     else if (await confirmCost(ItemUtils.design2itemList(next.cost), StringUtil.format(Language.m136, next.recCount))) {
       await submit(this.ui.btnBuy, InvestProxy.re.sendInvestBuyAtkCount);
@@ -136,7 +136,7 @@ export class InvestMyTeamList extends view(InvestMyTeamListUI)<
     this.destroy();
   }
 
-  /** Why a team can't go. */
+  /** Reason why a team can't be sent; empty if it can. */
   private refusal(team: Entry | undefined): string {
     const { teamLimit } = InvestRefMgr.it.getConfig();
     if (team === undefined) return Language.m133;

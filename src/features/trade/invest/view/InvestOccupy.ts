@@ -17,7 +17,7 @@ import { hasMoney } from './hasMoney';
 import { coinOf, idsOf, padded, partnerOf } from './members';
 import { offerBattle } from './offerBattle';
 
-/** Sends a team to a point that nobody holds. */
+/** Sends a team with money to a point that no player holds. */
 export class InvestOccupy extends view(InvestOccupyUI)<InvestPointRef> {
   private team: CmdInvestTeamVO | null = null;
 
@@ -63,7 +63,7 @@ export class InvestOccupy extends view(InvestOccupyUI)<InvestPointRef> {
     }
   }
 
-  /** Others fight for the point, and for the one where her team stands. */
+  /** Another player may have taken this point, or attacked the point where the chosen team stands. */
   private follow(): void {
     if (offerBattle(this.args.refId)) this.destroy();
     else if (this.team?.talents.length) this.ui.boxProg.count(coinOf(this.team.id));

@@ -18,15 +18,15 @@ interface Effect {
   readonly what: string;
   readonly value: string;
   readonly colour?: string;
-  /** What explains it. */
+  /** Explanation that a tap on the row opens. */
   readonly tips?: EOutputEffectTpisType;
 }
 
-/** Rounded down, as all amounts are. Effects are ten-thousandths, whose fractions aren't exact: 0.29 is 29. */
+/** Whole percent, rounded down. First rounded to ten-thousandths, because floating point would turn 0.29 into 28 %. */
 const percent = (effect: number): number => Math.floor(Math.round(10_000 * effect) / 100);
 const signed = (effect: number): string => `${effect >= 0 ? '+' : ''}${percent(effect)}%`;
 
-/** What the yield and the costs of a town are made of. */
+/** Lists the effects that make up the output and cost of a town's points. */
 export class InvestOutputDetails extends view(InvestOutputDetailsUI)<number> {
   protected override onInitUI(): void {
     const { listPoint, listEffect, effect } = this.ui;

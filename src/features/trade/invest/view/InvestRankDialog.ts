@@ -16,7 +16,7 @@ const { InvestGuild, InvestPersonal } = EInvestRankType;
 const A_PAGE = 20;
 const LAST_WEEK = 2;
 
-/** Of a guild also its president, who stands there for it. */
+/** Second line of an entry. For a guild it includes the president's name. */
 const titleOf = ({ type, groupStr, master }: InvestRankVO): string =>
   isGuildType(type) && master ? `${groupStr}  ${Language.p52}:${master.playerName}` : groupStr;
 
@@ -37,7 +37,7 @@ const leader = (place: InvestRankVO): Leader => ({
   clothes: async () => place.master?.clothingRefIds ?? [],
 });
 
-/** The boards of the war: guilds and players, this week and the last one. */
+/** Rankings of guilds and players in the guild war, for this week and last week. */
 export class InvestRankDialog extends view(InvestRankDialogUI) {
   private type: EInvestRankType = InvestGuild;
   private pages = 1;
@@ -46,7 +46,7 @@ export class InvestRankDialog extends view(InvestRankDialogUI) {
   protected override listens(): EventHandlers {
     return {
       [CmdCode.InvestInfo]: this.showPeriod,
-      // On Monday this week's places become those of the last one.
+      // On Monday, this week's ranking becomes last week's.
       [CmdCode.InvestStateBc]: () => void this.reload(),
     };
   }
@@ -71,7 +71,7 @@ export class InvestRankDialog extends view(InvestRankDialogUI) {
     return this.type >= LAST_WEEK;
   }
 
-  /** Another tab begins with this week. */
+  /** Returns to this week's ranking when the tab changes. */
   private async load(kind: EInvestRankType): Promise<Board> {
     if (this.type % LAST_WEEK !== kind) {
       this.type = kind;
@@ -88,7 +88,7 @@ export class InvestRankDialog extends view(InvestRankDialogUI) {
 
   private ask = (): Promise<unknown> => InvestProxy.re.sendBoard(this.type, this.pages, A_PAGE);
 
-  /** Each answer brings all places up to the end of its page, so the list only grows. */
+  /** Requests one more page. The response contains all entries up to the end of that page, so it replaces the list. */
   private async loadMore(): Promise<void> {
     const { type, ui } = this;
     const { list } = ui;

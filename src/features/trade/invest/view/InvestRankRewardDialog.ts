@@ -15,12 +15,12 @@ import { InvestRefMgr } from '../InvestRefMgr';
 import { periodOf, rewardPhaseOf } from '../InvestWeek';
 
 const { InvestGuild, InvestPersonal, InvestLastGuild, InvestLastPersonal } = EInvestRankType;
-/** Of the first ones it also says who they are. */
+/** Number of top ranks for which the dialog names the holder. */
 const FIRST = 3;
 
 const words = (...parts: readonly (string | undefined)[]): string => parts.filter(Boolean).join(' ');
 
-/** What places in the war bring, who holds them, and on Monday the reward itself. */
+/** Rewards of the guild war by rank, with the current holders. On Monday the player claims them here. */
 export class InvestRankRewardDialog extends view(InvestRankRewardDialogUI) {
   private type: EInvestRankType = InvestGuild;
 
@@ -30,7 +30,7 @@ export class InvestRankRewardDialog extends view(InvestRankRewardDialogUI) {
       ...onAny([InvestRankInfo, InvestGuildRankInfo, InvestLastWeekRank, InvestLastWeekGuildRank], this.show),
       ...onAny([CmdCode.InvestRankReward, CmdCode.InvestGuildRankReward], this.show),
       [CmdCode.InvestInfo]: this.showState,
-      // On Monday other places count.
+      // On Monday the dialog switches to last week's ranking.
       [CmdCode.InvestStateBc]: () => {
         this.ask();
         this.showState();
@@ -56,7 +56,7 @@ export class InvestRankRewardDialog extends view(InvestRankRewardDialogUI) {
   private get isShow(): boolean {
     return InvestProxy.re.getInvestInfoVO?.state === InvestState.show;
   }
-  /** While rewards are given, those of the last week count. */
+  /** Ranking that the rewards depend on: last week's while they can be claimed, otherwise this week's. */
   private get board(): EInvestRankType {
     if (this.type === InvestGuild) return this.isShow ? InvestLastGuild : InvestGuild;
     return this.isShow ? InvestLastPersonal : InvestPersonal;
@@ -92,7 +92,7 @@ export class InvestRankRewardDialog extends view(InvestRankRewardDialogUI) {
   private playerBands(): Prize[] {
     return InvestRefMgr.it.getRankRefs().map(({ min, max, reward }) => {
       const { master, groupStr, serverName } = this.holder(min) ?? {};
-      // Beside the button there is only room for her name.
+      // The claim button leaves room only for the player's name.
       const isOwn = master?.playerId === GlobalData.player.playerId;
       return {
         places: `${min}_${max}`,
@@ -102,7 +102,7 @@ export class InvestRankRewardDialog extends view(InvestRankRewardDialogUI) {
     });
   }
 
-  /** Whoever leads a guild wins something more than its members. */
+  /** Two rows for each rank band: the president's reward, and the members'. */
   private guildBands(leads: boolean): Prize[] {
     const { president, members } = Language;
     return InvestRefMgr.it.getGuildRankRefs().flatMap(({ min, max, leaderReward, commonReward }) => {

@@ -23,19 +23,19 @@ import { idsOf, padded, partnerOf, strangerOf } from './members';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Whether the battle was won. */
+    /** Sent when the battle replay is closed. True if the attacker has won. */
     InvestFightEnd: boolean;
   }
 }
 
-/** Until somebody is chosen she stands there herself. */
+/** Picture of a partner, or of the player if no partner is given. */
 const portrait = (talentId?: number): string =>
   talentId ? PathUtil.getPaintingLargeBase(talentId) : 'ui/kit/bust/owner.png';
 
-/** Measures a team of hers with whoever holds a point. */
+/** Attacks a point of another player with one of the player's teams. */
 export class InvestRepel extends view(InvestRepelUI)<InvestPointInfoVO | null | undefined> {
   private team: CmdInvestTeamVO | null = null;
-  /** Who held the point in the battle: it is free before the battle is seen. */
+  /** Name of the opponent in the battle. The point itself has no holder any more when the replay ends. */
   private rival = '';
 
   protected override listens(): EventHandlers {
@@ -68,7 +68,7 @@ export class InvestRepel extends view(InvestRepelUI)<InvestPointInfoVO | null | 
     this.choose(null);
   }
 
-  /** Others fight for the point, too: who holds it may change, or have less money. */
+  /** Shows the holder. Called again while the view is open, because the holder or the money there can change. */
   private showRival(): void {
     const { list1, lblNum1, theirs } = this.ui;
     const point = this.args;
@@ -97,7 +97,7 @@ export class InvestRepel extends view(InvestRepelUI)<InvestPointInfoVO | null | 
     this.showMoney();
   }
 
-  /** A team that stands on a point fights with what it has there, until it is thrown out. */
+  /** Hides the choice of money for a team that stands on a point: it fights with the money that it has there. */
   private showMoney(): void {
     const { team } = this;
     const { boxProg, lblTips } = this.ui;
@@ -119,12 +119,12 @@ export class InvestRepel extends view(InvestRepelUI)<InvestPointInfoVO | null | 
       const battle = await submit(btnRepel, () => InvestProxy.re.sendInvestRepel(point.refId, team.id, boxProg.amount));
       if (!battle) return;
       this.rival = battle.battleLog?.defInfo?.playerName ?? '';
-      // Until it is shown: nobody is there to be attacked again.
+      // Disabled until the replay opens: the point has no holder any more who could be attacked again.
       btnRepel.disabled = true;
     }
   }
 
-  /** The same team may stay there. */
+  /** After a victory, offers to leave the same team on the point. */
   private end(win: boolean): void {
     const { team, rival, args: point } = this;
     this.destroy();

@@ -14,7 +14,7 @@ import { hasMoney } from './hasMoney';
 import { coinOf, idsOf } from './members';
 import { offerBattle } from './offerBattle';
 
-/** Whether the team that has freed a point stays there. */
+/** Asks whether the team that has won a point occupies it. */
 export class InvestRepelOccupy extends view(InvestRepelOccupyUI)<
   readonly [pointId: number, rival: string, teamId: number]
 > {
@@ -39,7 +39,7 @@ export class InvestRepelOccupy extends view(InvestRepelOccupyUI)<
     this.follow();
   }
 
-  /** Others may have taken the point while she saw the battle, or thrown her team out where it stands. */
+  /** Another player may have taken the point during the replay, or attacked the point where the team stands. */
   private follow(): void {
     const { boxProg, lblName } = this.ui;
     const [pointId, , teamId] = this.args;

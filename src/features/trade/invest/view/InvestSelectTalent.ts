@@ -13,7 +13,7 @@ import { InvestRefMgr } from '../InvestRefMgr';
 import { InvestUtils } from '../InvestUtils';
 import { idsOf, partnerOf } from './members';
 
-/** Who is in one of her teams. */
+/** Chooses the partners of one of the player's teams. */
 export class InvestSelectTalent extends view(InvestSelectTalentUI)<CmdInvestTeamVO | null | undefined> {
   private chosen: readonly number[] = [];
 
@@ -41,7 +41,7 @@ export class InvestSelectTalent extends view(InvestSelectTalentUI)<CmdInvestTeam
     });
   }
 
-  /** Whoever is in another team is asked for first. */
+  /** Whether a partner can join the team. Asks for confirmation if the partner would leave another team. */
   private async allows(talentId: number, team: number, size: number): Promise<boolean> {
     const { pointId = 0, teamId = 0 } = InvestProxy.re.getInvestInfoVO?.getTalentVO(talentId) ?? {};
     const refusal = this.chosen.length >= size ? Language.m137 : pointId > 0 ? Language.m138 : '';

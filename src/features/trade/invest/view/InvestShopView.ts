@@ -17,7 +17,7 @@ import { InvestRefMgr } from '../InvestRefMgr';
 
 type Row = ReturnType<typeof InvestRefMgr.it.getShopRefs>[number];
 
-/** Packs that come up the river each day of the contest: free, for diamonds and for money. */
+/** Daily offers of the supply ship: free, for diamonds and for real money. */
 export class InvestShopView extends view(InvestShopViewUI, eOpenRefId.Invest) {
   private type = 0;
 

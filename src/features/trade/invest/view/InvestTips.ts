@@ -4,7 +4,7 @@ import { InvestTipsUI } from '#ui/invest/InvestTips';
 import { InvestProxy } from '../InvestProxy';
 import { newsLine } from './records';
 
-/** What happened at her points while she was away. */
+/** Shows unread battles and ended stays at the player's points, and marks them as read. */
 export class InvestTips extends view(InvestTipsUI)<readonly CmdInvestLogVO[]> {
   protected override onInitUI(): void {
     this.ui.list.array = this.args.map(newsLine);

@@ -8,10 +8,10 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { InvestProxy } from '../InvestProxy';
 import { blessings } from '../InvestRules';
 
-/** It lies on all towns alike. */
+/** Whether the guilds are blessed now. All towns share this state, so the first one stands for all. */
 export const isBlessed = (): boolean => InvestProxy.re.getCityInfoVO(1)?.blessing ?? false;
 
-/** When it ends, or the next one begins; 0 when today brings no more. */
+/** Server time in milliseconds at which the blessing ends or the next one begins; 0 if there is none left today. */
 function blessingTurn(): number {
   const today = TimerUtils.getNowZeroPoint();
   const minute = (TimerUtils.serverTime - today) / Minute;
@@ -21,7 +21,9 @@ function blessingTurn(): number {
   return turn === undefined ? 0 : today + turn * Minute;
 }
 
-/** Counts down to it on a label, which a control carries. */
+/**
+ * Counts down to the end of the blessing or the start of the next one. The countdown stops when `node` is destroyed.
+ */
 export function showBlessing(node: Node, label: Label): void {
   const words = isBlessed() ? Language.m129 : Language.m128;
   countdown(node, blessingTurn(), (left) => {

@@ -3,7 +3,7 @@ import { UIHelper } from '#kit/UIHelper';
 import { InvestProxy } from '../InvestProxy';
 import { InvestRefMgr } from '../InvestRefMgr';
 
-/** Gives something to a stronghold, and tells what it gains by that, and she herself. */
+/** Donates items to a stronghold. Shows the points that this brings, and a new level if the stronghold reaches one. */
 export async function donate(pointId: number, itemId: number, count: number): Promise<void> {
   const { getGuildPointLevelRef, getGuildPointRef, getItemDonateRef } = InvestRefMgr.it;
   const state = () => {

@@ -9,25 +9,25 @@ import { InvestProxy } from '../InvestProxy';
 import { InvestRefMgr } from '../InvestRefMgr';
 import { InvestUtils } from '../InvestUtils';
 
-/** What a point yields in a minute, before anything helps or hinders it. */
+/** Goods that a point produces per minute, without any effects. */
 export const goodsOfPoint = (pointId: number): ItemVO =>
   ItemUtils.design2itemList(InvestRefMgr.it.getPointRef(pointId)?.output)[0]!;
 
-/** What it yields and costs in a minute now. */
+/** Shows the current output and cost of a point per minute. */
 export function showMinute(ui: { imgReward: Image; lblReward: Label; lblCost: Label }, pointId: number): void {
   ui.imgReward.skin = goodsOfPoint(pointId).getItemIcon();
   ui.lblReward.text = `${InvestUtils.investOutput(pointId)}${Language.hx58}`;
   ui.lblCost.text = `-${MathUtil.brief(InvestUtils.investCostCoin(pointId))}${Language.hx58}`;
 }
 
-/** What a town is known for. */
+/** Goods that a town produces. */
 export const goodsOfCity = (cityId: number): ItemVO =>
   goodsOfPoint(InvestRefMgr.it.getPointRefByCityId(cityId)[0]!.refId);
 
-/** What came of a point; nothing yet is written as none of its goods. */
+/** Goods from a point as sent by the server. If there are none yet, the count is 0. */
 export const yielded = (pointId: number, output: readonly CmdItemVO[] = []): ItemVO =>
   ItemUtils.server2itemList(output)[0] ?? new ItemVO(goodsOfPoint(pointId).itemRefId, 0);
 
-/** What one of her points has yielded until now. */
+/** Goods that one of the player's points has produced so far. */
 export const gathered = (pointId: number): ItemVO =>
   yielded(pointId, InvestProxy.re.getInvestInfoVO?.getOutputInfo(pointId)?.totalReward);

@@ -3,7 +3,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { showShort } from '#kit/counter/TitleResInfoItem';
 
-/** What a team takes along comes out of her purse. She is told when that is too empty. */
+/** Whether the player owns this amount of money. If not, also shows a hint. */
 export function hasMoney(amount: number): boolean {
   const isEnough = ItemProxy.re.getCount(eCURRENCY_INITIAL_TYPE.DOLLAR) >= Math.floor(amount);
   if (!isEnough) {

@@ -5,23 +5,23 @@ import type { Partner } from '#kit/cell/PartnerCard';
 import { InvestProxy } from '../InvestProxy';
 import { InvestRefMgr } from '../InvestRefMgr';
 
-/** Somebody in a team of hers. */
+/** Partner of the player, with level. */
 export function partnerOf(talentId: number): Partner | undefined {
   const own = TalentProxy.re.getTalentInfoVO(talentId);
   return own ? TalentUtil.cardOf(own) : strangerOf(talentId);
 }
 
-/** Somebody in anybody else's team, whose level nobody tells. */
+/** Partner of another player. The level is missing, because the server doesn't send it. */
 export function strangerOf(talentId: number): Partner | undefined {
   const ref = TalentRefMgr.it.getTalentRefById(talentId);
   return ref ? { talentId, name: ref.name, quality: ref.order + 1 } : undefined;
 }
 
-/** With empty places up to a whole team. */
+/** Appends empty slots up to the size of a full team. */
 export const padded = <T>(members: readonly T[]): (T | undefined)[] =>
   Array.from({ length: Math.max(members.length, InvestRefMgr.it.getConfig().teamLimit) }, (_, i) => members[i]);
 
-/** The money that a team has with it, where it stands. */
+/** Money that a team has at its point; 0 if it isn't on one. */
 export const coinOf = (teamId: number | bigint): number => InvestProxy.re.getPointInfoVOById(teamId)?.coin ?? 0;
 
 export const idsOf = (members: readonly { readonly talentId: number }[] = []): number[] =>

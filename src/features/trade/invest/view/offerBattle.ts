@@ -7,8 +7,8 @@ import { viewCloser } from '#kit/view/viewCloser';
 import { InvestProxy } from '../InvestProxy';
 
 /**
- * When somebody else was faster at a point, no team can settle there, but she may fight for it, unless that is a mate.
- * True when somebody was.
+ * Handles a point that another player has occupied first: offers to attack the holder, or shows a hint if it's a guild
+ * member. Returns whether another player holds the point.
  */
 export function offerBattle(pointId: number): boolean {
   const point = InvestProxy.re.getPointInfoVO(pointId);

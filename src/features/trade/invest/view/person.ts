@@ -9,7 +9,7 @@ export const faceOf = (player: CmdInvestPlayerVO) => [
   { type: avatarFrame, refId: player.avatarFrame },
 ];
 
-/** Somebody in the war, as lists show her. */
+/** Converts a player of the city war to the form that `PersonRow` shows. */
 export const personOf = (player: CmdInvestPlayerVO): Person => ({
   playerId: player.playerId,
   serverId: player.serverId,

@@ -9,14 +9,14 @@ import { InvestUtils } from '../InvestUtils';
 import { yielded } from './goods';
 import type { HoldingRecord } from './item/InvestRecordItem';
 
-/** What a line of her record tells of. Two kinds of ends: the money was gone, or the team was called back. */
+/** Events in the log of the player's points. A team comes home when its money is spent or when it is withdrawn. */
 export const eRecord = { carried: 1, battle: 2, spent: 3, withdrawn: 4 } as const;
 
 const money = (count: number | bigint): ItemVO => new ItemVO(eCURRENCY_INITIAL_TYPE.DOLLAR, longToNumber(count));
 export const moment = (time: number | bigint): string => TimerUtils.format(longToNumber(time));
 const lasted = ({ totalTime }: CmdInvestLogVO): string => TimerUtils.leftTime(longToNumber(totalTime), Language.m180);
 
-/** In the book of her points. */
+/** Formats an entry for the log of the player's points. */
 export function bookLine(entry: CmdInvestLogVO): HoldingRecord {
   const { type, cityId, pointId, time, coin, otherPlayer, output } = entry;
   const place = InvestUtils.getCityPointName(pointId);
@@ -31,7 +31,7 @@ export function bookLine(entry: CmdInvestLogVO): HoldingRecord {
   return { icon, words, time: `${moment(time)} · ${lasted(entry)}`, goods: yielded(pointId, output) };
 }
 
-/** What she missed: battles over her points, and ends. */
+/** Formats an unread entry for the dialog that reports events since the last visit. */
 export function newsLine({
   type,
   cityId,

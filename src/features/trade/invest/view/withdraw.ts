@@ -9,7 +9,9 @@ import type { InvestPointInfoVO } from '../InvestPointInfoVO';
 import { InvestProxy } from '../InvestProxy';
 import { gathered } from './goods';
 
-/** Brings a team home from its point, unless the weather keeps it there. True when it is back. */
+/**
+ * Withdraws a team from its point after a confirmation. Returns false if the player cancels or the weather forbids it.
+ */
 export async function withdraw(control: Node, point: InvestPointInfoVO): Promise<boolean> {
   const city = point.getInvestCityInfoVO();
   const weather = city?.isWeather() ? city.getWeatherRef() : undefined;

@@ -16,11 +16,11 @@ import { fighterOf, teamsAtWar, warOf } from './war/war';
 
 const game = setUpPlayer();
 const RICH = 10 ** 12;
-/** A minute on a small point. */
+/** Cost of holding a small point for one minute. */
 const C = 1_500_000;
 const SMALL = 1;
 const [TEA, SPICE, FIRST_TITLE] = [212101, 212105, 142101];
-/** From noon of the day on which the world opened to the first fight. */
+/** Time from the world's opening, on a Monday at noon, to the first fight, on a Tuesday at 10:00. */
 const FIRST_FIGHT = 14 * DAY + 22 * HOUR;
 
 const send: Client['send'] = (code, body) => game.client.send(code, body);
@@ -42,7 +42,7 @@ const rivalPoint = (): number =>
 
 beforeEach(() => {
   const { player, clock } = game;
-  // Without shops, so that nothing else moves her money.
+  // Set the level directly: `setStartLevel` would also add shops, whose income changes the player's money.
   player.record.level = 29;
   for (const id of [101, 102, 103, 104, 105, 106]) joins(player, id);
   player.record.items[MONEY] = RICH;
@@ -56,7 +56,7 @@ const formTeam = (nth = 1) => send(CmdCode.InvestSaveTeam, { id: team(nth), tale
 
 it('has a state for each part of the week, and nobody stays on the river over night', async () => {
   const states: (string | undefined)[] = [];
-  // From Tuesday at ten to the next Wednesday.
+  // Steps from Tuesday 10:00 to Monday 14:00.
   for (const hours of [0, 14, 10, 14, 4 * 24 - 10, 14, 10]) {
     game.clock.leap(hours * HOUR);
     const { state } = await send(CmdCode.InvestInfo);
@@ -70,7 +70,7 @@ it('lets money melt and goods pile up as the dialog foretold, and brings the tea
   const { clock, player } = game;
   const war = warOf(player);
   await formTeam();
-  // A quiet river: nobody else comes, and there is no weather.
+  // Keep the cost constant: no weather, no other teams, no simulated bots.
   Object.assign(war, { holds: {}, weather: {}, minute: Number.MAX_SAFE_INTEGER });
   const before = ownedCount(player, MONEY);
   const point = freePoint();
@@ -103,7 +103,7 @@ it('keeps the books over a whole week, one night of which the world stood still'
     const own = fighterOf(player).log.slice(0, fighterOf(player).log.length - lines);
     const minutes = own.reduce((sum, { totalTime = 0 }) => sum + totalTime / MINUTE, 0);
     const robbed = own.reduce((sum, { subCoin = 0 }) => sum + subCoin, 0);
-    // What a minute costs lies between clouds, and rain in a crowd.
+    // The cost per minute ranges from 0.9 (clouds) to 1.5 times the normal one (rain in a crowded town).
     expect(spent - robbed).toBeGreaterThanOrEqual(0.9 * C * (minutes - 1));
     expect(spent - robbed).toBeLessThanOrEqual(1.5 * C * minutes);
     expect(own.map(({ time }) => time)).toEqual(own.map(({ time }) => time).sort((a, b) => b - a));
@@ -190,7 +190,7 @@ it('ends what she holds when she leaves her guild', async () => {
 
 it('pays for the week on Monday, and by letter from Tuesday on', async () => {
   const { clock, player } = game;
-  // A guild without a score has a server all the same.
+  // A guild without a score still has a server.
   const { myInfo: guild } = await send(CmdCode.InvestGuildRankInfo);
   expect([guild?.rank, guild?.guildInfo?.serverId]).toEqual([-1, player.record.serverId]);
   player.record.items[TEA] = 20_000_000;
@@ -201,7 +201,7 @@ it('pays for the week on Monday, and by letter from Tuesday on', async () => {
   const { reward } = await send(CmdCode.InvestRankReward);
   expect(reward[0]?.itemRefId).toBe(FIRST_TITLE);
   expect(await refused(CmdCode.InvestRankReward)).toBe(true);
-  // Only last week's first ten can have this.
+  // Only players with a high rank in last week's war can buy this item.
   player.record.items[SPICE] = 3000;
   expect(await refused(CmdCode.ShopPurchaseItem, { shopId: 37, shopItemRefId: 37_009, count: 1 })).toBe(false);
   clock.leap(DAY);

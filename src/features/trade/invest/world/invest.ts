@@ -43,7 +43,7 @@ function checkFight(player: Player): void {
 
 const isAtPeace = ({ world }: Player): boolean => [InvestState.ready, InvestState.show].includes(stateOf(world));
 
-/** One of her teams, as it was saved. */
+/** Finds one of the player's saved teams, or refuses the request. */
 function ownTeam(player: Player, id: number | bigint): Team {
   const team = teamOfId(player, id);
   const partners = fighterOf(player).teams[team];
@@ -237,7 +237,7 @@ placesAsked[PurchaseAuthority.investRank] = (player, last) => {
 };
 
 export function start(world: World): void {
-  // Whoever is out fights for nobody.
+  // Players without a guild can't hold points.
   world.events.on('leftGuild', (player) => {
     const { holds } = warOf(player);
     const own = Object.keys(holds)

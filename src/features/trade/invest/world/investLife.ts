@@ -29,18 +29,26 @@ import {
 } from './war/war';
 
 const HELD = 0.5;
-/** How much of what a team could carry more than the least it takes along. */
+/** Bots take the minimum amount of money and at most this share of what they could add to it. */
 const GENEROUS = 0.5;
 const SMALL = 1;
-/** Each team of hers, in a day. */
+/**
+ * Maximum number of bot attacks on each of a player's teams per day, and how many of them while the player is offline.
+ */
 const MOST: Raids = { all: 2, away: 1 };
-/** How seldom somebody who plays is chosen for an attack, so that they don't all come in the first hour. */
+/**
+ * Chance that a bot attacks when it has picked a player's point. Keeps the attacks from all happening in the first
+ * hour.
+ */
 const SHY = 0.05;
 const CLERK = 1;
 
 type Random = () => number;
 
-/** Once for all servers of a war, whoever's street leads to it. */
+/**
+ * Simulates the war each minute. The event runs for each server, but the war is shared: only the first call of a minute
+ * counts.
+ */
 source('war', { every: MINUTE, past: DAY }, (elder, random) => {
   const war = warOf(elder);
   const now = elder.world.clock.now();
@@ -65,14 +73,14 @@ const allPoints = (): number[] =>
     .getCityRefs()
     .flatMap(({ refId }) => InvestRefMgr.it.getPointRefByCityId(refId).map((row) => row.refId));
 
-/** At midnight all go home. After Sunday the places are written down, and on Tuesday letters bring what was left. */
+/** Withdraws all teams at midnight. Saves the rankings after Sunday, and mails unclaimed rewards from Tuesday on. */
 function endDay(elder: Player): void {
   const war = warOf(elder);
   const { clock } = elder.world;
   const today = clock.dayOf();
   if (war.day !== today) {
     const week = clock.weekOf(clock.startOf(war.day));
-    // Still that day, so that all counts for its week.
+    // Run this as of the last moment of that day, so that scores count for its week.
     clock.at(clock.startOf(war.day + 1) - 1, () => {
       live(elder);
       for (const id of Object.keys(war.holds)) goHome(elder, Number(id), { type: EntryType.withdrawn });
@@ -100,7 +108,7 @@ function payLate(elder: Player): void {
   }
 }
 
-/** Each hour a town gets some weather. Everybody hears of it, and of blessings that begin or end. */
+/** Changes the weather of one town each hour. Broadcasts this, and the beginning and end of blessings. */
 function changeSky(elder: Player, random: Random): void {
   const war = warOf(elder);
   const { clock } = elder.world;
@@ -122,9 +130,9 @@ function changeSky(elder: Player, random: Random): void {
   tellAll(elder, playersAcross(elder), CmdCode.InvestCityStateBc, (one) => ({ vos: cityVOs(one) }));
 }
 
-// What those do who play by themselves
+// Bots
 
-/** By the same rules as everybody. What the rules refuse doesn't happen. */
+/** Lets a random bot occupy, leave or attack a point. Bots follow the players' rules: a refused action is skipped. */
 function act(elder: Player, random: Random): void {
   const { holds } = warOf(elder);
   const held = Object.keys(holds).length / allPoints().length;
@@ -138,7 +146,7 @@ function act(elder: Player, random: Random): void {
   }
 }
 
-/** Teams that are at home and can still do something. */
+/** Bots' teams that hold no point and have attacks left. */
 const idle = (elder: Player): Team[] =>
   teamsAtWar(elder).filter(({ player, team, partners }) => standsOn(player, team) === 0 && isRested(player, partners));
 
@@ -147,7 +155,7 @@ function purseFor({ player, partners }: Team, pointId: number, random: Random): 
   return Math.floor(least + (most - least) * GENEROUS * random());
 }
 
-/** Each town keeps a small place free for players. */
+/** Sends a random bot's team to a free point. One small point in each town stays free for players. */
 function settle(elder: Player, random: Random): void {
   const { holds, won } = warOf(elder);
   const now = elder.world.clock.now();

@@ -3,9 +3,12 @@ import { writeRows } from '#tools/tables/rowFile';
 
 /** Writes the tables of the investment projects: `npx tsx src/features/trade/investment/rows/investment.ts`. */
 
-/** What the street earns in a minute when she comes to invest. All prices follow from it. */
+/** Income of the player's shops per minute, from which all prices are calculated. */
 const INCOME = 8_000_000;
-/** At the highest grade a payment costs so many minutes of it; at each grade below, a quarter. */
+/**
+ * Cost of one payment at the highest grade, in minutes of `INCOME`. At each lower grade, it is a quarter of the next
+ * higher one.
+ */
 const MINUTES = 3;
 const GRADES = 6;
 const ORDERS = [1, 2, 3, 4, 5];
@@ -13,7 +16,7 @@ const ORDERS = [1, 2, 3, 4, 5];
 const [MONEY, DIAMONDS, GOLD, POINTS, RENOWN] = [100001, 100002, 100005, 100009, 100004];
 const [INCOME_CARD, BROCADE, IRON] = [200011, 200068, 200009];
 
-/** A part for each order. */
+/** Reward text with one part for each quality, separated by "#". */
 const byOrder = (reward: (order: number) => string): string => ORDERS.map(reward).join('#');
 const each = (id: number, count: number): string => byOrder((order) => item(id, order * count));
 const brocade = (order: number): string => (order < 3 ? '' : `,${item(BROCADE, 2 ** (order - 3))}`);
@@ -21,9 +24,9 @@ const brocade = (order: number): string => (order < 3 ? '' : `,${item(BROCADE, 2
 interface Trade {
   readonly name: string;
   readonly specialDesc: string;
-  /** Listings of a trade, 0 for any, that open it. */
+  /** Unlock condition: number of listed projects, and their trade, or 0 for any. */
   readonly after: readonly [count: number, trade: number];
-  /** What happens in the panels of its comic. */
+  /** Captions of the comic's panels. */
   readonly panels: readonly string[];
 }
 
@@ -95,7 +98,7 @@ const TRADES: readonly Trade[] = [
   },
 ];
 
-/** Three pages of two panels: how many payments each takes. */
+/** Number of payments for each panel of the comic, which has three pages of two panels. */
 const PAYMENTS = [2, 1, 2, 2, 2, 1];
 
 writeRows(
@@ -140,7 +143,7 @@ writeRows(
       clickCount: PAYMENTS[panel],
       firstClickCount: 1,
       tip,
-      // The second panel of each page moves.
+      // Only the second panel of each page is animated.
       ...(panel % 2 === 1 && { progressEffectName: 'work' }),
     })),
   ),

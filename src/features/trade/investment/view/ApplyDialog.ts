@@ -10,7 +10,7 @@ import type { InvestmentWorldInfoVO } from '../InvestmentInfoVO';
 import { InvestmentProxy } from '../InvestmentProxy';
 import type { ProjectLine } from './item/ProjectRow';
 
-/** Who would like to list a project together with her: the rarest first. */
+/** Invitations from other players to list a project together, the rarest first. */
 export class ApplyDialog extends view(ApplyDialogUI) {
   protected override listens(): EventHandlers {
     const { InvestmentPersonalInvited, InvestmentInvitedBc } = CmdCode;

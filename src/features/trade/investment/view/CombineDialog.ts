@@ -25,7 +25,10 @@ import { type ProjectLine, waitText } from './item/ProjectRow';
 
 const [EVERYBODY, GUILD, FRIENDS] = [0, 1, 2];
 
-/** With whom a finished project comes to market: somebody who offers one, her guild, or a friend. */
+/**
+ * Finds another project to list a finished one with. The player chooses an offer, or publishes the project to the
+ * server, the guild or friends.
+ */
 export class CombineDialog extends view(CombineDialogUI, eOpenRefId.investor)<readonly [InvestmentInfoVO]> {
   private page = EVERYBODY;
 
@@ -41,12 +44,12 @@ export class CombineDialog extends view(CombineDialogUI, eOpenRefId.investor)<re
     };
   }
 
-  /** As the proxy knows it now. */
+  /** Current data from the proxy: `args` may be outdated. */
   private get project(): InvestmentInfoVO {
     return InvestmentProxy.re.getInvestmentInfoVO(this.args[0].uniqueId) ?? this.args[0];
   }
 
-  /** Somebody took to it meanwhile: it needs nobody else. */
+  /** Closes the dialog if another player has chosen the project. */
   private checkFound(): void {
     if (this.project.baseInfo.state === eState.endOfProject) return;
     gameHooks.showTips(Language.w73);
@@ -128,7 +131,7 @@ export class CombineDialog extends view(CombineDialogUI, eOpenRefId.investor)<re
 
   // Friends
 
-  /** Those with whom she listed most often come first. */
+  /** Friends with the most joint listings come first. */
   private get friends(): Person[] {
     const count = ({ playerId }: FriendInfo): number => InvestmentProxy.re.getCount(playerId);
     return FriendProxy.re
@@ -166,7 +169,7 @@ export class CombineDialog extends view(CombineDialogUI, eOpenRefId.investor)<re
     if (sent) gameHooks.showTips(Language.p17);
   }
 
-  // Everybody, or her guild
+  // Server and guild
 
   private async publish(type: elistType.server | elistType.guild): Promise<void> {
     const { ui, project } = this;

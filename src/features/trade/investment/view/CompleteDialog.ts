@@ -10,10 +10,10 @@ import type { InvestmentInfoVO } from '../InvestmentInfoVO';
 import { InvestmentStepRefMgr } from '../InvestmentRefs';
 import { showFace } from './face';
 
-/** Taps that were meant for the last payment don't close it. */
+/** Time during which taps don't close the dialog, since they may have been meant for the last payment. */
 const LOOK_MS = 1000;
 
-/** A project is finished: now it needs a partner. */
+/** Announces a finished project, and leads to the dialog for listing it. */
 export class CompleteDialog extends view(CompleteDialogUI, eOpenRefId.investor)<readonly [InvestmentInfoVO]> {
   override isCloseOnSide(): boolean {
     return super.isCloseOnSide() && clock.now - this.openTime >= LOOK_MS;

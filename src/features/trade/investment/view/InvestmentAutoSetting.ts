@@ -12,12 +12,12 @@ import { canSettle } from '../means';
 import { showCards } from './cards';
 
 const { Friend, guild, server } = elistType;
-/** In the order in which they stand, and are saved. */
+/** Order of the checkboxes, and of the saved values. */
 const PLACES = [Friend, guild, server];
 
-/** Which projects are settled by themselves, and with whom. */
+/** Settings for automatic settlement: which projects to accept, and which players to list them with. */
 export class InvestmentAutoSetting extends view(InvestmentAutoSettingUI) {
-  /** What the boxes say. */
+  /** Edited settings. They are saved when the settlement starts. */
   private wishes: CmdInvestmentQuickConfig | null = null;
 
   protected override listens(): EventHandlers {
@@ -48,7 +48,7 @@ export class InvestmentAutoSetting extends view(InvestmentAutoSettingUI) {
     bindPlaces([ui.release1, ui.release2, ui.release3], wishes, 'publishType');
   }
 
-  /** One of the two always holds. */
+  /** Binds the two checkboxes for unsuitable projects. Exactly one of them is always selected. */
   private bindPair(): void {
     const { check2, check3 } = this.ui;
     const wishes = this.wishes!;

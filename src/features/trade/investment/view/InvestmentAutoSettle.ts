@@ -22,10 +22,10 @@ const { Quick_Result_Type_Success, Quick_Result_Type_Not_Project, Quick_Result_T
   CmdInvestmentQuickResultType;
 const GO_ON = [Quick_Result_Type_Success, Quick_Result_Type_Not_Project, Quick_Result_Type_Success_Coop];
 
-/** Project after project is settled by itself, until something is short or she stops it. */
+/** Settles one project after another until something is missing or the player stops it. */
 export class InvestmentAutoSettle extends view(InvestmentAutoSettleUI) {
   private results: readonly CmdInvestmentQuickResult[] = [];
-  /** Rows that have slid in. */
+  /** Number of rows that have already slid in. */
   private seen = 0;
   private run!: StepRun;
 
@@ -68,7 +68,7 @@ export class InvestmentAutoSettle extends view(InvestmentAutoSettleUI) {
     return config !== null && canSettle(config);
   }
 
-  /** What runs is stopped only if she means it. */
+  /** Closes the dialog. Asks for a confirmation while the settlement is running. */
   private leave(question: string, then?: () => void): void {
     const go = (): void => {
       this.stop();
@@ -79,7 +79,7 @@ export class InvestmentAutoSettle extends view(InvestmentAutoSettleUI) {
     else go();
   }
 
-  /** One round. False when that was the last. */
+  /** Settles one project. Returns false if the settlement has to stop. */
   private async settle(): Promise<boolean> {
     let goesOn = false;
     try {
@@ -87,7 +87,7 @@ export class InvestmentAutoSettle extends view(InvestmentAutoSettleUI) {
       if (this.ui.destroyed) return false;
       this.show(news);
       const last = news.at(-1);
-      // She is told what is short even if the round ended for that.
+      // Check `canGoOn` first: it also shows what is missing.
       goesOn = last !== undefined && this.canGoOn && GO_ON.includes(last.resultType);
     } finally {
       if (!goesOn) this.stop();

@@ -8,7 +8,7 @@ import { RPInvestmentPath } from '../RPInvestmentPath';
 
 const PRODUCTS = 1;
 
-/** What she invests in now, and beside it what waits to be listed. */
+/** Base of the two investment views: a tab for the offers or the current project, and a tab for finished projects. */
 export abstract class InvestmentHost extends view(InvestmentMainUI, eOpenRefId.investor, TabHostMediator) {
   protected override onInitUI(): void {
     const { tab, privilegeCell } = this.ui;

@@ -5,7 +5,7 @@ import { CmdCode } from '#protocol/codes';
 import { InvestmentListOverviewDialogUI } from '#ui/investment/InvestmentListOverviewDialog';
 import { InvestmentProxy } from '../InvestmentProxy';
 
-/** All trades: what each is known for, or what opens it. */
+/** Lists all trades with their specialty or their unlock condition. */
 export class InvestmentListOverviewDialog extends view(InvestmentListOverviewDialogUI, eOpenRefId.investor) {
   protected override listens(): EventHandlers {
     return onAny([CmdCode.InvestmentHistory, CmdCode.InvestmentHistoryBc], () => {

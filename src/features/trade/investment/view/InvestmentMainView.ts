@@ -4,7 +4,7 @@ import { InvestmentHost } from './InvestmentHost';
 import { SubList } from './SubList';
 import { SubProduct } from './SubProduct';
 
-/** Projects that she may take, while she pays for none. */
+/** Investment view with the offered projects. Shown while no project is in progress. */
 export class InvestmentMainView extends InvestmentHost {
   static override readonly NAME: string = 'InvestmentMainView';
 

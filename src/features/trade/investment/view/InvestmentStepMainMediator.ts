@@ -3,12 +3,12 @@ import { InvestmentHost } from './InvestmentHost';
 import { SubProduct } from './SubProduct';
 import { SubStep } from './SubStep';
 
-/** Both hosts may be there for a moment, and each has pages of its own. */
+/** Both investment views can exist for a moment, so each needs a tab class with its own name. */
 class SubProduct1 extends SubProduct {
   static override readonly NAME: string = 'SubProduct1';
 }
 
-/** The project that she pays for. */
+/** Investment view with the project in progress. */
 export class InvestmentStepMainMediator extends InvestmentHost {
   static override readonly NAME: string = 'InvestmentStepMainMediator';
 

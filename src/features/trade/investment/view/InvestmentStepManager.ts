@@ -14,7 +14,7 @@ import { paymentsOf, stepAt } from '../InvestmentRules';
 import { StepItem } from './item/StepItem';
 
 const AUTO_MS = 100;
-/** Taps that follow each other sooner are one. */
+/** Minimum time between two taps. Faster ones are ignored. */
 const HURRY_MS = 100;
 const BAR_MS = 200;
 
@@ -27,22 +27,22 @@ interface StepView {
   readonly img2: Image;
 }
 
-/** A project while its page is open. */
+/** State of the project whose payment page is open. */
 interface Panel {
   project: InvestmentInfoVO;
   readonly isFirst: boolean;
   readonly view: StepView;
   readonly cell: StepItem;
-  /** Pays by itself. */
+  /** Automatic payments. */
   readonly run: StepRun;
-  /** Payments that were made. */
+  /** Number of payments made. */
   clickCount: number;
-  /** A payment is on its way, or its panel still moves. */
+  /** Whether a payment is being sent, or its panel is still animated. */
   isBusy: boolean;
   tappedAt: number;
 }
 
-/** Pays for a project, payment by payment, and turns the pages of its comic. */
+/** Makes the payments of a project, and turns the pages of its comic. */
 export class InvestmentStepManager {
   static get it(): InvestmentStepManager {
     return singleton(this);
@@ -50,7 +50,7 @@ export class InvestmentStepManager {
 
   private panel: Panel | null = null;
 
-  // Which step a payment belongs to
+  // Comic steps
 
   getStepTotalClickCount = (kind: number): number =>
     paymentsOf(InvestmentStepRefMgr.it.getInvestmentStepRefById(kind), this.isFirst);
@@ -67,9 +67,9 @@ export class InvestmentStepManager {
     return this.panel?.project.baseInfo.investmentRefId ?? 0;
   }
 
-  // The page
+  // Page
 
-  /** Its panel belongs into the page. */
+  /** Opens the page of a project. The caller adds the returned panel to the page. */
   init(project: InvestmentInfoVO, isFirst: boolean, view: StepView): StepItem {
     this.clear();
     const cell = new StepItem();
@@ -84,7 +84,7 @@ export class InvestmentStepManager {
     return cell;
   }
 
-  /** What the server says after a payment. */
+  /** Updates the progress after the response to a payment. */
   updateInfo(project: InvestmentInfoVO): void {
     const { panel } = this;
     const { injectionTimes } = project.injectionInfo;
@@ -117,7 +117,7 @@ export class InvestmentStepManager {
 
   // Payments
 
-  /** Everything is paid. */
+  /** Whether all payments were made. */
   canInvestmentEnd(): boolean {
     const { panel } = this;
     return panel !== null && panel.clickCount >= this.getStepTotalClickCount(this.kind);
@@ -135,7 +135,7 @@ export class InvestmentStepManager {
     }
   }
 
-  /** A tap: one payment, or the end of a project that is paid. */
+  /** Handles a tap: makes one payment, or finishes a project that is fully paid. */
   async onStageClick(): Promise<void> {
     const { panel } = this;
     if (!panel || clock.now < panel.tappedAt + HURRY_MS) return;
@@ -144,11 +144,11 @@ export class InvestmentStepManager {
     else await this.pay();
   }
 
-  /** False when it doesn't go on by itself. */
+  /** Makes one payment. Returns false if automatic payments have to stop. */
   private async pay(): Promise<boolean> {
     const { panel } = this;
     if (!panel || this.canInvestmentEnd()) return false;
-    // She may let it go on by itself while the payment of her last tap is on its way.
+    // Try again later: automatic payments may start while the payment of a tap is still being sent.
     if (panel.isBusy) return true;
     const cost = panel.project.baseInfo.onceCost;
     if (cost.getBagCount() < cost.count) {
@@ -163,13 +163,16 @@ export class InvestmentStepManager {
     } finally {
       panel.isBusy = false;
     }
-    // She may have left meanwhile.
+    // The page may have been closed by now.
     if (panel !== this.panel) return false;
     if (isOver) await this.handleInvestmentEnd();
     return !this.canInvestmentEnd();
   }
 
-  /** A panel of a single payment is seen to its end; after the last one the project is over. */
+  /**
+   * Plays the panel of the latest payment, to its end if the panel takes only one payment. Returns whether the project
+   * is fully paid then.
+   */
   private async turnPage(panel: Panel): Promise<boolean> {
     if (panel !== this.panel) return false;
     const step = this.getStepRef(this.kind, ++panel.clickCount);
@@ -181,7 +184,7 @@ export class InvestmentStepManager {
     return panel === this.panel && this.canInvestmentEnd();
   }
 
-  // By itself
+  // Automatic payments
 
   get isAutomatic(): boolean {
     return this.panel?.run.isRunning ?? false;
@@ -191,7 +194,7 @@ export class InvestmentStepManager {
     if (this.panel) await InvestmentProxy.re.sendInvestmentAutoFlag(this.panel.project.uniqueId, isOn);
   }
 
-  /** As the server confirmed it. */
+  /** Starts or stops automatic payments, after the server has confirmed the change. */
   handlerAuto(isOn: boolean): void {
     if (isOn) this.panel?.run.start();
     else this.panel?.run.stop();

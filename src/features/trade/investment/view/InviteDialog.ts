@@ -9,7 +9,7 @@ import { invitationOf } from './invitation';
 
 type Friend = Pick<CmdOtherPlayerDescVO, 'playerId' | 'nickname' | 'playerPersonality'>;
 
-/** Asks a friend to list one of her projects together with one of the player's. */
+/** Invites a friend to list a project together with one of the player's finished ones. */
 export class InviteDialog extends view(InviteDialogUI)<Friend> {
   protected override listens(): EventHandlers {
     const { InvestmentCancelInvitation, InvestmentSendInvitation, InvestmentInfoBc } = CmdCode;

@@ -13,8 +13,8 @@ import { InvestmentWorldInfoVO } from '../InvestmentInfoVO';
 import { InvestmentProxy } from '../InvestmentProxy';
 
 /**
- * Which of her projects is listed together with somebody else's. That is named by its id, or given whole when no list
- * knows it, as from the chat.
+ * Selects one of the player's projects to list together with another player's. Takes the id of the other project, or
+ * its data if the proxy doesn't have it, such as for projects from the chat.
  */
 export class SelectCombineDialog extends view(SelectCombineDialogUI, eOpenRefId.investor)<
   number | InvestmentWorldInfoVO
@@ -22,12 +22,13 @@ export class SelectCombineDialog extends view(SelectCombineDialogUI, eOpenRefId.
   protected override listens(): EventHandlers {
     return {
       [CmdCode.InvestmentPersonalInvited]: this.show,
-      // Somebody chose one of hers: if that was who asked her, there is nothing left to answer.
+      // Another player has chosen one of the player's projects, maybe for this very offer: check whether it still
+      // exists.
       [CmdCode.InvestmentInfoBc]: () => {
         if (this.other) this.show();
         void askForOffers();
       },
-      // It has come to market with one of hers, and is on no list any more.
+      // Both projects are listed now.
       [CmdCode.InvestmentListingTogether]: () => this.destroy(),
     };
   }
@@ -58,7 +59,7 @@ export class SelectCombineDialog extends view(SelectCombineDialogUI, eOpenRefId.
       const list = () => re.sendInvestmentListingTogether(uniqueId, other.playerId, other.uniqueId);
       const tap = async (control: Node): Promise<void> => {
         await submit(control, list);
-        // Also when it is refused: others were faster.
+        // Also close after a refusal: another player was faster.
         this.destroy();
       };
       const button = { label: Language.investment.accept, tap };

@@ -29,7 +29,7 @@ const SLIDE_MS = 300;
 const NEXT_MS = 40;
 const CELEBRATE_MS = 500;
 
-/** Up to three projects that she may take. */
+/** Tab with up to three offered projects. */
 export class SubList extends view(SubListUI, eOpenRefId.investor, BaseTabMediator) {
   protected override listens(): EventHandlers {
     const { InvestmentRefresh, InvestmentList, InvestmentQuickStart, InvestmentQuickInjection } = CmdCode;
@@ -96,13 +96,13 @@ export class SubList extends view(SubListUI, eOpenRefId.investor, BaseTabMediato
     unlockTip.show(imgAuto, eOpenRefId.quickInvestor, TIP);
   }
 
-  // Whole projects at once
+  // Quick mode
 
   private get mayBeQuick(): boolean {
     return PrivilegeProxy.re.isEffectiveByType(PrivilegeType.investor);
   }
 
-  /** Only who has the privilege is spared the payments. */
+  /** Changes quick mode. Without the privilege for it, opens the privilege's dialog instead. */
   private switchQuick(isOn: boolean): unknown {
     if (this.mayBeQuick) return quickMode.set(isOn);
     if (gameHooks.hideRecharge()) return undefined;
@@ -112,7 +112,7 @@ export class SubList extends view(SubListUI, eOpenRefId.investor, BaseTabMediato
     return undefined;
   }
 
-  // Other offers
+  // New offers
 
   private change(tap: PointerEvent): void {
     const { btnChange } = this.ui;
@@ -125,7 +125,10 @@ export class SubList extends view(SubListUI, eOpenRefId.investor, BaseTabMediato
     else swap();
   }
 
-  /** What ended just now has its moment before anything else is offered. */
+  /**
+   * Opens the dialog of a project that has just been finished, after a short pause. Until then, the offers can't be
+   * replaced.
+   */
   private celebrate(): void {
     const { btnChange } = this.ui;
     const completed = InvestmentProxy.re.takeCompleted();

@@ -11,7 +11,7 @@ import { InvestmentProxy } from '../InvestmentProxy';
 import { capacity } from '../means';
 import { RPInvestmentPath } from '../RPInvestmentPath';
 
-/** Projects that wait to be listed, and those whose reward waits. */
+/** Tab with the finished projects: unlisted ones, and listed ones with an unclaimed reward. */
 export class SubProduct extends view(SubProductUI, eOpenRefId.investor, BaseTabMediator) {
   protected override listens(): EventHandlers {
     const { InvestmentInfoBc, InvestmentReward, InvestmentSendInvitation, InvestmentCancelInvitation } = CmdCode;

@@ -24,7 +24,7 @@ import { InvestmentStepManager } from './InvestmentStepManager';
 
 const TIP = 'InvestmentAuto';
 
-/** Money goes in, and a comic tells what becomes of it. */
+/** Tab in which the player pays for a project, illustrated by a comic. */
 export class SubStep extends view(SubStepUI, eOpenRefId.investor, BaseTabMediator) {
   protected override listens(): EventHandlers {
     return {
@@ -101,7 +101,7 @@ export class SubStep extends view(SubStepUI, eOpenRefId.investor, BaseTabMediato
     else if (!it.isAutomatic) void submit(ui.btnInvest, () => it.sendAuto(true));
   }
 
-  // By itself
+  // Automatic payments
 
   private showAutomatic(): void {
     unlockTip.show(this.ui.boxAuto, eOpenRefId.autoInvestor, TIP);

@@ -9,7 +9,7 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 
 const { PROJECT_CARD } = eCURRENCY_INITIAL_TYPE;
 
-/** How many project cards she has; each brings new offers. A tap tells where there are more. */
+/** Shows the number of project cards, which replace the offered projects. The button opens the details of the card. */
 export function showCards({ btnAdd, imgItem, lbCount }: { btnAdd: Node; imgItem: Image; lbCount: Label }): void {
   const card = new ItemVO(PROJECT_CARD, 1);
   imgItem.skin = card.getItemIcon();

@@ -10,11 +10,11 @@ interface Face {
   readonly imgTxt: Image;
   readonly imgIcon: Image;
   readonly lblName?: Label;
-  /** What it brings when it is listed. */
+  /** Rewards for listing the project. */
   readonly uiReward?: RewardItem;
 }
 
-/** How every screen shows a project. */
+/** Shows the quality, icon, name and rewards of a project in any view. */
 export function showFace(face: Face, project: InvestmentBaseInfoVO): void {
   const { investmentOrder: order, ref, investmentOrderRef, rewards } = project;
   const { imgQuality, imgTxt, imgIcon, lblName, uiReward } = face;

@@ -8,12 +8,12 @@ import type { InvestmentInfoVO } from '../InvestmentInfoVO';
 import { InvestmentProxy } from '../InvestmentProxy';
 
 interface Invitation {
-  /** Until when she can answer; 0 when nobody asked her. */
+  /** Time until which the friend can answer; 0 without a pending invitation. */
   readonly until: number;
   readonly buttons: readonly [RowButton?, RowButton?];
 }
 
-/** Whether somebody was asked to list her project together with this one, and the button that asks or takes it back. */
+/** Invitation of a friend to list a project together with this one, and the button that sends or withdraws it. */
 export function invitationOf({ uniqueId, endingInfo }: InvestmentInfoVO, playerId: number): Invitation {
   const { re } = InvestmentProxy;
   const until = endingInfo.invitedUntil(playerId);

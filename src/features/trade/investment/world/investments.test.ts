@@ -32,13 +32,13 @@ function openAll(player: Player): Investor {
   return investorOf(player);
 }
 
-/** The first offer, as a project of this trade and order. */
+/** Returns the first offered project, changed to this quality and trade. */
 async function offered(client: Client, player: Player, order: number, kind = GLASS): Promise<Project> {
   await client.send(CmdCode.InvestmentList, { state: [notAccepted] });
   return Object.assign(projectsIn(player, notAccepted)[0]!, { order, kind });
 }
 
-/** Paid for and finished. */
+/** Accepts a project, pays for it and finishes it. */
 async function finished(client: Client, player: Player, order: number, kind = GLASS): Promise<Project> {
   const project = await offered(client, player, order, kind);
   const uniqueId = project.id;
@@ -144,7 +144,7 @@ it('brings invitations of friends that lapse after an hour, and forgets one that
   const targetUniqueId = baseInfo!.uniqueId;
   await client.send(CmdCode.InvestmentListingTogether, { targetPlayerId, targetUniqueId, cooperation: false });
   expect(await invited()).toEqual([]);
-  // Nor does the world keep what lapses while she is away.
+  // Expired invitations are also removed while the player is offline.
   clock.leap(3 * DAY);
   expect(investorOf(player).invitations.length).toBeLessThan(3);
 });
@@ -168,7 +168,7 @@ it.each([
   const { results, info } = await client.send(CmdCode.InvestmentQuickStart, {});
   expect(results.map(({ resultType }) => resultType)).toEqual([result]);
   expect(info).toHaveLength(3);
-  // Payments brought some of it, and soap more.
+  // Part of the gold comes from the payments, the rest from listing: the first trade pays its extra reward in gold.
   const told = results[0]!.reward.filter(({ itemRefId }) => itemRefId === GOLD).map(({ count }) => Number(count));
   expect(told.reduce((a, b) => a + b, 0)).toBe(ownedCount(player, GOLD) - gold);
 });

@@ -29,20 +29,20 @@ const { Friend, guild } = elistType;
 
 export const [COUNT, CARD] = [100014, 100016];
 const OFFERS = 3;
-/** So many projects of neighbours are shown, and for so long. */
+/** Number of bots' projects on a player's offer board, and the time until others replace them. */
 const [SHOWN, SHOWN_FOR] = [12, MINUTE];
 const [FRIEND_ANSWERS_WITHIN, OTHERS_ANSWER_WITHIN] = [MINUTE, 5 * MINUTE];
-/** Of five friends, one has other plans. */
+/** Share of bots that ignore the invitation of a friend: one in five. */
 const BUSY = 5;
 const NEWS_LAST = 3 * HOUR;
 
-// What she may take
+// Offered projects
 
 export function offerProjects(player: Player): void {
   const { projects: own } = investorOf(player);
   const kinds = projects.trades.filter((trade) => projects.isUnlocked(player, trade)).map(({ id }) => id);
   for (let offers = projectsIn(player, notAccepted); offers.length < OFFERS; offers = projectsIn(player, notAccepted)) {
-    // One of each trade first.
+    // Offer each trade once before any is repeated.
     const others = kinds.filter((id) => !offers.some(({ kind }) => kind === id));
     const choice = others.length > 0 ? others : kinds;
     own.push({
@@ -60,7 +60,7 @@ export function offerProjects(player: Player): void {
       declined: [],
     });
   }
-  // They grow with her, until she takes them.
+  // Offers follow the player's grade until they are accepted.
   for (const project of projectsIn(player, notAccepted)) project.grade = player.record.identityRefId;
 }
 
@@ -94,7 +94,7 @@ const wholeCost = (project: Project): Goods => {
   return { id, count: count * projects.trades.get(project.kind)!.times };
 };
 
-/** Nothing when she can't pay for it. */
+/** Makes all payments of a project and finishes it. Returns undefined if the player can't afford it. */
 export function finish(player: Player, project: Project): Body<CmdItemVO>[] | undefined {
   if (!tryDeduct(player, [wholeCost(project), { id: COUNT, count: 1 }])) return undefined;
   const { times } = projects.trades.get(project.kind)!;
@@ -103,16 +103,16 @@ export function finish(player: Player, project: Project): Body<CmdItemVO>[] | un
   return grant(player, gainOf(project, times));
 }
 
-// With whom it comes to market
+// Joint listings
 
 interface Taste {
   readonly owner: number;
   readonly project: number;
-  /** She was asked, and an invitation can be taken back. */
+  /** Set if the bot was invited. The player may withdraw an invitation before the bot reacts. */
   readonly isInvited?: boolean;
 }
 
-/** Somebody whom nobody plays takes to a project. */
+/** Lets a bot choose a player's project after a while. */
 const chooses = reaction('chooseProject', (neighbour, { owner: id, project: number, isInvited }: Taste) => {
   const owner = requirePlayer(neighbour.world, id);
   const project = projectsIn(owner, endOfProject).find((one) => one.id === number);
@@ -152,7 +152,7 @@ export function publish(player: Player, project: Project, place: 'street' | 'gui
 const lineOf = ({ id, kind, order, grade }: Pick<Offer, 'id' | 'kind' | 'order' | 'grade'>) =>
   message(eGameServerMsgRefId.jianBao, { uniqueId: `${id}`, investmentRefId: kind, order, level: grade });
 
-/** Hers is over, and this is what it brings. */
+/** Grants the rewards of a joint listing, and returns them for the response. */
 function rewarded(player: Player, project: Project, partner: Offer) {
   const { reward, specialReward, targetReward, extReward } = projects.shareOf(player, project, partner);
   return {
@@ -180,7 +180,7 @@ function decline(player: Player, id: number | bigint): void {
   }
 }
 
-/** Others each time, and not too often. */
+/** Returns the bots' projects that are offered to a player. They change each minute. */
 export function refreshBoard(player: Player): Investor['board'] {
   const own = investorOf(player);
   const now = player.world.clock.now();
@@ -279,12 +279,12 @@ export const handlers: Handlers = {
   },
 };
 
-// What neighbours do
+// Bots
 
 const investors = (elder: Player): Player[] =>
   playersOnServer(elder).filter((player) => isFunctionOpen(player, eOpenRefId.investor));
 
-/** Every two hours or so a friend thinks of her. */
+/** Each hour, every player has an even chance to be invited by a bot among the friends. */
 source('projectInvitations', { every: HOUR }, (elder, random) => {
   for (const player of investors(elder)) {
     const friend = pickRandom(
@@ -298,7 +298,7 @@ source('projectInvitations', { every: HOUR }, (elder, random) => {
   }
 });
 
-/** One or two an hour publish something, to everybody or to their guild. */
+/** Every 40 minutes, a bot publishes a project to the whole server or to its guild. */
 source('projectNews', { every: 40 * MINUTE }, (elder, random) => {
   if (investors(elder).length === 0) return;
   const neighbour = pickRandom(botsOf(elder), random)!;

@@ -31,7 +31,7 @@ import {
 import type { Investor, Project } from './projects';
 import * as projects from './projects';
 
-// Projects that are taken, paid for and brought to market by themselves.
+// Automatic settlement: accepts, pays and lists or publishes a project with a single request.
 
 const { investorOf, projectsIn } = projects;
 const { notAccepted } = eState;
@@ -43,7 +43,7 @@ const isOf: Readonly<Record<elistType, (player: Player, other: Player) => boolea
   [guild]: areMates,
   [server]: () => true,
 };
-/** In this order a partner is looked for. */
+/** Order in which offers are searched: friends first. */
 const PLACES = [Friend, guild, server];
 
 function settle(player: Player): Body<CmdInvestmentQuickResult> {
@@ -66,7 +66,10 @@ function settle(player: Player): Body<CmdInvestmentQuickResult> {
   return { ...findPartner(player, best!, reward), investmentInfo: projects.infoOf(best!) };
 }
 
-/** With somebody who offers a project now; if there is nobody, it is published. */
+/**
+ * Lists the project together with an offer of the chosen groups. If there is none, publishes it, provided that its
+ * quality suffices.
+ */
 function findPartner(player: Player, project: Project, paid: Body<CmdItemVO>[]): Body<CmdInvestmentQuickResult> {
   const { config } = investorOf(player);
   refreshBoard(player);
@@ -88,7 +91,7 @@ function findPartner(player: Player, project: Project, paid: Body<CmdItemVO>[]):
   return { resultType: Result.Quick_Result_Type_Success, reward: paid, publishType };
 }
 
-/** False where nobody would read it. */
+/** Publishes a project to one group. Returns false if the player has no guild or no friends. */
 function publishTo(player: Player, project: Project, place: elistType): boolean {
   if (place === server) publish(player, project, 'street');
   else if (place === guild && guildOf(player)) publish(player, project, 'guild');

@@ -26,16 +26,16 @@ import type { World } from '#world/world';
 import { ofOrder, paymentsOf, specialReward } from '../InvestmentRules';
 import { investmentRef, investmentRewardRef, investmentStepRef } from '../tables';
 
-/** A project as others see it. */
+/** A finished project that is offered to other players. */
 export interface Offer {
   readonly id: number;
   readonly owner: number;
   readonly kind: number;
   readonly order: number;
-  /** The owner's, when she took it. */
+  /** Grade of the owner when the project was accepted. */
   readonly grade: number;
   readonly since: number;
-  /** Only her guild sees it. */
+  /** Whether only members of the owner's guild can see the project. */
   readonly forGuild?: boolean;
 }
 
@@ -45,21 +45,21 @@ export interface Project {
   readonly order: number;
   grade: number;
   state: eState;
-  /** Payments that were made, of so many. */
+  /** Number of payments made. `payments` is the number required. */
   paid: number;
   payments: number;
   auto: boolean;
-  /** When it was published, and when it may be again; 0 for never. */
+  /** Time of the last publication to the server, and below to the guild. 0 if there was none. */
   street: number;
   guild: number;
-  /** Friends who were asked, until when they can answer; and those who would rather not. */
+  /** Invited friends, and until when each can answer. `declined` lists those who declined. */
   asked: Record<number, number>;
   declined: number[];
-  /** With whom it came to market, while its reward waits. */
+  /** The other project of a joint listing, until the reward is claimed. */
   partner?: Offer;
 }
 
-/** What is settled by itself, and how. */
+/** Settings of automatic settlement. */
 interface Settling {
   readonly autoChooseOrder: number;
   readonly autoRefresh: boolean;
@@ -71,18 +71,18 @@ interface Settling {
 
 export interface Investor {
   projects: Project[];
-  /** She ended her first one. */
+  /** Whether the player has finished a project. */
   hasEnded: boolean;
-  /** By trade, and by the owner of the other project. */
+  /** Number of listings by trade. `together` counts them by the other project's owner. */
   readonly listed: Record<number, number>;
   readonly together: Record<number, number>;
-  /** What she is shown of her neighbours' projects, until that changes. */
+  /** Bots' projects that are offered to the player until `until`. */
   board: { readonly until: number; offers: Offer[] };
   invitations: Offer[];
   config: Settling;
 }
 
-/** Before a project can be published anew. */
+/** Minimum time between two publications of a project. */
 export const PUBLISH_PAUSE = 10 * MINUTE;
 
 export const trades = loadRows(investmentRef);
@@ -106,13 +106,13 @@ export const investorOf = definePlayerState<Investor>('investor', () => ({
   },
 }));
 
-/** What neighbours published. */
+/** Projects published by bots. */
 export const published = defineServerState('publishedProjects', () => ({ offers: [] as Offer[] }));
 
 const numbers = defineWorldState('projectNumbers', () => ({ last: 0 }));
 export const nextNumber = (world: World): number => ++numbers(world).last;
 
-// What there is to invest in
+// Trades and own projects
 
 const CHANCES = [40, 30, 18, 9, 3].map((weight, i) => ({ order: i + 1, weight }));
 
@@ -140,11 +140,11 @@ export const costOf = ({ grade }: Project): Goods => resolveGoods(rewards.get(gr
 export const gainOf = ({ grade, order }: Project, times = 1): Goods[] =>
   resolveGoods(ofOrder(rewards.get(grade)!.onceReward, order), times);
 
-/** How many payments it takes from her, who may still be learning. */
+/** Number of payments that a project takes. A player's first project takes fewer. */
 export const paymentsFor = (player: Player, { kind }: Project): number =>
   paymentsOf(steps.by('id', kind), !investorOf(player).hasEnded);
 
-// Others
+// Other players' projects
 
 const offerOf = (owner: Player, { id, kind, order, grade, street, guild }: Project): Offer => ({
   id,
@@ -157,7 +157,7 @@ const offerOf = (owner: Player, { id, kind, order, grade, street, guild }: Proje
 
 export const ownerOf = ({ world }: Player, { owner }: Offer): Player => world.players.get(owner)!;
 
-/** All that is offered to her, like to others. */
+/** All projects that are offered to the player, except personal invitations. */
 export function offersFor(player: Player): Offer[] {
   const others = playersOnServer(player).filter((one) => one !== player);
   return [
@@ -176,7 +176,10 @@ export const isOffered = (player: Player, id: number): boolean =>
 
 const invitationLasts = (): number => constantNumber('sendPersonalCD') * SECOND;
 
-/** Those of neighbours. What has lapsed is forgotten, also when a new one comes: she may not look for months. */
+/**
+ * Invitations by bots. Removes expired ones, also before a new one is added: otherwise they pile up for inactive
+ * players.
+ */
 export function openInvitations(player: Player): Offer[] {
   const own = investorOf(player);
   const oldest = player.world.clock.now() - invitationLasts();
@@ -184,7 +187,7 @@ export function openInvitations(player: Player): Offer[] {
   return own.invitations;
 }
 
-/** What friends offer to her alone. */
+/** All invitations addressed to the player, by bots and by other players. */
 export function invitationsFor(player: Player): Offer[] {
   const { clock } = player.world;
   const lasts = invitationLasts();
@@ -202,7 +205,7 @@ export function findOffer(player: Player, id: number | bigint): Offer {
   return offer;
 }
 
-/** What somebody whom nobody plays might offer. */
+/** Creates a project for a bot to offer. */
 export const inventedBy = ({ id: owner, world, record }: Player, random?: () => number): Offer => ({
   id: nextNumber(world),
   owner,
@@ -212,13 +215,13 @@ export const inventedBy = ({ id: owner, world, record }: Player, random?: () => 
   order: someOrder(random),
 });
 
-// Two come to market together
+// Joint listings
 
-/** A part of each thing; what is left over counts for her. */
+/** Share of each item, rounded up. */
 const partOf = (goods: readonly Goods[], share: number): Goods[] =>
   goods.map(({ id, count }) => ({ id, count: Math.ceil(count * share) }));
 
-/** What its owner gets for a project that is listed together with another one. */
+/** Rewards of a project's owner for listing it together with `partner`. */
 export function shareOf(player: Player, { kind, order, grade }: Project, partner: Offer) {
   const other = ownerOf(player, partner);
   const bonus = areFriends(player, other)
@@ -245,14 +248,14 @@ function count(player: Player, kind: number, other: number): void {
   player.tell(CmdCode.InvestmentHistoryBc, { info: historyOf(player) });
 }
 
-/** Somebody chose a project that was offered. Its owner takes the reward when she is there. */
+/** Lists an offered project that another player or a bot has chosen. The owner can then claim the reward. */
 export function chosen(owner: Player, project: Project, partner: Offer): void {
   Object.assign(project, { state: eState.listing, partner });
   count(owner, project.kind, partner.owner);
   owner.tell(CmdCode.InvestmentInfoBc, { info: baseOf(project) });
 }
 
-/** She brings a project to market together with what somebody offers. */
+/** Lists the player's project together with an offer, which is no longer available to others. */
 export function listWith(player: Player, project: Project, offer: Offer): void {
   const own = investorOf(player);
   const other = ownerOf(player, offer);
@@ -266,7 +269,7 @@ export function listWith(player: Player, project: Project, offer: Offer): void {
   count(player, project.kind, other.id);
 }
 
-// As messages show it
+// Message data
 
 export const baseOf = ({ id, kind, order, grade, state }: Project): Body<CmdInvestmentBaseInfo> => ({
   uniqueId: id,

@@ -15,14 +15,14 @@ import { type FarmLandVO, type Growth, growthAt } from '../../FarmRules';
 const PLANTS = 'effect/farm/nc.sk';
 const BOB = { by: 5, ms: 500 };
 
-/** How each growth is drawn, and how far above the earth the sign stands. */
+/** Animation of each growth stage, and the pixels by which the sign is raised above the plant. */
 const LOOKS: Readonly<Record<Growth, { readonly animation: string; readonly lift: number }>> = {
   sprout: { animation: 'shuya', lift: 0 },
   seedling: { animation: 'shumiao', lift: 30 },
   tree: { animation: 'dashu', lift: 80 },
 };
 
-/** A plot, from bare earth to fruit. */
+/** A plot of a farm, with its plant, countdown, and lock or harvest button. */
 export class FarmBlockItem extends FarmBlockItemUI {
   private readonly rest = this.imgOperate.y;
   private plant: Skeleton | null = null;
@@ -37,7 +37,7 @@ export class FarmBlockItem extends FarmBlockItemUI {
     });
   }
 
-  /** Without a record it is locked. On somebody else's farm nothing can be done. */
+  /** Shows a locked plot if there is no `land`. A read-only plot ignores taps. */
   setData(land: FarmLandVO | undefined, index: number, isReadOnly = false): void {
     const { re } = FarmProxy;
     const isNext = !land && !isReadOnly && re.nextUnlock() === index;
@@ -58,7 +58,7 @@ export class FarmBlockItem extends FarmBlockItemUI {
     }
   }
 
-  /** She cuts it, and dust flies. */
+  /** Plays the harvest animation: an axe and a cloud of dust. */
   cut(): void {
     const play = (name: string, y: number): void =>
       EffectHelper.playSpine(EffectParams.create('farm/nc', { x: 0, y }).setName(name).setRate(2), this.boxEffect);

@@ -3,9 +3,9 @@ import type { FarmLands } from '../../FarmProxy';
 import { FarmUnlockRefMgr } from '../../FarmRefs';
 import type { FarmBlockItem } from './FarmBlockItem';
 
-/** All plots of a farm: hers, or one that she looks at. */
+/** All plots of a farm, the player's own or another player's. */
 export class FarmField extends FarmFieldUI {
-  /** Each plot with its number. */
+  /** Number and control of each plot. The scene names the controls `v1`, `v2`, … */
   get blocks(): readonly (readonly [index: number, block: FarmBlockItem])[] {
     const controls = this as unknown as Readonly<Record<string, FarmBlockItem | undefined>>;
     return FarmUnlockRefMgr.it.getRefs().flatMap(({ refId }) => {

@@ -3,7 +3,7 @@ import { FarmItemUI } from '#ui/farm/item/FarmItem';
 
 const [SOME, NONE] = ['#000000', '#ff0400'];
 
-/** Seeds or fertilizer to choose from, also when she has none. */
+/** A seed or fertilizer to choose. The count is red if the player has none. */
 export class FarmItem extends FarmItemUI {
   set dataSource(item: ItemVO) {
     this.imgQuality.skin = item.qualitySkin;

@@ -10,13 +10,13 @@ import { InvestFightCardUI } from '#ui/invest/fight/InvestFightCard';
 import { partnerOf } from '../members';
 
 const [SMALL, MOVE_MS] = [0.8, 300];
-/** How far the cards of a side stand from its row: the one whose turn it is, its neighbours, all others. */
+/** Vertical positions of a side's cards: the active card, those beside it, and all others. */
 const ROWS = { attack: [-40, 44, 64], defence: [40, 20, 0] } as const;
 
-/** A partner in a battle. */
+/** Card of a partner in the replay of a battle. */
 export class InvestFightCard extends InvestFightCardUI {
   index = 0;
-  /** Twinkles around whoever has her turn. */
+  /** Animation around the active card. */
   private light: Animation | null = null;
 
   set dataSource(member: CmdInvestTeamTalentVO) {
@@ -27,7 +27,7 @@ export class InvestFightCard extends InvestFightCardUI {
     this.lblOperate.text = MathUtil.brief(longToNumber(member.operate));
   }
 
-  /** Whoever has fought steps back and fades. */
+  /** Highlights the active card and greys out those that have fought. */
   setState(active: number, isAttack: boolean): void {
     const isActive = this.index === active;
     const [own, near, far] = ROWS[isAttack ? 'attack' : 'defence'];

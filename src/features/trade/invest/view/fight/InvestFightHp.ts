@@ -1,8 +1,8 @@
 import { InvestFightHpUI } from '#ui/invest/fight/InvestFightHp';
 
-/** The money of one side, which is what a battle costs. */
+/** Bar with the money of one side, which serves as health points in a battle. */
 export class InvestFightHp extends InvestFightHpUI {
-  /** The attacker's is on the left. */
+  /** `isLeft` marks the attacker. */
   setInvestFightHp(isLeft: boolean, current: number, max: number): void {
     this.bar.barSkin = `ui/kit/bar${isLeft ? 'Green' : 'Gold'}.png`;
     this.progress = max > 0 ? current / max : 0;

@@ -3,7 +3,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { InvestFightResultHeadUI } from '#ui/invest/fight/InvestFightResultHead';
 import type { InvestFightPlayerVO } from '../../InvestFightUtils';
 
-/** How one side came out of a battle. */
+/** Result of a battle for one side: its strength and the money left. */
 export class InvestFightResultHead extends InvestFightResultHeadUI {
   setResultHead({ playInfo, atk, isAtk, hpBefore, hpAfter }: InvestFightPlayerVO, hasWon: boolean): void {
     this.lblName.text = `[S${playInfo?.serverId ?? 0}] ${playInfo?.playerName ?? ''}`;

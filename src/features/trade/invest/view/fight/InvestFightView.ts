@@ -22,12 +22,12 @@ type Args = readonly [
 ];
 
 const PITCH = 138;
-/** Where the cards stand whose turn it is. */
+/** X positions of the active attacker and defender, and of the box with the defenders' cards at the start. */
 const [ATTACKER_AT, DEFENDER_AT, DEFENCE] = [228, 390, -325];
 const [SLIDE_MS, WAIT_MS, STRIKE_MS, SHAKE_MS, RISE_MS] = [300, 1000, 500, 100, 300];
 const SHAKE = 20;
 
-/** A battle over a point, bout by bout: cards strike, and money is lost. */
+/** Replay of a battle over a point. In each duel both cards strike, and both sides lose money. */
 export class InvestFightView extends view(InvestFightViewUI)<Args> {
   private isOver = false;
   private left: { attack: number; defence: number } = { attack: 0, defence: 0 };
@@ -92,7 +92,7 @@ export class InvestFightView extends view(InvestFightViewUI)<Args> {
 
   private wait = (ms: number): Promise<void> => new Promise((resolve) => clock.once(ms, this.ui, resolve, [], false));
 
-  /** Flies at the other one and back. Nothing more is lost once the battle is over. */
+  /** Moves a card to its opponent and back. Calls `hits` in between, unless the replay has ended by then. */
   private async strike(card: InvestFightCard, way: 1 | -1, hits: () => void): Promise<void> {
     if (this.isOver) return;
     const { x, y } = card;
@@ -124,7 +124,7 @@ export class InvestFightView extends view(InvestFightViewUI)<Args> {
     pushView(tapped, 'InvestFightResultView', [win, attacker, defender]);
   }
 
-  /** Who leaves early, by the back key, sees no result, but it counts. */
+  /** Sends the result if the player closes the replay early. Otherwise the result view sends it. */
   protected override onClose(): void {
     if (this.isOver) return;
     this.isOver = true;

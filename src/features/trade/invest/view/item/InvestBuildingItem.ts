@@ -8,7 +8,7 @@ import { RPInvestPath } from '../../badges';
 import { InvestProxy } from '../../InvestProxy';
 import { type InvestGuildPointRef, InvestRefMgr } from '../../InvestRefMgr';
 
-/** A stronghold of her guild, and what it takes to raise it. */
+/** A stronghold in the list, with its level and the goods for the next one. */
 export class InvestBuildingItem extends InvestBuildingItemUI {
   set dataSource(row: InvestGuildPointRef) {
     const { pointId, name, icon } = row;

@@ -5,7 +5,7 @@ import { InvestUtils } from '../../InvestUtils';
 
 const [A_LINE, LINE, GAP, HEADING] = [3, 262, 8, 46];
 
-/** The points of one kind in a town. It is as high as their lines, so that all kinds scroll as one. */
+/** All points of one type in a town. As high as its rows, so that the dialog scrolls all types together. */
 export class InvestCityDetailsBox extends InvestCityDetailsBoxUI {
   private rows: readonly InvestPointRef[] = [];
 

@@ -12,14 +12,14 @@ import { InvestUtils } from '../../InvestUtils';
 import { goodsOfPoint } from '../goods';
 import { FLAGS } from './InvestCityItem';
 
-/** Whose a point is: hers, somebody's who attacked her, a guild mate's, or a stranger's. */
+/** Icon and colour that mark the holder of a point as the player, an attacker, a guild member or another player. */
 function markOf({ isMine, isOfGuild, playerInfo }: InvestPointInfoVO): readonly [picture: string, colour: string] {
   if (isMine) return [FLAGS.mine, '#7aacea'];
   if (playerInfo!.hostility) return ['ui/kit/icon/duel.png', '#e05b5b'];
   return isOfGuild ? [FLAGS.guild, '#51c95c'] : ['', colour.ink];
 }
 
-/** A point of a town: who holds it, or what it would yield. */
+/** A point in the dialog of its town, with its holder and its output. */
 export class InvestCityDetailsItem extends InvestCityDetailsItemUI {
   set dataSource(ref: InvestPointRef) {
     this.show(ref);

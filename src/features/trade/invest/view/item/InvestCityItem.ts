@@ -12,16 +12,18 @@ import { InvestUtils } from '../../InvestUtils';
 import { goodsOfCity } from '../goods';
 
 const GLOW = { colour: '#ffe08a', blur: 36 };
-/** From the foot of a house to the middle of its front, where it is drawn full size. */
+/** Pixels from the base of a house to the middle of its front, at full size. */
 const FRONT = 110;
 const [WINDOW, FLAG_WIDTH, FLAG_HEIGHT] = [86, 26, 37];
 
-/** A town on the river. Each of its points that is held lights a window, under the flag of whose it is. */
+/**
+ * A town on the map. Each occupied point shows a lit window and a flag for its holder: the player, the guild or others.
+ */
 export class InvestCityItem extends InvestCityItemUI {
   private glow: GlowFilter | null = null;
   private cityId = 0;
   private weather = 0;
-  /** What falls over the town. */
+  /** Weather animation over the town. */
   private air: Animation | null = null;
 
   private readonly houses = townPlaces.map(({ x, y, scale }) => {
@@ -48,7 +50,7 @@ export class InvestCityItem extends InvestCityItemUI {
     this.update();
   }
 
-  /** Only what changed is drawn anew: controls keep what they are told twice. */
+  /** Can be called at any time: controls ignore values that haven't changed. */
   update(): void {
     const { cityId } = this;
     const city = InvestProxy.re.getCityInfoVO(cityId);
@@ -60,9 +62,9 @@ export class InvestCityItem extends InvestCityItemUI {
       flag.visible = point !== undefined;
       if (point) flag.skin = flagOf(point, mine, guild);
     }
-    // A boat waits for each team of hers.
+    // Boats stand for the player's teams in this town.
     for (const [i, boat] of [this.boat1, this.boat2, this.boat3].entries()) boat.visible = i < mine.length;
-    // From afar she sees whose town it is.
+    // Lanterns show that the player's guild holds most of the occupied points.
     this.imgLanterns.visible = guild.length > 0 && 2 * guild.length > all.length;
     for (const [image, label, count] of [
       [this.imgMy, this.lblMyNum, mine.length],

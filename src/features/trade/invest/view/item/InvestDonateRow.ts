@@ -4,11 +4,11 @@ import { Language } from '#framework/Language';
 import { MathUtil } from '#framework/util/MathUtil';
 import { InvestDonateRowUI } from '#ui/invest/item/InvestDonateRow';
 
-/** Something that a stronghold takes. */
+/** An item that members can donate to a stronghold. */
 export interface Gift {
   readonly item: ItemVO;
   readonly given: number;
-  /** 0 on the last level. */
+  /** Pieces needed for the next level; 0 at the highest level. */
   readonly needed: number;
   readonly isMany: boolean;
   tap(): void;

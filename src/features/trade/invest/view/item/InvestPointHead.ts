@@ -3,7 +3,7 @@ import { InvestRefMgr } from '../../InvestRefMgr';
 import { InvestUtils } from '../../InvestUtils';
 import { showMinute } from '../goods';
 
-/** A point of a town: where it is, what it yields and what it costs. */
+/** Header for a point, with its town, output and cost. */
 export class InvestPointHead extends InvestPointHeadUI {
   show(pointId: number): void {
     const { cityId, type } = InvestRefMgr.it.getPointRef(pointId)!;

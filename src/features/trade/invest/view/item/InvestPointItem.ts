@@ -15,13 +15,13 @@ interface Action {
   tap(control: Node): void;
 }
 
-/** A point that somebody holds, as lists show it. */
+/** Row for an occupied point. */
 export interface HeldPoint {
   readonly point: InvestPointInfoVO;
-  /** Beside the main one, which ends with the money there. */
+  /** Second button. Both buttons disappear when the money at the point is spent. */
   readonly second?: Action;
   readonly main: Action;
-  /** Runs when the money there is gone. */
+  /** Called when the money at the point is spent. */
   ended?(): void;
 }
 

@@ -5,15 +5,15 @@ import { pushView } from '#kit/view/tap';
 import type { CmdInvestPlayerVO } from '#protocol/net';
 import { InvestRecordItemUI } from '#ui/invest/item/InvestRecordItem';
 
-/** Something that happened at one of her points. */
+/** Log entry about one of the player's points. */
 export interface HoldingRecord {
   readonly icon: string;
   readonly words: Markup;
   readonly time: string;
-  /** What came of it; money that was lost is written with its minus. */
+  /** Goods or money. If `isLoss` is set, the count is shown with a minus. */
   readonly goods: ItemVO;
   readonly isLoss?: boolean;
-  /** Who had to do with it. */
+  /** The opponent in a battle. */
   readonly rival?: CmdInvestPlayerVO | null;
 }
 

@@ -7,7 +7,7 @@ import { InvestRefMgr } from '../../InvestRefMgr';
 import { InvestUtils } from '../../InvestUtils';
 import { showAttacks } from './InvestTeamItemCell';
 
-/** A partner who may come along, and what keeps her: a point, another team, or that she has to rest. */
+/** A partner to choose for a team, with the current town and team, and the attacks left. */
 export class InvestSelectTalentItem extends InvestSelectTalentItemUI {
   set dataSource(member: Member | null) {
     this.visible = !!member;

@@ -10,7 +10,7 @@ import { InvestProxy } from '../../InvestProxy';
 import { InvestUtils } from '../../InvestUtils';
 import { idsOf, padded } from '../members';
 
-/** One of her teams, or the place for a new one. */
+/** A team of the player, or the free slot for a new one. */
 export class InvestTeamItem extends InvestTeamItemUI {
   set selected(on: boolean) {
     this.setSelected(on);

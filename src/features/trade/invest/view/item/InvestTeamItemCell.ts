@@ -7,7 +7,7 @@ import { InvestRefMgr } from '../../InvestRefMgr';
 import type { InvestTalentVO } from '../../InvestTalentVO';
 import { partnerOf } from '../members';
 
-/** Attacks that a partner has left, or how long until she can attack again. */
+/** Passes the number of attacks left to `show`, or a countdown to the next attack if there are none. */
 export function showAttacks(node: Node, talent: InvestTalentVO, show: (text: string, isRested: boolean) => void): void {
   const { atkCount: most } = InvestRefMgr.it.getConfig();
   const end = talent.atkCount > 0 ? 0 : talent.recoveryTime;
@@ -17,13 +17,13 @@ export function showAttacks(node: Node, talent: InvestTalentVO, show: (text: str
   });
 }
 
-/** A place in one of her teams, with the attacks that whoever sits there has left. */
+/** A member of one of the player's teams, with the attacks left. */
 export class InvestTeamItemCell extends InvestTeamItemCellUI {
   set dataSource(member: { readonly talentId: number } | null | undefined) {
     const talent = member ? InvestProxy.re.getInvestInfoVO?.getTalentVO(member.talentId) : undefined;
     this.item.dataSource = talent && partnerOf(talent.talentId);
     this.box.visible = talent !== undefined;
-    // Whoever sat here before may still be tired.
+    // The cell may still run the countdown of another partner.
     stopCountdown(this);
     this.item.gray = false;
     if (!talent) return;

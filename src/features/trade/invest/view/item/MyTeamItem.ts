@@ -13,13 +13,13 @@ import { InvestUtils } from '../../InvestUtils';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** The town that the map goes to, and the one whose panel it also opens. */
+    /** Id of the town to which the map scrolls. The second event also opens the town's panel. */
     InvestCityLocation: number;
     InvestCityLocationOpen: number;
   }
 }
 
-/** A team of hers at the edge of the map: where it is, and how long its money does. */
+/** A team of the player in the list beside the map, with its point and the time until its money is spent. */
 export class MyTeamItem extends MyTeamItemUI {
   set dataSource(team: CmdInvestTeamVO | null) {
     this.show(team);
@@ -35,7 +35,7 @@ export class MyTeamItem extends MyTeamItemUI {
       this.lblName.text =
         point?.getCityPointName() ?? StringUtil.format(Language.m132, InvestUtils.getTeamIndex(team!.id));
     const idle = first ? Language.m131 : '';
-    // What invites her stands alone, in the middle.
+    // An empty slot shows only the label for a new team.
     this.lblTime.visible = first !== undefined;
     countdown(this, point?.outputEndTime ?? 0, (left) => {
       this.lblTime.text = left > 0 ? TimerUtils.leftTime(left) : point ? Language.p181 : idle;

@@ -9,9 +9,9 @@ import { EOutputEffectTpisType, WidgetTeamEffect } from './WidgetTeamEffect';
 
 const WHOLE = 100;
 
-/** How much money a team takes along: from the least that a point asks for to the most that they can carry. */
+/** Slider for the money that a team takes to a point. The point sets the minimum, the partners' levels the maximum. */
 export class CarryBox extends CarryBoxUI {
-  /** Not rounded; requests carry its whole part. */
+  /** Selected amount, not rounded. Requests send it rounded down. */
   amount = 0;
   private point = 0;
   private partners: readonly number[] = [];
@@ -28,7 +28,10 @@ export class CarryBox extends CarryBoxUI {
     this.btnCostTips.clickHandler = () => this.explain();
   }
 
-  /** Beside what the team has already; with `lasts` it also tells how long all of it will do. */
+  /**
+   * Resets the slider for a point and a team. `had` is the money that the team already has on its current point;
+   * `lasts` shows how long the total will last.
+   */
   offer(pointId: number, partners: readonly number[], { had = 0, lasts = false } = {}): void {
     this.point = pointId;
     this.partners = partners;
@@ -37,7 +40,7 @@ export class CarryBox extends CarryBoxUI {
     this.count(had);
   }
 
-  /** What the team has already melts by the minute, and is gone when it is thrown out. */
+  /** Updates the money that the team already has. It shrinks each minute, and is 0 once the team has lost its point. */
   count(had: number): void {
     const { teamMinCarryNum, teamMaxCarryNum } = InvestUtils;
     this.had = had;

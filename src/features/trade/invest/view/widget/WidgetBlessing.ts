@@ -8,7 +8,7 @@ import { isBlessed, showBlessing } from '../blessing';
 const HOUR = 60;
 const [ON, OFF] = ['#54de54', '#ffc8c8'] as const;
 
-/** When all towns yield more, and how much. */
+/** Shows the daily blessing hours, in which all towns yield more, and the bonus. */
 export class WidgetBlessing extends WidgetBlessingUI {
   update(): void {
     const colour = isBlessed() ? ON : OFF;

@@ -7,7 +7,7 @@ import { InvestRefMgr } from '../../InvestRefMgr';
 import { InvestUtils } from '../../InvestUtils';
 import { goodsOfCity } from '../goods';
 
-/** What there is to know of a town before she enters it. */
+/** Summary of a town on the map: its goods, the held points, and the cost of its largest point. */
 export class WidgetCityInfo extends WidgetCityInfoUI {
   set dataSource(cityId: number) {
     const [mine = [], guild = [], all = []] = InvestProxy.re.getCityInfoVO(cityId)?.getPointsArr() ?? [];

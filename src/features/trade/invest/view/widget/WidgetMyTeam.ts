@@ -9,7 +9,7 @@ import { InvestProxy } from '../../InvestProxy';
 const [SHOWN, HIDDEN] = [0, -230];
 const SLIDE_MS = 300;
 
-/** Her teams at the edge of the map; the arrow puts them away. */
+/** The player's teams at the edge of the map. An arrow slides them in and out. */
 export class WidgetMyTeam extends WidgetMyTeamUI {
   private isShown = true;
 

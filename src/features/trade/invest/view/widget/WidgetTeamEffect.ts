@@ -17,18 +17,21 @@ const { type1, type2, type3, type4, type5 } = EOutputEffectTpisType;
 const TITLES = { [type1]: 'm157', [type2]: 'm158', [type3]: 'm159', [type4]: 'm160', [type5]: 'm185' } as const;
 const FORMULAS = { [type1]: 'outputFormula', [type3]: 'costFormula', [type5]: 'bringCoinFormula' } as const;
 const [PLAIN, GAIN, LOSS] = ['#ffe7a8', '#67e758', '#fd6969'] as const;
-/** The row that applies stands third. */
+/** Rows that stay visible above the one that applies now. */
 const ABOVE = 2;
 
 interface Step {
-  /** Points that are held, as "3#7". */
+  /** Number of held points to which the effect applies: "3#7" means 3 to 7. */
   readonly count: string;
   readonly effect: number;
 }
 
-/** Explains one effect: how it is reckoned, or the steps that it goes by, with the one that applies now. */
+/**
+ * Explains an effect on output, cost or carried money, either by its formula or by a table that highlights the current
+ * row.
+ */
 export class WidgetTeamEffect extends WidgetTeamEffectUI {
-  /** Shown for the same effect already, it goes. */
+  /** Shows the explanation of an effect, or hides it if it is already visible. */
   toggle(type: EOutputEffectTpisType, cityId: number): void {
     const isSame = this.visible && this.lblTitle.text === Language[TITLES[type]];
     this.visible = !isSame;

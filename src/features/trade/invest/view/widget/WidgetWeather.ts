@@ -8,7 +8,7 @@ import { InvestProxy } from '../../InvestProxy';
 import { InvestRefMgr } from '../../InvestRefMgr';
 import { InvestUtils } from '../../InvestUtils';
 
-/** What each weather does, with the one that a town has now. */
+/** Lists the effects of each kind of weather, and marks the town's current one. */
 export class WidgetWeather extends WidgetWeatherUI {
   update(cityId: number): void {
     const city = InvestProxy.re.getCityInfoVO(cityId);

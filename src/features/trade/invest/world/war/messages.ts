@@ -26,7 +26,7 @@ import { attacksOf, type Battle, type Entry, fighterOf, strengthOf, townOf, warO
 export const teamIdOf = (player: Player, team: number): number => IDS_A_PLAYER * player.id + team;
 export const teamOfId = (player: Player, id: number | bigint): number => Number(id) - IDS_A_PLAYER * player.id;
 
-/** Somebody as another one sees her: whether she attacked him, and how often. */
+/** A player as shown to `viewer`, with the number of attacks on `viewer`. */
 export function personOf(viewer: Player, player: Player): Body<CmdInvestPlayerVO> {
   const { playerId, nickname: playerName, serverId, vipLevel } = publicProfile(player);
   const guild = guildOf(player);
@@ -58,7 +58,7 @@ export function pointVO(viewer: Player, refId: number): Body<CmdInvestPointVO> {
   return { refId, playerInfo: personOf(viewer, player), teamInfo: teamVO(player, team, partners), coin };
 }
 
-/** What points yield: the first of its goods stands for all. */
+/** Id of the item that a point yields. Only the first item in the design table counts. */
 export const goodsOfPoint = (refId: number): number =>
   parseRewards(InvestRefMgr.it.getPointRef(refId)?.output)[0]?.id ?? 0;
 const yielded = (refId: number, count: number) => (count > 0 ? [itemVO({ id: goodsOfPoint(refId), count })] : []);
@@ -73,7 +73,7 @@ export function outputsOf(player: Player): Body<CmdInvestOutputVO>[] {
     }));
 }
 
-/** All her partners, or some of them. */
+/** The player's partners with their teams and remaining attacks. Without `some`, all partners. */
 export function talentVOs(player: Player, some?: readonly number[]): Body<CmdInvestTalentVO>[] {
   const { teams } = fighterOf(player);
   const holds = Object.entries(warOf(player).holds).filter(([, hold]) => hold.player === player.id);
@@ -119,9 +119,12 @@ export function entryVO(viewer: Player, entry: Entry): Body<CmdInvestLogVO> {
   };
 }
 
-// Who hears
+// Broadcasts
 
-/** Everybody who listens, each in her own words, but not who did it: her answer says it. */
+/**
+ * Sends a broadcast to those of `players` who have opened the war. Skips the player who caused it: the response already
+ * contains the change.
+ */
 export function tellAll<C extends BcCode>(
   { id }: Player,
   players: readonly Player[],
@@ -133,14 +136,14 @@ export function tellAll<C extends BcCode>(
   }
 }
 
-/** Some points are different now, after a battle or without one. */
+/** Broadcasts the new state of points, and to each attacked player the battles. */
 export function tellPoints(by: Player, points: readonly number[], battles: readonly Battle[] = []): void {
   const { clock } = by.world;
-  // While the world makes up for a pause, its last minute tells how all of them stand.
+  // Skip this while the world catches up after a pause: its last simulated minute broadcasts all points.
   if (clock.now() + MINUTE <= clock.present && battles.length === 0) return;
   tellAll(by, playersAcross(by), CmdCode.InvestPointBc, (one) => ({
     vos: points.map((id) => pointVO(one, id)),
-    // Whoever attacks her is no stranger from then on.
+    // Only the defender gets the battle. The client then lists the attacker as an enemy.
     battleLogs: battles.filter(({ holder }) => holder === one.id).map((battle) => battleVO(one, battle)),
     outputInfos: outputsOf(one).filter(({ refId }) => points.includes(refId!)),
   }));

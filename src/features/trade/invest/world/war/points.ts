@@ -24,11 +24,11 @@ import {
   warOf,
 } from './war';
 
-/** What a line of somebody's record tells. */
+/** Events in a player's log of held points. */
 export const EntryType = { carried: 1, battle: 2, spent: 3, withdrawn: 4 } as const;
 
 const [MOST_LINES, MOST_BATTLES] = [60, 100];
-/** Whoever has freed a point may take it for so long before others do. */
+/** Time for which a freed point is reserved for the team that won the battle. */
 const FIRST_CHOICE = 5 * MINUTE;
 
 const write = (player: Player, entry: Omit<Entry, 'read' | 'time'>): void => {
@@ -43,7 +43,7 @@ export function pointRow(pointId: number): InvestPointRef {
   return row;
 }
 
-/** Where a team stands. */
+/** Id of the point that a team holds, or 0. */
 export const standsOn = (player: Player, team: number): number => {
   const { holds } = warOf(player);
   const at = Object.keys(holds).find(
@@ -52,7 +52,10 @@ export const standsOn = (player: Player, team: number): number => {
   return Number(at ?? 0);
 };
 
-/** Money melts and goods pile up, minute by minute. */
+/**
+ * Charges all held points for the minutes since the last call, and adds their goods. Withdraws teams that can't pay any
+ * more.
+ */
 export function live(elder: Player): void {
   const { holds } = warOf(elder);
   const now = elder.world.clock.now();
@@ -71,7 +74,10 @@ export function live(elder: Player): void {
   }
 }
 
-/** Team, goods and money come home. */
+/**
+ * Frees a point, and returns its goods and money to the player. `keeps` is the part of the money that the team takes to
+ * its next point. Bots donate the goods instead.
+ */
 export function goHome(any: Player, pointId: number, why: Pick<Entry, 'type'> & Partial<Entry>, keeps = 0): void {
   const { holds } = warOf(any);
   const { player: id, goods, coin, since } = holds[pointId]!;
@@ -84,7 +90,7 @@ export function goHome(any: Player, pointId: number, why: Pick<Entry, 'type'> & 
   else grant(player, [...money, ...output]);
 }
 
-/** What she takes along, out of her purse. */
+/** Checks the amount that a team takes along, and deducts it from the player's money. */
 function carry(player: Player, row: InvestPointRef, partners: readonly number[], coin: number, had: number): void {
   const [least, most] = carryBounds(row, levelOf(player, partners), daysOf(player), had);
   if (!(coin >= Math.min(least, most) && coin <= Math.max(least, most))) throw new Refusal('带的银票不对，再数一数吧');
@@ -96,7 +102,7 @@ function checkTeam(player: Player, partners: readonly number[], isFree = false):
   if (!isFree && !isRested(player, partners)) throw new Refusal('有伙伴需要歇一歇');
 }
 
-/** Where the team stands already; it can only go on within a town. */
+/** Id of the point that the team holds now, or 0. Refuses a move to another town. */
 function before({ player, team }: Team, { cityId }: InvestPointRef): number {
   const from = standsOn(player, team);
   if (from && InvestRefMgr.it.getPointCityId(from) !== cityId) throw new Refusal('这支队伍在别的城里');
@@ -112,7 +118,7 @@ export function occupy(who: Team, pointId: number, coin: number): void {
   const winner = won && won.until >= now ? won : undefined;
   const isFree = winner?.player === player.id && winner.team === team;
   if (war.holds[pointId]) throw new Refusal('这里刚刚有人占下了');
-  // She is still looking at her battle, and whoever lost it would be back before her.
+  // Give the winner time to watch the battle: otherwise the loser could return first.
   if (winner && winner.player !== player.id) throw new Refusal('刚打赢的人先挑，过几分钟再来');
   checkTeam(player, partners, isFree);
   const from = before(who, row);
@@ -125,7 +131,7 @@ export function occupy(who: Team, pointId: number, coin: number): void {
   war.holds[pointId] = hold;
   write(player, { type: EntryType.carried, pointId, coin: hold.coin });
   recordAction(player, 'occupy', 1, row.cityId);
-  // Her answer names only where she is now.
+  // The response only contains the new point.
   if (from) tellOwn(player, from);
   tellPoints(player, from ? [from, pointId] : [pointId]);
 }
@@ -133,7 +139,7 @@ export function occupy(who: Team, pointId: number, coin: number): void {
 const tellOwn = (player: Player, pointId: number): void =>
   player.tell(CmdCode.InvestPointBc, { vos: [pointVO(player, pointId)], outputInfos: outputsOf(player) });
 
-/** A battle over a point. Whoever wins it may take it with the same team. */
+/** Attacks a held point. If the attacker wins, the point is free, and reserved for the same team for a few minutes. */
 export function repel(who: Team, pointId: number, coin: number): Battle {
   const { player, guild, team, partners } = who;
   const war = warOf(player);

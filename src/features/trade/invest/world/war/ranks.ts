@@ -10,7 +10,7 @@ import { fighterOf, type GuildPlace, guildsAtWar, serverOf, warOf } from './war'
 
 const UNRANKED = -1;
 
-/** Of those who have as much, whoever had it first leads. */
+/** Players by this week's score. With equal scores, the player who reached it first ranks higher. */
 export function playerPlaces(player: Player): Place[] {
   const since = ({ id }: Place): number => fighterOf(requirePlayer(player.world, id)).scoredAt;
   return placesOf(player, (one) => fighterOf(one).score, { across: true }).sort(
@@ -35,7 +35,10 @@ export function guildPlaces(player: Player): GuildPlace[] {
     }));
 }
 
-/** Page n brings all places up to its end, so that a list only grows. Without a size it is the whole one. */
+/**
+ * Returns the ranking from the top to the end of page `index`: clients replace their whole list. A size of 0 or less
+ * returns everything.
+ */
 const upTo = <T>(places: readonly T[], index: number, size: number): readonly T[] =>
   size > 0 ? places.slice(0, Math.max(1, index) * size) : places;
 
@@ -59,7 +62,10 @@ export function playerRanks(player: Player, places: readonly Place[], { index, p
   };
 }
 
-/** `own` is the guild that counts as hers: today's, or the one for which she stood in a week that is over. */
+/**
+ * Rows of a guild ranking, and that of the player's guild. In last week's ranking, this is the guild that the player
+ * belonged to then.
+ */
 export function guildRanks(player: Player, places: readonly GuildPlace[], { index, pageSize }: Page) {
   const { world } = player;
   const row = ({ id, score, name, badge, server, leader }: GuildPlace, rank: number): Body<CmdInvestGuildRankVO> => {
@@ -82,7 +88,7 @@ export function guildRanks(player: Player, places: readonly GuildPlace[], { inde
   };
 }
 
-/** Where she stood in the last war, and her guild; 0 without a place. */
+/** Ranks of the player and the player's guild in last week's war; 0 if unranked. */
 export function lastPlaces(player: Player): { readonly player: number; readonly guild: number } {
   const { players = [], guilds = [] } = warOf(player).result ?? {};
   return {

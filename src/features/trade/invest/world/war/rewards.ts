@@ -9,7 +9,7 @@ const bandOf = <R extends { readonly min: number; readonly max: number }>(rows: 
 
 export type Prize = 'player' | 'guild';
 
-/** What her place in the last war brings, or that of her guild; nothing once she has it. */
+/** Reward for last week's rank of the player or the player's guild. Empty once it was claimed. */
 export function prizeOf(player: Player, kind: Prize): readonly Goods[] {
   const { result } = warOf(player);
   if (!result || fighterOf(player).paid[kind] === result.week) return [];
@@ -20,7 +20,7 @@ export function prizeOf(player: Player, kind: Prize): readonly Goods[] {
   return resolveGoods((isLeader ? band?.leaderReward : band?.commonReward) ?? '');
 }
 
-/** Marks it as taken. */
+/** Marks the reward as claimed and returns it. The caller has to grant it. */
 export function takePrize(player: Player, kind: Prize): readonly Goods[] {
   const goods = prizeOf(player, kind);
   fighterOf(player).paid[kind] = warOf(player).result?.week ?? 0;

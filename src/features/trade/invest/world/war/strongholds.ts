@@ -16,7 +16,7 @@ interface Stronghold {
   readonly items: Record<number, number>;
 }
 
-/** What a guild built in a week, and what its members gave for it. */
+/** A guild's strongholds of the current week. `given` is the score of its members' donations. */
 interface Strongholds {
   week: number;
   given: number;
@@ -34,7 +34,7 @@ export function strongholdsOf({ clock }: World, guild: Guild): Strongholds {
 
 const levelRow = (pointId: number, level: number) => InvestRefMgr.it.getGuildPointLevelRef(pointId, level);
 
-/** What members have given, and the prosperity that it brought. */
+/** The members' donation score, plus the prosperity of the strongholds. */
 export function guildScore(world: World, guild: Guild): number {
   const { given, points } = strongholdsOf(world, guild);
   const prosperity = Object.entries(points).map(([id, { level }]) => levelRow(Number(id), level)?.prosperity ?? 0);
@@ -50,7 +50,7 @@ export const strongholdVO = (world: World, guild: Guild, pointRefId: number): Bo
   };
 };
 
-/** The goods of its first level are those of all levels. */
+/** Whether a stronghold accepts an item. All its levels need the same items, so the first one decides. */
 const takes = (pointId: number, itemId: number): boolean =>
   parseRewards(levelRow(pointId, 0)?.cost).some(({ id }) => id === itemId);
 
@@ -58,7 +58,7 @@ export function checkGift(pointId: number, itemId: number): void {
   if (!takes(pointId, itemId)) throw new Refusal('这里用不上这样的货');
 }
 
-/** Strengthens a stronghold, and counts for who gives and for her guild. */
+/** Donates goods to a stronghold, which may raise its level. Adds to the scores of the player and the guild. */
 export function give(player: Player, guild: Guild, pointId: number, { id, count }: Goods): void {
   const { world } = player;
   const own = strongholdsOf(world, guild);
@@ -78,7 +78,7 @@ export function give(player: Player, guild: Guild, pointId: number, { id, count 
   tellAll(player, members, CmdCode.InvestGuildPointBc, () => ({ vos: [strongholdVO(world, guild, pointId)] }));
 }
 
-/** What people who play by themselves do with what they bring home. */
+/** Donates a bot's goods to the strongholds of its guild. */
 export function giveAll(player: Player, goods: readonly Goods[]): void {
   const guild = guildOf(player);
   for (const one of guild ? goods : []) {

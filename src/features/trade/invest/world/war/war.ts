@@ -14,16 +14,16 @@ import type { World } from '#world/world';
 import { InvestRefMgr } from '../../InvestRefMgr';
 import { isBlessed, type Town } from '../../InvestRules';
 
-/** A team that stands on a point, with what it still has and what it has gathered. */
+/** A team that holds a point, with its remaining money and the goods that it has gathered. */
 export interface Hold {
   readonly player: number;
   readonly guild: number;
-  /** Counts from 1. */
+  /** Number of the player's team, from 1. */
   readonly team: number;
   readonly partners: readonly number[];
   coin: number;
   readonly since: number;
-  /** Paid and gathered up to this time. */
+  /** Time up to which cost and goods are accounted for. */
   last: number;
   goods: number;
 }
@@ -40,7 +40,7 @@ export interface Battle {
   readonly time: number;
 }
 
-/** What became of a week. Those who stand in it are paid, wherever they are by then. */
+/** Final rankings of a week. Rewards go to the guild members of that time, even if they have left since. */
 export interface Result {
   readonly week: number;
   readonly players: readonly Place[];
@@ -59,7 +59,7 @@ export interface GuildPlace {
 }
 
 interface War {
-  /** The day and the minute that were lived last, and the state that everybody heard of. */
+  /** Last simulated day and minute, and the last state that was broadcast. */
   day: number;
   minute: number;
   told: InvestState;
@@ -67,12 +67,12 @@ interface War {
   holds: Record<number, Hold>;
   weather: Record<number, { readonly id: number; readonly start: number }>;
   battles: Battle[];
-  /** Points that somebody has just freed: hers to take for a moment, and without another attack. */
+  /** Freed points, reserved for the winning team until `until`. Occupying them costs no further attack. */
   won: Record<number, { readonly player: number; readonly team: number; readonly until: number }>;
   result: Result | null;
 }
 
-/** The war between the servers of an area. */
+/** State of the war, which all servers of an area share. */
 export const warOf = defineAreaState<War>('war', ({ world }) => ({
   day: world.clock.dayOf(),
   minute: 0,
@@ -85,7 +85,7 @@ export const warOf = defineAreaState<War>('war', ({ world }) => ({
   result: null,
 }));
 
-/** One line of her own record of holdings. */
+/** Entry in a player's log of held points. */
 export interface Entry {
   readonly type: number;
   readonly pointId: number;
@@ -100,20 +100,20 @@ export interface Entry {
 }
 
 interface Fighter {
-  /** What she gave this week, and when she last did. */
+  /** Week of `score`, the player's donations. `scoredAt` is the time of the last one. */
   week: number;
   score: number;
   scoredAt: number;
   readonly teams: Record<number, number[]>;
   readonly attacks: Record<number, Supply>;
-  /** What ends with the day: attacks and packs that she bought, and how often each of her teams was attacked. */
+  /** Daily state: purchases of attacks and packs, and how often bots attacked each team. */
   readonly today: { day: number; bought: number; packs: Record<number, number>; raids: Record<number, Raids> };
   readonly hostile: Record<number, number>;
   battles: Battle[];
   log: Entry[];
-  /** Her client has asked for the war once, so it wants to hear how it goes on. */
+  /** Whether the client has requested the state of the war. Only then does it get broadcasts. */
   isListening: boolean;
-  /** The weeks whose rewards she has. */
+  /** Last week whose rank rewards were claimed or mailed. */
   readonly paid: { player: number; guild: number };
 }
 
@@ -136,7 +136,7 @@ const fighters = definePlayerState<Fighter>('fighter', () => ({
   paid: { player: 0, guild: 0 },
 }));
 
-/** With what counts for this week and this day. */
+/** The player's state in the war. Resets weekly and daily values when they are outdated. */
 export function fighterOf(player: Player): Fighter {
   const own = fighters(player);
   const week = player.world.clock.weekOf();
@@ -145,9 +145,9 @@ export function fighterOf(player: Player): Fighter {
   return own;
 }
 
-// The week
+// Schedule
 
-/** Whole weeks before the first one that has a war. */
+/** Number of full weeks after the world's opening in which there is no war. */
 const PEACE = 2;
 
 export function stateOf(world: World): InvestState {
@@ -158,20 +158,19 @@ export function stateOf(world: World): InvestState {
   return minuteOf(world) < InvestRefMgr.it.getConfig().end ? InvestState.truce : InvestState.fight;
 }
 
-/** Of the day. */
 export const minuteOf = ({ clock }: World): number => (clock.now() - clock.startOf(clock.dayOf())) / MINUTE;
 
-/** How long the youngest server has been open, counted as the client does. */
+/** Number of days since the newest server of the area opened, from 1. Clients calculate it in the same way. */
 export function daysOf({ world, record }: Player): number {
   const { clock } = world;
   return Math.max(1, clock.dayOf() - clock.dayOf(youngestOpensAt(world, serversInArea(record.serverId))) + 1);
 }
 
-// Who takes part
+// Guilds and teams
 
 const FROM_EACH_SERVER = 2;
 
-/** The two strongest of each server, and those in which somebody plays. */
+/** Guilds that take part: the two strongest of each server, and all that have players, not only bots. */
 export function guildsAtWar(player: Player): Guild[] {
   const { world } = player;
   const counts = new Map<number, number>();
@@ -201,10 +200,10 @@ export const strengthOf = (player: Player, partner: number): number =>
 export const levelOf = (player: Player, partners: readonly number[]): number =>
   partners.reduce((sum, id) => sum + (talentOf(player, id)?.level ?? 0), 0);
 
-/** Gathered anew each hour: so long they don't change. */
+/** Cache of `teamsAtWar`, renewed each hour. */
 const gathered = new WeakMap<War, { readonly until: number; readonly teams: readonly Team[] }>();
 
-/** Whole teams of members who play by themselves. */
+/** Complete teams of all bots that take part. */
 export function teamsAtWar(player: Player): readonly Team[] {
   const now = player.world.clock.now();
   const known = gathered.get(warOf(player));
@@ -214,7 +213,7 @@ export function teamsAtWar(player: Player): readonly Team[] {
   return teams;
 }
 
-/** Each takes her best partners first. */
+/** Puts the strongest partners of each bot into its first team. */
 function gather(player: Player): Team[] {
   const { teamCount, teamLimit } = InvestRefMgr.it.getConfig();
   return guildsAtWar(player).flatMap((guild) =>
@@ -236,7 +235,7 @@ function gather(player: Player): Team[] {
 
 // Towns
 
-/** As it stands for a guild, by the rules that the client goes by. */
+/** State of a town from a guild's point of view: the input of the formulas in `InvestRules`. */
 export function townOf(player: Player, cityId: number, guild = guildOf(player)?.id ?? 0): Town {
   const { holds, weather } = warOf(player);
   const there = Object.entries(holds).filter(([point]) => InvestRefMgr.it.getPointCityId(Number(point)) === cityId);
@@ -263,7 +262,7 @@ export function attacksOf(player: Player, partner: number): Supply {
 export const isRested = (player: Player, partners: readonly number[]): boolean =>
   partners.every((id) => attacksOf(player, id).count > 0);
 
-/** Spends one of each partner, or gives some back. */
+/** Adds attacks to each partner, up to the maximum. A negative number spends them. */
 export function changeAttacks(player: Player, partners: readonly number[], by: number): void {
   const { atkCount } = InvestRefMgr.it.getConfig();
   for (const id of partners) {

@@ -27,17 +27,17 @@ const {
 } = CmdInvestmentQuickResultType;
 
 const MOST_REWARDS = 6;
-/** So wide is the line of them, up to her partner's project. */
+/** Width of the rewards in pixels, up to the other player's project. */
 const ROOM = 300;
 
-/** Why nothing came of it. */
+/** Reasons why a round settled no project. */
 const REASONS: Readonly<Partial<Record<CmdInvestmentQuickResultType, TextKey>>> = {
   [Quick_Result_Type_Not_Enough_Refresh]: 'm233',
   [Quick_Result_Type_Not_ChooseAuto]: 'm234',
   [Quick_Result_Type_Not_Enough_Money]: 'm235',
   [Quick_Result_Type_Not_Enough_Invest_Times]: 'm236',
 };
-/** None of the offers was rare enough. */
+/** Results of rounds without an offer of the required quality. */
 const UNFIT = [Quick_Result_Type_Not_Project, Quick_Result_Type_Not_Enough_Refresh, Quick_Result_Type_Not_ChooseAuto];
 
 function wanted(): Markup {
@@ -47,7 +47,7 @@ function wanted(): Markup {
   );
 }
 
-/** What a round of the automatic settlement came to. */
+/** Result of one round of automatic settlement. */
 export class InvestmentAutoSettleItem extends InvestmentAutoSettleItemUI {
   set dataSource(round: Round) {
     const { resultType } = round.result;
@@ -66,7 +66,7 @@ export class InvestmentAutoSettleItem extends InvestmentAutoSettleItemUI {
     if (isDone) this.showProject(round.result, isListed);
   }
 
-  /** To whom it is offered now. */
+  /** Shows where the project was published. */
   private showRelease(places: readonly elistType[]): void {
     const { imgRelease1, imgRelease2, imgRelease3, lblRelease } = this;
     lblRelease.text = places.length > 0 ? Language.m237 : Language.m238;
@@ -84,7 +84,7 @@ export class InvestmentAutoSettleItem extends InvestmentAutoSettleItemUI {
     lblName.color = InvestmentColor[project.investmentOrder] ?? '';
     if (isListed) {
       showFace(theirs, new InvestmentBaseInfoVO(targetBaseInfo));
-      // Both projects pay the same things.
+      // Several rewards can contain the same item: add them up.
       const won = mergeGoods(reward.map(({ itemRefId: id, count }) => ({ id, count: longToNumber(count) })));
       uiReward.update(
         won.map(({ id, count }) => new ItemVO(id, count)),

@@ -7,7 +7,7 @@ import type { InvestmentHistoryInfoVO } from '../../InvestmentInfoVO';
 import { InvestmentOrderRefMgr } from '../../InvestmentRefs';
 import { InvestmentUtils } from '../../InvestmentUtils';
 
-/** A trade in which she invests, or will. */
+/** A trade with its specialty, or with the progress of its unlock condition. */
 export class InvestmentListOverviewItem extends InvestmentListOverviewItemUI {
   set dataSource(history: InvestmentHistoryInfoVO) {
     this.setData(history);

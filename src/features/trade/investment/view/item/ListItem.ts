@@ -11,7 +11,7 @@ import { capacity, tellLack } from '../../means';
 import { quickMode } from '../../quickMode';
 import { showFace } from '../face';
 
-/** A project that she may take. */
+/** Offered project that the player can accept. */
 export class ListItem extends ListItemUI {
   setData(project: InvestmentBaseInfoVO): void {
     const { btn, boxCost, imgCost, lblCost } = this;

@@ -6,7 +6,7 @@ import type { InvestmentInfoVO } from '../../InvestmentInfoVO';
 import { InvestmentProxy } from '../../InvestmentProxy';
 import { showFace } from '../face';
 
-/** A finished project of hers. */
+/** Finished project of the player, with a button to list it or to claim its reward. */
 export class ProductItem extends ProductItemUI {
   set dataSource(project: InvestmentInfoVO) {
     this.setData(project);

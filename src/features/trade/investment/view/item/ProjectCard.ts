@@ -2,7 +2,7 @@ import { ProjectCardUI } from '#ui/investment/item/ProjectCard';
 import type { InvestmentBaseInfoVO } from '../../InvestmentInfoVO';
 import { showFace } from '../face';
 
-/** One side of a listing. */
+/** One of the two projects in a joint listing. */
 export class ProjectCard extends ProjectCardUI {
   show(project: InvestmentBaseInfoVO, owner: string): void {
     showFace(this, project);

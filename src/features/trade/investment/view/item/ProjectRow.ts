@@ -10,19 +10,19 @@ import type { InvestmentBaseInfoVO, InvestmentWorldInfoVO } from '../../Investme
 import { showFace } from '../face';
 import { relationTo } from './RelationTag';
 
-/** A project in a dialog. */
+/** Data of a row that shows a project in a dialog. */
 export interface ProjectLine {
   readonly project: InvestmentBaseInfoVO;
-  /** Of somebody else's. */
+  /** Set for other players' projects. */
   readonly owner?: InvestmentWorldInfoVO;
-  /** Until when an invitation can be answered, and what happens then. */
+  /** Time until which an invitation can be answered. `lapsed` is called when it expires. */
   readonly until?: number;
   lapsed?(): void;
-  /** The first one is what the row is for. */
+  /** The first button is for the main action. */
   readonly buttons?: readonly [RowButton?, RowButton?];
 }
 
-/** "还会等12:30", or "还会等02:12:30"; nothing once it is over. */
+/** Formats the time left to answer an invitation: "还会等12:30" or "还会等02:12:30". Empty when it has expired. */
 export function waitText(left: number): string {
   const time = TimerUtils.leftTime(left, left > Hour ? undefined : 'mm:ss');
   return left > 0 ? StringUtil.format(Language.investment.answersWithin, time) : '';

@@ -3,10 +3,10 @@ import type { Label } from '#engine/ui/Label';
 import { InvestmentColor, InvestmentName } from '#framework/enums/investment';
 import { Language } from '#framework/Language';
 
-/** The rarest first. */
+/** Qualities in the order of the list, the rarest first. */
 const ORDERS = [5, 4, 3, 2, 1] as const;
 
-/** An order that projects must have. */
+/** Selects the minimum quality of projects. */
 export class QualitySelect extends ComboBox {
   override $varName = 'QualitySelect';
 
@@ -24,7 +24,7 @@ export class QualitySelect extends ComboBox {
     row.color = InvestmentColor[ORDERS[index]!]!;
   }
 
-  /** 0 is none: it leaves what was chosen. */
+  /** Selects a quality. 0 keeps the current selection. */
   setQuality(order: number): void {
     if (order > 0) this.selectedIndex = (ORDERS as readonly number[]).indexOf(order);
   }

@@ -8,16 +8,16 @@ interface Somebody {
   readonly guildId: number;
 }
 
-/** What she is to the player: a friend counts more than a guild mate. */
+/** Relation of a project's owner to the player. Friendship takes precedence over a common guild. */
 export function relationTo({ friend, guildId }: Somebody): 'friend' | 'guild' | undefined {
   if (friend) return 'friend';
   return isOwnGuild(guildId) ? 'guild' : undefined;
 }
 
-/** In hundredths of a percent. */
+/** Formats a constant that is stored in hundredths of a percent. */
 const percent = (key: string): string => `+${getConstantRefNumber(key) / 100}%`;
 
-/** What somebody adds when a project is listed with her. */
+/** Shows the bonus for listing a project with a friend or guild member. */
 export class RelationTag extends RelationTagUI {
   show(relation: ReturnType<typeof relationTo>): void {
     const { imgAdd, lblAdd } = this;

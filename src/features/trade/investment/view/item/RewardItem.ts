@@ -5,7 +5,7 @@ import { RewardItemUI } from '#ui/investment/item/RewardItem';
 
 const MOST = 3;
 
-/** What a project brings or costs, as small as it can be. */
+/** Compact row of rewards or costs. */
 export class RewardItem extends RewardItemUI {
   update(items: readonly ItemVO[], most = MOST): void {
     for (const [i, box] of [this.box0, this.box1, this.box2, this.box3, this.box4, this.box5].entries()) {

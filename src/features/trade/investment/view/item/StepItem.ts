@@ -4,25 +4,25 @@ import { StepItemUI } from '#ui/investment/item/StepItem';
 import { animationOf, effectFile, pictureFile } from '../../comic';
 import { InvestmentStepRefMgr } from '../../InvestmentRefs';
 
-/** Times as fast as it is drawn. */
+/** Playback speed of the animations, as a factor. */
 const RATE = 5;
-/** Whatever happens to its file: nobody waits longer for a panel. */
+/** Maximum duration of a panel, in case its animation file fails to load. */
 const LONGEST_MS = 4000;
 
-/** A panel of the comic. */
+/** Panel of a trade's comic. */
 export class StepItem extends StepItemUI {
-  /** The trade, and the page. */
+  /** Id of the trade. `comic` is the page. */
   type = 0;
   comic = 0;
   private main: Skeleton | null = null;
 
-  /** The picture alone; without a panel, nothing. */
+  /** Shows the still picture of a panel, or nothing for panel 0. */
   setDesc(process: number): void {
     this.boxAni.visible = process > 0;
     this.imgBg.skin = process > 0 ? pictureFile(this.type, this.comic, process) : '';
   }
 
-  /** Ends when the panel came to rest, at once for one that doesn't move. */
+  /** Plays a panel. Resolves when its animation has stopped, immediately for a still picture. */
   play(process: number): Promise<void> {
     const { type, comic } = this;
     const row = InvestmentStepRefMgr.it.getInvestmentStepRef(type, comic, process);
