@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { growthAt, nextPlot, type PlotRow } from './FarmRules';
 
-it('shows by the share of its time that is left how far a plant is', () => {
+it('derives the growth stage from the share of time that is left', () => {
   expect([100, 71, 70, 31, 30, 0].map((left) => growthAt(left, 100))).toEqual([
     'sprout',
     'sprout',
@@ -21,6 +21,6 @@ it.each([
   ['one that she may not have is passed over', [row(1, 10, 0), row(2, 20, 1)], [5, 1], [], 2],
   ['one that is hers, too', [row(1, 0, 0), row(2, 0, 0)], [1, 0], [1], 2],
   ['none is left', [row(1, 0, 0)], [1, 0], [1], undefined],
-] as const)('offers the next plot: %s', (_, rows, [level, vipLevel], hers: readonly number[], next) => {
+] as const)('finds the next plot to unlock: %s', (_, rows, [level, vipLevel], hers: readonly number[], next) => {
   expect(nextPlot(rows, { level, vipLevel }, (index) => hers.includes(index))?.refId).toBe(next);
 });

@@ -24,7 +24,7 @@ const { re } = FarmProxy;
 const farm = () => (ViewMgr.it.getMediator('FarmView') as FarmView).ui;
 const top = (): string | undefined => driver.views().at(-1);
 
-it('sows the plot that she taps, and shows it grow', async () => {
+it('plants the chosen seed on the tapped plot', async () => {
   await driver.until(() => RPMgr.isShow(re.getPlantRPPath()));
   await driver.open('FarmView');
   await driver.settle();
@@ -41,7 +41,7 @@ it('sows the plot that she taps, and shows it grow', async () => {
   await driver.closeView('ShopExchangeView');
 });
 
-it('lights the way back when something is ripe, also while she is elsewhere', async () => {
+it('shows the harvest badge when a plant ripens while the farm is closed', async () => {
   await driver.closeView('FarmView');
   expect(RPMgr.isShow(re.getRewardRPPath())).toBe(false);
   world.clock.leap(HOUR);
@@ -49,7 +49,7 @@ it('lights the way back when something is ripe, also while she is elsewhere', as
   expect(RPMgr.isShow(re.getRPPath())).toBe(true);
 });
 
-it('harvests a ripe plot once, however often she taps', async () => {
+it('harvests a ripe plot only once when it is tapped repeatedly', async () => {
   await driver.open('FarmView');
   await driver.settle();
   // The player can already harvest all plots at once, so no VIP level is offered for that.
@@ -63,7 +63,7 @@ it('harvests a ripe plot once, however often she taps', async () => {
   expect(RPMgr.isShow(re.getRewardRPPath())).toBe(false);
 });
 
-it('asks the price of the next plot, and says why others stay locked', async () => {
+it('unlocks only the next plot, after the player has confirmed the price', async () => {
   grant(player, [
     { id: TICKET, count: 100 },
     { id: FERTILIZER, count: 1 },
@@ -78,7 +78,7 @@ it('asks the price of the next plot, and says why others stay locked', async () 
   expect([ownedCount(player, TICKET), re.nextUnlock()]).toEqual([78, 5]);
 });
 
-it('has seeds each day for who has spent all that she had', async () => {
+it('gives seeds in the shop to a player without seeds or tickets', async () => {
   deduct(
     player,
     [TICKET, ...SEEDS].map((id) => ({ id, count: ownedCount(player, id) })),
@@ -91,7 +91,7 @@ it('has seeds each day for who has spent all that she had', async () => {
   await driver.closeView('ShopExchangeView');
 });
 
-it('calls her into its shop for marked goods, of those that are sold there', async () => {
+it('shows the shop badge only for marked goods that are on offer', async () => {
   const row = ShopItemRefMgr.it.getShopItemRefById(21005)!;
   const marked = vi.spyOn(ShopItemRefMgr.it, 'getShopItemRefById').mockReturnValue({ ...row, showRP: 1 });
   await driver.until(() => RPMgr.isShow(re.getShopRPPath()));
@@ -100,7 +100,7 @@ it('calls her into its shop for marked goods, of those that are sold there', asy
   marked.mockRestore();
 });
 
-it('shows a neighbour’s farm, where nothing can be tapped and hers stays as it is', async () => {
+it("shows a bot's farm read-only and keeps the player's own plots", async () => {
   const own = re.farmLands.all;
   await driver.open('FarmOtherView', botsOf(player)[0]!.id);
   await driver.settle();

@@ -44,7 +44,7 @@ it.each([
   ['empty ones', [team(1, 101), team(2), team(3)], [7001, 7002], 7002],
   ['room for another', [team(1, 101), team(2, 102)], [7001, 7002, null], 7003],
   ['all of them', [team(1, 101), team(2, 102), team(3, 103)], [7001, 7002, 7003], null],
-])('shows her teams, and one place for a new one: %s', async (_, teamInfos, shown, first) => {
+])('lists teams and at most one free slot: %s', async (_, teamInfos, shown, first) => {
   await tell({ teamInfos });
   expect(
     info()
@@ -54,7 +54,7 @@ it.each([
   expect(info().getFirstTeamId()).toBe(first);
 });
 
-it('binds her partners to a point as long as the team there is hers', async () => {
+it('assigns partners to a point until another player takes it', async () => {
   const held = { refId: POINT, playerInfo: me, teamInfo: team(1, 101), coin: 30 * C };
   await tell({ teamInfos: [team(1, 101), team(2, 102)], pointInfo: [held] });
   const bound = () =>
@@ -85,7 +85,7 @@ it('binds her partners to a point as long as the team there is hers', async () =
   ).toEqual([8]);
 });
 
-it('tells apart whose points are held in a town', async () => {
+it("separates a town's occupied points by player, guild and all", async () => {
   await tell({});
   server.answer(CmdCode.InvestAllCity, {
     vos: [{ cityId: 1, weatherId: 1, weatherStartTime: TimerUtils.serverTime - 3 * HOUR }],
@@ -102,7 +102,7 @@ it('tells apart whose points are held in a town', async () => {
   expect(counts()).toEqual([1, 1, 2]);
 });
 
-it('gives an attack back after an hour, and not the one that she has spent since', async () => {
+it('restores an attack only after a full hour', async () => {
   const tired = (ago: number) => [{ talentId: 101, atkCount: 1, startResetTime: TimerUtils.serverTime - ago }];
   await tell({ talentInfos: tired(HOUR / 2) });
   info().atkCountRecovery(101);
@@ -112,7 +112,7 @@ it('gives an attack back after an hour, and not the one that she has spent since
   expect(info().getTalentVO(101)!.atkCount).toBe(2);
 });
 
-it('keeps places by their number, her own apart, and begins anew with a week', async () => {
+it('stores the ranking by rank and clears it when the week ends', async () => {
   await tell({});
   server.answer(CmdCode.InvestRankInfo, {
     playerInfo: [

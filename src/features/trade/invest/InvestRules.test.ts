@@ -12,7 +12,7 @@ const [C, NEW] = [1_500_000, 1];
 
 afterEach(() => vi.restoreAllMocks());
 
-describe('amounts', () => {
+describe('costs and output', () => {
   it.each([
     ['alone in a town', quiet, C, 10],
     ['beside two others', { ...quiet, held: 3 }, 1_650_000, 10],
@@ -20,11 +20,11 @@ describe('amounts', () => {
     ['under clouds', { ...quiet, weather: CLOUDS }, 1_350_000, 10],
     ['with sun and blessing, which add up', { ...quiet, weather: SUN, blessing: true }, C, 14],
     ['with all mates there, which multiplies', { held: 7, own: 7, weather: SUN, blessing: true }, 1_875_000, 15],
-  ])('of a small point %s', (_, town, cost, output) => {
+  ])('calculates cost and output of a small point %s', (_, town, cost, output) => {
     expect([costOf(SMALL, NEW, town), outputOf(SMALL, town)]).toEqual([cost, output]);
   });
 
-  it('are floored once, at the end', () => {
+  it('rounds amounts only once, after all effects', () => {
     vi.spyOn(refs, 'getSameTeamSubRef').mockReturnValue({ count: '1#9', effect: 1000 });
     vi.spyOn(refs, 'getSameTeamAddRef').mockReturnValue({ count: '1#9', effect: 500 });
     vi.spyOn(refs, 'getWeatherRef').mockReturnValue({
@@ -38,7 +38,7 @@ describe('amounts', () => {
     expect(costOf(row, NEW, { ...town, held: 0 })).toBe(80);
   });
 
-  it('lie between half an hour on a point and an hour of income, and grow with the servers and the partners', () => {
+  it('limits the carried money by point, server age and partner levels', () => {
     expect([leastCarried(SMALL, NEW), leastCarried(LARGE, NEW), leastCarried(SMALL, 46)]).toEqual([
       30 * C,
       120 * C,
@@ -49,17 +49,17 @@ describe('amounts', () => {
   });
 });
 
-it('blesses twice a day, and not at the moment when that ends', () => {
+it('blesses guilds twice a day, until just before the end of each period', () => {
   expect([719, 720, 779, 780, 1200, 1260].map(isBlessed)).toEqual([false, true, true, false, true, false]);
 });
 
-describe('a battle', () => {
+describe('battles', () => {
   it.each([
     ['the stronger one wins, and loses a part', 3000, 60, 2000, 60, { win: true, atkLeft: 40, defLeft: 30 }],
     ['money makes up for strength', 1000, 90, 2000, 30, { win: true, atkLeft: 60, defLeft: 15 }],
     ['a tie goes to the holder', 1000, 60, 2000, 30, { win: false, atkLeft: 30, defLeft: 15 }],
     ['against nobody nothing is lost', 1000, 60, 0, 30, { win: true, atkLeft: 60, defLeft: 15 }],
-  ])('%s', (_, attack, coin, defence, held, result) => {
+  ])('calculates the result of a battle: %s', (_, attack, coin, defence, held, result) => {
     expect(battleOf({ operate: attack, coin }, { operate: defence, coin: held })).toEqual(result);
   });
 
@@ -70,19 +70,19 @@ describe('a battle', () => {
     [[0, 0, 0], 30, [10, 10, 10]],
     [[7], 13, [13]],
     [[], 13, []],
-  ])('costs members of strength %j, of %i, %j', (strengths, total, shares) => {
+  ])('splits a loss by strength: members %j, total %i, shares %j', (strengths, total, shares) => {
     expect(sharesOf(strengths, total)).toEqual(shares);
   });
 });
 
-describe('lookups', () => {
-  it('count nobody as one, and know when purchases are used up', () => {
+describe('design table lookups', () => {
+  it("handles values that the tables don't contain", () => {
     expect(refs.getSameTeamSubRef(0)).toBe(refs.getSameTeamSubRef(1));
     expect([1, 4].map((nth) => refs.getAtkBuyCountRef(nth)?.cost)).toEqual(['1_100002_30', undefined]);
     expect([refs.getGuildPointMaxLevel(1), refs.getGuildPointMaxLevel(99)]).toEqual([5, 0]);
   });
 
-  it('find a row for every count that can occur', () => {
+  it('finds a row for every server age and number of held points', () => {
     const days = [1, 45, 46, 90, 91, 99_999].map((day) => refs.getCoinRef(day));
     const held = [1, 2, 3, 4, 5, 6, 7].flatMap((n) => [refs.getSameTeamSubRef(n), refs.getSameTeamAddRef(n)]);
     expect([...days, ...held]).not.toContain(undefined);

@@ -92,7 +92,7 @@ async function chooseTeam(by = 'list'): Promise<void> {
   await driver.settle();
 }
 
-it('leaves the gate shut in a week without a war for her server', async () => {
+it('marks the entrance as closed in a week without a war for this server', async () => {
   await driver.sees('GuildMainView');
   const takesPart = vi.spyOn(InvestProxy.re.getInvestInfoVO!, 'isActOpen').mockReturnValue(false);
   await InvestProxy.re.sendInvestInfo();
@@ -101,7 +101,7 @@ it('leaves the gate shut in a week without a war for her server', async () => {
   await InvestProxy.re.sendInvestInfo();
 });
 
-it('opens the river on Tuesday at ten, to whoever has a guild', async () => {
+it('opens the map on Tuesday at ten for guild members', async () => {
   await driver.tap('imgInvest');
   await sees('InvestMain');
   expect(await driver.text('lblTimeDesc')).toBe(Language.m126);
@@ -124,7 +124,7 @@ it('opens the river on Tuesday at ten, to whoever has a guild', async () => {
   await sees('InvestCityMain');
 });
 
-it('sends a team to a point, and brings home what its dialog shows', async () => {
+it('sends a team to a point and withdraws it with its money and goods', async () => {
   await driver.tap('myTeam/list/0');
   await sees('InvestSelectTalent');
   await driver.tap('btnCancel');
@@ -178,7 +178,7 @@ it('sends a team to a point, and brings home what its dialog shows', async () =>
   expect(ownedCount(player, MONEY) - before).toBeGreaterThanOrEqual(coin);
 });
 
-it('throws a rival out, sees how, and stays with the same team', async () => {
+it('defeats a rival and occupies the point with the same team', async () => {
   const isRival = (id: number): boolean => holds[id] !== undefined && holds[id].guild !== guild.id;
   // Wait until a rival holds a point in this town.
   while (!InvestRefMgr.it.getPointRefByCityId(TOWN).some(({ refId }) => isRival(refId))) await later(MINUTE);
@@ -234,7 +234,7 @@ function takeOver(team: Team, at: number): void {
   occupy(team, at, 30 * C);
 }
 
-it('follows the others who fight for a point while she looks at it', async () => {
+it('updates the open views when other players take the point', async () => {
   const [at] = ownPoints();
   const take = (team: Team): void => takeOver(team, at!);
   await driver.tap(`map/${TOWN}`);
@@ -259,7 +259,7 @@ it('follows the others who fight for a point while she looks at it', async () =>
   await waitForText('WidgetCityInfo/lblMyNum', '0');
 });
 
-it('offers the point that she has won also when she leaves the battle early', async () => {
+it('offers to occupy a won point when the battle view is closed early', async () => {
   await driver.tap('btnEnter');
   await sees('InvestCityDetails');
   const isRival = (id: number): boolean => holds[id] !== undefined && holds[id].guild !== guild.id;
@@ -290,7 +290,7 @@ it('offers the point that she has won also when she leaves the battle early', as
   await driver.closeView('InvestCityDetails');
 });
 
-it('lets her change a team that was thrown out while she looks at her teams', async () => {
+it('updates the open team list when a team loses its point', async () => {
   changeAttacks(player, fighterOf(player).teams[1]!, 1);
   const { refId } = InvestRefMgr.it.getPointRefByCityId(TOWN).find((row) => !holds[row.refId] && isSmall(row.refId))!;
   const id = InvestUtils.getTeamId(1);
@@ -309,7 +309,7 @@ it('lets her change a team that was thrown out while she looks at her teams', as
   for (const view of ['InvestPlayerDetails', 'InvestLog']) await driver.closeView(view);
 });
 
-it('offers no battle for a point where a mate was faster', async () => {
+it('closes the occupy view when a guild member takes the point first', async () => {
   const row = InvestRefMgr.it.getPointRefByCityId(TOWN).find(({ refId }) => !holds[refId] && isSmall(refId))!;
   const mate = teamsAtWar(player).find(
     (one) => one.guild === guild.id && !standsOn(one.player, one.team) && isRested(one.player, one.partners),
@@ -320,7 +320,7 @@ it('offers no battle for a point where a mate was faster', async () => {
   await sees('InvestCityMain');
 });
 
-it('strengthens her guild, and is paid for her place on Monday', async () => {
+it('counts donations to strongholds and pays rank rewards on Monday', async () => {
   player.record.items[SILK] = 1500;
   grant(player, [{ id: SILK, count: 1 }]);
   await driver.until(() => isLit('btnAction', 'btnStronghold'));

@@ -6,12 +6,12 @@ const STEPS = [2, 1, 3].map((clickCount, i) => ({ name: i + 1, clickCount, first
 it.each([
   [false, 6, [1, 1, 1, 2, 3, 3, 3, undefined]],
   [true, 3, [1, 1, 2, 3, undefined, undefined, undefined, undefined]],
-])('finds the step of each payment; her first project (%s) takes fewer', (isFirst, payments, names) => {
+])('finds the comic step of each payment (first project: %s)', (isFirst, payments, names) => {
   expect(paymentsOf(STEPS, isFirst)).toBe(payments);
   expect(names.map((_, payment) => stepAt(STEPS, payment, isFirst)?.name)).toEqual(names);
 });
 
-it('has a part of a reward text for each order, and none where the text ends', () => {
+it('splits a reward text by project quality', () => {
   expect([1, 2, 3].map((order) => ofOrder('1_100005_10#1_100005_20,1_200068_1', order))).toEqual([
     '1_100005_10',
     '1_100005_20,1_200068_1',
@@ -32,11 +32,11 @@ it.each([
   [{ money: 99 }, asksForCards, 'money'],
   [{ waiting: 10, money: 0 }, takesAny, 'capacity'],
   [{ counts: 0, waiting: 10 }, takesAny, 'counts'],
-])('with %o and %o, is short of %s', (means, wishes, lack) => {
+])('with %o and settings %o, reports %s as missing', (means, wishes, lack) => {
   expect(lackOf({ ...MEANS, ...means }, wishes)).toBe(lack);
 });
 
-it('puts the rarest project first, then those of friends, guild mates, players, and who waits longest', () => {
+it('sorts offers by quality, then friends, guild members, players and waiting time', () => {
   const partner = (name: string, investmentOrder: number, friend: boolean, guildId: number, more = {}) => ({
     name,
     friend,

@@ -44,13 +44,13 @@ beforeEach(async () => {
 it.each([
   ['listingInvestment', 0],
   ['listingTargetInvestment', 1],
-])('says what opens a trade where operators call it %s', (type, condition) => {
+])('describes an unlock condition of type %s', (type, condition) => {
   const { name } = InvestmentUtils.investmentTask({ type: 'listing', target: 3, condition });
   expect(name).toContain('3');
   expect(InvestmentUtils.investmentTask({ type, target: 3, condition }).name).toBe(name);
 });
 
-it('takes a project, pays for it tap by tap, and finds a partner for it', async () => {
+it('pays for a project by taps, publishes it and claims its reward', async () => {
   await driver.open('InvestmentMainView');
   await driver.tap('view1/btn');
   await driver.sees('InvestmentStepMainMediator');
@@ -92,7 +92,7 @@ async function begin(): Promise<Project> {
   return projectsIn(player, capitalInjection)[0]!;
 }
 
-it('goes on by itself until she leaves, and to the end when she is back', async () => {
+it('pauses automatic payments while the view is closed', async () => {
   const project = await begin();
   expect(project.payments).toBe(10);
   await driver.tap('boxAuto');
@@ -114,14 +114,14 @@ it('goes on by itself until she leaves, and to the end when she is back', async 
   await driver.sees('CompleteDialog');
 });
 
-it('waits for the payment of her last tap before it goes on by itself', async () => {
+it('waits for a running payment before it starts automatic ones', async () => {
   const project = await begin();
   void InvestmentStepManager.it.onStageClick();
   InvestmentStepManager.it.handlerAuto(true);
   await driver.until(() => project.state === endOfProject);
 });
 
-it('takes two taps of a hurried finger for one', async () => {
+it('treats two quick taps as one payment', async () => {
   const project = await begin();
   const { it: steps } = InvestmentStepManager;
   for (let tap = 0; tap < 2; tap++) await steps.onStageClick();
@@ -130,7 +130,7 @@ it('takes two taps of a hurried finger for one', async () => {
   await driver.until(() => project.state === endOfProject);
 });
 
-it('stops when her money is out, and goes on when there is more', async () => {
+it('stops automatic payments without money, and can resume them later', async () => {
   const project = await begin();
   await driver.tap('boxAuto');
   await driver.until(() => project.paid > 0);
@@ -148,7 +148,7 @@ it('stops when her money is out, and goes on when there is more', async () => {
   expect(project.state).toBe(endOfProject);
 });
 
-it('settles project after project until her counts are used up', async () => {
+it('settles projects automatically until no attempts are left', async () => {
   await driver.open('InvestmentMainView');
   await driver.tap('imgAuto');
   await driver.sees('InvestmentAutoSetting');
@@ -172,7 +172,7 @@ it('settles project after project until her counts are used up', async () => {
   await driver.sees('CommonBuySelectAdDialog');
 });
 
-it('counts payments to the end where her first project was settled by itself', async () => {
+it('completes all payments after the first project was settled automatically', async () => {
   investorOf(player).hasEnded = false;
   await driver.open('InvestmentMainView');
   await driver.tap('imgAuto');
@@ -187,7 +187,7 @@ it('counts payments to the end where her first project was settled by itself', a
   await driver.sees('CompleteDialog');
 });
 
-it('accepts an invitation, whose badge goes out then, or when it lapses', async () => {
+it('hides the invitation badge after the invitation is accepted or expires', async () => {
   const badge = RPInvestmentPath.applyPath();
   const invite = (): Promise<void> => {
     const invited = inventedBy(botsOf(player)[0]!);
@@ -210,7 +210,7 @@ it('accepts an invitation, whose badge goes out then, or when it lapses', async 
   await driver.until(() => !RPMgr.isShow(badge));
 });
 
-it("lists one of hers together with somebody's whom she reads of in the chat", async () => {
+it('lists a project together with one that another player shared in the chat', async () => {
   const [client, other] = await Client.enter(world, 'b');
   await client.send(CmdCode.InvestmentList, { state: [] });
   const [hers] = projectsIn(other, notAccepted);
@@ -233,7 +233,7 @@ it("lists one of hers together with somebody's whom she reads of in the chat", a
   expect([hers!.state, projectsIn(player, endOfProject).length]).toEqual([listing, waiting - 1]);
 });
 
-it('offers a project no more that somebody else was faster to choose', async () => {
+it('removes an offer that another player has already taken', async () => {
   await driver.open('InvestmentMainView');
   projectsIn(player, notAccepted)[0]!.state = endOfProject;
   await InvestmentProxy.re.sendInvestmentList();
@@ -250,7 +250,7 @@ it('offers a project no more that somebody else was faster to choose', async () 
   expect([said().at(-1), top()]).toEqual(['这个项目已经找到搭档了', 'CombineDialog']);
 });
 
-it('takes reward after reward, down to the last', async () => {
+it('claims the rewards of all listed projects one after another', async () => {
   const [partner] = botsOf(player);
   for (const project of projectsIn(player, notAccepted, endOfProject)) chosen(player, project, inventedBy(partner!));
   await InvestmentProxy.re.sendInvestmentList();
@@ -265,7 +265,7 @@ it('takes reward after reward, down to the last', async () => {
   expect(top()).toBe('InvestmentMainView');
 });
 
-it('closes the answer to a friend who has chosen hers meanwhile', async () => {
+it("closes a friend's invitation when the friend lists both projects first", async () => {
   const [client, friend] = await Client.enter(world, 'c');
   befriend(player, friend);
   await client.send(CmdCode.InvestmentList, { state: [] });

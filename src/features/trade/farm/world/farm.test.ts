@@ -18,7 +18,7 @@ async function move(level = 28): Promise<void> {
   game.world.events.emit('rose', game.player);
 }
 
-it('brings 24 tickets at one for three tea plants that were sown at noon', async () => {
+it('harvests 24 tickets from three tea plants after one hour', async () => {
   const { player, clock } = game;
   await expect(plant(1, TEA)).rejects.toBeDefined();
   await move();
@@ -35,7 +35,7 @@ it('brings 24 tickets at one for three tea plants that were sown at noon', async
   expect([ownedCount(player, TICKET), ownedCount(player, TEA)]).toEqual([24, 3]);
 });
 
-it('ripens sooner with fertilizer, which ripe and bare plots refuse', async () => {
+it('shortens the growing time with fertilizer, except on ripe and empty plots', async () => {
   const { client, player, clock } = game;
   await move();
   grant(player, [
@@ -51,7 +51,7 @@ it('ripens sooner with fertilizer, which ripe and bare plots refuse', async () =
   expect(ownedCount(player, FERTILIZER)).toBe(1);
 });
 
-it('unlocks plots in their order, for level or VIP, and for their price', async () => {
+it('unlocks plots in order, for a price, by level or VIP level', async () => {
   const { player } = game;
   await move();
   await expect(unlock(4)).rejects.toBeDefined();
@@ -66,7 +66,7 @@ it('unlocks plots in their order, for level or VIP, and for their price', async 
   expect(ownedCount(player, TICKET)).toBe(500 - 30 - 60 - 100);
 });
 
-it('shows neighbours whose plants grow by the clock, and lets nobody harvest there', async () => {
+it("changes the plants on a bot's farm as time passes", async () => {
   const { client, player, clock } = game;
   await move();
   const playerId = botsOf(player)[0]!.id;
@@ -79,7 +79,7 @@ it('shows neighbours whose plants grow by the clock, and lets nobody harvest the
   expect(await look()).not.toEqual(before);
 });
 
-it('counts harvests in the contest, and pays the place', async () => {
+it('counts harvests in the contest and pays the rank reward once', async () => {
   const { client, player, clock } = game;
   clock.leap(37 * DAY);
   await move();

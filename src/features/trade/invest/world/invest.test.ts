@@ -54,7 +54,7 @@ const occupy = (pointId: number, coin = 30 * C, nth = 1) =>
   send(CmdCode.InvestOccupy, { pointId, teamId: team(nth), coin });
 const formTeam = (nth = 1) => send(CmdCode.InvestSaveTeam, { id: team(nth), talentId: partners(3 * (nth - 1)) });
 
-it('has a state for each part of the week, and nobody stays on the river over night', async () => {
+it('fights by day from Tuesday to Sunday, and shows the results on Monday', async () => {
   const states: (string | undefined)[] = [];
   // Steps from Tuesday 10:00 to Monday 14:00.
   for (const hours of [0, 14, 10, 14, 4 * 24 - 10, 14, 10]) {
@@ -66,7 +66,7 @@ it('has a state for each part of the week, and nobody stays on the river over ni
   expect(states).toEqual(['fight', 'truce', 'fight', 'truce', 'fight', 'show', 'show']);
 });
 
-it('lets money melt and goods pile up as the dialog foretold, and brings the team home when it is gone', async () => {
+it('turns money into goods each minute, and withdraws the team when it is spent', async () => {
   const { clock, player } = game;
   const war = warOf(player);
   await formTeam();
@@ -90,7 +90,7 @@ it('lets money melt and goods pile up as the dialog foretold, and brings the tea
   expect(investLog.map(({ type }) => type)).toEqual([3, 1]);
 });
 
-it('keeps the books over a whole week, one night of which the world stood still', async () => {
+it('charges for the logged minutes, also after a day of server downtime', async () => {
   const { clock, player } = game;
   await formTeam();
   for (let day = 0; day < 6; day++) {
@@ -110,7 +110,7 @@ it('keeps the books over a whole week, one night of which the world stood still'
   }
 });
 
-it('costs attacks, which come back by the hour or for diamonds', async () => {
+it('restores attacks each hour or for diamonds', async () => {
   const { clock, player } = game;
   await formTeam();
   const attacks = async () => (await send(CmdCode.InvestInfo)).talentInfos.slice(0, 3).map(({ atkCount }) => atkCount);
@@ -132,7 +132,7 @@ it('costs attacks, which come back by the hour or for diamonds', async () => {
   expect([await refused(CmdCode.InvestBuyAtkCount), ownedCount(player, DIAMONDS)]).toEqual([true, 100]);
 });
 
-it('lets nobody whom it threw out come back before the winner has chosen', async () => {
+it('reserves a freed point for the winner of the battle for five minutes', async () => {
   const { clock, player } = game;
   await formTeam();
   const war = warOf(player);
@@ -147,7 +147,7 @@ it('lets nobody whom it threw out come back before the winner has chosen', async
   expect(await again()).toBe(false);
 });
 
-it('refuses what no control can ask for, and takes nothing', async () => {
+it('refuses invalid requests without taking any items', async () => {
   const { player } = game;
   await formTeam();
   await occupy(freePoint());
@@ -176,7 +176,7 @@ it('refuses what no control can ask for, and takes nothing', async () => {
   expect(player.record.items).toEqual(before);
 });
 
-it('ends what she holds when she leaves her guild', async () => {
+it("withdraws the player's teams when the player leaves the guild", async () => {
   const { player } = game;
   await formTeam();
   const before = ownedCount(player, MONEY);
@@ -188,7 +188,7 @@ it('ends what she holds when she leaves her guild', async () => {
   ]);
 });
 
-it('pays for the week on Monday, and by letter from Tuesday on', async () => {
+it('grants rank rewards on Monday, and mails unclaimed ones on Tuesday', async () => {
   const { clock, player } = game;
   // A guild without a score still has a server.
   const { myInfo: guild } = await send(CmdCode.InvestGuildRankInfo);
@@ -209,7 +209,7 @@ it('pays for the week on Monday, and by letter from Tuesday on', async () => {
   expect(email.filter(({ title }) => title === '城战奖励')).toHaveLength(1);
 });
 
-it('sells a pack for money once a day, at its price', () => {
+it('delivers a paid pack and counts it for the day', () => {
   const { player } = game;
   simulatePayment(player, 1006, CmdPayType.investType, '3');
   expect(fighterOf(player).today.packs).toEqual({ 3: 1 });

@@ -51,7 +51,7 @@ async function finished(client: Client, player: Player, order: number, kind = GL
 const counts = (list: readonly { itemRefId: number; count: number | bigint }[]): Record<number, number> =>
   Object.fromEntries(list.map(({ itemRefId, count }) => [itemRefId, Number(count)]));
 
-it('takes ten payments for a project of order 3 at grade 6, which bring 9,600 gold on the way', async () => {
+it('takes ten payments and gives 9,600 gold for a quality 3 project at grade 6', async () => {
   const { client, player } = game;
   const own = openAll(player);
   own.hasEnded = true;
@@ -69,7 +69,7 @@ it('takes ten payments for a project of order 3 at grade 6, which bring 9,600 go
   await expect(again).rejects.toBeDefined();
 });
 
-it('refuses a second project while one is paid for, an early end, and an eleventh that waits', async () => {
+it('refuses a second running project, an early end and an eleventh unlisted project', async () => {
   const { client, player } = game;
   const own = openAll(player);
   const { id: uniqueId } = await offered(client, player, 1);
@@ -83,7 +83,7 @@ it('refuses a second project while one is paid for, an early end, and an elevent
   expect(ownedCount(player, COUNT)).toBe(left);
 });
 
-it('finds a partner within minutes for what is published, and pays its owner once', async () => {
+it('lists a published project within five minutes and rewards it once', async () => {
   const { client, player, clock } = game;
   openAll(player);
   const { id: uniqueId } = await finished(client, player, 4);
@@ -107,7 +107,7 @@ it('finds a partner within minutes for what is published, and pays its owner onc
   ).toBe(1);
 });
 
-it('pays both when two players list together, with a fifth more for friends', async () => {
+it('rewards both players of a joint listing, with 20 percent more for friends', async () => {
   const { client, player, world } = game;
   const [other, friend] = await Client.enter(world, 'b');
   for (const one of [player, friend]) openAll(one);
@@ -132,7 +132,7 @@ it('pays both when two players list together, with a fifth more for friends', as
   expect([counts(reward.reward), reward.targetInfo?.playerId]).toEqual([{ [INCOME_CARD]: 10 }, player.id]);
 });
 
-it('brings invitations of friends that lapse after an hour, and forgets one that she declines', async () => {
+it('removes invitations after an hour, or when the player declines them', async () => {
   const { client, player, clock } = game;
   openAll(player);
   for (const neighbour of botsOf(player).slice(0, 5)) befriend(player, neighbour);
@@ -157,7 +157,7 @@ it.each([
   ['it may draw new ones', { autoRefresh: true }, Result.Quick_Result_Type_Not_Project],
   ['it takes what there is', { autoNotFit: true }, Result.Quick_Result_Type_Success],
   ['somebody is there', { autoNotFit: true, coopType: [server] }, Result.Quick_Result_Type_Success_Coop],
-])('settles by itself: %s', async (_, wishes, result) => {
+])('returns the right result of automatic settlement when %s', async (_, wishes, result) => {
   const { client, player } = game;
   openAll(player);
   await client.send(CmdCode.InvestmentList, { state: [notAccepted] });
@@ -173,7 +173,7 @@ it.each([
   expect(told.reduce((a, b) => a + b, 0)).toBe(ownedCount(player, GOLD) - gold);
 });
 
-it('stops by itself for want of money, and takes nothing', async () => {
+it("takes nothing if the money doesn't cover a whole project", async () => {
   const { client, player } = game;
   openAll(player);
   player.record.items[MONEY] = 239_999_999;
@@ -191,7 +191,7 @@ it('stops by itself for want of money, and takes nothing', async () => {
 it.each([
   [0, 5],
   [5, 10],
-])('restores %i more counts a day for who has, or had, the privilege', async (more, most) => {
+])('restores attempts daily, %i more with a current or expired privilege', async (more, most) => {
   const { player, clock } = game;
   openFunction(player, INVESTOR);
   if (more) privilegesOf(player)[1] = { expireTime: 1, given: 0 };
