@@ -5,7 +5,7 @@ interface Entry {
   readonly caller: unknown;
   readonly method: Method;
   readonly args: readonly unknown[];
-  /** In milliseconds, or in frames. */
+  /** Milliseconds, or frames if `byFrame` is set. */
   readonly period: number;
   readonly byFrame: boolean;
   readonly repeat: boolean;
@@ -14,14 +14,14 @@ interface Entry {
   live: boolean;
 }
 
-/** Bounds a chain of "later" calls that keep asking for another one. */
+/** Maximum number of `callLater` rounds per frame, since a callback may schedule another one. */
 const LATER_ROUNDS = 20;
 
-/** Timers that move only when they are told that time has passed. */
+/** Timers that only advance when `advance` is called. */
 export class Timers {
-  /** Milliseconds on this clock. */
+  /** Elapsed milliseconds. */
   now = 0;
-  /** Length of the current frame. */
+  /** Length of the current frame in milliseconds. */
   delta = 0;
   frame = 0;
   private entries: Entry[] = [];
@@ -32,7 +32,7 @@ export class Timers {
     this.add(ms, false, false, caller, method, args, replace);
   }
 
-  /** The first tick comes one period after the start. */
+  /** Calls the method repeatedly, for the first time after one period. */
   loop(ms: number, caller: unknown, method: Method, args?: readonly unknown[], replace = true): void {
     this.add(ms, false, true, caller, method, args, replace);
   }
@@ -45,7 +45,7 @@ export class Timers {
     this.add(frames, true, true, caller, method, args, true);
   }
 
-  /** Once at the end of this frame, however often it was asked for. */
+  /** Calls the method once at the end of the frame, even if requested several times. */
   callLater(caller: unknown, method: Method): void {
     if (this.later.some((e) => e.live && e.caller === caller && e.method === method)) return;
     this.later.push({ ...NOW, caller, method });
@@ -70,7 +70,7 @@ export class Timers {
     return this.byCaller.get(caller)?.some((e) => e.method === method) ?? false;
   }
 
-  /** Timers that still run. */
+  /** Number of active timers. */
   get count(): number {
     let count = 0;
     for (const own of this.byCaller.values()) count += own.length;
@@ -134,7 +134,7 @@ export class Timers {
 
 const NOW = { args: [], period: 0, byFrame: false, repeat: false, born: 0, due: 0, live: true };
 
-/** A loop that missed ticks runs once and keeps its phase. */
+/** Next due time of a loop. Skips ticks that were missed during a long frame, but keeps the phase. */
 function nextDue(entry: Entry, time: number): number {
   if (entry.period <= 0) return time;
   return entry.due + entry.period * (Math.floor((time - entry.due) / entry.period) + 1);
@@ -148,13 +148,13 @@ function run(entry: Entry): void {
   }
 }
 
-/** The one clock: timers, tweens, animations and skeletons follow it. Tests step it by hand. */
+/** Drives all timers, tweens, animations and skeletons. Tests advance it with `step`. */
 export class Clock extends Timers {
-  /** Speeds up or slows down everything but `real`. */
+  /** Speed factor of all timers except those of `real`. */
   scale = 1;
-  /** Runs after the normal timers of the frame. */
+  /** Timers that run after the normal ones of the same frame. */
   readonly late = new Timers();
-  /** Never scaled: for the network. */
+  /** Timers that ignore `scale`, for example for network timeouts. */
   readonly real = new Timers();
 
   step(ms: number): void {
@@ -165,7 +165,7 @@ export class Clock extends Timers {
     this.flushLater();
   }
 
-  /** Ends all that an owner started, in every phase. */
+  /** Removes all timers of an owner. */
   release(owner: unknown): void {
     this.clearAll(owner);
     this.late.clearAll(owner);

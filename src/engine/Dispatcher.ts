@@ -7,9 +7,9 @@ export interface Listener {
   readonly once: boolean;
 }
 
-/** Event lists that stay readable: who listens, and with which method. */
+/** Event emitter. `listeners` returns the registered callers and methods, so that they can be inspected. */
 export class Dispatcher {
-  // Lists are replaced, never changed, so that one being walked is not disturbed.
+  // Replace lists instead of modifying them: `event` may be iterating over one.
   private lists: Map<string, readonly Listener[]> | null = null;
 
   on(type: string, caller: unknown, method: Method, args?: readonly unknown[]): this {
@@ -42,7 +42,10 @@ export class Dispatcher {
     return this;
   }
 
-  /** Calls the listeners at once; a list is spread into arguments. True when somebody listened. */
+  /**
+   * Calls the listeners immediately. An array is passed as separate arguments. Returns whether there were any
+   * listeners.
+   */
   event(type: string, data?: unknown): boolean {
     const list = this.lists?.get(type);
     if (!list) return false;

@@ -1,6 +1,6 @@
 import type { Node } from './Node';
 
-/** Where a node holds on to its parent. NaN = it doesn't. */
+/** Distances in pixels to the parent's edges and offsets from its centre. NaN if the node isn't anchored there. */
 export interface Edges {
   top: number;
   bottom: number;
@@ -25,8 +25,8 @@ const holdsAcross = (e: Edges): boolean => isSet(e.left) || isSet(e.right) || is
 const holdsDown = (e: Edges): boolean => isSet(e.top) || isSet(e.bottom) || isSet(e.centerY);
 
 /**
- * How far a child reaches into a parent that takes its size from its content. What stretches with the parent counts
- * for nothing, or the two would drive each other.
+ * Size that a parent without a fixed size needs to contain a child. Returns 0 for a child that stretches with the
+ * parent: otherwise, each would determine the other's size.
  */
 export function reach(near: number, far: number, center: number, at: number, size: number): number {
   if (isSet(near) && isSet(far)) return 0;
@@ -34,7 +34,10 @@ export function reach(near: number, far: number, center: number, at: number, siz
   return isSet(center) ? size : at + size;
 }
 
-/** Two opposite edges set the size; then the node is placed by its displayed size. */
+/**
+ * Positions a node by its edges. Two opposite edges also set its size. Ignores the axis along which a row or column
+ * arranges its children.
+ */
 export function applyEdges(node: Node, edges: Edges, parent: Node): void {
   const { left, right, top, bottom, centerX, centerY } = edges;
   if (holdsAcross(edges) && parent.line !== 'row') {
@@ -55,7 +58,7 @@ function place(room: number, size: number, end: number, center: number): number 
   return isSet(end) ? room - size - end : (room - size) / 2 + center;
 }
 
-/** From the near edge of the displayed box to the pivot. */
+/** Distance from the left or top edge of the displayed box to the pivot. */
 function offset(size: number, pivot: number, scale: number): number {
   return scale < 0 ? (size - pivot) * -scale : pivot * scale;
 }

@@ -1,8 +1,8 @@
 import { Color, ColorMatrixFilter } from 'pixi.js';
 
-/** Adds light to whatever the node shows. */
+/** Brightens a node with a colour. */
 export class FlashFilter extends ColorMatrixFilter {
-  /** Of the colour given, from 0 to 1. */
+  /** Adds the colour with a strength from 0 to 1. */
   light(colour: string, share: number): void {
     const [red = 0, green = 0, blue = 0] = new Color(colour).toArray().map((part) => part * share);
     this.matrix = [1, 0, 0, 0, red, 0, 1, 0, 0, green, 0, 0, 1, 0, blue, 0, 0, 0, 1, 0];

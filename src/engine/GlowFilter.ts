@@ -1,6 +1,6 @@
 import { Color, defaultFilterVert, Filter, GlProgram } from 'pixi.js';
 
-/** Looks for the picture's edge in twelve directions, at four distances. */
+/** Samples the opacity around each pixel in twelve directions, at four distances. */
 const fragment = `
 in vec2 vTextureCoord;
 out vec4 finalColor;
@@ -26,7 +26,7 @@ void main() {
 
 let program: GlProgram | undefined;
 
-/** A coloured light around whatever the node shows. */
+/** Draws a coloured glow around a node. */
 export class GlowFilter extends Filter {
   constructor(colour: string, blur: number) {
     program ??= GlProgram.from({ vertex: defaultFilterVert, fragment, name: 'glow' });
@@ -43,7 +43,7 @@ export class GlowFilter extends Filter {
     this.blur = blur;
   }
 
-  /** How far the light reaches, in points. */
+  /** Width of the glow in pixels. */
   get blur(): number {
     return this.resources.glow.uniforms.uBlur;
   }

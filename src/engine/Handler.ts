@@ -1,6 +1,6 @@
 import type { Method } from './Dispatcher';
 
-/** A method with its receiver and first arguments, to be called later. */
+/** Callback made of a method, its receiver and its first arguments. */
 export class Handler {
   private static readonly pool: Handler[] = [];
   caller: unknown = null;
@@ -8,12 +8,12 @@ export class Handler {
   args: readonly unknown[] = [];
   private once = false;
 
-  /** For one run: gives itself back to the pool afterwards. */
+  /** Creates a handler for a single call. Afterwards it returns to a pool and is reused, so don't keep it. */
   static create(caller: unknown, method: Method, args: readonly unknown[] = []): Handler {
     return (Handler.pool.pop() ?? new Handler()).set(caller, method, args, true);
   }
 
-  /** For any number of runs. */
+  /** Creates a handler that can be called any number of times. */
   static build(caller: unknown, method: Method, args: readonly unknown[] = []): Handler {
     return new Handler().set(caller, method, args, false);
   }
@@ -29,7 +29,7 @@ export class Handler {
     return method.apply(caller, [...args, ...values]);
   }
 
-  /** Forgets what it would call. */
+  /** Clears the handler. One made by `create` returns to the pool. */
   recover(): void {
     if (!this.method) return;
     const pooled = this.once;

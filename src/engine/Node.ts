@@ -21,7 +21,7 @@ export interface XY {
   y: number;
 }
 
-/** Shapes that take the pointer, less shapes that let it through. Points are the node's own. */
+/** Area that takes pointer input, in the node's own coordinates. */
 export interface HitArea {
   contains(x: number, y: number): boolean;
 }
@@ -31,12 +31,12 @@ const POINTER = /^(right)?mouse|click$/;
 let ids = 0;
 let alive = 0;
 
-/** Nodes that were made and not destroyed yet. */
+/** Number of nodes that haven't been destroyed yet. Shows memory leaks. */
 export const nodeCount = (): number => alive;
 
 /**
- * One thing on the screen. It has a PixiJS container and writes through to it. The node's own pictures lie in the
- * container below the children, so that the index of a child is never mixed up with them.
+ * Element of the display tree. Wraps a PixiJS container, `view`. The node's own graphics lie in it below the children
+ * and don't count in child indices.
  */
 export class Node extends Dispatcher {
   readonly view = new NodeView();
@@ -44,20 +44,20 @@ export class Node extends Dispatcher {
   parent: Node | null = null;
   readonly children: readonly Node[] = [];
   destroyed = false;
-  /** Only children take the pointer; the empty area between them doesn't. */
+  /** Only children take pointer input; the empty area between them lets it through. */
   mouseThrough = false;
   hitArea: HitArea | null = null;
-  /** Its share of the length that a row or column has to spare. */
+  /** Share of the free length that the node gets in a row or column. */
   grow = 0;
-  /** What lies outside of the node's box takes no pointer. Panels also hide it. */
+  /** Ignores pointer input outside the node's box. Panels also hide their content there. */
   clip = false;
   $varName?: string;
   $viewName?: string;
   $varClass?: string;
   $_GID?: number;
-  /** What the control stands for, in behaviour records. */
+  /** Identifies the content of a control in behaviour records: a `BeVoF4Type` followed by an id. */
   $f4?: string;
-  /** Taps count for an ancestor. */
+  /** Behaviour records attribute taps on this node to an ancestor. */
   $beIgnoreFlag?: boolean;
 
   private fixedWidth = Number.NaN;
@@ -71,7 +71,7 @@ export class Node extends Dispatcher {
   private ownLeaves = 0;
   private isGray = false;
   private isDisabled = false;
-  /** It or one above it is grey, and it has the looks for it. */
+  /** Whether the node uses grey textures because it or an ancestor is grey. Otherwise, a filter makes it grey. */
   protected isTurnedGrey = false;
   private ownFilters: readonly Filter[] = [];
   private maskNode: Node | null = null;
@@ -89,13 +89,13 @@ export class Node extends Dispatcher {
     alive++;
   }
 
-  /** A number that no other node has, given at first use. */
+  /** Unique id, assigned at first use. */
   get id(): number {
     this.$_GID ??= ++ids;
     return this.$_GID;
   }
 
-  // Place and shape
+  // Position and transform
 
   get x(): number {
     return this.view.x;
@@ -134,7 +134,7 @@ export class Node extends Dispatcher {
     this.scaleY = y;
     return this;
   }
-  /** Degrees. */
+  /** Rotation in degrees. */
   get rotation(): number {
     return this.view.angle;
   }
@@ -155,7 +155,7 @@ export class Node extends Dispatcher {
     this.view.pivot.y = value;
     this.placeAgain();
   }
-  /** The pivot as a share of the size; it wins over `pivotX` while it is set. */
+  /** Pivot as a fraction of the width. While set, it overwrites `pivotX` whenever the size changes. */
   get anchorX(): number {
     return this.fractionX;
   }
@@ -193,7 +193,7 @@ export class Node extends Dispatcher {
     this.view.blendMode = value === 'lighter' ? 'add' : 'inherit';
   }
 
-  /** Movement on top of its place and shape, which layouts don't notice. */
+  /** Visual movement, such as a shake. Layout and pointer input ignore it. */
   get sway(): Sway {
     if (!this.view.sway) {
       this.view.sway = new Sway(this);
@@ -202,7 +202,7 @@ export class Node extends Dispatcher {
     return this.view.sway;
   }
 
-  // Size: the node's own, never scaled. Unset (NaN), it is that of the content.
+  // Size, before scaling. A width or height that isn't set (NaN) is that of the content.
 
   get width(): number {
     return Number.isNaN(this.fixedWidth) ? this.measure().width : this.fixedWidth;
@@ -240,12 +240,12 @@ export class Node extends Dispatcher {
     return this.height * Math.abs(this.scaleY);
   }
 
-  /** A row or column places its children itself: along it, they hold on to no edge. */
+  /** Direction in which the node arranges its children, if any. Edges set on the children have no effect along it. */
   get line(): 'row' | 'column' | null {
     return null;
   }
 
-  /** The size of the content, for whatever side has no size of its own. */
+  /** Size of the content. Applies where no width or height is set. */
   protected measure(): Size {
     let width = this.ownSprite?.width ?? 0;
     let height = this.ownSprite?.height ?? 0;
@@ -264,7 +264,7 @@ export class Node extends Dispatcher {
     return { width, height };
   }
 
-  /** Whatever the work does to it and brings into it, it is laid out once, at the end. */
+  /** Runs `work` and lays the node out once afterwards, instead of after each change. */
   furnish(work: () => void): void {
     this.isFurnished = false;
     try {
@@ -275,7 +275,9 @@ export class Node extends Dispatcher {
     if (this.isStale) this.sizeChanged();
   }
 
-  /** To be called when the size may have changed: this node, those that hold on to it, and its parent follow. */
+  /**
+   * Updates the layout of this node, its anchored children and its parent. Call it whenever the size may have changed.
+   */
   sizeChanged(): void {
     this.isStale = !this.isFurnished;
     if (this.isStale || this.destroyed) return;
@@ -287,10 +289,10 @@ export class Node extends Dispatcher {
     this.parent?.childChanged(this);
   }
 
-  /** A control draws itself anew here. */
+  /** Called when the size may have changed. Controls redraw themselves here. */
   protected onResize(): void {}
 
-  /** A child came, went, was hidden or changed its size. */
+  /** Called when a child was added, removed, shown, hidden or resized. */
   protected childChanged(_child: Node): void {
     if (!(this.hasFixedWidth && this.hasFixedHeight)) this.sizeChanged();
   }
@@ -300,7 +302,7 @@ export class Node extends Dispatcher {
     if (!Number.isNaN(this.fractionY)) this.view.pivot.y = this.height * this.fractionY;
   }
 
-  // Holding on to the parent's edges
+  // Edges: distances to the parent's edges, or offsets from its centre. NaN if unset.
 
   get top(): number {
     return this.heldEdges?.top ?? Number.NaN;
@@ -345,7 +347,7 @@ export class Node extends Dispatcher {
     this.placeAgain();
   }
 
-  /** Both sides of the parent hold it. */
+  /** Sets the width of a node that is anchored both left and right. */
   stretch(width: number): void {
     this.width = width;
   }
@@ -387,7 +389,7 @@ export class Node extends Dispatcher {
     if (child.parent !== this) return child;
     this.dropChild(child);
     child.setOnStage(false);
-    // Lists would fill the room that others leave, while all of them go.
+    // Skip the layout while this node is being destroyed: lists would refill the gaps.
     if (!this.destroyed) this.childChanged(child);
     return child;
   }
@@ -424,7 +426,7 @@ export class Node extends Dispatcher {
     if (from !== at) this.view.addChildAt(child.view, this.ownLeaves + at);
   }
 
-  /** Orders the children; those that are equal keep their order. */
+  /** Sorts the children. Equal ones keep their order. */
   sortChildren(compare: (a: Node, b: Node) => number): void {
     const sorted = [...this.children].sort(compare);
     for (const [index, child] of sorted.entries()) {
@@ -432,12 +434,12 @@ export class Node extends Dispatcher {
     }
   }
 
-  /** A direct child. */
+  /** Finds a direct child. */
   getChildByName(name: string): Node | null {
     return this.children.find((child) => child.name === name) ?? null;
   }
 
-  /** Anywhere below, a node before its children. */
+  /** Finds a descendant by name, depth first. */
   find(name: string): Node | null {
     for (const child of this.children) {
       const found = child.name === name ? child : child.find(name);
@@ -458,20 +460,20 @@ export class Node extends Dispatcher {
     if (child.isTurnedGrey && !child.destroyed) child.applyFilters();
   }
 
-  // The stage
+  // Stage
 
   get isOnStage(): boolean {
     return this.staged;
   }
 
-  /** On the stage, and neither it nor one above it is hidden. */
+  /** Whether the node is on the stage and neither it nor an ancestor is hidden. */
   get isSeen(): boolean {
     if (!this.staged) return false;
     for (let at: Node | null = this; at; at = at.parent) if (!at.visible) return false;
     return true;
   }
 
-  /** For the stage alone. */
+  /** Updates the node and its descendants when they join or leave the stage. */
   protected setOnStage(on: boolean): void {
     if (on === this.staged) return;
     this.staged = on;
@@ -480,7 +482,7 @@ export class Node extends Dispatcher {
     for (const child of [...this.children]) child.setOnStage(on);
   }
 
-  // What the node itself draws, below its children
+  // Own graphics, drawn below the children
 
   addOwn<T extends Container>(leaf: T): T {
     this.view.addChildAt(leaf, this.ownLeaves++);
@@ -499,13 +501,13 @@ export class Node extends Dispatcher {
     return this.ownGraphics;
   }
 
-  /** Shows a texture, or nothing, in its own size. */
+  /** Shows a texture at its own size. Null removes the picture. */
   picture(texture: Texture | null): void {
     this.takePath('');
     this.setTexture(texture);
   }
 
-  /** Loads and shows a picture. The callback comes in every case, also when the file is missing. */
+  /** Loads and shows a picture. `done` is also called if loading fails, and again after each retry. */
   loadImage(path: string, done?: Callback): void {
     this.takePath(path);
     if (!path) {
@@ -560,7 +562,7 @@ export class Node extends Dispatcher {
     this.applyFilters();
   }
 
-  /** Without colour, yet still open to taps. */
+  /** Shows the node in grey. It still takes taps. */
   get gray(): boolean {
     return this.isGray;
   }
@@ -570,7 +572,7 @@ export class Node extends Dispatcher {
     this.applyFilters();
   }
 
-  /** Without colour and closed to taps. */
+  /** Shows the node in grey. Taps go through it. */
   get disabled(): boolean {
     return this.isDisabled;
   }
@@ -580,7 +582,7 @@ export class Node extends Dispatcher {
     this.applyFilters();
   }
 
-  /** Whether it needs the filter: a control may have a picture of its own for it. */
+  /** Whether the node must be turned grey. Returns false for controls that have their own picture for this state. */
   protected get looksGrey(): boolean {
     return this.isGray || this.isDisabled;
   }
@@ -593,7 +595,7 @@ export class Node extends Dispatcher {
     this.turnGrey(turns);
   }
 
-  /** Whether what the node itself draws has grey pictures or letters: a filter costs draw calls. */
+  /** Whether all of the node's own graphics have grey versions. If not, a filter is used, which costs draw calls. */
   protected get hasGreyLook(): boolean {
     return this.ownLeaves === (this.ownSprite ? 1 : 0);
   }
@@ -611,18 +613,18 @@ export class Node extends Dispatcher {
     for (const child of this.children) child.turnGrey(on || (child.looksGrey && !child.view.filters));
   }
 
-  /** A control puts on its grey look, or takes it off. */
+  /** Called when `isTurnedGrey` changes. Controls switch to their grey textures here, or back. */
   protected greyChanged(): void {
     this.dressSprite();
   }
 
-  /** Something joined that may need the filter after all. */
+  /** Checks after an addition whether the grey nodes now need the filter. */
   private checkGrey(): void {
     if (!this.isTurnedGrey) return;
     for (let node: Node | null = this; node; node = node.parent) if (node.looksGrey) node.applyFilters();
   }
 
-  /** Shows only what lies under the mask, which may be any node; one without a parent moves with this node. */
+  /** Shows only the part under the mask, which can be any node. A mask without a parent moves with this node. */
   get mask(): Node | null {
     return this.maskNode;
   }
@@ -635,7 +637,7 @@ export class Node extends Dispatcher {
     this.applyMask();
   }
 
-  /** The mask is a hole: shows only what lies beside it. */
+  /** Inverts the mask: hides the part under it. */
   get maskInverse(): boolean {
     return this.hasHole;
   }
@@ -649,7 +651,10 @@ export class Node extends Dispatcher {
     if (this.maskNode) this.view.setMask({ mask: this.maskNode.view, inverse: this.hasHole });
   }
 
-  /** Drawn once and then shown as one picture, until `drawAgain`. Pictures that come late are seen to. */
+  /**
+   * Renders the node once and reuses the result until `drawAgain` is called. Pictures that load later trigger that
+   * automatically.
+   */
   get cacheAsBitmap(): boolean {
     return this.view.isCachedAsTexture;
   }
@@ -657,7 +662,7 @@ export class Node extends Dispatcher {
     if (value !== this.cacheAsBitmap) this.view.cacheAsTexture(value);
   }
 
-  /** Something in it looks different now. */
+  /** Refreshes the cached picture (`cacheAsBitmap`) of this node and its ancestors at the end of the frame. */
   drawAgain(): void {
     for (let node: Node | null = this; node; node = node.parent) {
       if (node.cacheAsBitmap) clock.callLater(node, node.updateCache);
@@ -668,7 +673,7 @@ export class Node extends Dispatcher {
     if (this.cacheAsBitmap) this.view.updateCacheTexture();
   }
 
-  // Points
+  // Coordinates
 
   localToGlobal(point: XY): XY {
     const at = { x: point.x, y: point.y };
@@ -678,7 +683,7 @@ export class Node extends Dispatcher {
     return at;
   }
 
-  /** Its middle, on the stage. */
+  /** Centre of the node in stage coordinates. */
   centre(): XY {
     return this.localToGlobal({ x: this.width / 2, y: this.height / 2 });
   }
@@ -690,7 +695,9 @@ export class Node extends Dispatcher {
 
   // Pointer input
 
-  /** Unset, a node takes input as soon as it or something below it listens for it. */
+  /**
+   * Whether the node and its descendants take pointer input. If unset, they do once one of them has a pointer listener.
+   */
   get mouseEnabled(): boolean | undefined {
     return this.inputSwitch;
   }
@@ -713,7 +720,7 @@ export class Node extends Dispatcher {
     return super.listen(listener, type);
   }
 
-  /** What a tap on it does: a listener for 'click' like any other, which the next one replaces. */
+  /** Click callback. Setting it replaces the previous one, but no other click listeners. */
   get clickHandler(): Callback | null {
     return (this.listeners('click').find(({ method }) => method === call)?.args?.[0] as Callback | undefined) ?? null;
   }
@@ -722,19 +729,19 @@ export class Node extends Dispatcher {
     else this.off('click', this, call);
   }
 
-  /** Sinks a little under the finger. What hears the press itself answers it in its own way. */
+  /** Whether the node shrinks a little while pressed. Nodes that listen for 'mousedown' have their own press effect. */
   get givesWay(): boolean {
     return this.hasListener('click') && !this.hasListener('mousedown');
   }
 
-  /** Whether the point, in the node's own measure, is on the node itself. */
+  /** Whether a point in the node's own coordinates hits the node itself, not just a child. */
   hits(x: number, y: number): boolean {
     if (this.hitArea) return this.hitArea.contains(x, y);
     if (this.mouseThrough) return false;
     return x >= 0 && y >= 0 && x < this.width && y < this.height;
   }
 
-  // Time
+  // Timers
 
   timer(ms: number, method: Method): void {
     if (!this.destroyed) clock.once(ms, this, method);
@@ -749,7 +756,7 @@ export class Node extends Dispatcher {
     clock.clear(this, method);
   }
 
-  // Behaviours
+  // Scripts
 
   addScript<T extends Script>(type: new () => T): T {
     const known = this.ownScripts?.find((s): s is T => s.constructor === type);
@@ -773,7 +780,7 @@ export class Node extends Dispatcher {
     return this.ownScripts?.find((s): s is T => s instanceof type) ?? null;
   }
 
-  // The end
+  // Destruction
 
   destroyChildren(): void {
     for (const child of [...this.children]) child.destroy();
@@ -796,13 +803,13 @@ export class Node extends Dispatcher {
     hooks.ended(this);
     hooks.skinsLeft(this);
     this.view.destroy({ children: true });
-    // What a late timer or answer still does to the node goes nowhere.
+    // Late timers and responses may still access `view`: give them an unused one.
     (this as { view: NodeView }).view = new NodeView();
     this.ownLeaves = 0;
     this.ownGraphics = null;
     this.ownSprite = null;
   }
 
-  /** A control frees here what isn't a child. */
+  /** Called when the node is destroyed. Controls free resources here that aren't children. */
   protected onDestroy(): void {}
 }

@@ -1,9 +1,9 @@
 import type { Texture } from 'pixi.js';
 import { Node } from './Node';
 
-/** A picture of what a node looked like. It needs nothing of what that was made of. */
+/** Picture of another node at the time of `take`. Stays valid when that node changes or is destroyed. */
 export class NodeSnapshot extends Node {
-  /** Whoever draws the game takes them; where nobody does, there is nothing to see. */
+  /** Renders a node to a texture. Set by `Screen`; without one, as in tests, the snapshot is empty. */
   static draw: (node: Node) => Texture | null = () => null;
   private taken: Texture | null = null;
 

@@ -9,37 +9,40 @@ import { isTooSoon } from './pace';
 import type { PointerAction } from './Stage';
 import { stage } from './Stage';
 
-/** How the stage fills the page: stretched, by its height, or whole with margins. */
+/**
+ * How the stage fills the page: 'exactfit' stretches it, 'fixedheight' adapts its width, 'showall' scales it and leaves
+ * margins.
+ */
 export type ScaleMode = 'exactfit' | 'fixedheight' | 'showall';
 
-/** Points that a mouse wheel scrolls where it counts in lines. */
+/** Pixels per line, for mouse wheels that scroll by lines. */
 const LINE = 40;
-/** More pixels to a point cost memory and show nothing. */
+/** Maximum number of device pixels per stage pixel. More would cost memory without a visible difference. */
 const MOST_RESOLUTION = 2;
 
 export interface ScreenOptions {
   canvas: HTMLCanvasElement;
   width: number;
   height: number;
-  /** The width of the game on it. Where it is shown whole, bands beside the game may leave the page. */
+  /** Width of the game area. In 'showall' mode, only the decoration beside it may be cut off by the page. */
   gameWidth: number;
   scaleMode: ScaleMode;
 }
 
-/** What the canvas may fill of the window: the page's styles can keep its foot clear. */
+/** Largest size of the canvas in the window. The page's styles can keep a strip at the bottom free. */
 export function roomOf(canvas: HTMLCanvasElement): Size {
   const foot = Number.parseFloat(canvas.style.bottom || getComputedStyle(canvas).bottom) || 0;
   return { width: window.innerWidth, height: window.innerHeight - foot };
 }
 
-/** The canvas on the page: draws the stage, drives the clock and hands pointer input on. */
+/** The canvas on the page. Renders the stage, advances the clock and forwards pointer input. */
 export class Screen {
   readonly renderer = new WebGLRenderer();
-  /** Half as many frames. */
+  /** Limits the frame rate to 30 instead of 60 per second. */
   slow = false;
-  /** At least so many milliseconds lie between two frames that are drawn. Time and input go on between them. */
+  /** Minimum time between two rendered frames in milliseconds. Doesn't slow down the clock or pointer input. */
   pause = 0;
-  /** Something lies over all of it: time goes on, and nothing is drawn. */
+  /** Stops rendering while another element covers the canvas. The clock continues. */
   isCovered = false;
   private last = 0;
   private drawn = Number.NEGATIVE_INFINITY;
@@ -58,7 +61,7 @@ export class Screen {
       antialias: false,
       background: '#f9c9c0',
       preference: 'webgl',
-      // Its input and accessibility parts stay out.
+      // Leave out PixiJS's input and accessibility extensions.
       skipExtensionImports: true,
     } as Parameters<WebGLRenderer['init']>[0]);
     device.renderer = this.renderer;
@@ -117,7 +120,7 @@ export class Screen {
     this.renderer.resize(width, height, resolution);
     canvas.style.width = `${shown.width}px`;
     canvas.style.height = `${shown.height}px`;
-    // Nothing else would centre what is wider than the page, as after she has folded her phone.
+    // CSS doesn't centre a canvas that is wider than the page, for example after a phone was folded.
     canvas.style.marginLeft = shown.width > window.innerWidth ? `${(window.innerWidth - shown.width) / 2}px` : '';
     stage.size(width, height);
     stage.event('stageresize');

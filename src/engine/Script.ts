@@ -2,14 +2,14 @@ import { hooks } from './hooks';
 import type { Node } from './Node';
 import type { PointerEvent } from './Stage';
 
-/** A behaviour put on a node. It lives as long as the node and is enabled while the node is on the stage. */
+/** Component that adds behaviour to a node. Enabled while the node is on the stage, destroyed together with it. */
 export class Script {
   owner!: Node;
   enabled = false;
   private started = false;
 
   onAwake(): void {}
-  /** Before the first time on the stage. */
+  /** Called once, before the first `onEnable`. */
   onStart(): void {}
   onEnable(): void {}
   onDisable(): void {}

@@ -14,7 +14,7 @@ it('blurs as long as the phone keeps up, and only darkens once it does not', () 
     expect(look()).toBe('');
     return behind;
   };
-  // Half the frames are left out to save power.
+  // Frames of 33 ms are normal in power-saving mode, so they don't count as slow.
   expect([33, 60, 16].map(looksAfter)).toEqual(['blurred', 'dark', 'dark']);
   expect(clock.count).toBe(0);
 });

@@ -3,19 +3,24 @@ import { clock } from './Clock';
 import type { Node } from './Node';
 import { tween } from './Tween';
 
-/** The picture is drawn small and shown large: that is half of the softness, and cheap. */
+/** Renders the background at a quarter of its size, which is cheap and adds to the blur. */
 const RESOLUTION = 0.25;
 const REACH = 13;
-/** Signs, flowers and hosts reach so far over the edge of their dialog. */
+/** Decorations and figures may stick out of their dialog by this many pixels. */
 const OVERHANG = 180;
 const FOCUS_MS = 160;
-/** A phone that needs so long for most of these frames, while it blurs, does without from then on. */
+/**
+ * Frame time in milliseconds that counts as slow. If more than half of `FRAMES` are slow while blurring, the device
+ * gets `DIMMED` instead until the game is restarted.
+ */
 const SLOW_MS = 40;
 const FRAMES = 40;
-/** What it shows darker instead, at no cost: texts would mix with those in front of them. */
+/** Tint that replaces the blur on slow devices. Dark enough to keep texts in the background from distracting. */
 const DIMMED = '#7a6875';
 
-/** The mean of a round spot, taken at twelve places and its middle, in fuller colours: the dark above it takes some. */
+/**
+ * Averages 13 samples from a disc around each pixel. Increases the saturation, since the dark overlay above reduces it.
+ */
 const fragment = `
 in vec2 vTextureCoord;
 out vec4 finalColor;
@@ -72,7 +77,7 @@ function measure(): void {
   }
 }
 
-/** What lies behind the thing that matters goes out of focus, and comes back into it. */
+/** Blurs a node that lies behind a dialog, or restores it. Slow devices only dim it. */
 export function setOutOfFocus(node: Node, on: boolean): void {
   for (const one of behind) if (one.destroyed) behind.delete(one);
   if (on === behind.has(node)) return;
@@ -96,7 +101,7 @@ export function setOutOfFocus(node: Node, on: boolean): void {
     focus.reach = 0;
     tween(focus, { reach: REACH }, FOCUS_MS, { replace: true });
   }
-  // Measuring all that a screen shows would cost more than the blur.
+  // Set the area explicitly: measuring all nodes of a screen would cost more than the blur.
   node.view.filterArea = new Rectangle(0, 0, node.width, node.height).pad(OVERHANG);
   node.filters = [...node.filters, focus];
 }

@@ -22,7 +22,7 @@ export type PointerAction = 'down' | 'move' | 'up' | 'cancel';
 
 export interface PointerInfo {
   touchId?: number;
-  /** The other mouse button. */
+  /** Whether the right mouse button was used. */
   right?: boolean;
 }
 
@@ -35,16 +35,16 @@ interface Press {
   tap: boolean;
 }
 
-/** A finger that moves less than this many points still taps. */
+/** A press that moves less than this many pixels still counts as a tap. */
 export const TAP_SLACK = 20;
 export const DOUBLE_CLICK_MS = 300;
 
 /**
- * The root of all that is shown. Pointer input comes in as plain calls, so whatever can be tapped can be tested
- * without a browser. One finger counts at a time. Raises 'tap' for each tap, also for those whose click is stopped.
+ * Root of the display tree. Receives pointer input through method calls, so that tests need no browser. Follows only
+ * one finger at a time. Raises 'tap' for each tap, even if its click event is stopped.
  */
 export class Stage extends Node {
-  /** Device pixels to a point: texts are painted at this scale. */
+  /** Device pixels per stage pixel. Texts are rendered at this scale. */
   resolution = 1;
   pointerX = 0;
   pointerY = 0;
@@ -71,17 +71,17 @@ export class Stage extends Node {
     else this.onEnd(target, touchId, action === 'cancel');
   }
 
-  /** The mouse wheel turned: the innermost area under the pointer that can still scroll that way does. */
+  /** Scrolls the innermost area under the pointer that can still scroll in the wheel's direction. */
   wheel(x: number, y: number, deltaX: number, deltaY: number): void {
     this.pointerX = x;
     this.pointerY = y;
     const target = this.nodeAt(x, y);
     const taken = this.bubble('mousewheel', target, 0, { deltaX, deltaY });
-    // Most wheels turn one way only: then rows scroll with it too.
+    // Most mouse wheels only scroll vertically: use them for horizontal lists, too.
     if (!taken && deltaX === 0) this.bubble('mousewheel', target, 0, { deltaX: deltaY, deltaY: 0 });
   }
 
-  /** The topmost node that takes the pointer there. */
+  /** Topmost node that takes pointer input at a position. */
   nodeAt(x: number, y: number): Node {
     return nodeAt(this, x, y) ?? this;
   }
@@ -125,7 +125,7 @@ export class Stage extends Node {
     if (twice && !clicked.destroyed) this.bubble('doubleclick', clicked, touchId);
   }
 
-  /** Over and out go to each node that the pointer enters or leaves, and don't bubble. */
+  /** Raises 'mouseout' and 'mouseover' on each node that the pointer leaves or enters. These events don't bubble. */
   private hover(target: Node, touchId: number): void {
     const before = this.over;
     const now = ancestors(target);
@@ -171,7 +171,7 @@ function commonAncestor(a: Node, b: Node): Node | null {
   return null;
 }
 
-/** x and y in the measure of the node's parent. */
+/** Searches a node and its descendants. `x` and `y` are coordinates of the node's parent. */
 function nodeAt(node: Node, x: number, y: number): Node | null {
   if (!node.visible || !node.effectiveInput) return null;
   const at = node.view.place.applyInverse({ x, y });

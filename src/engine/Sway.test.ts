@@ -6,7 +6,7 @@ it('comes to rest when another movement cuts the first one short', () => {
   const { sway } = new Node();
   sway.from({ x: 40 }, 200);
   clock.step(50);
-  // A finger presses it and lets go.
+  // Press and release the node.
   sway.to({ scaleX: 0.9 }, 70);
   clock.step(70);
   sway.to({ scaleX: 1 }, 70);

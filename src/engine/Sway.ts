@@ -9,17 +9,17 @@ const REST = { x: 0, y: 0, scaleX: 1, scaleY: 1, rotation: 0 } as const;
 const extra = new Matrix();
 
 /**
- * Movement for the eye alone. It comes on top of a node's own place and shape; layouts, points and taps know nothing of
- * it. So things can give way under a finger, drop in or swing whatever else happens to them.
+ * Visual movement on top of a node's position and scale, such as a press effect or a shake. Layout, coordinates and
+ * pointer input ignore it, so it never conflicts with other changes to the node.
  */
 export class Sway {
   x = 0;
   y = 0;
   scaleX = 1;
   scaleY = 1;
-  /** Degrees. */
+  /** Rotation in degrees. */
   rotation = 0;
-  /** What it turns and grows around, as a share of the node's size. */
+  /** Centre of rotation and scaling, as a fraction of the node's size. */
   anchorX = 0.5;
   anchorY = 0.5;
   private moving: Tween | null = null;
@@ -37,13 +37,13 @@ export class Sway {
     return this;
   }
 
-  /** All else comes to rest, so that nothing stays where another movement was cut short. */
+  /** Animates to the given values. All others return to rest, so that an interrupted movement leaves no offset. */
   to(values: Values, ms: number, way: Ease = ease.quadOut, delay = 0): void {
     this.moving?.stop();
     this.moving = tween(this, { ...REST, ...values }, ms, { ease: way, delay, step: () => this.node.view._onUpdate() });
   }
 
-  /** Starts at these values and comes to rest. */
+  /** Starts at the given values and animates back to rest. */
   from(values: Values, ms: number, way: Ease = ease.quadOut, delay = 0): void {
     this.set({ ...REST, ...values }).to(REST, ms, way, delay);
   }
@@ -56,7 +56,7 @@ export class Sway {
   }
 }
 
-/** The container of a node. */
+/** PixiJS container of a node. Adds the node's `sway` to its transform. */
 export class NodeView extends Container {
   sway: Sway | null = null;
   private readonly still = new Matrix();
@@ -71,7 +71,7 @@ export class NodeView extends Container {
     this.sway.addTo(this.localTransform);
   }
 
-  /** Where it is, without its sway. */
+  /** Transform without `sway`. */
   get place(): Matrix {
     this.updateLocalTransform();
     return this.sway ? this.still : this.localTransform;

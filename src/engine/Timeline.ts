@@ -5,7 +5,7 @@ import { type Tween, type TweenOptions, tween } from './Tween';
 
 type Step = (next: () => void) => Tween | null;
 
-/** Tweens, pauses and calls in a row. Raises "complete" after each run. */
+/** Sequence of tweens, pauses and callbacks. Raises 'complete' after each run. */
 export class Timeline extends Dispatcher {
   private readonly steps: Step[] = [];
   private current: Tween | null = null;
@@ -48,7 +48,7 @@ export class Timeline extends Dispatcher {
         return;
       }
       this.event('complete');
-      // A loop of calls alone must not spin within one frame.
+      // Start the next run in the next frame: a loop of callbacks alone would never end.
       if (loop && run === this.run) clock.frameOnce(1, this, start, [0]);
     };
     start(0);

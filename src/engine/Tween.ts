@@ -7,15 +7,15 @@ export interface TweenOptions {
   ease?: Ease;
   delay?: number;
   done?: Callback;
-  /** After every step. */
+  /** Called after each change of the values. */
   step?: () => void;
-  /** Ends the target's other tweens first. */
+  /** Stops the target's other tweens first. */
   replace?: boolean;
 }
 
 type Numbers = Record<string, number>;
 
-/** One running change of numbers on any object. It ends silently when its target is destroyed. */
+/** Animation of an object's numeric properties. Stops without calling `done` if the target is destroyed. */
 export class Tween {
   live = true;
   private from: Numbers | null = null;
@@ -32,7 +32,7 @@ export class Tween {
     this.live = false;
   }
 
-  /** Jumps to the end, which is then reported as usual. */
+  /** Jumps to the end values and calls `done`. */
   complete(): void {
     if (this.live) this.advance(Number.POSITIVE_INFINITY);
   }
@@ -83,13 +83,13 @@ const running = {
   },
 };
 
-/** Moves numbers of the target to the given values. Even one of no length ends on the next frame, never at once. */
+/** Animates numeric properties to the given values. Ends in the next frame at the earliest, even if `ms` is 0. */
 export function tween(target: object, to: Readonly<Numbers>, ms: number, options: TweenOptions = {}): Tween {
   if (options.replace) clearTweens(target);
   return running.add(new Tween(target, to, ms, options));
 }
 
-/** Starts at the given values and moves back to those the target has now. */
+/** Animates numeric properties from the given values to their current ones. */
 export function tweenFrom(target: object, from: Readonly<Numbers>, ms: number, options: TweenOptions = {}): Tween {
   const values = target as Numbers;
   const to = Object.fromEntries(Object.keys(from).map((key) => [key, Number(values[key])]));

@@ -1,4 +1,4 @@
-/** From the share of time that has passed to the share of the way. */
+/** Easing function: maps elapsed time to progress, both from 0 to 1. Progress may overshoot. */
 export type Ease = (t: number) => number;
 
 const power =
@@ -31,7 +31,7 @@ const bounceOut: Ease = (t) => {
   return k * (t - 2.625 / 2.75) ** 2 + 0.984375;
 };
 
-/** Swings over the end and back, less and less. */
+/** Swings around the end value with decreasing amplitude. */
 const swingOut: Ease = (t) => 1 - Math.cos(t * 3 * Math.PI) * (1 - t) ** 2;
 
 export const ease = {

@@ -3,7 +3,7 @@ import { greyMatrix } from './grey';
 
 let grey: ColorMatrixFilter | null = null;
 
-/** One for all: a filter per node would be compiled and kept per node. */
+/** Returns the shared grey filter: an instance for each node would cost time and memory. */
 export function greyFilter(): Filter {
   if (!grey) {
     grey = new ColorMatrixFilter();

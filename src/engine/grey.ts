@@ -2,17 +2,14 @@ import { CanvasSource, Color, Texture } from 'pixi.js';
 import { copyOf, isComingBack } from './load/bitmaps';
 import type { TextStyle } from './text/TextStyle';
 
-/** What is closed looks like a faded print: its black is a soft plum, its white is paper. */
+/** Colours that replace black and white in grey pictures: soft plum and paper. */
 const BLACK = [0x4a, 0x32, 0x3e].map((value) => value / 255);
 const PAPER = [0xf8, 0xec, 0xe2].map((value) => value / 255);
-/** Red, green and blue from the light of a colour: so much of it, and so much besides. */
+/** Slope and offset per colour channel that map brightness to a colour between `BLACK` and `PAPER`. */
 const ramp = BLACK.map((black, i) => [PAPER[i]! - black, black] as const);
 const copies = new WeakMap<Texture, Texture>();
 
-/**
- * The same picture without its colours, made once. Drawing it costs nothing more, where a filter needs draw calls of
- * its own for each node.
- */
+/** Returns a grey copy of a texture, created once. Cheaper than a filter, which adds draw calls for each node. */
 export function greyPicture(texture: Texture): Texture {
   const known = copies.get(texture);
   if (known) return known;
@@ -58,7 +55,7 @@ function paintGrey(canvas: HTMLCanvasElement, picture: HTMLCanvasElement): void 
     ramp.map(([share]) => share),
   );
   fill('lighter', BLACK);
-  // The fills covered the empty places too.
+  // The fills also covered transparent pixels: restore the original opacity.
   context.globalCompositeOperation = 'destination-in';
   context.drawImage(picture, 0, 0);
 }
@@ -76,7 +73,7 @@ function greyColour(colour: string): string {
   return new Color([...ramp.map(([share, black]) => light * share + black), alpha]).toHexa();
 }
 
-/** The same for a filter. */
+/** The same colour conversion as a matrix for filters. */
 export const greyMatrix = [
   ...ramp.flatMap(([share, black]) => [0.3 * share, 0.59 * share, 0.11 * share, 0, black]),
   0,

@@ -1,28 +1,28 @@
 import type { Node } from './Node';
 
-/** Where the game plugs into the engine, which itself never imports game code. */
+/** Callbacks that connect the engine to the game. The engine itself never imports game code. */
 export const hooks = {
-  /** A control took a picture, a skeleton or an animation, loaded or not. */
+  /** Called when a control starts to use a picture, skeleton or animation, even before it is loaded. */
   skinTaken(_path: string, _control: Node): void {},
-  /** A control that lives on gave it back. */
+  /** Called when a control stops using a resource, but isn't destroyed. */
   skinDropped(_path: string, _control: Node): void {},
-  /** A control ended, and shows nothing any more. */
+  /** Called when a control is destroyed and no longer uses any resources. */
   skinsLeft(_control: Node): void {},
-  /** A tap or press ended on a node, before the node's own listeners hear of it. */
+  /** Called when a press ends, before the node's own listeners. */
   tapEnded(_target: Node): void {},
-  /** An animation that can be seen comes to a moment with a sound of its own. */
+  /** Called when a visible skeleton animation reaches an event with a sound. */
   soundCalled(_path: string, _volume: number): void {},
-  /** Something listens for clicks on a node from now on. */
+  /** Called when a click listener is added to a node. */
   clickHeard(_node: Node): void {},
-  /** A scene was built; `named` holds its nodes by their variable name. */
+  /** Called when a scene was built. `named` contains its nodes by variable name. */
   sceneBuilt(_root: Node, _named: Readonly<Record<string, Node>>): void {},
-  /** Last word on a text that a label is about to show. */
+  /** May replace a text before a label shows it. */
   replaceText: (text: string): string => text,
-  /** The family that the platform knows a font by. */
+  /** Maps a font name to the family under which the platform registered the font. */
   fontFamily: (name: string): string => name,
-  /** A node was destroyed, or a script taken off: nothing concerns it any more. */
+  /** Called when a node is destroyed or a script is removed, to release everything registered for it. */
   ended(_owner: object): void {},
-  /** A listener, timer or script threw. The engine goes on with the next one. */
+  /** Called when a listener, timer or script throws an error. The engine continues with the next one. */
   failed(error: unknown, where: string): void {
     console.error(where, error);
   },

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { isTooSoon } from './pace';
 
-/** Frames within a second on a screen that shows so many. */
+/** Counts the frames that the game runs within a second at this refresh rate. */
 function framesOn(hertz: number, slow: boolean): number {
   let frames = 0;
   let last = 0;

@@ -1,6 +1,12 @@
-/** Milliseconds between two frames at least: screens that show 120 a second would wear the battery, and hurry timers. */
+/**
+ * Minimum milliseconds between two frames. More frames, as on 120 Hz screens, would drain the battery and speed up
+ * frame-based timers.
+ */
 const LEAST = 10;
 const LEAST_SLOW = 26;
 
-/** Whether the screen asks for a frame too soon after the last one: the game has some 60 a second, in slow mode 30. */
+/**
+ * Limits the game to 100 frames a second, or 38 in slow mode: common screens then show 60 and 30. `passed` is the time
+ * since the last frame in milliseconds.
+ */
 export const isTooSoon = (passed: number, slow: boolean): boolean => passed < (slow ? LEAST_SLOW : LEAST);

@@ -1,15 +1,15 @@
 import { ease } from './ease';
 import type { Node } from './Node';
 
-/** Whatever its size, a control gives way by about so many points. */
+/** Pixels by which the longer side of a pressed control shrinks, at most a tenth of its size. */
 const DEPTH = 14;
 const MOST = 0.1;
-/** Whole panels that close on a tap stand still. */
+/** Largest area of a control that shrinks, in square pixels. Whole panels that close on a tap don't. */
 const LARGEST = 240_000;
 
 let pressed: Node | null = null;
 
-/** The control under the finger sinks a little. */
+/** Shrinks the control under the finger a little. */
 export function giveWay(target: Node): void {
   let node: Node | null = target;
   while (node && !node.givesWay) node = node.parent;
@@ -19,7 +19,7 @@ export function giveWay(target: Node): void {
   node.sway.to({ scaleX: scale, scaleY: scale }, 70);
 }
 
-/** The finger is gone, or went on to scroll. */
+/** Restores the pressed control, when the finger is lifted or starts to scroll. */
 export function springBack(): void {
   if (pressed && !pressed.destroyed) pressed.sway.to({ scaleX: 1, scaleY: 1 }, 420, ease.swingOut);
   pressed = null;

@@ -12,21 +12,20 @@ interface Wish {
 }
 
 /**
- * Pictures that change and move, frame by frame. Raises 'label' with the name of a frame that it passes, and 'complete'
- * at the end of each round; that comes also when there is nothing to play, so that nobody waits forever.
+ * Animation of pictures, frame by frame. Raises 'label' with the name of each labelled frame that it passes, and
+ * 'complete' at the end of each run. An empty animation also completes, so that callers don't wait forever.
  */
 export class Animation extends Node {
-  /** Whether it starts over at the end. */
   loop = true;
   private path = '';
   private file: AniFile | null = null;
   private isLoading = false;
   private ownInterval: number | undefined;
   private sprites: (Container | null)[] = [];
-  /** In frames. */
+  /** Current position, counted in frames. */
   private time = 0;
   private part: readonly [first: number, last: number] = [0, 0];
-  /** What was asked for last; none while it stands still. */
+  /** Arguments of the last `play`, which starts once the file is loaded. Null while stopped. */
   private wish: Wish | null = null;
 
   get source(): string {
@@ -36,7 +35,10 @@ export class Animation extends Node {
     if (value !== this.path) this.load(value);
   }
 
-  /** Files are shared until the loader drops them. `done` runs in every case. */
+  /**
+   * Loads an animation file, which the loader caches. `done` is also called if the file is missing, but not if the
+   * source has changed since.
+   */
   load(path: string, done?: Callback): void {
     this.take(null);
     this.hold(path);
@@ -49,19 +51,19 @@ export class Animation extends Node {
     });
   }
 
-  /** One after the other, without a file. */
+  /** Shows these pictures one after the other, without an animation file. */
   set images(pictures: readonly string[]) {
     this.data = fromPictures(pictures);
   }
 
-  /** What a file would hold. */
+  /** Plays animation data that was created in code instead of loaded. */
   set data(file: AniFile) {
     this.hold('');
     this.isLoading = false;
     this.take(file);
   }
 
-  /** Shows nothing any more. */
+  /** Stops the animation and removes its pictures. */
   clear(): void {
     this.stop();
     this.hold('');
@@ -75,12 +77,12 @@ export class Animation extends Node {
     if (path) hooks.skinTaken(path, this);
   }
 
-  /** What has to be there before it looks as it should. */
+  /** Paths of all pictures in the animation, for preloading. */
   get pictures(): readonly string[] {
     return this.file ? picturesOf(this.file) : [];
   }
 
-  /** Milliseconds to a frame; what the file says, or 50, when unset. */
+  /** Milliseconds per frame. Defaults to the file's value, or to 50. */
   get interval(): number {
     return this.ownInterval ?? this.file?.interval ?? 50;
   }
@@ -88,7 +90,7 @@ export class Animation extends Node {
     this.ownInterval = value;
   }
 
-  /** The number of frames. */
+  /** Number of frames. */
   get count(): number {
     return this.file?.frames ?? 0;
   }
@@ -105,7 +107,7 @@ export class Animation extends Node {
     return this.wish !== null;
   }
 
-  /** Set, it plays on from where it is. */
+  /** Whether the animation is playing. Setting it to true continues from the current frame. */
   get autoPlay(): boolean {
     return this.isPlaying;
   }
@@ -114,7 +116,7 @@ export class Animation extends Node {
     else this.stop();
   }
 
-  /** From a frame or a label; with an action only that part. */
+  /** Plays from a frame number or label. With `action`, only plays that part. */
   play(from: number | string = 0, loop = this.loop, action = ''): void {
     this.loop = loop;
     this.wish = { from, action };
@@ -198,7 +200,9 @@ export class Animation extends Node {
     else this.show();
   }
 
-  /** A layer without a picture only moves those that hang on it. */
+  /**
+   * Creates a layer's display object. A layer without a picture gets an empty container, which moves its child layers.
+   */
   private makeSprite(layer: AniLayer): Container | null {
     const { node, anchorX = 0, anchorY = 0 } = layer;
     if (node) return null;
@@ -221,7 +225,7 @@ export class Animation extends Node {
     }
   }
 
-  /** Only what the layer speaks of: the rest is where the scene has put it. */
+  /** Moves a node of the scene. Properties without keyframes keep the scene's values. */
   private move({ node = '', keys }: AniLayer, values: AniValues): void {
     const moved = this.parent && findNamed(this.parent, node);
     if (!moved) return;
@@ -231,7 +235,7 @@ export class Animation extends Node {
   }
 }
 
-/** By the name that the scene's view has for it, or its own. */
+/** Finds a descendant by its variable name in the scene, or by `name`. */
 function findNamed(parent: Node, name: string): Node | null {
   for (const child of parent.children) {
     const found = child.$varName === name || child.name === name ? child : findNamed(child, name);

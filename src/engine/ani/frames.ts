@@ -6,38 +6,38 @@ const NUMBERS = { x: 0, y: 0, scaleX: 1, scaleY: 1, rotation: 0, alpha: 1 } as c
 
 export type AniValues = { -readonly [K in keyof typeof NUMBERS]: number };
 
-/** What a layer is from a frame on. What is left out stays as it was. */
+/** Keyframe of a layer. It doesn't affect properties that it omits. */
 export interface AniKey extends Readonly<Partial<AniValues>> {
   readonly f: number;
   readonly picture?: string;
-  /** How it goes on to the next key; "hold" = not before that one. */
+  /** Easing until the next keyframe. "hold" keeps the value until then. */
   readonly ease?: EaseName | 'hold';
 }
 
 export interface AniLayer {
   readonly picture?: string;
-  /** The layer that it moves along with. */
+  /** Index of the layer that this one moves with. */
   readonly parent?: number;
-  /** Moves a node of the scene, found by its name, in place of a picture. */
+  /** Name of a node in the scene that the layer moves instead of a picture. */
   readonly node?: string;
-  /** The point of the picture that stands on x and y, as a share of its size. */
+  /** Point of the picture that is placed at `x` and `y`, as a fraction of its size. */
   readonly anchorX?: number;
   readonly anchorY?: number;
   readonly keys: readonly AniKey[];
 }
 
 export interface AniFile {
-  /** Milliseconds to a frame. */
+  /** Milliseconds per frame. */
   readonly interval?: number;
   readonly frames: number;
-  /** Names of frames: passing one is told. */
+  /** Frame numbers by label. The animation raises an event when it passes one. */
   readonly labels?: Readonly<Record<string, number>>;
-  /** Parts that can be played alone: first and last frame. */
+  /** Parts that can be played separately, each with its first and last frame. */
   readonly actions?: Readonly<Record<string, readonly [number, number]>>;
   readonly layers: readonly AniLayer[];
 }
 
-/** One picture after the other. */
+/** Animation data that shows one picture per frame. */
 export const fromPictures = (pictures: readonly string[]): AniFile => ({
   frames: pictures.length,
   layers: [{ keys: pictures.map((picture, f) => ({ f, picture })) }],
@@ -47,7 +47,7 @@ type Track = readonly [name: keyof AniValues, keys: readonly AniKey[]];
 
 const known = new WeakMap<readonly AniKey[], readonly Track[]>();
 
-/** What the keys change, and which of them speak of it. Every frame asks, so they are looked through once. */
+/** Keyframes of each animated property. Cached, since every frame needs them. */
 function tracksOf(keys: readonly AniKey[]): readonly Track[] {
   let tracks = known.get(keys);
   if (!tracks) {
@@ -60,7 +60,7 @@ function tracksOf(keys: readonly AniKey[]): readonly Track[] {
   return tracks;
 }
 
-/** The values of a layer at a time, counted in frames. */
+/** Values of a layer at a time in frames, interpolated between its keyframes. */
 export function valuesAt(keys: readonly AniKey[], time: number): AniValues {
   const values: AniValues = { ...NUMBERS };
   for (const [name, own] of tracksOf(keys)) {

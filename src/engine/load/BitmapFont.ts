@@ -2,17 +2,17 @@ import { Rectangle, Texture } from 'pixi.js';
 
 export interface Glyph {
   readonly texture: Texture;
-  /** From the pen and the top of the line to the picture's corner. */
+  /** Horizontal offset of the picture from the pen; `y` is its offset from the top of the line. */
   readonly x: number;
   readonly y: number;
   readonly advance: number;
 }
 
-/** Letters as pictures: the numbers that a game is proud of. */
+/** Font whose characters are pictures, mostly for decorative numbers. */
 export class BitmapFont {
   letterSpacing = 0;
   spaceWidth = 10;
-  /** Glyphs are scaled to this size. Unset: as they are drawn. */
+  /** Size to which the glyphs are scaled. Unset: their original size. */
   fontSize: number | undefined;
 
   constructor(
@@ -25,7 +25,7 @@ export class BitmapFont {
     return this.fontSize === undefined ? 1 : this.fontSize / this.drawnSize;
   }
 
-  /** From the XML description and the picture of all glyphs. */
+  /** Creates a font from its XML description and the picture with all glyphs. */
   static from(description: string, picture: Texture): BitmapFont {
     const glyphs = new Map<string, Glyph>();
     for (const [tag] of description.matchAll(/<char\s[^>]*>/g)) {
@@ -47,5 +47,5 @@ export class BitmapFont {
 const numberIn = (tag: string, name: string): number =>
   Number(new RegExp(`\\s${name}\\s*=\\s*["']([^"']*)`).exec(tag)?.[1] ?? 0);
 
-/** Fonts by the name that labels ask for. */
+/** Loaded bitmap fonts by name, as used in `Label.font`. */
 export const bitmapFonts = new Map<string, BitmapFont>();

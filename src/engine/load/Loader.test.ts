@@ -5,7 +5,7 @@ import { bitmapFonts } from './BitmapFont';
 import { runHeadless } from './headless';
 import { Loader } from './Loader';
 
-/** The first bytes of a png. */
+/** Start of a PNG file, which contains its size. */
 function png(width: number, height: number): Uint8Array {
   const bytes = Buffer.alloc(24);
   bytes.writeUInt32BE(0x89504e47, 0);

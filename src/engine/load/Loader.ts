@@ -12,11 +12,11 @@ import { type Request, Requests } from './Requests';
 export type Wanted = string | { readonly path: string; readonly type?: ResourceType };
 
 export interface LoadOptions {
-  /** Told by the ending of the path when left out. */
+  /** Derived from the file extension if omitted. */
   type?: ResourceType;
-  /** 0 comes first, 4 last; 1 when left out. */
+  /** Priority from 0 (first) to 4 (last). Defaults to 1. */
   priority?: number;
-  /** The family that a font is registered as; its file name when left out. */
+  /** Family under which a font is registered. Defaults to its file name. */
   family?: string;
 }
 
@@ -29,29 +29,29 @@ interface Job {
   readonly waiters: Waiter[];
   priority: number;
   request: Request | null;
-  /** Nobody wants it any more: what still arrives is thrown away. */
+  /** Set if the resource was cleared while loading: its data is discarded on arrival. */
   dropped: boolean;
-  /** The line failed, which tells nothing of the file. */
+  /** Whether the connection failed. The file may still exist. */
   isLost: boolean;
 }
 
-/** Without a dot, it can't be a file. */
+/** Matches a version tag. File names differ by their dot. */
 const TAG = /^[\w-]+$/;
 const FONT_INDEX = 'font/index.json';
-/** Bytes of all pictures up to which retired ones stay. */
+/** Total size of all pictures in bytes. Retired ones are freed above it. */
 const ROOM = 76_000_000;
 const SMALL = 100_000;
 
 /**
- * Everything that comes from files. Resources are known by their plain paths; the version manifest turns those into
- * file names. What is loaded stays until `clear`. Raises 'error' with the path of what can't be had.
+ * Loads and caches resource files. Resources are identified by plain paths, which the version manifest maps to file
+ * names. They stay cached until `clear`. Raises 'error' with the path of each resource that couldn't be loaded.
  */
 export class Loader extends Dispatcher {
-  /** Stands before every path that is no address of its own. */
+  /** Prefix of all paths that aren't complete URLs. */
   basePath = '';
-  /** Plain path to versioned file name, or only to the tag that this has before its ending. */
+  /** Versioned file name by plain path, or only the version tag to insert before the file extension. */
   versions: Readonly<Record<string, string>> = {};
-  /** Shown in place of a picture that nobody has. */
+  /** Path of the picture that replaces missing ones. */
   missingPicture = '';
   decode = decodeBitmap;
   readonly requests = new Requests();
@@ -67,8 +67,8 @@ export class Loader extends Dispatcher {
   private resting: (() => void)[] = [];
 
   /**
-   * `done` comes in every case: with the data, or null, of a single path; for a list with whether all of it is there.
-   * What is held already completes at once.
+   * Loads one resource or a list. `done` is always called: for a single path with the data or null, for a list with
+   * whether all were loaded. Calls it immediately if everything is cached.
    */
   load(wanted: Wanted | readonly Wanted[], options: LoadOptions = {}, done?: Callback | null): void {
     if (!isList(wanted)) {
@@ -86,7 +86,7 @@ export class Loader extends Dispatcher {
     }
   }
 
-  /** What was loaded from a path: a texture for pictures. */
+  /** Cached data of a resource, or null. Pictures return their texture. */
   get<T = unknown>(path: string): T | null {
     return (this.held.get(path)?.data ?? this.textures.get(path) ?? null) as T | null;
   }
@@ -95,14 +95,14 @@ export class Loader extends Dispatcher {
     return this.textures.get(path) ?? null;
   }
 
-  /** A picture that lies in an atlas brings the whole atlas. */
+  /** Loads a picture, together with its whole atlas if it is in one. Retries like `loadWanted`. */
   loadTexture(path: string, done: (texture: Texture | null) => void, isWanted?: () => boolean): void {
     this.loadWanted(path, 'image', () => done(this.texture(path)), isWanted);
   }
 
   /**
-   * `done` comes in every case, and once more when something that the line lost is there at last: as long as it is
-   * wanted, it is asked for again.
+   * Loads a resource. After a connection error, retries as long as `isWanted` returns true. `done` is called after each
+   * attempt.
    */
   loadWanted(path: string, type: ResourceType, done: Callback, isWanted = (): boolean => false): void {
     const again = (): Promise<boolean> =>
@@ -116,7 +116,7 @@ export class Loader extends Dispatcher {
     void again();
   }
 
-  /** A text that is used once and not held. `fresh` goes round every cache on the way. */
+  /** Loads a text without caching it here. `fresh` also bypasses the caches of browser and network. */
   async loadText(path: string, fresh = false): Promise<string | null> {
     try {
       const url = this.url(path) + (fresh ? `?v=${Date.now()}` : '');
@@ -131,7 +131,7 @@ export class Loader extends Dispatcher {
     return null;
   }
 
-  /** Gives a resource back: an atlas with its pictures. What is still on its way is thrown away when it comes. */
+  /** Frees a resource; an atlas with all its pictures. If it is still loading, its data is discarded on arrival. */
   clear(path: string): void {
     if (this.kept.has(path)) return;
     const job = this.jobs.get(path);
@@ -143,7 +143,9 @@ export class Loader extends Dispatcher {
     for (const other of this.held.keys()) if (this.packedIn.get(other) === path) this.clear(other);
   }
 
-  /** The same for what may soon be wanted again: pictures and figures stay as long as there is room. */
+  /**
+   * Marks a resource as unused. Pictures and skeletons stay cached while there is room; others are freed immediately.
+   */
   retire(path: string): void {
     const { pictures, isUsed } = this.held.get(path) ?? {};
     if (pictures || isUsed) this.spare.add(path);
@@ -151,16 +153,16 @@ export class Loader extends Dispatcher {
     this.makeRoom();
   }
 
-  /** It is wanted again. */
+  /** Marks a retired resource as used again. */
   reclaim(path: string): void {
     this.spare.delete(path);
   }
 
-  /** Clears what was retired first, until all pictures take no more bytes than that. */
+  /** Frees retired resources, oldest first, until all pictures together take at most `room` bytes. */
   makeRoom(room = ROOM): void {
     for (const path of this.spare) {
       const source = this.held.get(path)?.source;
-      // Icons take no room worth mentioning, and many views show the same.
+      // Keep icons: they are small, and many views share them.
       if (room > 0 && source && bytesOf(source) < SMALL) continue;
       if (this.gpuBytes <= room) return;
       this.spare.delete(path);
@@ -168,18 +170,18 @@ export class Loader extends Dispatcher {
     }
   }
 
-  /** Ends a load that still waits for its turn. */
+  /** Cancels a load whose request hasn't started yet. */
   cancel(path: string): void {
     const job = this.jobs.get(path);
     if (job) this.cancelJob(job);
   }
 
-  /** From now on `clear` leaves it alone. */
+  /** Protects a resource from `clear` for good. */
   hold(path: string): void {
     this.kept.add(path);
   }
 
-  /** Every resource that is held. */
+  /** Paths of all cached resources. */
   get paths(): string[] {
     return [...this.held.keys()];
   }
@@ -190,7 +192,7 @@ export class Loader extends Dispatcher {
     return sum;
   }
 
-  /** Tells which atlas packs which pictures. */
+  /** Registers which pictures each atlas contains. */
   useAtlasIndex(index: Readonly<Record<string, readonly string[]>>): void {
     for (const [atlas, pictures] of Object.entries(index)) {
       for (const picture of pictures) this.packedIn.set(picture, atlas);
@@ -201,7 +203,7 @@ export class Loader extends Dispatcher {
     return this.packedIn.get(picture) ?? null;
   }
 
-  /** Whether it is missing only because the line failed. */
+  /** Whether a resource is missing only because of a connection error. */
   isLost(path: string): boolean {
     return this.lost.has(path) || this.lost.has(this.atlasOf(path) ?? '');
   }
@@ -212,20 +214,20 @@ export class Loader extends Dispatcher {
     return this.basePath + this.nameOf(path);
   }
 
-  /** The name of the file that the manifest has for a path. */
+  /** File name of a resource according to the version manifest. */
   nameOf(path: string): string {
     const name = this.versions[path] ?? path;
     return TAG.test(name) ? path.replace(/(?=\.[^.]*$)/, `.${name}`) : name;
   }
 
-  /** Ends when nothing is being loaded. */
+  /** Resolves when nothing is loading. */
   idle(): Promise<void> {
     return this.jobs.size === 0 ? Promise.resolve() : new Promise((resolve) => this.resting.push(resolve));
   }
 
   private want(wanted: Wanted, options: LoadOptions, waiter: Waiter): void {
     const { path: file, type = options.type ?? typeOf(file) } = typeof wanted === 'string' ? { path: wanted } : wanted;
-    // One font file may serve as several families.
+    // The same font file can be registered under several families: cache each one separately.
     const path = type === 'ttf' && options.family ? `${file}#${options.family}` : file;
     const atlas = type === 'image' ? this.atlasOf(path) : null;
     this.reclaim(atlas ?? path);
@@ -240,7 +242,7 @@ export class Loader extends Dispatcher {
     }
     const done = (): void => {
       const texture = this.texture(path);
-      // Given back while it was on its way: then nobody wants the picture either.
+      // The atlas was cleared while loading, so the picture isn't needed either.
       const isGone = !this.held.has(atlas) && !this.missing.has(atlas);
       if (texture || isGone || this.isLost(path)) waiter(texture);
       else this.join(path, type, options, waiter);
@@ -313,7 +315,7 @@ export class Loader extends Dispatcher {
       also: async <T>(path: string, type: ResourceType) => {
         const part = await this.also(path, type, job.priority);
         job.isLost = this.lost.has(path);
-        // Half of it would be held for good.
+        // Fail completely: a resource without this part would stay cached.
         if (job.isLost) throw new Error(`${path} was lost on the way`);
         return part as T | null;
       },
@@ -326,7 +328,7 @@ export class Loader extends Dispatcher {
     return new Promise((done) => this.want({ path, type }, { priority }, done));
   }
 
-  /** An operator's resources may do without: then every font is one file. */
+  /** Loads the index of fonts that are split into parts. Without an index file, every font is a single file. */
   private async readFontIndex(): Promise<FontIndex> {
     try {
       const bytes = await this.requests.get({ url: this.url(FONT_INDEX), priority: 0 });
@@ -340,7 +342,7 @@ export class Loader extends Dispatcher {
   private cancelJob(job: Job): boolean {
     if (!job.request || !this.requests.cancel(job.request)) return false;
     job.dropped = true;
-    // Who asks again from now on starts anew.
+    // A later request for this path must start a new load.
     this.jobs.delete(job.path);
     return true;
   }

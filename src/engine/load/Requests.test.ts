@@ -8,7 +8,7 @@ afterEach(() => {
 
 type Answer = (signal: AbortSignal) => Response | Promise<Response>;
 
-/** Brings a byte every 15 seconds. */
+/** Response that sends one byte every 15 seconds. */
 const slowly =
   (count: number, end = true): Answer =>
   (signal) =>

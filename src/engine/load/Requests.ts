@@ -1,20 +1,23 @@
 import { joined } from './joined';
 
 /**
- * The content of a file, or null when there is no such file. Anything else that goes wrong throws. Asked again, it goes
- * round the browser's store, which would wait for the answer that hangs.
+ * Returns the content of a file, or null if it doesn't exist. Throws on any other error. A retry (`isAgain`) bypasses
+ * the browser's cache, which would wait for the first request if that one hangs.
  */
 export type Fetch = (url: string, isAgain?: boolean) => Promise<Uint8Array | null>;
 
-/** A slow line brings a little of some file all the time. One that is silent for so long has forgotten them all. */
+/**
+ * Milliseconds without data for any file after which all downloads are aborted and retried. Even a slow connection
+ * delivers something in that time.
+ */
 const SILENCE = 20_000;
 
-/** Files on their way, whoever asked for them. */
+/** Number of running downloads in all instances of `Requests`. */
 let coming = 0;
 let control = new AbortController();
 let timer: ReturnType<typeof setTimeout>;
 
-/** Counts the silence anew. */
+/** Restarts the timeout that aborts all downloads. */
 function listen(): void {
   clearTimeout(timer);
   timer = setTimeout(() => {
@@ -31,7 +34,7 @@ const overHttp: Fetch = async (url, isAgain) => {
     const { body, headers, ok, status } = answer;
     if (status === 404) return null;
     const type = headers.get('Content-Type') ?? '';
-    // A network that wants a login first answers everything with its own page.
+    // Networks that require a login answer every request with their login page.
     if (!ok || type.startsWith('text/html')) throw new Error(`${url}: status ${status}, ${type}`);
     const reader = body!.getReader();
     const parts: Uint8Array[] = [];
@@ -48,7 +51,7 @@ const overHttp: Fetch = async (url, isAgain) => {
 
 export interface Request {
   readonly url: string;
-  /** 0 comes first, 4 last. May change while it waits. */
+  /** Priority from 0 (first) to 4 (last). May change while the request is waiting. */
   priority: number;
 }
 
@@ -59,7 +62,7 @@ interface Waiting {
   failures: number;
 }
 
-/** Fetches a few files at a time, the most urgent ones first, and tries again what failed on the way. */
+/** Download queue. Runs a limited number of requests at a time, urgent ones first, and retries failed ones. */
 export class Requests {
   fetch: Fetch = overHttp;
   limit = 10;
@@ -74,7 +77,7 @@ export class Requests {
     });
   }
 
-  /** A request that still waits ends without a file. One that runs goes on, and the answer is false. */
+  /** Cancels a waiting request, which then resolves with null. Returns false if it has already started. */
   cancel(request: Request): boolean {
     const dropped = this.waiting.find((entry) => entry.request === request);
     if (!dropped) return false;
@@ -108,5 +111,5 @@ export class Requests {
   }
 }
 
-/** For code and letters: they don't wait for pictures. */
+/** Separate queue for code and fonts, so that they don't wait for pictures. */
 export const urgent = new Requests();

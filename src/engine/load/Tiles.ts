@@ -3,11 +3,11 @@ import { loader } from './Loader';
 
 export interface TilePicture {
   readonly imagePath: string;
-  /** The part of the picture that is the tile; all of it without one. */
+  /** Part of the picture that contains the tile. Null for the whole picture. */
   readonly frame: { readonly x: number; readonly y: number; readonly width: number; readonly height: number } | null;
 }
 
-/** Pictures of tiles by their number, loaded when one is first drawn. A file with many tiles serves them all. */
+/** Textures of map tiles by id, loaded on first use. Several tiles can share a picture file. */
 export class Tiles {
   private readonly textures = new Map<number, Texture>();
   private readonly paths = new Set<string>();
@@ -15,7 +15,7 @@ export class Tiles {
 
   constructor(private readonly find: (id: number) => TilePicture | null) {}
 
-  /** `done` comes only with a picture. */
+  /** Loads the texture of a tile. `done` is only called if there is one. */
   load(id: number, done: (texture: Texture) => void): void {
     const known = this.textures.get(id);
     const tile = this.find(id);

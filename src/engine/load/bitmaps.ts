@@ -6,8 +6,8 @@ const METHOD = 'bitmap';
 const bitmapOf = (file: Blob): Promise<ImageBitmap> => createImageBitmap(file, { premultiplyAlpha: 'premultiply' });
 
 /**
- * A picture that lies on the graphics card alone as soon as it is drawn: its bitmap would take as much memory again.
- * Should the card lose it, its file is decoded once more.
+ * Picture that frees its bitmap after the upload to the GPU, to halve its memory use. If the GPU loses it, the file is
+ * decoded again.
  */
 class BitmapSource extends TextureSource {
   private isSent = false;
@@ -20,7 +20,7 @@ class BitmapSource extends TextureSource {
     this.uploadMethodId = METHOD;
   }
 
-  /** Whether the card has it, and hasn't just lost it. */
+  /** Whether the GPU holds the picture. False after a context loss until the file is decoded again. */
   get isOnCard(): boolean {
     device.renderer?.texture.initSource(this);
     return this.isSent;
@@ -41,7 +41,7 @@ class BitmapSource extends TextureSource {
 
   private async decodeAgain(): Promise<void> {
     this.resource = await bitmapOf(this.file);
-    // It may have been given back meanwhile.
+    // The picture may have been freed while it was decoded.
     if (this.uploadMethodId === METHOD) this.update();
     else emptySource(this);
   }
@@ -59,11 +59,14 @@ export const decodeBitmap: Decode = async (bytes) => {
   return new BitmapSource(await bitmapOf(file), file);
 };
 
-/** Whether the card lost it, and its file is still being decoded. */
+/** Whether the GPU lost the picture and its file is still being decoded. */
 export const isComingBack = (source: TextureSource): boolean =>
   source instanceof BitmapSource && !source.resource && !source.isOnCard;
 
-/** A picture to paint from, empty while it is coming back; null when there is nothing to read. */
+/**
+ * Copies the pixels of a texture to a canvas. The canvas stays empty while the picture is being restored. Returns null
+ * if there are no readable pixels.
+ */
 export function copyOf({ source, frame }: Texture): HTMLCanvasElement | null {
   const { resolution } = source;
   const [x, y] = [frame.x * resolution, frame.y * resolution];
@@ -93,7 +96,7 @@ function readBack(source: BitmapSource, x: number, y: number, width: number, hei
   gl.readPixels(x, y, width, height, gl.RGBA, gl.UNSIGNED_BYTE, points);
   gl.bindFramebuffer(gl.FRAMEBUFFER, bound);
   gl.deleteFramebuffer(framebuffer);
-  // The card has colours multiplied by how opaque they are, and a canvas takes them as they were.
+  // The GPU stores colours multiplied by their opacity, but a canvas expects the original ones.
   for (let i = 0; i < points.length; i += 4) {
     const share = points[i + 3]! / 255;
     if (share > 0) for (let c = i; c < i + 3; c++) points[c]! /= share;

@@ -1,11 +1,11 @@
 import { urgent } from './Requests';
 
-/** Files of code that the page has, or that are on their way. */
+/** Code files by URL, with their download. Null if the page itself loaded them. */
 const files = new Map<string, Promise<unknown> | null>();
 
 /**
- * Brings all files that some code needs before the browser reads it. Chromium never asks again for a module that the
- * line has lost: until the page is loaded anew, whatever needs it would stay closed.
+ * Downloads all files of a dynamic import before the browser runs it. Chromium never retries a module that failed to
+ * load, so the feature would stay unavailable until the page is reloaded.
  */
 export async function bringCode<T>(read: () => Promise<T>, names: readonly string[] = [], from = ''): Promise<T> {
   if (files.size === 0) for (const { href } of pageCode()) files.set(href, null);

@@ -10,25 +10,25 @@ export type ResourceType =
 export interface Resource {
   readonly data: unknown;
   readonly source?: TextureSource;
-  /** Pictures that came with it, by path. */
+  /** Textures that the resource provides, by path. */
   readonly pictures?: ReadonlyMap<string, Texture>;
-  /** Paths that were loaded along and go with it. */
+  /** Paths of resources that were loaded for this one and are freed with it. */
   readonly parts?: readonly string[];
-  /** While this says so, it can't be given back. */
+  /** The resource can't be freed while this returns true. */
   readonly isUsed?: () => boolean;
 }
 
-/** What a resource is made with. */
+/** Settings and helper functions for building a resource from its file. */
 export interface Making {
   readonly path: string;
-  /** The family that a font is registered as. */
+  /** Family under which a font is registered. */
   readonly family: string;
   readonly decode: Decode;
   readonly missingPicture: string;
   read(path: string): Promise<Uint8Array | null>;
   /** Loads another resource that this one needs. */
   also<T>(path: string, type: ResourceType): Promise<T | null>;
-  /** What reads it, where that comes later. */
+  /** Awaits a dynamically imported module. If that fails, the resource counts as lost and can be retried. */
   code<T>(module: Promise<T>): Promise<T>;
   fontIndex(): Promise<FontIndex>;
   url(path: string): string;
@@ -74,7 +74,7 @@ const raw = from((bytes) => bytes);
 const text = from(textOf);
 const json = from(jsonOf);
 
-/** What reads compressed pictures comes with the first one. */
+/** Loads the reader of compressed pictures on first use. */
 const compressed = (making: Making) => making.code(import('./compressed'));
 
 const image: Build = async (making) => {
@@ -105,7 +105,7 @@ const atlas: Build = async (making) => {
   return { data, pictures: cutFrames(making.path, data, pages), parts };
 };
 
-/** A font that the index knows comes in pieces, when texts need them. */
+/** Registers a font. If the font index lists it, its parts are loaded when texts need them. */
 const ttf: Build = async (making) => {
   const { family } = making;
   const path = making.path.replace(/#.*/, '');
@@ -133,7 +133,7 @@ const fnt: Build = async (making) => {
 export const build: Readonly<Record<ResourceType, Build>> = {
   binary: raw,
   sound: (making) => buildSound(making),
-  // Its reader comes with the first one: the login window shows none.
+  // Loads the skeleton reader on first use: the login window doesn't need it.
   skeleton: async (making) => (await making.code(import('../skeleton/buildSkeleton'))).buildSkeleton(making),
   text,
   xml: text,

@@ -19,7 +19,7 @@ const ktx = (format: number): Buffer => {
 const pvr = Buffer.concat([header(52, { 0: 0x03525650, 8: 3, 24: 8, 28: 16 }), Buffer.alloc(64)]);
 const png = Buffer.from('89504e470d0a1a0a0000000d494844520000000500000005', 'hex');
 
-/** A device that knows some formats, and what its memory is given. */
+/** Simulates a device that supports the given formats. `upload` returns the format and size that WebGL receives. */
 async function deviceWith(...formats: number[]) {
   const compressedTexImage2D = vi.fn();
   const gl = { getExtension() {}, getParameter: () => formats, compressedTexImage2D };

@@ -1,9 +1,9 @@
 import { type GlTexture, TextureSource } from 'pixi.js';
 import { type AtlasPages, device } from './pictures';
 
-// Pictures that stay compressed in the memory of the device. They come with the first one.
+// Pictures that stay compressed in GPU memory. This module is only loaded when the first one is needed.
 
-/** What the blocks of a picture hold, in the words of WebGL. */
+/** Compressed pixels with their WebGL format. */
 interface Packed {
   readonly format: number;
   readonly width: number;
@@ -12,9 +12,9 @@ interface Packed {
 }
 
 const ETC1 = 0x8d64;
-/** Reads the older ETC1 as well. */
+/** Devices that support ETC2 can also read ETC1. */
 const ETC2 = 0x9274;
-/** The first of a family; a device that knows it knows all. */
+/** First format of the ASTC family. Devices support either all of them or none. */
 const ASTC = 0x93b0;
 const PVRTC_4_RGBA = 0x8c02;
 const METHOD = 'packed';
@@ -36,25 +36,29 @@ const uploader = {
   },
 };
 
-/** Once more after the device has lost everything. */
+/** Enables the compressed formats. Required again after each loss of the WebGL context. */
 function askFor(gl: WebGLRenderingContext): void {
   for (const name of ['etc', 'etc1', 'astc', 'pvrtc']) gl.getExtension(`WEBGL_compressed_texture_${name}`);
 }
 
 let formats: ReadonlySet<number> | null = null;
 
-/** Those that the device can show; none where nothing is drawn. */
+/** Formats that the device supports. Empty without a renderer. */
 function knownFormats(): ReadonlySet<number> {
   if (formats || !device.renderer) return formats ?? new Set();
   const { gl, texture } = device.renderer;
   askFor(gl);
-  // Renderers take further uploaders only before they begin, when nobody knows yet whether there are such pictures.
+  // Register the uploader through a private field: PixiJS only accepts uploaders before it starts, when this module
+  // isn't loaded yet.
   (texture as unknown as { _uploads: Record<string, unknown> })._uploads[METHOD] = uploader;
   formats = new Set(gl.getParameter(gl.COMPRESSED_TEXTURE_FORMATS) as Uint32Array);
   return formats;
 }
 
-/** Null when there is no such file, or the device can't show it. */
+/**
+ * Reads a KTX or PVR picture. Returns null if the file is missing or invalid, or if the device doesn't support its
+ * format.
+ */
 export async function readCompressed(
   path: string,
   read: (path: string) => Promise<Uint8Array | null>,
@@ -71,7 +75,7 @@ export async function readCompressed(
   return known.has(format) ? new PackedSource({ ...packed, format }) : null;
 }
 
-/** The largest picture of a KTX file. */
+/** Reads the largest mipmap level of a KTX file. */
 function readKtx(file: DataView): Packed | null {
   const HEADER = 64;
   if (file.byteLength <= HEADER || file.getUint32(0) !== 0xab4b5458) return null;
@@ -81,7 +85,7 @@ function readKtx(file: DataView): Packed | null {
   return pictureIn(file, { format: at(28), width: at(36), height: at(40), start: start + 4, size: at(start) });
 }
 
-/** The largest picture of a PVR file, as far as it has four bits for a point. */
+/** Reads the largest mipmap level of a PVR file. Supports only the format with 4 bits per pixel. */
 function readPvr(file: DataView): Packed | null {
   const HEADER = 52;
   const PVRTC_4 = 3;
@@ -102,7 +106,7 @@ function pictureIn(file: DataView, { start, size, ...picture }: Place): Packed |
   return { ...picture, blocks: new Uint8Array(file.buffer, file.byteOffset + start, size) };
 }
 
-/** How the pages of an atlas end here. */
+/** File extension of the atlas pages that suit this device. */
 export function pageEnding({ compressTextureAndroid, compressTextureIOS, astc }: AtlasPages): string {
   const { userAgent } = navigator;
   if (compressTextureAndroid && /Android/.test(userAgent)) return '.ktx';

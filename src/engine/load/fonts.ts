@@ -4,8 +4,9 @@ import { lost } from './lost';
 import { urgent } from './Requests';
 
 /**
- * A piece of a font: some of its characters. For each run of neighbours, `range` tells how far it begins behind the last
- * one, and how much further it goes, to the base of 36: "w-2m,1" are 32 to 126, and 127.
+ * Part of a font that contains some of its characters. `range` lists runs of consecutive character codes, in base 36:
+ * the distance from the end of the previous run and, after a hyphen, the number of further codes. "w-2m,1" stands for
+ * 32 to 126, and 127.
  */
 export interface FontPart {
   readonly file: string;
@@ -13,12 +14,12 @@ export interface FontPart {
   readonly bold?: boolean;
 }
 
-/** The pieces of each font, by the path of the whole file. */
+/** Parts of each split font, by the path of the complete font file. */
 export type FontIndex = Readonly<Record<string, readonly FontPart[]>>;
 
 /**
- * Whether the letters of a text are there. While they are "coming" the text stays away, since letters that change are
- * worse than letters that appear; after a moment it is shown in another font.
+ * Whether the characters of a text are loaded. While they are "coming", the text stays hidden, since changing letters
+ * look worse than a delay. After a second, or if loading fails, they are "late": the text appears in a fallback font.
  */
 export type FontState = 'ready' | 'coming' | 'late';
 
@@ -27,13 +28,13 @@ const PATIENCE = 1000;
 type Fetch = () => Promise<unknown>;
 
 interface Awaited {
-  /** Null while nobody asked for it. */
+  /** Null until a text needs these characters. */
   state: FontState | null;
 }
 
 type Run = readonly [first: number, last: number];
 
-/** The characters of a piece. */
+/** Parses `FontPart.range` to the first and last character code of each run. */
 export function runsIn(range: string): Run[] {
   let last = 0;
   return range.split(',').map((run) => {
@@ -63,8 +64,8 @@ class Piece implements Awaited {
 }
 
 /**
- * Fonts with all Chinese characters weigh megabytes, so they come in pieces: a piece is fetched when a text first needs
- * it. Raises 'loaded' when texts that waited can be drawn.
+ * Loads fonts in parts when texts first need them: a font with all Chinese characters takes megabytes. Raises 'loaded'
+ * when texts should be drawn again.
  */
 class Fonts extends Dispatcher {
   private readonly families = new Map<string, readonly Piece[]>();
@@ -86,7 +87,7 @@ class Fonts extends Dispatcher {
     this.add(family, [], []);
   }
 
-  /** One whose letters are pictures: it comes as a whole, when a text first needs it. */
+  /** Registers a bitmap font, which is loaded completely when a text first needs it. */
   addDrawn(family: string, fetch: Fetch): void {
     if (!this.drawn.has(family)) this.drawn.set(family, { fetch, state: null });
   }
@@ -98,8 +99,8 @@ class Fonts extends Dispatcher {
   }
 
   /**
-   * `fontList` is written as in CSS: "bold 28px fz, hky". Only the first family is waited for: the others step in for
-   * characters that it lacks.
+   * Returns the state of a text's characters and starts to load missing ones. `fontList` is written as in CSS: "bold
+   * 28px fz, hky". Only the first family is awaited; the others are fallbacks for characters that it lacks.
    */
   stateOf(fontList: string, text: string): FontState {
     const face = fontList.replace(/,.*|italic |[\d.]+px /g, '');
@@ -121,7 +122,7 @@ class Fonts extends Dispatcher {
     return state;
   }
 
-  /** Ends when no letter is on its way. */
+  /** Resolves when no font is loading. */
   async idle(): Promise<void> {
     while (this.coming > 0) await new Promise<void>((done) => this.once('loaded', done, done));
   }
@@ -142,11 +143,11 @@ class Fonts extends Dispatcher {
     const range = piece.codes.map((run) => `U+${run.map((code) => code.toString(16)).join('-')}`).join();
     const family = face.replace('bold ', '');
     return this.expect(piece, async () => {
-      // The browser itself would wait for ever for one that hangs.
+      // Download the file here: the browser's own font loading would wait forever for a request that hangs.
       const bytes = await urgent.get({ url: piece.url, priority: 1 });
       if (!bytes) throw new Error(`${piece.url} is missing`);
       const font = new FontFace(family, bytes as BufferSource, { unicodeRange: range, weight: bold ? '700' : '400' });
-      // On the page only once it is there: until then the page would draw its letters blank.
+      // Add the font only once it is loaded: until then, the browser would draw its characters blank.
       document.fonts.add(await font.load());
     });
   }
@@ -176,7 +177,7 @@ class Fonts extends Dispatcher {
     }
   }
 
-  /** Other fonts have stepped in for letters that were lost. */
+  /** Retries characters that are currently shown in a fallback font. Returns whether they are loaded now. */
   private async takeLate(letters: Awaited, fetch: Fetch): Promise<boolean> {
     await this.take(letters, fetch);
     const isThere = letters.state === 'ready';
@@ -184,7 +185,7 @@ class Fonts extends Dispatcher {
     return isThere;
   }
 
-  /** Once for all that came together. */
+  /** Raises 'loaded' only once for all parts that arrive at about the same time. */
   private tellSoon(): void {
     clock.real.once(0, this, this.tell);
   }

@@ -2,13 +2,13 @@ import { TextureSource } from 'pixi.js';
 import type { Loader } from './Loader';
 import type { Fetch } from './Requests';
 
-/** Lets a loader work without a browser: files come from a function, pictures have their size but no points. */
+/** Makes a loader work without a browser: `read` provides the files, and textures have a size but no pixels. */
 export function runHeadless(loader: Loader, read: Fetch): void {
   loader.requests.fetch = read;
   loader.decode = async (bytes) => new TextureSource(sizeOf(bytes));
 }
 
-/** The size that a png, jpeg or webp file tells in its header. */
+/** Reads the size of a PNG, JPEG or WebP picture from its header. */
 export function sizeOf(bytes: Uint8Array): { width: number; height: number } {
   const data = new DataView(bytes.buffer, bytes.byteOffset, bytes.byteLength);
   if (data.getUint32(0) === 0x89504e47) return { width: data.getUint32(16), height: data.getUint32(20) };
@@ -22,11 +22,11 @@ function webpSize(data: DataView): { width: number; height: number } {
     case 0x56503820: // "VP8 "
       return { width: data.getUint16(26, true) & 0x3fff, height: data.getUint16(28, true) & 0x3fff };
     case 0x5650384c: {
-      // "VP8L": 14 bits each
+      // "VP8L": width and height with 14 bits each
       const bits = data.getUint32(21, true);
       return { width: (bits & 0x3fff) + 1, height: ((bits >> 14) & 0x3fff) + 1 };
     }
-    default: // "VP8X": 24 bits each
+    default: // "VP8X": width and height with 24 bits each
       return { width: (data.getUint32(24, true) & 0xffffff) + 1, height: (data.getUint32(26, true) >>> 8) + 1 };
   }
 }

@@ -5,13 +5,15 @@ const LONGEST_PAUSE = 8_000;
 
 interface Wish {
   isWanted(): boolean;
-  /** Whether it came. What is lost once more is wished for once more. */
+  /**
+   * Retries the load and returns whether it succeeded. After another connection error, it must call `wishFor` again.
+   */
   again(): Promise<boolean>;
 }
 
 /**
- * What was lost on the way, because the line was down or the server away. From time to time one thing is asked for
- * again; when it comes, so can all the others.
+ * Retries resources that failed to load because the connection or the server was down. Retries a single one at growing
+ * intervals, and all others as soon as that one succeeds.
  */
 class Lost {
   private readonly wishes = new Set<Wish>();

@@ -1,39 +1,39 @@
 import { groupD8, Rectangle, Texture, type TextureSource, type WebGLRenderer } from 'pixi.js';
 
-/** Makes a texture source of a picture file. */
+/** Decodes a picture file. */
 export type Decode = (bytes: Uint8Array) => Promise<TextureSource>;
 
-/** What draws the pictures, once there is a screen. */
+/** Renderer that draws the pictures. Null until the screen opens, and in tests. */
 export const device: { renderer: WebGLRenderer | null } = { renderer: null };
 
-/** Such pictures need the very device they were made for. */
+/** Whether a picture file is compressed for certain GPUs, which other devices can't read. */
 export const isCompressed = (path: string): boolean => /\.(?:ktx|pvr)$/.test(path);
 
-/** Of a compressed one, the same picture also lies there in a common format. */
+/** Paths to try for a picture in a common format. A compressed picture also exists as PNG or JPEG. */
 export const fileNames = (path: string): readonly string[] =>
   isCompressed(path) ? ['.png', '.jpg'].map((ending) => path.replace(/\.\w+$/, ending)) : [path];
 
 export interface AtlasFrame {
   frame: { x: number; y: number; w: number; h: number; idx?: number };
-  /** Where the frame lies in the picture that it was trimmed from. */
+  /** Position of the frame in the original picture, before its transparent borders were trimmed. */
   spriteSourceSize?: { x: number; y: number };
   sourceSize?: { w: number; h: number };
-  /** Shown as in a mirror. */
+  /** Whether the picture is mirrored horizontally. */
   flip?: boolean;
 }
 
-/** For which devices the pages also lie there compressed. */
+/** Devices for which the pages also exist in a compressed format. */
 export interface AtlasPages {
   compressTextureAndroid?: boolean | number;
   compressTextureIOS?: boolean | number;
-  /** In the newer format of these devices. */
+  /** Whether the compressed pages for iOS use the newer ASTC format instead of PVRTC. */
   astc?: boolean | number;
 }
 
 export interface Atlas {
   frames: Record<string, AtlasFrame>;
   meta?: AtlasPages & {
-    /** The pages, separated by commas, beside the atlas file. */
+    /** File names of the pages, separated by commas, relative to the atlas file. */
     image?: string;
     prefix?: string;
     scale?: string | number;
@@ -46,7 +46,7 @@ export function pagePaths(path: string, { meta }: Atlas): string[] {
   return meta.image.split(',').map((page) => folder + page.trim());
 }
 
-/** The pictures of an atlas by their full paths. */
+/** Creates the textures of all pictures in an atlas, by path. */
 export function cutFrames(path: string, atlas: Atlas, pages: readonly (Texture | null)[]): Map<string, Texture> {
   const prefix = atlas.meta?.prefix ?? `${path.replace(/\.\w+$/, '')}/`;
   const scale = Number(atlas.meta?.scale ?? 1) || 1;
@@ -74,8 +74,8 @@ export function cutFrames(path: string, atlas: Atlas, pages: readonly (Texture |
 }
 
 /**
- * Gives a picture's memory back. A control that still shows it draws nothing from now on: a destroyed source would
- * break the renderer instead.
+ * Frees the memory of a picture. Controls that still use it draw nothing. Don't destroy the source instead: that would
+ * break the renderer.
  */
 export function emptySource(source: TextureSource): void {
   source.unload();

@@ -3,7 +3,7 @@ import { buildScene, buildTree, viewNameOf } from './build';
 import { type NodeClass, nodeClasses, type ScriptClass, scriptClasses } from './classes';
 import { type NodeDescription, sceneTable } from './description';
 
-/** What a layout brings along: its description as JSON text, and the classes that it names. */
+/** Scene of a generated layout class as JSON text, and the classes that the scene refers to by path. */
 export interface SceneParts {
   readonly text: string;
   readonly nodes: Readonly<Record<string, NodeClass>>;
@@ -11,29 +11,30 @@ export interface SceneParts {
 }
 
 /**
- * The base of the generated layout classes: builds its scene when it is made, and has the scene's named nodes as
- * members. Those are only typed, never initialised, or they would be wiped after this constructor.
+ * Base class of the generated layout classes. Its constructor builds the scene and assigns the named nodes to members.
+ * Subclasses only declare these members: an initialiser would run later and overwrite them.
  */
 export class SceneView extends Node {
   static readonly scene: string = '';
   static readonly parts?: () => SceneParts;
-  /** In place of its scene, when another one changed it. */
+  /** Replaces `scene` if a surrounding scene changed this fragment's layout. */
   static readonly tree?: NodeDescription;
-  /** Opens over what was there, under a mask. */
+  /** Opens above the current view, with a mask between them. */
   isDialog = false;
-  /** A tap beside the dialog closes it. */
+  /** Closes the dialog on a tap outside. */
   closesOnSide = true;
-  /** So does one on it, where nothing else hears it. */
+  /** Closes the view on a tap inside, except on controls that handle clicks. */
   closesOnTap = false;
-  /** Comes and goes with a movement. */
+  /** Opens and closes with an animation. */
   hasEffect = true;
-  /** So many points above the dialog stay on the screen: somebody stands there. */
+  /** Pixels above the dialog that must stay on the screen, for example for a character. */
   headroom = 0;
 
   constructor() {
     super();
     const type = this.constructor as typeof SceneView;
-    // A class of its own is a part of a screen, known by its scene; whole screens are known by their views.
+    // Subclasses are parts of a screen, and analytics names them after their scene. Whole views are named by
+    // `$viewName`.
     if (!Object.hasOwn(type, 'scene')) this.$varName = partName(type.scene);
     provide(type);
     if (type.tree) buildTree(this, type.tree, viewNameOf(type.scene));
@@ -41,7 +42,7 @@ export class SceneView extends Node {
   }
 }
 
-/** Frames begin with a small letter, classes don't. */
+/** Scene name with a capital first letter, like a class: names of frames begin with a small one. */
 function partName(scene: string): string {
   const name = scene.slice(scene.lastIndexOf('/') + 1);
   return name.charAt(0).toUpperCase() + name.slice(1);
@@ -49,7 +50,7 @@ function partName(scene: string): string {
 
 const provided = new Set<string>();
 
-/** Makes known what the scene names, when it is first needed. */
+/** Registers the scene and its classes when it is built for the first time. */
 function provide({ scene, parts }: typeof SceneView): void {
   if (!parts || provided.has(scene)) return;
   provided.add(scene);

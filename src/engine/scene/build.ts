@@ -7,12 +7,12 @@ import { sceneTable } from './description';
 
 type Values = Record<string, unknown>;
 
-/** What one run of the builder shares: the view that owns the nodes, and the nodes by name. */
+/** State of one build: the view that owns the nodes, and the nodes by name. */
 interface Building {
   readonly owner: Node | null;
   readonly viewName: string;
   readonly named: Record<string, Node>;
-  /** Values that may name a node, wherever it stands. */
+  /** Properties that may refer to any node by name. They are set after all nodes were created. */
   readonly late: { owner: Node | Script; props: SceneProps }[];
 }
 
@@ -23,7 +23,7 @@ function warnOnce(text: string): void {
   console.warn(text);
 }
 
-/** Fills a layout object from its scene. A name that is not in the table builds nothing. */
+/** Builds the nodes of a scene into `root`. Returns false if there is no scene of that name. */
 export function buildScene(root: Node, name: string): boolean {
   const scene = sceneTable.get(name);
   if (!scene) return false;
@@ -33,12 +33,12 @@ export function buildScene(root: Node, name: string): boolean {
 
 export const viewNameOf = (scene: string): string => `${scene.slice(scene.lastIndexOf('/') + 1)}UI`;
 
-/** The same from a tree of its own, for a fragment that a scene changed. */
+/** Builds a description's children into `root`, for a fragment whose layout was changed by a surrounding scene. */
 export function buildTree(root: Node, { children }: NodeDescription, viewName: string): void {
   fill(root, { children }, root, viewName);
 }
 
-/** Makes the node of a description. Its named nodes become members of the owner, or of the node itself. */
+/** Creates a node with its children. Its named descendants become its members. */
 export function buildNode(description: NodeDescription, viewName = ''): Node {
   const node = create(description, viewName);
   fill(node, description, node, viewName || node.constructor.name);
@@ -67,7 +67,10 @@ function create(description: NodeDescription, viewName: string): Node {
 
 const changedClasses = new WeakMap<NodeDescription, NodeClass>();
 
-/** A fragment's class builds its layout when it is made: one that a scene changed needs a class with another layout. */
+/**
+ * Returns a subclass of a fragment's class that builds the changed layout. The constructor builds it, so it can't be
+ * set later.
+ */
 function changed(type: NodeClass, tree: NodeDescription): NodeClass {
   let known = changedClasses.get(tree);
   if (!known) {
@@ -80,7 +83,8 @@ function changed(type: NodeClass, tree: NodeDescription): NodeClass {
 }
 
 /**
- * A node has its values before it joins its parent. Children come after that, so that they find their parent's size.
+ * Sets the node's properties before adding it to its parent, and adds its children last, so that they can read their
+ * parent's size.
  */
 function furnish(node: Node, description: NodeDescription, building: Building, parent?: Node): void {
   node.furnish(() => {
@@ -144,7 +148,7 @@ function setLate(owner: Node | Script, props: SceneProps, named: Readonly<Record
 
 const cellClasses = new WeakMap<NodeDescription, () => Node>();
 
-/** A list takes a class, or a function that makes a cell. */
+/** Returns the function with which a list creates its cells. */
 function cellClass(cell: string | NodeDescription, viewName: string): () => Node {
   if (typeof cell === 'string') return () => create({ use: cell }, viewName);
   let make = cellClasses.get(cell);

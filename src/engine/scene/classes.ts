@@ -4,7 +4,7 @@ import type { Script } from '../Script';
 export type NodeClass = new () => Node;
 export type ScriptClass = new () => Script;
 
-/** Classes that scenes name by a fixed path. The game fills it; a path that is missing costs only itself. */
+/** Classes by the path that scenes use for them. Scenes still build if a path is missing, without that class. */
 class ClassRegistry<T> {
   private readonly classes = new Map<string, T>();
 

@@ -2,23 +2,23 @@ export type SceneValue =
   string | number | boolean | null | readonly SceneValue[] | { readonly [key: string]: SceneValue };
 export type SceneProps = Readonly<Record<string, SceneValue>>;
 
-/** One node of a scene as the builder reads it. Frames, slots and parts are resolved before. */
+/** Node of a scene, as the builder reads it. Frames, slots and parts are already resolved. */
 export interface NodeDescription {
-  /** A control of the engine. */
+  /** Name of an engine control, such as "Image". */
   readonly type?: string;
-  /** A class of the game by its fixed path, in place of the plain control. */
+  /** Path of a game class that replaces the plain control. */
   readonly use?: string;
-  /** Values; `{"ref": "name"}` is the node of that name. */
+  /** Property values. `{"ref": "name"}` stands for the node with that name. */
   readonly props?: SceneProps;
   readonly scripts?: readonly ScriptDescription[];
   readonly children?: readonly NodeDescription[];
-  /** What a list repeats: the path of a class, or a description. */
+  /** Cell of a list: the path of a class, or a description. */
   readonly cell?: string | NodeDescription;
-  /** More names for a node that has a "var". */
+  /** Additional names of a node that has a "var" property. */
   readonly names?: readonly string[];
-  /** Its children belong to it alone: their names are members of this node, not of the scene around it. */
+  /** Named children become members of this node, not of the surrounding scene. */
   readonly own?: boolean;
-  /** What the scene says of controls in this one: more names, as members of the scene, and other properties. */
+  /** Additional names and properties of controls inside this one, by member path such as "box.label". */
   readonly inner?: Readonly<Record<string, { readonly names?: readonly string[]; readonly props?: SceneProps }>>;
 }
 
@@ -27,7 +27,7 @@ export interface ScriptDescription {
   readonly props?: SceneProps;
 }
 
-/** All scenes, by name: "ui/bag/BagView". */
+/** All scenes by name, such as "ui/bag/BagView". */
 export class SceneTable {
   private readonly scenes = new Map<string, NodeDescription>();
 
@@ -35,7 +35,7 @@ export class SceneTable {
     for (const [name, scene] of Object.entries(scenes)) this.scenes.set(name, scene);
   }
 
-  /** As the game was built; an edition's own scenes stay before it. */
+  /** Adds a scene of the build, unless the edition has loaded its own version. */
   offer(name: string, text: string): void {
     if (!this.scenes.has(name)) this.scenes.set(name, JSON.parse(text));
   }

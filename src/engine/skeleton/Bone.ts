@@ -2,7 +2,7 @@ import type { BoneData } from './data';
 
 const radians = Math.PI / 180;
 
-/** A bone of a living figure. Its pose is relative to the parent; y points up, angles are in degrees. */
+/** Animated bone. Its pose is relative to the parent; y points up, angles are in degrees. */
 export class Bone {
   x = 0;
   y = 0;
@@ -11,14 +11,14 @@ export class Bone {
   scaleY = 1;
   shearX = 0;
   shearY = 0;
-  /** Where the bone stands in the figure: its axes (a, c) and (b, d), and its origin. */
+  /** World transform, in the skeleton's coordinates: x axis (a, c), y axis (b, d) and origin. */
   a = 1;
   b = 0;
   c = 0;
   d = 1;
   worldX = 0;
   worldY = 0;
-  /** The pose in force: the animated one, unless a constraint changed it. */
+  /** Local pose that the world transform is computed from: the animated pose, unless a constraint changed it. */
   readonly placed = { x: 0, y: 0, rotation: 0, scaleX: 1, scaleY: 1, shearX: 0, shearY: 0 };
 
   constructor(
@@ -43,7 +43,7 @@ export class Bone {
     this.place(this.x, this.y, this.rotation, this.scaleX, this.scaleY, this.shearX, this.shearY);
   }
 
-  /** Stands the bone in the figure with this pose, and leaves the animated one alone. */
+  /** Computes the world transform from a local pose. Doesn't change the animated pose. */
   place(x: number, y: number, rotation: number, scaleX: number, scaleY: number, shearX: number, shearY: number): void {
     const { parent, placed } = this;
     placed.x = x;
@@ -101,7 +101,7 @@ export class Bone {
       this.c = c;
       this.d = d;
     } else if (inherit === 'noRotationOrReflection') {
-      // The parent's stretch along its own axes, without its turn.
+      // Inherit the scale along the parent's axes, but not its rotation.
       const length = Math.hypot(parent.a, parent.c);
       const wide = length;
       const high = length > 1e-5 ? Math.abs(parent.a * parent.d - parent.b * parent.c) / length : parentHeight(parent);
@@ -115,7 +115,7 @@ export class Bone {
       this.c = xy * a + yy * c;
       this.d = xy * b + yy * d;
     } else {
-      // The direction is inherited, the length isn't.
+      // Inherit the parent's direction, but not its scale.
       const angle = rotation * radians;
       const dx = parent.a * Math.cos(angle) + parent.b * Math.sin(angle);
       const dy = parent.c * Math.cos(angle) + parent.d * Math.sin(angle);
@@ -133,7 +133,7 @@ export class Bone {
     }
   }
 
-  /** After the axes or the origin were set by hand: works out the pose that would give them. */
+  /** Computes `placed` from the world transform, after a constraint changed that directly. */
   readPlaced(): void {
     const { parent, placed } = this;
     if (!parent) {
@@ -169,7 +169,7 @@ function readAxes(placed: Bone['placed'], a: number, b: number, c: number, d: nu
   placed.shearY = nearestTurn(up - across - 90);
 }
 
-/** The same angle between -180 and 180 degrees. */
+/** Returns the same angle between -180 and 180 degrees. */
 export function nearestTurn(degrees: number): number {
   return degrees - Math.round(degrees / 360) * 360;
 }

@@ -12,7 +12,7 @@ const origin = ({ worldX, worldY }: Bone): number[] =>
   [worldX, worldY].map((value) => Math.round(value * 100) / 100 + 0);
 
 describe('bones', () => {
-  // The parent is turned by 90 degrees, twice as long and mirrored.
+  // The parent is rotated by 90 degrees, twice as long and mirrored.
   it.each<[Inherit, number[]]>([
     ['normal', [0, 1, 2, 0]],
     ['onlyTranslation', [1, 0, 0, 1]],
@@ -121,7 +121,7 @@ describe('animations', () => {
 
   it('follow curves', () => {
     const x = (time: number): number => at(time, turning).findBone('arm')!.x;
-    // Symmetrical: half way in the middle, slow before, fast after.
+    // The curve is symmetrical: slow at both ends, half of the way in the middle.
     expect(x(0.5)).toBeCloseTo(6, 1);
     expect(x(0.2)).toBeGreaterThan(10);
     expect(x(0.2) + x(0.8)).toBeCloseTo(12, 1);
@@ -222,7 +222,7 @@ describe('files', () => {
 
 describe('clipping', () => {
   it('keeps what lies inside of a polygon with a notch, colours and all', () => {
-    // A square of 10 without its upper middle.
+    // Square with sides of 10 and a notch in the middle of its upper side
     const clipper = new Clipper(new Float32Array([0, 0, 10, 0, 10, 10, 6, 10, 6, 4, 4, 4, 4, 10, 0, 10]));
     const square = new Float32Array([-5, -5, 15, -5, 15, 15, -5, 15]);
     const { corners, triangles } = clipper.cut(square, square, new Uint32Array([0, 1, 2, 2, 3, 0]));

@@ -4,17 +4,20 @@ import { buildPart, type Part } from './parts';
 import { type Constraint, constraintsOf, makeConstraints, type Rig } from './Rig';
 import { Slot } from './Slot';
 
-/** Slots that the order table doesn't know are drawn over all others. */
+/** Draw weight of slots that the order table doesn't list: in front of all others. */
 const UNLISTED = 99999;
 
-/** One living figure: a skeleton's bones and slots as they stand now, with the parts it wears. */
+/** Animated instance of a skeleton: the current state of its bones and slots, and the parts that it wears. */
 export class Pose {
   readonly rig: Rig;
-  /** From back to front. */
+  /** Slots from back to front. */
   drawOrder: readonly Slot[];
   private readonly parts = new Map<string, Part>();
   private readonly longer = new Map<string, number>();
-  /** The parts in the order in which they move the body. Who brings bones, like a lantern, says how they are carried. */
+  /**
+   * Parts in the order in which their animations are applied. Parts with more bones of their own, such as a lantern,
+   * come last: their animation decides how the arms carry them.
+   */
   private lastWords: readonly Part[] = [];
   private steps: readonly (Bone | Constraint)[] = [];
 
@@ -32,7 +35,7 @@ export class Pose {
     this.partsChanged();
   }
 
-  /** Wears a part under a key of the caller's; one that is worn already stays as it is. */
+  /** Adds a part, such as clothes. Does nothing if the key is in use. */
   addPart(key: string, data: SkeletonData): void {
     if (this.parts.has(key)) return;
     const part = buildPart(data, this.rig);
@@ -46,19 +49,19 @@ export class Pose {
   removePart(key: string): void {
     const part = this.parts.get(key);
     if (!part) return;
-    // What only the part moved of the body comes to rest.
+    // Reset the body's bones and slots that only the part has animated.
     for (const { timelines } of part.animations.values())
       for (const timeline of timelines) timeline.apply(part.rig, -1);
     this.parts.delete(key);
     this.partsChanged();
   }
 
-  /** Seconds. A part that moves for longer than the body makes the animation longer, also after it was taken off. */
+  /** Length in seconds. Longer animations of parts count, too, even after the part was removed. */
   durationOf({ name, duration }: Animation): number {
     return Math.max(duration, this.longer.get(name) ?? 0);
   }
 
-  /** Sets all that the animation moves as it is at this moment; before 0 everything rests. */
+  /** Sets bones and slots to their state at this time of the animation, in seconds. A negative time resets them. */
   apply(animation: Animation, time: number): void {
     for (const timeline of animation.timelines) timeline.apply(this.rig, time);
     for (const { rig, animations } of this.lastWords) {
@@ -71,7 +74,7 @@ export class Pose {
     this.drawOrder = order ? Array.from(order, (index) => slots[index]!) : slots;
   }
 
-  /** Stands all bones where the pose puts them. */
+  /** Computes the world transforms of all bones and applies the constraints. */
   update(): void {
     for (const step of this.steps) step.update();
   }
@@ -101,14 +104,17 @@ export class Pose {
     this.lastWords = [...parts].sort((a, b) => a.ownBones.length - b.ownBones.length);
     const { rig } = this;
     const slots = [...rig.slots, ...parts.flatMap((part) => part.ownSlots)];
-    // Sorting is stable: what weighs the same stays in the order in which it came.
+    // Sorting is stable: slots of equal weight keep their order.
     this.drawOrder = parts.length > 0 && this.data.order ? slots.sort((a, b) => a.weight - b.weight) : slots;
     const bones = [...rig.bones, ...parts.flatMap((part) => part.ownBones)];
     this.steps = inOrder(bones, [rig, ...this.rigsOfParts()].flatMap(constraintsOf));
   }
 }
 
-/** Parents come before their children, constraints after the bones they need, and what hangs on moved bones again. */
+/**
+ * Order of updates: parents before their children, and bones before the constraints that need them. Descendants of
+ * bones that a constraint moved are updated again.
+ */
 function inOrder(bones: readonly Bone[], constraints: readonly Constraint[]): (Bone | Constraint)[] {
   const steps: (Bone | Constraint)[] = [];
   const standing = new Set<Bone>();

@@ -5,19 +5,19 @@ import { PathConstraint } from './path';
 import type { Slot } from './Slot';
 import { TransformConstraint } from './transform';
 
-/** Moves bones after the animation has. */
+/** Moves bones after the animation was applied, for example so that a hand reaches its target. */
 export interface Constraint {
   readonly data: { readonly order: number };
-  /** Bones that must stand before it runs. */
+  /** Bones whose world transforms must be computed before `update`. */
   readonly needs: readonly Bone[];
-  /** Bones that it moves; what hangs on them is placed anew. */
+  /** Bones that the constraint moves. Their descendants are updated again afterwards. */
   readonly moves: readonly Bone[];
   update(): void;
 }
 
 /**
- * The living side of one skeleton file: its bones, slots and constraints by their number in the file. The rig of a
- * worn part has the body's own bones and slots wherever both know the same name.
+ * Animated state of one skeleton file: bones, slots and constraints by their index in the file. The rig of a worn part
+ * shares the body's bones and slots of the same name.
  */
 export interface Rig {
   readonly data: SkeletonData;
@@ -30,7 +30,9 @@ export interface Rig {
 
 type Keeps = (name: string, kind: 'ik' | 'transforms' | 'paths') => boolean;
 
-/** The constraints of a file over its living bones; those that the test leaves out stay empty. */
+/**
+ * Creates the constraints of a file. Those that `keeps` rejects are null, so that indices stay the same as in the file.
+ */
 export function makeConstraints(
   data: SkeletonData,
   bones: readonly Bone[],

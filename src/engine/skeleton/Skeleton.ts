@@ -13,11 +13,11 @@ interface Wish {
 }
 
 /**
- * Plays a skeleton file. Raises 'started'; 'complete' at the end of each round of a loop; 'stopped' when a single play
- * is over or `stop` was called, also for a file or an animation that is missing; and 'label' with a `Label`.
+ * Plays the animations of a skeleton file. Events: 'started'; 'complete' after each round of a loop; 'stopped' after a
+ * single play or `stop`, even if the file or the animation is missing; 'label' with the animation's label.
  */
 export class Skeleton extends Node {
-  /** Speed, 1 as drawn. */
+  /** Playback speed; 1 is normal. */
   rate = 1;
   protected pose: Pose | null = null;
   private held: SkeletonFile | null = null;
@@ -27,7 +27,7 @@ export class Skeleton extends Node {
   private current: Animation | null = null;
   private wish: Wish | null = null;
   private looping = false;
-  /** Seconds into the animation; below 0 before its first moment was shown. */
+  /** Current time of the animation in seconds. Negative until the first tick, so that labels at 0 are raised, too. */
   private time = -1;
 
   constructor() {
@@ -35,7 +35,7 @@ export class Skeleton extends Node {
     this.addOwn(this.renderer.view);
   }
 
-  /** The file it shows; scenes set it. */
+  /** Path of the skeleton file. Scenes set it. */
   get url(): string {
     return this.wanted;
   }
@@ -59,14 +59,14 @@ export class Skeleton extends Node {
     return this.pose?.data.animations.map((animation) => animation.name) ?? [];
   }
 
-  /** Milliseconds of the current animation at normal speed. */
+  /** Length of the current animation in milliseconds, at normal speed. */
   get duration(): number {
     return this.current && this.pose ? this.pose.durationOf(this.current) * 1000 : 0;
   }
 
   /**
-   * Shows a file. Its first animation loops at once unless another one is asked for. `done` gets this skeleton, also
-   * when there is no such file; only a destroyed skeleton doesn't answer.
+   * Loads and shows a file. Its first animation loops, unless `play` was called or `autoPlay` is false. `done` gets
+   * this skeleton, even if the file is missing, but isn't called after the skeleton was destroyed.
    */
   load(path: string, done?: Callback | null, autoPlay = true): this {
     if (path !== this.wanted) {
@@ -103,13 +103,13 @@ export class Skeleton extends Node {
     this.renderer.clear();
   }
 
-  /** From the start, also when it plays already. */
+  /** Plays an animation from the beginning, even if it is already playing. */
   play(animation: string | number = 0, loop = false): this {
     this.wish = { animation, loop };
     if (this.waiting) return this;
     const animations = this.pose?.data.animations ?? [];
     const next = typeof animation === 'number' ? animations[animation] : animations.find((a) => a.name === animation);
-    // What only the last animation moved comes to rest.
+    // Reset bones and slots that only the previous animation has moved.
     if (this.current && this.current !== next) this.pose?.apply(this.current, -1);
     this.current = next ?? null;
     this.looping = loop;
@@ -120,35 +120,35 @@ export class Skeleton extends Node {
     return this;
   }
 
-  /** Stays as it stands. */
+  /** Stops at the current frame. */
   stop(): this {
     if (!this.wish) return this;
     this.halt();
-    // Who looks later sees where it ended.
+    // Hidden skeletons aren't posed: apply the final pose, for when this one is shown again.
     if (!this.isSeen) this.settle();
     this.event('stopped');
     return this;
   }
 
-  /** Puts another of its attachments into a slot, or none. */
+  /** Shows another attachment in a slot, or none. */
   setAttachment(slot: string, attachment: string | null): void {
     this.pose?.findSlot(slot)?.show(attachment);
     this.redraw();
   }
 
-  /** Where a bone's origin stands, in this node's measure. */
+  /** Position of a bone's origin in this node's coordinates. */
   boneAt(name: string): { x: number; y: number } | null {
     const bone = this.pose?.findBone(name);
     return bone ? { x: bone.worldX, y: 0 - bone.worldY } : null;
   }
 
-  /** Stands as the animation wants it at this moment, for whatever was added meanwhile. */
+  /** Applies the animation's current time again, for example after a part was added. */
   protected settle(): void {
     if (this.current) this.pose?.apply(this.current, Math.max(0, this.time));
     this.redraw();
   }
 
-  /** Draws the pose as it is, for changes that no animation brings. */
+  /** Draws the current pose, after a change that no animation made. */
   protected redraw(): void {
     if (!this.pose) return;
     this.pose.update();
@@ -190,7 +190,7 @@ export class Skeleton extends Node {
     this.time = this.looping ? now % end : end;
     this.show(this.time);
     this.tell(current, before, end);
-    // A listener may have started something else.
+    // A listener may have started another animation.
     if (this.current !== current || !this.wish) return;
     if (!this.looping) {
       this.stop();
@@ -200,7 +200,7 @@ export class Skeleton extends Node {
     this.event('complete');
   }
 
-  /** Time goes on for figures that nobody sees, the work of posing them doesn't. */
+  /** Poses the skeleton only while it is visible; its time advances anyway. */
   private show(time: number): void {
     if (!this.pose || !this.current || !this.isSeen) return;
     this.pose.apply(this.current, time);
@@ -210,7 +210,7 @@ export class Skeleton extends Node {
   private tell(animation: Animation, after: number, until: number): void {
     for (const label of animation.labels) {
       if (label.time <= after || label.time > until) continue;
-      // Its sounds lie beside the file.
+      // Sound paths are relative to the skeleton file.
       if (label.audio && this.isSeen) hooks.soundCalled(this.wanted.replace(/[^/]*$/, label.audio), label.volume);
       this.event('label', label);
     }

@@ -3,17 +3,20 @@ import { loader } from '../load/Loader';
 import type { SkeletonData } from './data';
 import type { Pose } from './Pose';
 
-/** A skeleton with its pictures, shared by all figures that show it. The loader keeps it while somebody holds it. */
+/** Loaded skeleton file with its pictures, shared by all nodes that show it. The loader keeps it while it is in use. */
 export class SkeletonFile {
-  /** How many hold it. */
+  /** Number of nodes that hold the file. */
   users = 0;
-  /** When the last one let go, or when it came, if nobody took it. */
+  /** Time of the last `letGo`, or of loading if the file was never held. */
   idleSince = clock.now;
 
   constructor(
     readonly path: string,
     readonly data: SkeletonData,
-    /** A figure of its own. What moves figures comes with the first file, not with the first screen. */
+    /**
+     * Creates a pose for one node. Passed in, so that the code of `Pose` loads with the first skeleton file and not at
+     * start-up.
+     */
     readonly pose: () => Pose,
   ) {}
 
@@ -26,7 +29,10 @@ export class SkeletonFile {
     if (--this.users === 0) this.idleSince = clock.now;
   }
 
-  /** `done` comes with null for a file that can't be had or read; once more if the line lost it and it is wanted. */
+  /**
+   * Calls `done` with null if the file is missing or invalid. After a connection failure, `done` is called again once
+   * the file has loaded, if `isWanted` still returns true.
+   */
   static load(path: string, done: (file: SkeletonFile | null) => void, isWanted?: () => boolean): void {
     loader.loadWanted(path, 'skeleton', done, isWanted);
   }

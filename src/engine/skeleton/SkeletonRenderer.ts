@@ -4,11 +4,11 @@ import type { Blend, Drawn } from './data';
 import type { Pose } from './Pose';
 import type { Slot } from './Slot';
 
-/** Neighbours in the drawing that share page, colour and blend mode: one mesh shows them all. */
+/** Mesh for consecutive slots with the same atlas page, colour and blend mode. */
 class Layer {
   readonly mesh = new Mesh<MeshGeometry>({ geometry: new MeshGeometry({}), texture: Texture.EMPTY });
   readonly slots: Slot[] = [];
-  /** What the mesh was built of; while it is the same, only the points move. */
+  /** Attachments that the geometry was built from. While they stay the same, only the vertex positions are updated. */
   private built: Drawn[] = [];
   private points = new Float32Array(0);
   clip: Clipper | null = null;
@@ -87,13 +87,13 @@ class Layer {
   }
 }
 
-/** Draws a pose with as few meshes as it can. */
+/** Draws a pose with as few meshes as possible. */
 export class SkeletonRenderer {
   readonly view = new Container();
   private readonly layers: Layer[] = [];
 
   constructor() {
-    // Skeletons are drawn with y upwards.
+    // The y axis of skeletons points up.
     this.view.scale.y = -1;
   }
 

@@ -2,14 +2,14 @@ import type { Bone } from './Bone';
 import type { Attachment, Points, SlotData } from './data';
 import type { Rig } from './Rig';
 
-/** A place in the drawing that shows one attachment, or none. */
+/** Position in the draw order that shows one attachment, or none. */
 export class Slot {
   attachment: Attachment | null = null;
   red = 1;
   green = 1;
   blue = 1;
   alpha = 1;
-  /** Offsets of the attachment's points, and the shape they are meant for. */
+  /** Vertex offsets from the animation. They apply only to attachments with the shape `deformed`. */
   deform: Float32Array | null = null;
   deformed: object | null = null;
   ownDeform = new Float32Array(0);
@@ -17,10 +17,10 @@ export class Slot {
   constructor(
     readonly data: SlotData,
     readonly bone: Bone,
-    /** Whose attachments and bone numbers the slot uses. */
+    /** Rig of the skeleton file whose attachments and bone indices the slot uses. */
     readonly rig: Rig,
     readonly index: number,
-    /** The lower, the further back, once parts are worn. */
+    /** Draw weight, used while the figure wears parts: lower is further back. */
     readonly weight: number,
   ) {
     this.rest();
@@ -36,7 +36,7 @@ export class Slot {
     this.attachment = (name !== null && this.rig.data.attachments[this.index]?.get(name)) || null;
   }
 
-  /** Where the points stand in the figure. */
+  /** Writes the positions of the points in the skeleton's coordinates to `out`, from index `at` on. */
   place(points: Points, shape: object | null, out: Float32Array, at = 0): void {
     const { values, bones, count } = points;
     const deform = this.deform && this.deformed === shape && shape ? this.deform : null;
@@ -66,7 +66,7 @@ export class Slot {
     }
   }
 
-  /** How many numbers a full set of deform offsets has. */
+  /** Length of an array with offsets for all points. */
   static deformLength(points: Points): number {
     return points.bones ? (points.values.length / 3) * 2 : points.values.length;
   }

@@ -1,17 +1,17 @@
 import type { Texture } from 'pixi.js';
 
-/** Where a picture lies on its page. Sizes are in pixels of the page. */
+/** Picture on an atlas page. Sizes are in pixels of the page. */
 export interface Region {
   readonly name: string;
   readonly page: Page;
   readonly x: number;
   readonly y: number;
-  /** As drawn, before it was turned. */
+  /** Size as drawn, before the picture was rotated for the atlas. */
   readonly width: number;
   readonly height: number;
-  /** Stored with its top to the left. */
+  /** Stored rotated by 90 degrees, with its top on the left. */
   readonly turned: boolean;
-  /** The picture with its clear margins, and where the region lies in it, from the left and from the top. */
+  /** Size of the picture with its transparent margins, and offset of the trimmed region from its top left corner. */
   readonly fullWidth: number;
   readonly fullHeight: number;
   readonly left: number;
@@ -22,7 +22,7 @@ export interface Page {
   readonly name: string;
   readonly width: number;
   readonly height: number;
-  /** Comes once the picture is loaded. */
+  /** Set when the picture has loaded. */
   texture: Texture | null;
 }
 
@@ -36,7 +36,10 @@ const pair = (text: string | undefined): [number, number] | null => {
   return Number.isFinite(x) && Number.isFinite(y) ? [x!, y!] : null;
 };
 
-/** A page is its picture's name after a blank line; then come regions, each a name and indented values. */
+/**
+ * Parses atlas text. Each page starts after a blank line with its picture's name, followed by regions: a name and
+ * indented values.
+ */
 export function readAtlas(text: string): Atlas {
   const pages: Page[] = [];
   const regions = new Map<string, Region>();
@@ -74,7 +77,10 @@ function region(name: string, values: ReadonlyMap<string, string>, page: Page): 
   return { name, page, x: xy[0], y: xy[1], width, height, turned, fullWidth, fullHeight, left, top };
 }
 
-/** Page coordinates (0 to 1) of a point of the whole picture, given in shares of its size from the top left. */
+/**
+ * Writes the texture coordinates (0 to 1) on the page of a point in the untrimmed picture. `s` and `t` give the point
+ * from the top left, also from 0 to 1.
+ */
 export function placeOnPage(region: Region, s: number, t: number, out: Float32Array, at: number): void {
   const { page } = region;
   const x = s * region.fullWidth - region.left;

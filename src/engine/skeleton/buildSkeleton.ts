@@ -10,7 +10,7 @@ import { SkeletonFile } from './SkeletonFile';
 const MOST_BYTES = 64 * 1024 * 1024;
 const SEPARATOR = '@@@';
 
-/** Atlas text, a separator and JSON, packed together; the pictures lie beside the file. */
+/** Loads a skeleton file: compressed atlas text, a separator and JSON. The atlas pictures are next to the file. */
 export async function buildSkeleton(making: Making): Promise<Resource | null> {
   const { path } = making;
   const bytes = await making.read(path);

@@ -1,6 +1,6 @@
 import { earcut } from 'pixi.js';
 
-/** Triangles that a clipping attachment left over: x, y, u, v for each corner, and the corners by threes. */
+/** Clipped triangles: x, y, u, v of each vertex, and three vertex indices for each triangle. */
 export interface Cut {
   readonly corners: number[];
   readonly triangles: number[];
@@ -8,9 +8,9 @@ export interface Cut {
 
 type Corner = [x: number, y: number, u: number, v: number];
 
-/** Cuts triangles to the inside of a polygon of any shape. */
+/** Clips triangles to a polygon, which may be concave. */
 export class Clipper {
-  /** The polygon as triangles, each turning to the left. */
+  /** Triangles of the polygon, each counter-clockwise with y pointing up. */
   private readonly parts: Float32Array[] = [];
 
   constructor(polygon: Float32Array) {
@@ -43,7 +43,7 @@ export class Clipper {
 
 type Six = [number, number, number, number, number, number];
 
-/** What of a convex shape lies to the left of one edge of a triangle. */
+/** Returns the part of a convex shape that lies to the left of one edge of a triangle. */
 function keepLeft(shape: readonly Corner[], part: Float32Array, edge: number): Corner[] {
   const [x, y] = [part[edge]!, part[edge + 1]!];
   const [dx, dy] = [part[(edge + 2) % 6]! - x, part[(edge + 3) % 6]! - y];

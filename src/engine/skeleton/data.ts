@@ -2,17 +2,17 @@ import type { Region } from './atlas';
 import type { Inherit } from './format';
 import type { DrawOrderTimeline, Timeline } from './timelines';
 
-/** What a skeleton file holds, ready for use. Read once, never changed, shared by every figure that shows it. */
+/** Parsed skeleton file. Never changed, since all nodes that show the file share it. */
 export interface SkeletonData {
   readonly bones: readonly BoneData[];
   readonly slots: readonly SlotData[];
   readonly ik: readonly IkData[];
   readonly transforms: readonly TransformData[];
   readonly paths: readonly PathData[];
-  /** By slot index, then by name. */
+  /** Attachments by slot index, then by name. */
   readonly attachments: readonly (ReadonlyMap<string, Attachment> | undefined)[];
   readonly animations: readonly Animation[];
-  /** Draw weight by slot name; the lower, the further back. */
+  /** Draw weight by slot name: lower is further back. */
   readonly order: ReadonlyMap<string, number> | null;
 }
 
@@ -46,7 +46,7 @@ interface ConstraintData {
   readonly name: string;
   readonly order: number;
   readonly bones: readonly number[];
-  /** Index of a bone; of a slot for paths. */
+  /** Index of a bone, or of a slot for path constraints. */
   readonly target: number;
 }
 
@@ -85,12 +85,12 @@ export interface PathData extends ConstraintData {
   readonly translateMix: number;
 }
 
-/** Points that follow one bone or, weighted, several. */
+/** Vertices that follow the slot's bone or, if weighted, several bones. */
 export interface Points {
   readonly count: number;
-  /** x, y of each point; with weights x, y, weight for each of its bones. */
+  /** x, y for each vertex. If weighted: x, y, weight for each bone of each vertex. */
   readonly values: Float32Array;
-  /** Bone count, then bone indices, for each point. */
+  /** Number of bones, then their indices, for each vertex. Null if the vertices aren't weighted. */
   readonly bones: Uint16Array | null;
 }
 
@@ -101,7 +101,7 @@ export interface Drawn {
   readonly uvs: Float32Array;
   readonly triangles: Uint16Array;
   readonly points: Points;
-  /** Whose deform keys apply: the mesh itself or the one it is linked to. */
+  /** Identifies the mesh whose deform keys apply: this one, or the one it is linked to. */
   readonly shape: object;
 }
 
@@ -114,19 +114,19 @@ export type Attachment =
       readonly points: Points;
       readonly closed: boolean;
     }
-  /** Boxes and points serve tools; nothing draws them. */
+  /** Bounding boxes and points, which aren't drawn. */
   | { readonly kind: 'mark'; readonly name: string };
 
 export interface Animation {
   readonly name: string;
-  /** Seconds. */
+  /** Length in seconds. */
   readonly duration: number;
   readonly timelines: readonly Timeline[];
   readonly drawOrder: DrawOrderTimeline | null;
   readonly labels: readonly Label[];
 }
 
-/** Something that happens at a moment of an animation. */
+/** Event at a fixed time of an animation, optionally with a sound. */
 export interface Label {
   /** Seconds from the start. */
   readonly time: number;

@@ -7,7 +7,7 @@ import type { SkeletonJson } from './format';
 import { Pose } from './Pose';
 import { readSkeleton } from './readSkeleton';
 
-/** For tests: a page of 100 x 100 with a square of 10 for each name. */
+/** Atlas text for tests: a page of 100 x 100 pixels with a region of 10 x 10 for each name. */
 const atlasText = (...regions: string[]): string =>
   `\nsk.png\nsize: 100, 100\n${regions.map((name) => `${name}\n  xy: 10, 20\n  size: 10, 10\n`).join('')}`;
 
@@ -27,7 +27,7 @@ export function packFixture(json: unknown, regions: string[] = [], order?: Recor
   return zlibSync(new TextEncoder().encode(text));
 }
 
-/** Serves skeleton files from memory, with a page beside each. A path may wait for a promise. */
+/** Serves skeleton files and their pictures from memory. A file that is a promise arrives when that resolves. */
 export function serveFixtures(files: Record<string, Uint8Array | Promise<Uint8Array | null>>): void {
   loader.decode = async () => new TextureSource({ width: 100, height: 100 });
   loader.requests.fetch = async (url) => (url.endsWith('.png') ? new Uint8Array(1) : ((await files[url]) ?? null));

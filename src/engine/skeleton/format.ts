@@ -1,4 +1,7 @@
-/** The JSON of a skeleton as it is stored. The reader takes it in, the art tool writes it. What is left out is 0 or default. */
+/**
+ * JSON format of skeleton files, read by `readSkeleton` and written by the art tool. Omitted values are 0 or the
+ * default.
+ */
 
 export type Inherit = 'normal' | 'onlyTranslation' | 'noRotationOrReflection' | 'noScale' | 'noScaleOrReflection';
 export type BlendName = 'normal' | 'additive' | 'multiply' | 'screen';
@@ -10,7 +13,7 @@ export interface SkeletonJson {
   ik?: IkJson[];
   transform?: TransformJson[];
   path?: PathJson[];
-  /** Older files: skin name to attachments. */
+  /** A list, or in older files attachments by skin name. */
   skins?: SkinJson[] | Record<string, AttachmentsJson>;
   events?: Record<string, EventJson>;
   animations?: Record<string, AnimationJson>;
@@ -86,12 +89,12 @@ export interface SkinJson {
   attachments?: AttachmentsJson;
 }
 
-/** Slot name to attachment name to attachment. */
+/** Attachments by slot name, then by attachment name. */
 export type AttachmentsJson = Record<string, Record<string, AttachmentJson>>;
 
 export interface AttachmentJson {
   type?: 'region' | 'mesh' | 'linkedmesh' | 'clipping' | 'boundingbox' | 'point' | 'path';
-  /** The region's name in the atlas, when it isn't the attachment's own. */
+  /** Name of the atlas region, if it differs from the attachment's name. */
   path?: string;
   name?: string;
   color?: string;
@@ -104,15 +107,15 @@ export interface AttachmentJson {
   height?: number;
   uvs?: number[];
   triangles?: number[];
-  /** x, y for each vertex; or, when weighted: bone count, then bone index, x, y, weight for each bone. */
+  /** x, y for each vertex. If weighted: number of bones, then bone index, x, y, weight for each bone. */
   vertices?: number[];
   vertexCount?: number;
   hull?: number;
-  /** Linked meshes: whose shape this is. */
+  /** Linked meshes: name of the mesh that provides the shape. */
   parent?: string;
   skin?: string;
   deform?: boolean;
-  /** Clipping: the last slot that is cut. */
+  /** Clipping: name of the last slot that is clipped. */
   end?: string;
   closed?: boolean;
   constantSpeed?: boolean;
@@ -128,7 +131,10 @@ export interface EventJson {
   balance?: number;
 }
 
-/** "stepped"; or the first of four control values, the others in c2 to c4; older files: all four in a list. */
+/**
+ * Time of a key and the curve to the next one: "stepped", or the first of four control values with the others in `c2`
+ * to `c4`. Older files have all four in a list.
+ */
 export interface CurveJson {
   time?: number;
   curve?: 'stepped' | number | number[];
@@ -146,7 +152,7 @@ export interface AnimationJson {
   transform?: Record<string, NumberKeyJson[]>;
   path?: Record<string, Record<string, NumberKeyJson[]>>;
   paths?: Record<string, Record<string, NumberKeyJson[]>>;
-  /** Skin name to slot name to attachment name. */
+  /** Keys by skin name, slot name and attachment name. */
   deform?: Record<string, Record<string, Record<string, (CurveJson & { offset?: number; vertices?: number[] })[]>>>;
   drawOrder?: DrawOrderKeyJson[];
   draworder?: DrawOrderKeyJson[];
@@ -158,11 +164,11 @@ export interface DrawOrderKeyJson {
   offsets?: { slot: string; offset: number }[];
 }
 
-/** What follows the atlas text in a skeleton file. */
+/** JSON part of a skeleton file, after the atlas text. */
 export interface ContainerJson {
-  /** Pictures beside the file. */
+  /** File names of the atlas pictures, next to the skeleton file. */
   tex: string[];
-  /** Slot name to draw weight: the lower, the further back. */
+  /** Draw weight by slot name: lower is further back. */
   order?: Record<string, number> | null;
   json: SkeletonJson | string;
 }

@@ -3,7 +3,9 @@ import type { IkData } from './data';
 
 const radians = Math.PI / 180;
 
-/** Turns one bone towards a target, or bends two so that the second one's tip reaches it. */
+/**
+ * Inverse kinematics: rotates one bone towards a target, or bends two so that the tip of the second reaches the target.
+ */
 export class IkConstraint {
   mix = 1;
   softness = 0;
@@ -39,7 +41,7 @@ export class IkConstraint {
     else this.point(first);
   }
 
-  /** The target as the bone's parent sees it. */
+  /** Position of the target in the coordinates of the bone's parent. */
   private goal(bone: Bone): readonly [number, number] {
     const { parent } = bone;
     const { worldX, worldY } = this.target;
@@ -73,7 +75,8 @@ export class IkConstraint {
     const [tx, ty] = this.goal(upper);
     const [goalX, goalY] = [tx - placed.x, ty - placed.y];
     let { scaleX, scaleY } = placed;
-    // Where the lower bone's tip lies, seen from the upper bone before it turns, for an angle of the lower one.
+    // Position of the lower bone's tip for an angle of that bone, in the coordinates of the upper bone before it
+    // rotates.
     const tip = (angle: number): readonly [number, number] => [
       scaleX * (low.x + length * Math.cos(angle)),
       scaleY * (low.y + length * Math.sin(angle)),
@@ -83,7 +86,7 @@ export class IkConstraint {
     let away = Math.hypot(goalX, goalY);
     const longest = far(straight);
     if (this.softness > 0 && away > longest - this.softness) {
-      // Slows down before the limb is straight, so that the knee doesn't snap.
+      // Slow down before the limb is straight, so that the joint doesn't snap.
       const over = (away - (longest - this.softness)) / this.softness;
       away = Math.min(away, longest - this.softness * Math.exp(-over));
     } else if (this.stretch && away > longest && longest > 1e-4) {
@@ -91,7 +94,7 @@ export class IkConstraint {
       scaleX *= factor;
       if (this.data.uniform) scaleY *= factor;
     }
-    // The tip comes nearer all the way from the stretched to the folded limb.
+    // Binary search for the bend: the more the limb folds, the closer its tip is to its start.
     let [open, folded] = [0, Math.PI];
     for (let step = 0; step < 26; step++) {
       const middle = (open + folded) / 2;

@@ -3,7 +3,10 @@ import { joined } from '../load/joined';
 
 const STEP = 65_536;
 
-/** Unpacks a zlib stream that comes from outside: it may not grow beyond the limit. */
+/**
+ * Decompresses zlib data. Throws if the result is larger than `limit` bytes, which protects the memory from malformed
+ * files.
+ */
 export function inflate(bytes: Uint8Array, limit: number): Uint8Array {
   const chunks: Uint8Array[] = [];
   let size = 0;

@@ -3,21 +3,24 @@ import type { Animation, SkeletonData } from './data';
 import { makeConstraints, type Rig } from './Rig';
 import { Slot } from './Slot';
 
-/** A skeleton file worn by a figure: what it brings, and how its numbers lead to the figure's own bones and slots. */
+/**
+ * Skeleton file that a figure wears, such as clothes. Its rig maps the indices of the file to bones and slots of the
+ * body or of the part.
+ */
 export interface Part {
   readonly rig: Rig;
   readonly ownBones: readonly Bone[];
   readonly ownSlots: readonly Slot[];
-  /** By name, with the keys that move the part. */
+  /** Animations by name, with only those keys that move the part. */
   readonly animations: ReadonlyMap<string, Pick<Animation, 'duration' | 'timelines'>>;
 }
 
-/** Names that mean the body's, whatever the body holds. */
+/** Whether a bone, slot or constraint belongs to the body by its name. Parts don't animate those. */
 const isCommon = (name: string): boolean => name === 'root' || name.includes('bone') || name.includes('base_');
 
 /**
- * Builds a part over a body. A bone or slot that the body also has is the body's; a new bone hangs on whatever its
- * parent became.
+ * Builds a part for a body. Bones and slots with the same name as one of the body are shared; the part's other bones
+ * are attached to them.
  */
 export function buildPart(data: SkeletonData, body: Rig): Part {
   const base = body.data;
@@ -53,7 +56,9 @@ export function buildPart(data: SkeletonData, body: Rig): Part {
   return { rig: Object.assign(rig, constraints), ownBones, ownSlots, animations: ownAnimations(data, base) };
 }
 
-/** Only animations that the body also plays, and in them no keys of common bones and slots, orders or constraints. */
+/**
+ * Keeps animations that the body has, too, without draw order, constraints and the keys of the body's bones and slots.
+ */
 function ownAnimations(data: SkeletonData, base: SkeletonData): Part['animations'] {
   const kept = new Map<string, Pick<Animation, 'duration' | 'timelines'>>();
   for (const { name, duration, timelines } of data.animations) {

@@ -3,10 +3,10 @@ import type { PathData } from './data';
 import type { Slot } from './Slot';
 
 const radians = Math.PI / 180;
-/** Straight pieces that stand for one curve. */
+/** Number of straight segments that approximate one curve. */
 const PIECES = 16;
 
-/** Lines bones up along the path that a slot shows. */
+/** Lines up bones along the path attachment that a slot shows. */
 export class PathConstraint {
   position = 0;
   spacing = 0;
@@ -97,7 +97,7 @@ function turnBone(bone: Bone, angle: number): void {
   bone.d = sin * b + cos * d;
 }
 
-/** A row of curves as short straight pieces, measured along the way. */
+/** Path of curves, approximated by straight segments, with the distance from its start at each point. */
 class Polyline {
   private points: number[] = [];
   private reach: number[] = [];
@@ -107,7 +107,7 @@ class Polyline {
     return this.reach.at(-1) ?? 0;
   }
 
-  /** Each knot is a handle, the point itself, and the other handle. */
+  /** `knots` has the x and y of three points for each knot: its first handle, the knot itself and its second handle. */
   follow(knots: Float32Array, closed: boolean): void {
     this.isClosed = closed;
     const count = Math.floor(knots.length / 6);
@@ -132,7 +132,10 @@ class Polyline {
     }
   }
 
-  /** Beyond the ends an open line goes straight on, a closed one round again. */
+  /**
+   * Position and direction at a distance from the start. Beyond its ends an open path goes straight on; a closed one
+   * starts again.
+   */
   at(distance: number): { x: number; y: number; angle: number } {
     const { points, reach, length } = this;
     if (this.isClosed && length > 0) distance -= Math.floor(distance / length) * length;

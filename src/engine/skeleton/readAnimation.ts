@@ -22,7 +22,10 @@ type Source = Omit<SkeletonData, 'animations' | 'order'> & {
 
 type Keys<T> = readonly (T & CurveJson)[];
 
-/** Keys for things that the file doesn't have are left out: one wrong name doesn't cost the whole figure. */
+/**
+ * Parses an animation. Skips keys for missing bones, slots or constraints with a warning, so that one wrong name
+ * doesn't make the skeleton unusable.
+ */
 export function readAnimation(
   name: string,
   json: AnimationJson,
@@ -133,7 +136,7 @@ function timesOf(keys: Keys<object>): Float32Array {
   return new Float32Array(keys.map((key) => key.time ?? 0));
 }
 
-/** Every key of an animation has a time, however deep it lies. */
+/** Time of the last key, at any depth of the JSON. */
 function lastTime(json: object): number {
   let last = 0;
   for (const value of Object.values(json)) {
@@ -143,7 +146,7 @@ function lastTime(json: object): number {
   return last;
 }
 
-/** Offsets move single slots; the others fill the places that are left, in their old order. */
+/** Moves slots by their offsets. The other slots fill the remaining positions in their old order. */
 const orderOf =
   (source: Source, indexIn: (list: readonly { name: string }[], name: string) => number) =>
   ({ offsets }: DrawOrderKeyJson): Uint16Array | null => {
@@ -174,7 +177,7 @@ function curves(keys: Keys<object>): Curve[] {
   });
 }
 
-/** Heights of a curve from 0, 0 to 1, 1 at equal steps. */
+/** Samples a Bézier curve from (0, 0) to (1, 1): its y values at equal steps of x. */
 function bezier(x1: number, y1: number, x2: number, y2: number): Float32Array {
   const id = `${x1} ${y1} ${x2} ${y2}`;
   const old = known.get(id);

@@ -4,7 +4,7 @@ import type { AttachmentJson } from './format';
 
 const SQUARE = new Uint16Array([0, 1, 2, 2, 3, 0]);
 
-/** The colour from RRGGBBAA; without the last pair it is opaque. */
+/** Parses RRGGBBAA, or RRGGBB for an opaque colour. */
 export function readColor(text: unknown): Rgba {
   const part = (at: number): number => {
     const value = typeof text === 'string' && text.length >= at + 2 ? Number.parseInt(text.slice(at, at + 2), 16) : 255;
@@ -19,7 +19,7 @@ export interface AttachmentPlace {
   readonly atlas: Atlas;
   readonly boneCount: number;
   readonly slotIndex: (name: string) => number;
-  /** The attachment that a linked mesh takes its shape from. */
+  /** Finds the attachment that provides the shape of a linked mesh. */
   readonly linked: (skin: string | undefined, name: string) => AttachmentJson | undefined;
 }
 
@@ -50,7 +50,7 @@ export function readAttachment(json: AttachmentJson, place: AttachmentPlace): At
         throw new Error(`mesh ${name} has triangles beyond its points`);
       }
       const points = readPoints(source.vertices, count, place.boneCount, name);
-      // Deform keys of the first mesh also bend those linked to it, unless they say otherwise.
+      // Deform keys of a mesh also apply to meshes linked to it, unless these set `deform` to false.
       const shape = json.type === 'linkedmesh' && json.deform === false ? points : source;
       return { kind: 'drawn', name, color: readColor(json.color), region, uvs, triangles, points, shape };
     }
@@ -76,7 +76,7 @@ function regionOf(json: AttachmentJson, name: string, atlas: Atlas): Region {
   return region;
 }
 
-/** Corner points of a picture placed by its middle. */
+/** Corner positions of a picture whose centre is at `x`, `y`. */
 function corner(json: AttachmentJson, region: Region, corners: readonly number[]): Float32Array {
   const { x = 0, y = 0, rotation = 0, scaleX = 1, scaleY = 1 } = json;
   const { width = region.fullWidth, height = region.fullHeight } = json;

@@ -12,8 +12,8 @@ const blends: Record<BlendName, Blend> = {
 };
 
 /**
- * Reads a skeleton over its atlas. A bone, slot or constraint that names something missing makes the file unusable
- * and throws; a bad attachment or key is left out with a warning.
+ * Parses a skeleton and finds its pictures in the atlas. Throws if a bone, slot or constraint refers to something
+ * missing; leaves out invalid attachments and keys with a warning.
  */
 export function readSkeleton(
   json: SkeletonJson,
@@ -127,7 +127,7 @@ export function readSkeleton(
   return { bones, slots, ik, transforms, paths, attachments, animations, order: weights };
 }
 
-/** Only the default skin is worn; others may lend their shapes. */
+/** Attachments by skin name. Only the default skin is shown; others provide shapes for linked meshes. */
 function skinsOf({ skins = {} }: SkeletonJson): Record<string, AttachmentsJson> {
   if (!Array.isArray(skins)) return skins;
   return Object.fromEntries(skins.map((skin) => [skin.name, skin.attachments ?? {}]));

@@ -5,18 +5,18 @@ import type { Rig } from './Rig';
 import type { Slot } from './Slot';
 import type { TransformConstraint } from './transform';
 
-/** How a value goes from one key to the next: straight, not at all, or along a curve given at equal steps. */
+/** Interpolation between a key and the next one: linear, none, or a curve sampled at equal steps. */
 export type Curve = 'linear' | 'stepped' | Float32Array;
 
 export interface Timeline {
-  /** Number of the bone or slot in the file; constraints and whole-figure keys have neither. */
+  /** Index of the animated bone or slot in the file. Constraints have neither. */
   readonly bone?: number;
   readonly slot?: number;
-  /** Sets the rig's values for this moment; before the first key they rest. */
+  /** Sets the values at this time, in seconds. Before the first key, resets them. */
   apply(rig: Rig, time: number): void;
 }
 
-/** The last key at or before a time, or -1. */
+/** Index of the last key at or before a time, or -1. */
 function keyAt(times: Float32Array, time: number): number {
   let [low, high] = [0, times.length];
   while (low < high) {
@@ -36,15 +36,15 @@ function progress(curve: Curve, times: Float32Array, key: number, time: number):
   return curve[step]! + (curve[step + 1]! - curve[step]!) * (place - step);
 }
 
-/** What a row of numbers drives. */
+/** Set of numbers that keys animate together, such as the x and y of a bone. */
 export interface Channel<T> {
-  /** The numbers of a key, with the value of one that is left out. */
+  /** Names of a key's numbers, with the defaults for omitted ones. */
   readonly fields: readonly (readonly [name: string, missing: number | boolean])[];
   readonly put: (target: T, values: Float32Array) => void;
   readonly rest: (target: T) => void;
-  /** The first number is an angle and goes the short way round. */
+  /** The first number is an angle in degrees and takes the shorter way to the next key. */
   readonly angle?: true;
-  /** Fields from here on keep the earlier key's value. */
+  /** Index from which on numbers aren't interpolated, but keep their value until the next key. */
   readonly heldFrom?: number;
 }
 
@@ -103,7 +103,7 @@ const bone: Record<string, Channel<Bone>> = {
   },
 };
 
-/** The reader turns a key's colour text into these four. */
+/** Colour of a slot. `readAnimation` splits the colour text of a key into these four numbers. */
 export const colorChannel: Channel<Slot> = {
   fields: [
     ['red', 1],
@@ -196,7 +196,7 @@ export const channels = { bone, ik, transform, path };
 
 const mixed = new Float32Array(8);
 
-/** Keys of a few numbers each, for any one thing of a rig. */
+/** Animates numbers of one bone, slot or constraint. */
 export class NumbersTimeline<T> implements Timeline {
   readonly bone?: number;
   readonly slot?: number;
@@ -205,7 +205,7 @@ export class NumbersTimeline<T> implements Timeline {
     private readonly channel: Channel<T>,
     private readonly target: (rig: Rig) => T | null | undefined,
     private readonly times: Float32Array,
-    /** One row of numbers for each key. */
+    /** Numbers of all keys, one after the other. */
     private readonly values: Float32Array,
     private readonly curves: readonly Curve[],
     owner: { bone?: number; slot?: number } = {},
@@ -240,7 +240,7 @@ export class NumbersTimeline<T> implements Timeline {
   }
 }
 
-/** Which attachment a slot shows. */
+/** Changes the attachment that a slot shows. */
 export class AttachmentTimeline implements Timeline {
   constructor(
     readonly slot: number,
@@ -255,7 +255,7 @@ export class AttachmentTimeline implements Timeline {
   }
 }
 
-/** Moves the points of one shape. */
+/** Moves the vertices of attachments with this shape. */
 export class DeformTimeline implements Timeline {
   constructor(
     readonly slot: number,
@@ -280,7 +280,7 @@ export class DeformTimeline implements Timeline {
       return;
     }
     const to = this.offsets[key + 1]!;
-    // Keys are shared by all figures, so a mixture needs room of the slot's own.
+    // All figures share the keys, so interpolated offsets need an array of the slot.
     if (slot.ownDeform.length !== from.length) slot.ownDeform = new Float32Array(from.length);
     const own = slot.ownDeform;
     for (let i = 0; i < from.length; i++) own[i] = from[i]! + (to[i]! - from[i]!) * way;
@@ -288,7 +288,10 @@ export class DeformTimeline implements Timeline {
   }
 }
 
-/** Which slot is drawn when, as slot numbers from back to front; none for the file's own order. */
+/**
+ * Changes the order in which slots are drawn. Each order has slot indices from back to front, or is null for the order
+ * of the file.
+ */
 export class DrawOrderTimeline {
   constructor(
     private readonly times: Float32Array,

@@ -3,7 +3,10 @@ import type { TransformData } from './data';
 
 const radians = Math.PI / 180;
 
-/** Makes bones follow another bone's place, turn, scale and shear, each by its share. */
+/**
+ * Makes bones follow the position, rotation, scale and shear of another bone. The mix factors say how closely, from 0
+ * to 1.
+ */
 export class TransformConstraint {
   rotateMix = 0;
   translateMix = 0;
@@ -42,7 +45,7 @@ export class TransformConstraint {
     const { data, rotateMix, translateMix, scaleMix, shearMix } = this;
     const { placed } = bone;
     const lead = this.target.placed;
-    // Relative adds the target's values to the bone's own, absolute pulls the bone towards them.
+    // Relative constraints add the target's values to the bone's; absolute ones pull the bone towards them.
     const follow = (own: number, value: number, share: number): number =>
       own + (data.relative ? value : value - own) * share;
     const turn = lead.rotation + data.rotation;
@@ -62,7 +65,7 @@ export class TransformConstraint {
 
   private moveInFigure(bone: Bone): void {
     const { data, target, rotateMix, translateMix, scaleMix, shearMix } = this;
-    // A mirrored target turns the offsets round.
+    // Mirrored targets reverse the offsets.
     const side = target.a * target.d - target.b * target.c > 0 ? 1 : -1;
     if (rotateMix) {
       const lead = Math.atan2(target.c, target.a) / radians + data.rotation * side;

@@ -5,11 +5,14 @@ export interface PlayOptions {
   /** 0 to 1. */
   readonly volume?: number;
   readonly loop?: boolean;
-  /** At the end, but not after `stop`. False: the file can't be had or played. */
+  /**
+   * Called at the end of the sound, but not after `stop`. `wasHeard` is false if the file is missing or can't be
+   * played.
+   */
   readonly done?: (wasHeard: boolean) => void;
 }
 
-/** One playing of a file, from the request to its end. */
+/** Playback of one sound file, from its request to its end. */
 export class Channel {
   private readonly gain: GainNode;
   private source: AudioBufferSourceNode | null = null;

@@ -1,15 +1,15 @@
 import type { Making, Resource } from '../load/build';
 
-/** A decoded file. The loader keeps it while it is heard. */
+/** Decoded sound file. The loader keeps it while a channel plays it. */
 export class Sound {
-  /** How many channels play it. */
+  /** Number of channels that play the sound. */
   users = 0;
 
   constructor(readonly buffer: AudioBuffer) {}
 }
 
 const RATE = 44_100;
-/** Not every browser plays both; the same sound may lie there in the other format. */
+/** Fallback format: not every browser plays both, and a sound may exist in only one of them. */
 const OTHER: Readonly<Record<string, string>> = { ogg: 'mp3', mp3: 'ogg' };
 
 export async function buildSound({ path, read }: Making): Promise<Resource | null> {
@@ -29,6 +29,6 @@ export async function buildSound({ path, read }: Making): Promise<Resource | nul
   return null;
 }
 
-/** Works before the player's first tap, unlike a context that is heard. */
+/** Decodes with an offline context, which works before the player's first tap. A normal one doesn't. */
 const decode = (bytes: Uint8Array): Promise<AudioBuffer> =>
   new OfflineAudioContext(1, 1, RATE).decodeAudioData(bytes.slice().buffer);

@@ -2,14 +2,14 @@ import { Dispatcher } from '../Dispatcher';
 import { Channel, type PlayOptions } from './Channel';
 
 /**
- * Browsers keep silent until the player touches the page: until then `play` does nothing. Raises 'opened' when the
- * silence is over.
+ * Plays sound files. Browsers allow sound only after the player's first tap or key press: until then `play` does
+ * nothing. Raises 'opened' when sound becomes available.
  */
 export class SoundPlayer extends Dispatcher {
   private context: AudioContext | null = null;
   private channels: Channel[] = [];
 
-  /** Waits for the first touch. Nobody hears a page that is hidden. */
+  /** Waits for the first tap or key press, and pauses all sound while the page is hidden. */
   init(): void {
     if (typeof AudioContext === 'undefined') return;
     for (const type of ['pointerup', 'keydown']) window.addEventListener(type, () => this.open());
@@ -35,7 +35,7 @@ export class SoundPlayer extends Dispatcher {
 
   private open(): void {
     if (this.context) {
-      // Calls and other apps interrupt it.
+      // Resume the context: phone calls and other apps interrupt it.
       if (this.context.state !== 'running') this.rest();
       return;
     }
@@ -46,7 +46,7 @@ export class SoundPlayer extends Dispatcher {
 
   private rest(): void {
     const { context } = this;
-    // A device that refuses stays silent.
+    // If the device refuses, the game stays silent.
     (document.hidden ? context?.suspend() : context?.resume())?.catch(() => {});
   }
 }

@@ -7,7 +7,7 @@ interface Source {
   onended: (() => void) | null;
 }
 
-/** A page with loudspeakers, and files that hold nothing but their own path. */
+/** Simulates a browser's sound output for tests. Each sound file contains only its own path. */
 export class FakeSound {
   private readonly playing = new Set<Source>();
   private readonly listeners: Record<string, () => void> = {};
@@ -42,17 +42,17 @@ export class FakeSound {
     loader.requests.fetch = async (url) => (files.includes(url) ? new TextEncoder().encode(url) : null);
   }
 
-  /** The player's first touch. */
+  /** Simulates the player's first tap, which allows sound. */
   touch(): void {
     this.listeners.pointerup!();
   }
 
-  /** What can be heard; "…" behind what never ends. */
+  /** Paths of the sounds that are playing, with "…" after those that loop. */
   get heard(): string[] {
     return [...this.playing].map(({ buffer, loop }) => buffer!.name + (loop ? '…' : ''));
   }
 
-  /** Everything that plays comes to its end. */
+  /** Lets all playing sounds reach their end. */
   end(): void {
     for (const source of [...this.playing]) {
       this.playing.delete(source);

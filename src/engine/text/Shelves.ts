@@ -13,11 +13,11 @@ interface Gap {
 interface Shelf {
   y: number;
   height: number;
-  /** From left to right, never touching each other. */
+  /** Free gaps from left to right. Adjacent ones are merged. */
   gaps: Gap[];
 }
 
-/** Packs boxes into one area, row by row, and takes them out again. */
+/** Packs boxes into a fixed area, in rows ("shelves") of similar height. Boxes can be removed again. */
 export class Shelves {
   private readonly shelves: Shelf[];
 
@@ -32,7 +32,7 @@ export class Shelves {
     let best: Shelf | null = null;
     for (const shelf of this.shelves) {
       if (shelf.height < height || (best && shelf.height >= best.height)) continue;
-      // A low box in a high shelf wastes it; an empty shelf is cut to measure instead.
+      // A low box would waste a high shelf. Empty shelves are cut to the box's height instead.
       if (!this.isEmpty(shelf) && shelf.height > height * 1.5 + 8) continue;
       if (shelf.gaps.some((gap) => gap.width >= width)) best = shelf;
     }

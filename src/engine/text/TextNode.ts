@@ -11,7 +11,7 @@ import { type Align, styleOf, type TextStyle, type VAlign } from './TextStyle';
 
 const SHARE: Readonly<Record<VAlign, number>> = { top: 0, middle: 0.5, bottom: 1 };
 
-/** Texts whose letters, or a part of them, wait for their font or come from another one. */
+/** Texts with characters whose font is still loading or was replaced by another one. */
 const substituted = new Set<TextNode>();
 
 function fontArrived(): void {
@@ -21,7 +21,10 @@ function fontArrived(): void {
   for (const text of texts) if (!text.destroyed) text.fontChanged();
 }
 
-/** A node that shows letters: laid out when its size is asked for, painted when it comes to be drawn. */
+/**
+ * Base class of nodes that show text. The layout is computed when the size is read, and the text is painted before the
+ * next frame.
+ */
 export abstract class TextNode extends Node {
   private ownStyle: Partial<TextStyle> = {};
   private ownRole = '';
@@ -39,7 +42,7 @@ export abstract class TextNode extends Node {
 
   protected abstract flow(): readonly FlowItem[];
 
-  /** The look as it results from the defaults, the role and what was set here. */
+  /** Style that results from the defaults, the role and the properties set on this node. */
   get textStyle(): TextStyle {
     this.fullStyle ??= styleOf(this.ownRole, this.ownStyle);
     return this.fullStyle;
@@ -50,7 +53,10 @@ export abstract class TextNode extends Node {
     this.textChanged();
   }
 
-  /** Takes a whole look at once. One that it took before leaves alone what was changed since. */
+  /**
+   * Sets the role and the whole style at once. Calling it again with the same values changes nothing, so properties set
+   * since then are kept.
+   */
   dress(role: string, style: Partial<TextStyle>): void {
     const key = `${role} ${JSON.stringify(style)}`;
     if (key === this.dressed) return;
@@ -60,7 +66,7 @@ export abstract class TextNode extends Node {
     this.textChanged();
   }
 
-  /** A look that the game registered by this name; what is set here wins over it. */
+  /** Name of a style in `textRoles`. Properties set on this node override it. */
   get role(): string {
     return this.ownRole;
   }
@@ -138,7 +144,7 @@ export abstract class TextNode extends Node {
     this.ownVAlign = value;
     this.textChanged();
   }
-  /** Room between lines. */
+  /** Space between lines in pixels. */
   get leading(): number {
     return this.ownLeading;
   }
@@ -146,7 +152,7 @@ export abstract class TextNode extends Node {
     this.ownLeading = value;
     this.textChanged();
   }
-  /** The least height of a line. */
+  /** Minimum height of a line in pixels. */
   get lineHeight(): number {
     return this.ownLineHeight;
   }
@@ -169,7 +175,7 @@ export abstract class TextNode extends Node {
     return this.layout.height;
   }
 
-  /** Where lines wrap and align; NaN = unset. */
+  /** Width in which lines wrap and are aligned; NaN without a fixed width. */
   protected get areaWidth(): number {
     return this.hasFixedWidth ? this.width : Number.NaN;
   }
@@ -205,7 +211,7 @@ export abstract class TextNode extends Node {
     return this.layout;
   }
 
-  /** Anything that the letters depend on is different now. */
+  /** Discards the layout and redraws the text. Call this after any change to the text or its style. */
   textChanged(): void {
     this.fullStyle = null;
     this.laidOut = null;
@@ -213,7 +219,10 @@ export abstract class TextNode extends Node {
     if (!(this.hasFixedWidth && this.hasFixedHeight)) this.sizeChanged();
   }
 
-  /** Most letters are as wide in one font as in another, so that nothing else has to move. */
+  /**
+   * Redraws the text in a font that has loaded. Most texts keep their size, so the nodes around them aren't laid out
+   * again.
+   */
   fontChanged(): void {
     const { width, height } = this.layout;
     this.laidOut = null;
@@ -239,7 +248,7 @@ export abstract class TextNode extends Node {
     substituted.delete(this);
   }
 
-  /** How far the layout lies below the upper edge. */
+  /** Distance from the top of the node to the text, by its vertical alignment. */
   protected get layoutTop(): number {
     const height = this.areaHeight;
     return Number.isNaN(height) ? 0 : (height - this.layout.height) * SHARE[this.ownVAlign];

@@ -12,7 +12,7 @@ function show(text: string): Label {
   return label;
 }
 
-/** Of the first letters that it shows. */
+/** Texture of the first piece of the label's text. */
 const textureOf = ({ view }: Label): Texture => (view.children[0] as Sprite).texture;
 
 interface Sent {

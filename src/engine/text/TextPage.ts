@@ -6,38 +6,41 @@ import { Shelves, type Spot } from './Shelves';
 
 const WIDTH = 2048;
 const HEIGHT = 1024;
-/** Around each tile, so that a tile between two points of the screen blends with its own rim and not with a stranger. */
+/**
+ * Painted margin around each tile, in device pixels. Without it, interpolation would blend the tile's edge with the
+ * adjacent tile.
+ */
 const RIM = 1;
 
-/** No tile is larger, in device pixels. */
+/** Largest tile, in device pixels. */
 export const TILE = { width: WIDTH - 2 * RIM, height: HEIGHT / 2 - 2 * RIM } as const;
 
-/** A rectangle of painted text. Equal ones are shared. */
+/** Rectangle of painted text. Texts of the same content and look share it. */
 export interface TextTile {
   readonly key: string;
   readonly texture: Texture;
   readonly page: TextPage;
   readonly spot: Spot;
   readonly texts: readonly PlacedText[];
-  /** Of the tile's corner in the text, in device pixels. */
+  /** Position of the tile's corner within the text, in device pixels. */
   readonly x: number;
   readonly y: number;
   users: number;
   painted: boolean;
 }
 
-/** A part of a page that is painted and sent at once. */
+/** Area of a page that is painted and uploaded at once. */
 interface Batch {
   readonly box: Spot;
   readonly tiles: readonly TextTile[];
   readonly work: number;
 }
 
-// In the time that a pixel takes: measured in a browser without a graphics card.
+// Cost of an upload and of painting a tile, compared with uploading one pixel. Measured in a browser without a GPU.
 const SENDING = 100_000;
 const PAINTING = 15_000;
 
-/** With all tiles that reach into the box. */
+/** Batch for a box, with all tiles that overlap it. */
 function batchOf(box: Spot, among: readonly TextTile[]): Batch {
   const tiles = among.filter(({ spot }) => overlap(spot, box));
   return { box, tiles, work: SENDING + box.width * box.height + PAINTING * tiles.length };
@@ -57,8 +60,8 @@ const tiles = new Map<string, TextTile>();
 let scratch: Context | null = null;
 
 /**
- * Texts of a whole view lie together in few textures, since each further texture may cost a draw call. A page has no
- * picture in memory: texts are painted when the page is sent to the graphics card, and again should that lose it.
+ * Texture that holds the texts of many nodes, since each further texture may cost a draw call. Keeps no bitmap in
+ * memory: texts are painted when the page is uploaded to the GPU, and again after the GPU has lost it.
  */
 class TextPage extends TextureSource {
   readonly tiles = new Set<TextTile>();
@@ -71,7 +74,10 @@ class TextPage extends TextureSource {
     this.uploadMethodId = 'texts';
   }
 
-  /** New tiles go together, with the old ones between them, where that is less work than to send each by itself. */
+  /**
+   * Uploads new tiles. Several are uploaded together, with the old ones between them, if that costs less than separate
+   * uploads.
+   */
   send(gl: WebGLRenderingContext, isNew: boolean): void {
     const all = [...this.tiles];
     const fresh = isNew ? all : all.filter((tile) => !tile.painted);
@@ -88,7 +94,10 @@ class TextPage extends TextureSource {
     this.isStale = false;
   }
 
-  /** Of tiles that only reach into the box, nothing changes. */
+  /**
+   * Paints a box and uploads it. Old tiles in the box have to be painted, too, since the upload replaces all of its
+   * pixels.
+   */
   private paint(gl: WebGLRenderingContext, { box, tiles }: Batch): void {
     scratch ??= makeContext();
     const { canvas } = scratch;
@@ -122,7 +131,10 @@ extensions.add({
   },
 });
 
-/** `texts` are all letters that reach into the tile; `key` tells tiles with the same content. */
+/**
+ * Returns the tile with this key, or creates it. `texts` are all texts that reach into the tile. Each call needs a
+ * `dropTile` later.
+ */
 export function takeTile(key: string, box: Spot, resolution: number, texts: readonly PlacedText[]): TextTile {
   let tile = tiles.get(key);
   if (!tile) {
@@ -170,7 +182,7 @@ function findSpot(width: number, height: number, resolution: number): { page: Te
   return { page, spot: page.shelves.add(width, height)! };
 }
 
-/** Sends new texts to the graphics card, those of a page together. */
+/** Uploads all pages with new texts to the GPU. */
 export function sendPages(): void {
   for (const page of pages) if (page.isStale) page.update();
 }

@@ -6,7 +6,7 @@ import { fontState } from './measure';
 import { inkOf } from './paint';
 import { dropTile, type TextTile, TILE, takeTile } from './TextPage';
 
-/** Gives its tile back with itself, however its end comes. */
+/** Releases its tile when it is destroyed, even if the node destroys it with its other children. */
 class TileSprite extends Sprite {
   constructor(private readonly tile: TextTile) {
     super({ texture: tile.texture, roundPixels: true });
@@ -19,19 +19,19 @@ class TileSprite extends Sprite {
   }
 }
 
-/** The letters that a node shows. */
+/** Sprites that show the text of a node. */
 export class TextPicture {
   private sprites: Sprite[] = [];
 
   constructor(private readonly owner: Node) {}
 
-  /** x and y are those of the layout in the node. */
+  /** Replaces the shown text. `x` and `y` are the position of the layout in the node. */
   show(layout: TextLayout, x: number, y: number, resolution: number): void {
     const old = this.sprites;
     const painted = layout.texts.filter((text) => !text.letters.bitmap);
     this.sprites = painted.length > 0 ? this.paint({ ...layout, texts: painted }, x, y, resolution) : [];
     for (const text of layout.texts) this.addGlyphs(text, x, y);
-    // Last, so that what stays the same is not painted again.
+    // Remove the old sprites last, so that tiles that are still needed aren't painted again.
     this.drop(old);
   }
 
@@ -47,7 +47,7 @@ export class TextPicture {
     }
   }
 
-  /** Texts larger than a tile are cut; most are not. */
+  /** Creates the sprites of painted text: several if the text is larger than a tile. */
   private paint(layout: TextLayout, x: number, y: number, resolution: number): Sprite[] {
     const key = keyOf(layout.texts);
     const ink = inkOf(layout);

@@ -1,7 +1,6 @@
 export type Align = 'left' | 'center' | 'right';
 export type VAlign = 'top' | 'middle' | 'bottom';
 
-/** How letters look. */
 export interface TextStyle {
   font: string;
   fontSize: number;
@@ -9,13 +8,13 @@ export interface TextStyle {
   bold: boolean;
   italic: boolean;
   underline: boolean;
-  /** Width of the line drawn under the letters: half of it shows. */
+  /** Width of the outline in pixels. The letters cover its inner half. */
   stroke: number;
   strokeColor: string;
   letterSpacing: number;
 }
 
-/** What texts look like that say nothing else. Changes count for texts laid out from then on. */
+/** Style of texts that don't set their own. Changes apply to texts that are laid out afterwards. */
 export const textDefaults: TextStyle = {
   font: 'Arial',
   fontSize: 22,
@@ -28,7 +27,7 @@ export const textDefaults: TextStyle = {
   letterSpacing: 0,
 };
 
-/** Looks that the game names: a label then only says "heading". */
+/** Named text styles of the game: a label sets only its role, such as "heading". */
 class TextRoles {
   private readonly roles = new Map<string, Readonly<Partial<TextStyle>>>();
 
@@ -43,7 +42,7 @@ class TextRoles {
 
 export const textRoles = new TextRoles();
 
-/** The defaults, changed by the role, changed by what else is said. */
+/** Merges the defaults, the role's style and `style`. Later ones override earlier ones. */
 export const styleOf = (role: string, style: Readonly<Partial<TextStyle>>): TextStyle => ({
   ...textDefaults,
   ...textRoles.get(role),

@@ -74,7 +74,7 @@ it('sets pictures in the middle of the letters, and lets them raise the line', (
   expect(layout.height).toBe(60);
   expect(layout.inlines[0]).toMatchObject({ x: han, y: 0 });
   expect(layout.texts[1]!.x).toBeCloseTo(han + 30);
-  // 0.36 of the size below the middle.
+  // The baseline is 0.36 of the font size below the middle of the line.
   expect(layout.texts[0]!.y).toBeCloseTo(30 + 7.2);
 });
 
@@ -95,9 +95,9 @@ it('sets letters that are pictures like any others', () => {
     width: 100,
     align: 'right',
   });
-  // Three digits, a blank of 10, no x, and no spacing at the end.
+  // Three digits, a space of 10, nothing for the missing "x", and no letter spacing at the end.
   expect([layout.width, layout.height, layout.texts[0]!.x]).toEqual([80, 50, 20]);
-  // A word of which it has nothing is still read.
+  // If the bitmap font has none of the characters, the default font is used.
   expect(layOut([text('梅街', { style: { ...style, font: 'huobanzi' } })], area).width).toBeCloseTo(2 * han);
   bitmapFonts.delete('huobanzi');
 });

@@ -2,7 +2,7 @@ import { type Letters, lettersOf } from './letters';
 import { WIDE } from './measure';
 import type { Align, TextStyle } from './TextStyle';
 
-/** Something that stands in a line like a letter: a picture. */
+/** Element that stands in a line like a letter, such as a picture. */
 export interface Inline {
   width: number;
   height: number;
@@ -11,7 +11,7 @@ export interface Inline {
 interface Item {
   readonly style: TextStyle;
   readonly link?: string;
-  /** Of the paragraph; that of the whole text when left out. */
+  /** Alignment of the paragraph, if it differs from the whole text. */
   readonly align?: Align;
 }
 
@@ -24,7 +24,7 @@ export interface InlineItem extends Item {
 }
 
 export interface BreakItem extends Item {
-  /** A paragraph ends: nothing happens when its line just began. */
+  /** True for the start or end of a paragraph, which has no effect on an empty line. False for a line break. */
   readonly paragraph: boolean;
 }
 
@@ -32,7 +32,7 @@ export type FlowItem = TextItem | InlineItem | BreakItem;
 
 export interface Placed {
   x: number;
-  /** The baseline of letters, the upper edge of anything else. */
+  /** Baseline of text, or top edge of an inline element. */
   y: number;
   readonly width: number;
   readonly style: TextStyle;
@@ -50,13 +50,13 @@ export interface PlacedInline extends Placed {
 }
 
 export interface Area {
-  /** Where lines are wrapped and aligned; NaN = the longest line. */
+  /** Width in which lines wrap and are aligned. NaN: lines don't wrap, and the longest one sets the width. */
   readonly width: number;
   readonly wordWrap: boolean;
   readonly align: Align;
-  /** Between lines. */
+  /** Space between lines. */
   readonly leading: number;
-  /** The least height of a line. */
+  /** Minimum height of a line. */
   readonly lineHeight: number;
 }
 
@@ -69,7 +69,7 @@ export interface TextLayout {
 
 const OPENING = '（〔［｛〈《「『【“‘';
 const CLOSING = '，。、；：？！）〕］｝〉》」』】”’…—,.;:?!)%\ufe0f\u200d';
-/** What a line may break between: words, and single Chinese characters with the punctuation that clings to them. */
+/** Units between which lines may break: spaces, words, and single Chinese characters with their punctuation. */
 const UNITS = new RegExp(`[ \\t]+|[${OPENING}]*(?:[^ \\t${WIDE}${OPENING}]+|[${WIDE}${OPENING}])[${CLOSING}]*`, 'gu');
 
 const CLINGING = new RegExp(`^[${CLOSING}]+$`, 'u');
@@ -77,15 +77,15 @@ const CLINGING = new RegExp(`^[${CLOSING}]+$`, 'u');
 interface Line {
   texts: PlacedText[];
   inlines: PlacedInline[];
-  /** With the spacing after the last letter. */
+  /** Includes the letter spacing after the last letter. */
   width: number;
   spacing: number;
-  /** Above and below the baseline. */
+  /** Height above and below the baseline. */
   above: number;
   below: number;
   align: Align | undefined;
   isEmpty: boolean;
-  /** Takes more letters of the same look. */
+  /** Last text of the line. Further letters of the same style and link are added to it. */
   open: PlacedText | null;
 }
 
@@ -101,7 +101,7 @@ const newLine = (): Line => ({
   open: null,
 });
 
-/** Puts items into lines. */
+/** Distributes items over lines of limited width. */
 class Flow {
   readonly lines: Line[] = [];
   private line = newLine();
@@ -138,12 +138,12 @@ class Flow {
         continue;
       }
       if (!this.line.isEmpty && !this.blank && CLINGING.test(unit)) {
-        // They cling to what came before, also in another look, even if they reach over the edge.
+        // Closing marks stay on the line of the text before them, even in another style or beyond the edge.
         this.place(item, letters, unit);
         continue;
       }
       if (!this.fits(letters, this.blank + unit)) {
-        // The blank between two lines belongs to neither.
+        // Drop the space at a line break.
         this.blank = '';
         if (!this.line.isEmpty) this.endLine(item);
       }
@@ -167,7 +167,7 @@ class Flow {
   }
 
   private fits(letters: Letters, text: string): boolean {
-    // A hair more, since sums of widths are never exact.
+    // Tolerance for rounding errors in the summed widths.
     return this.line.width + letters.widthOf(text) <= this.limit + 0.01;
   }
 
@@ -227,14 +227,17 @@ function flow(items: readonly FlowItem[], limit: number): readonly Line[] {
   return flowing.lines;
 }
 
-/** A last line is lost below the others when it is less than so many times as wide as high. */
+/**
+ * Minimum width of a centred text's last line, in multiples of its height. If the line is shorter, all lines are
+ * balanced.
+ */
 const LOST = 2.5;
 
 function linesOf(items: readonly FlowItem[], { width, wordWrap, align }: Area): readonly Line[] {
   if (!wordWrap || !(width > 0)) return flow(items, Number.POSITIVE_INFINITY);
   const lines = flow(items, width);
   const last = lines.at(-1);
-  // Others may be written letter by letter, and must not move then.
+  // Other texts may appear letter by letter, and lines must not change then.
   if (!last || lines.length === 1 || align !== 'center') return lines;
   const height = last.above + last.below;
   if (last.width > LOST * height) return lines;
@@ -243,7 +246,7 @@ function linesOf(items: readonly FlowItem[], { width, wordWrap, align }: Area): 
   return evenLines.length === lines.length ? evenLines : lines;
 }
 
-/** Where every letter and picture of a text stands. */
+/** Computes the lines of a text, and the position of each piece of text and inline element. */
 export function layOut(items: readonly FlowItem[], area: Area): TextLayout {
   const lines = linesOf(items, area);
   const width = lines.reduce((most, line) => Math.max(most, line.width - line.spacing), 0);
@@ -267,7 +270,6 @@ export function layOut(items: readonly FlowItem[], area: Area): TextLayout {
   return { width, height: top, texts, inlines };
 }
 
-/** The link of the letters or the picture at a point. */
 export function linkAt({ texts, inlines }: TextLayout, x: number, y: number): string | undefined {
   const isOver = (piece: Placed, top: number, bottom: number): boolean =>
     x >= piece.x && x < piece.x + piece.width && y >= top && y < bottom;

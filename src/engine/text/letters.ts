@@ -3,28 +3,28 @@ import { bitmapFonts } from '../load/BitmapFont';
 import { fontOf, widthOf } from './measure';
 import { type TextStyle, textDefaults } from './TextStyle';
 
-// Shares of the font size. Latin capitals and Chinese characters both have their middle this far above the baseline,
-// in every font; taking it from the font would move a text when its font arrives.
+// Factors of the font size. In every font, the middle of Latin capitals and Chinese characters is about this far above
+// the baseline. Don't read it from the font: texts would move when their font has loaded.
 const MIDDLE = 0.36;
 const HALF_LINE = 0.7;
 
-/** What the layout has to know of the letters of one look. */
+/** Measures of the letters in one text style. */
 export interface Letters {
-  /** As in CSS. */
+  /** CSS font, such as "bold 28px hky", or the name of a bitmap font. */
   readonly font: string;
-  /** Set when letters are pictures. */
+  /** Set if the style uses a bitmap font. */
   readonly bitmap: BitmapFont | undefined;
-  /** Of a line, from the baseline. */
+  /** Height of a line above and below the baseline. */
   readonly above: number;
   readonly below: number;
-  /** Of the middle of a line, from the baseline up. */
+  /** Distance from the baseline up to the middle of the line. */
   readonly middle: number;
-  /** What stands between two letters, and also after the last one. */
+  /** Letter spacing. `widthOf` adds it after each letter, including the last. */
   readonly spacing: number;
   widthOf(text: string): number;
 }
 
-/** Pictures of none of a text's letters would leave nothing of it: another font steps in. */
+/** Measures of a text style. If its bitmap font has none of the text's characters, the default font replaces it. */
 export function lettersOf(style: TextStyle, text = ''): Letters {
   const bitmap = bitmapFonts.get(style.font);
   const isLost = bitmap && text.trim() !== '' && ![...text].some((letter) => bitmap.glyphs.has(letter));
@@ -61,7 +61,7 @@ function pictures(style: TextStyle, bitmap: BitmapFont): Letters {
   };
 }
 
-/** What a font lacks takes no room. */
+/** Width of a character before scaling; 0 if the bitmap font doesn't have it. */
 export function glyphAdvance(bitmap: BitmapFont, letter: string): number {
   if (letter === ' ') return bitmap.spaceWidth;
   const glyph = bitmap.glyphs.get(letter);

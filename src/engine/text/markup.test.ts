@@ -4,7 +4,7 @@ import { textDefaults } from './TextStyle';
 
 const parse = (markup: string): readonly MarkupPart[] => parseMarkup(markup, textDefaults);
 
-/** Parts as short texts: what they hold, and what is special about their look. */
+/** Describes each part as text: its content, then all style values that differ from the defaults. */
 function outline(markup: string): string[] {
   return parse(markup).map((part) => {
     const looks = Object.entries(part.style).filter(([key, value]) => textDefaults[key as 'font'] !== value);

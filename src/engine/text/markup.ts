@@ -8,7 +8,7 @@ interface Part {
   readonly align?: Align;
 }
 
-/** Marked-up text, taken apart: letters, breaks, and elements that stand in a line like a letter. */
+/** Part of parsed markup: text, a line or paragraph break, or an element that stands in a line like a letter. */
 export type MarkupPart =
   | (Part & { readonly text: string })
   | (Part & { readonly paragraph: boolean })
@@ -16,7 +16,7 @@ export type MarkupPart =
 
 type Look = Partial<TextStyle> & { link?: string; align?: Align };
 
-/** Tags that only change the look of what they hold. All others are dropped, not what stands between them. */
+/** Supported tags, with the style of their content. Other tags are dropped, but not their content. */
 const LOOKS: Readonly<Record<string, Look>> = {
   font: {},
   span: {},
@@ -46,7 +46,7 @@ const length = (value: string): number | undefined => {
 };
 const sides: Readonly<Record<string, Align>> = { left: 'left', center: 'center', right: 'right' };
 
-/** What a tag may say about looks, in its attributes or its style. Names are compared without case and hyphens. */
+/** Style properties that tags set as attributes or in `style`. Names are compared in lowercase and without hyphens. */
 const PROPERTIES: Readonly<Record<string, (value: string) => Look>> = {
   color: (value) => ({ color: colour(value) }),
   fontsize: (value) => ({ fontSize: length(value) }),
@@ -66,17 +66,20 @@ const PROPERTIES: Readonly<Record<string, (value: string) => Look>> = {
 const TAG = /<(\/?)([a-z][\w-]*)((?:[^>"']|"[^"]*"|'[^']*')*)>|<!--[\s\S]*?-->/giy;
 const ATTRIBUTE = /([\w-]+)\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s"'>]+))/g;
 
-/** Text with tags. No string becomes it by itself, so that a player's name can't bring tags along. */
+/** Text with tags. Strings aren't converted to it implicitly, so that player names can't inject tags. */
 export class Markup {
   private constructor(readonly source: string) {}
 
-  /** For what we and the operators write: design tables, notices, letters. Never for what players write. */
+  /**
+   * Creates markup from text that developers or operators wrote: design tables, notices, in-game mail. Never use it for
+   * text from players.
+   */
   static ours(source: string): Markup {
     return new Markup(source);
   }
 }
 
-/** A string is shown letter by letter, whatever it holds; markup stays markup. */
+/** Text to show. Strings are shown literally; only `Markup` can contain tags. */
 export type TextLike = string | number | Markup;
 
 export const escapeText = (text: TextLike): Markup =>
@@ -84,18 +87,18 @@ export const escapeText = (text: TextLike): Markup =>
     ? text
     : Markup.ours(String(text).replace(/[&<>"']/g, (letter) => `&#${letter.charCodeAt(0)};`));
 
-/** Markup with texts in it: markup`<b>${name}</b>`. */
+/** Template tag for markup that escapes the inserted strings: markup`<b>${name}</b>`. */
 export const markup = (tags: readonly string[], ...texts: readonly TextLike[]): Markup =>
   Markup.ours(tags.reduce((source, tag, i) => source + escapeText(texts[i - 1]!).source + tag));
 
-/** A tag that has not ended, what stood around it, and how many items a list has so far. */
+/** Open tag, the style that applies again after it, and the number of items so far if it is a list. */
 interface Open {
   readonly tag: string;
   readonly part: Part;
   items: number;
 }
 
-/** Throws when a tag is never closed by ">". */
+/** Splits markup into parts with their styles. Throws if a tag isn't closed by ">". */
 export function parseMarkup(markup: string, base: TextStyle): MarkupPart[] {
   const parts: MarkupPart[] = [];
   const open: Open[] = [];
@@ -122,7 +125,7 @@ export function parseMarkup(markup: string, base: TextStyle): MarkupPart[] {
     } else if (ELEMENTS.has(tag)) {
       if (!match[1]) parts.push({ ...current, element: tag, attributes: readAttributes(match[3]!) });
     } else if (LOOKS[tag]) {
-      // The first paragraph of a list's item stands beside its sign.
+      // The first paragraph of a list item stays on the line of its bullet or number.
       const isBeside = !match[1] && parts.length > 0 && parts.at(-1) === sign;
       if (PARAGRAPHS.has(tag) && !isBeside) parts.push({ ...current, paragraph: true });
       if (match[1] && CELLS.has(tag)) parts.push({ ...current, text: '\u3000' });
@@ -138,19 +141,19 @@ export function parseMarkup(markup: string, base: TextStyle): MarkupPart[] {
   return parts;
 }
 
-/** What stands before the next item of a list. */
+/** Bullet or number of the next list item. Counts the item. */
 function signOf(list: Open | undefined): string {
   return list?.tag === 'ol' ? `${++list.items}. ` : '· ';
 }
 
-/** Ends the tag and those opened inside of it. One that was never opened ends nothing. */
+/** Closes the tag and those opened inside it, and returns the style from before. Null if the tag wasn't open. */
 function close(open: Open[], tag: string): Part | null {
   const index = open.findLastIndex((entry) => entry.tag === tag);
   return index < 0 ? null : open.splice(index)[0]!.part;
 }
 
 function addText(parts: MarkupPart[], current: Part, raw: string): void {
-  // Line ends break lines, but those that only set tags apart mean nothing.
+  // Line ends in a text break the line. Between tags they are only formatting.
   if (/[\r\n]/.test(raw) && raw.trim() === '') return;
   parts.push({ ...current, text: decode(raw.replace(/\r\n?/g, '\n')) });
 }
@@ -171,7 +174,7 @@ function readAttributes(source: string): Attributes {
   return attributes;
 }
 
-/** "fontSize:22;color:red" as names without hyphens and values. */
+/** Parses CSS such as "font-size:22;color:red". Returns the names in lowercase and without hyphens. */
 export function* styleEntries(style = ''): Generator<[string, string]> {
   for (const entry of style.split(';')) {
     const colon = entry.indexOf(':');

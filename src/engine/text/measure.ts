@@ -1,13 +1,19 @@
 import { hooks } from '../hooks';
 import type { TextStyle } from './TextStyle';
 
-/** Characters as wide as high, which stand alone: Chinese ones, their marks, and small pictures. */
+/**
+ * Ranges for regular expressions: characters that are as wide as high, such as Chinese ones, their punctuation and
+ * emoji. Lines may break between them.
+ */
 export const WIDE =
   '\\u2e80-\\u9fff\\uac00-\\ud7af\\uf900-\\ufaff\\ufe30-\\uffef\\u{1f000}-\\u{1faff}\\u{20000}-\\u{3ffff}';
 const UNITS = new RegExp(`[${WIDE}]|[^${WIDE}]+`, 'gu');
-/** Chinese characters are squares in every font. Their marks are not. */
+/**
+ * Chinese characters are as wide as the font size in every font, so they needn't be measured. Their punctuation may be
+ * narrower.
+ */
 const SQUARE = /^[\u3400-\u9fff]/;
-/** So many widths are remembered for each font. */
+/** Maximum number of cached widths for each font. */
 const REMEMBERED = 4000;
 
 export type Context = CanvasRenderingContext2D;
@@ -22,12 +28,15 @@ export function makeContext(): Context {
   return made;
 }
 
-/** As in CSS: "bold 28px hky". */
+/** Formats the font of a style for CSS: "bold 28px hky". */
 export function fontOf({ font, fontSize, bold, italic }: TextStyle): string {
   return `${italic ? 'italic ' : ''}${bold ? 'bold ' : ''}${fontSize}px ${hooks.fontFamily(font)}`;
 }
 
-/** Wide characters are measured one by one: there are few of them, and countless texts. */
+/**
+ * Measures a text in pixels. Widths are cached by word and by wide character, since these repeat more often than whole
+ * texts.
+ */
 export function widthOf(font: string, text: string): number {
   let known = widths.get(font);
   if (!known || known.size >= REMEMBERED) {
@@ -54,11 +63,11 @@ export function widthOf(font: string, text: string): number {
 
 const sizeOf = (font: string): number => Number(/([\d.]+)px/.exec(font)?.[1]);
 
-/** A font arrived: what was measured with its substitute no longer holds. */
+/** Clears the cached widths after a font has loaded: they were measured with its substitute. */
 export function forgetWidths(): void {
   widths.clear();
   arrivals++;
 }
 
-/** Grows with each font that arrives, after which the same text may look different. */
+/** Increases when a font has loaded, since the same text may look different then. */
 export const fontState = (): number => arrivals;

@@ -8,10 +8,10 @@ export interface Box {
   readonly height: number;
 }
 
-/** Some platforms draw letters too high: there the game moves them down by so many points. */
+/** Moves all text down by `lower` pixels, for platforms that draw letters too high. */
 export const textPlace = { lower: 0 };
 
-/** Outlines come first, so that none covers the letter beside it. */
+/** Draws all outlines before the letters, so that no outline covers the letter next to it. */
 export function paintTexts(context: Context, texts: readonly PlacedText[]): void {
   context.textBaseline = 'alphabetic';
   context.lineJoin = 'round';
@@ -24,7 +24,7 @@ export function paintTexts(context: Context, texts: readonly PlacedText[]): void
   }
   for (const piece of texts) {
     const { color, underline, fontSize } = piece.style;
-    // A colour that no canvas knows is ignored: then it is black, and not that of the piece before.
+    // Canvases ignore colours that they can't parse: reset to black, or the previous text's colour would remain.
     context.fillStyle = '#000000';
     context.fillStyle = color;
     eachRun(context, piece, (text, x) => context.fillText(text, x, piece.y + textPlace.lower));
@@ -33,7 +33,7 @@ export function paintTexts(context: Context, texts: readonly PlacedText[]): void
   }
 }
 
-/** Letters with their own spacing are drawn one by one: not every canvas knows it. */
+/** Draws text with letter spacing letter by letter, because not every canvas supports letter spacing. */
 function eachRun(
   context: Context,
   { text, letters, style, x }: PlacedText,
@@ -50,7 +50,7 @@ function eachRun(
   }
 }
 
-/** What the letters cover, with their outlines and all that reaches out of the lines. */
+/** Area that the painted text covers, including outlines and letters that reach beyond their line. */
 export function inkOf({ texts, height }: TextLayout): Box {
   let left = 0;
   let right = 0;

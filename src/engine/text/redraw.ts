@@ -10,7 +10,9 @@ const shown = new Set<Redrawable>();
 const waiting = new Set<Redrawable>();
 let resolution = 0;
 
-/** However often it changes before the next picture, a text is drawn once. */
+/**
+ * Redraws a text before the next frame, only once for any number of changes. Ignores texts that aren't on the stage.
+ */
 export function redrawSoon(text: Redrawable): void {
   if (shown.has(text)) waiting.add(text);
 }
@@ -25,7 +27,7 @@ export function stopDrawing(text: Redrawable): void {
   waiting.delete(text);
 }
 
-/** Brings every text on the stage up to date. */
+/** Redraws all changed texts now, or every text on the stage if the resolution has changed. */
 export function redrawTexts(): void {
   if (resolution !== stage.resolution) {
     resolution = stage.resolution;

@@ -1,4 +1,4 @@
 import { Node } from '../Node';
 
-/** Holds other nodes. */
+/** Container for other nodes. It is as large as its content unless its size is set. */
 export class Box extends Node {}

@@ -6,11 +6,11 @@ import { Skinned } from './Skinned';
 import { cutCells } from './states';
 
 /**
- * A picture whose states stand one above the other: normal, pressed, and selected or disabled. What is said of the
- * label in lists, separated by commas, counts state by state.
+ * Button whose skin contains a picture for each state, stacked vertically: normal, pressed, and selected or disabled.
+ * `labelRole`, `labelColors` and `labelStrokeColor` can hold one value per state, separated by commas.
  */
 export class Button extends Skinned {
-  /** A tap selects it, the next one takes that back. */
+  /** Whether each tap switches `selected` on or off. */
   toggle = false;
   private ownStateNum: number | undefined;
   private ownLabel: Label | null = null;
@@ -60,7 +60,7 @@ export class Button extends Skinned {
     this.sizeChanged();
   }
 
-  /** The text on the button as a node of its own. */
+  /** The label's node, created at first use. */
   get labelNode(): Label {
     if (!this.ownLabel) {
       this.ownLabel = new Label();
@@ -71,7 +71,7 @@ export class Button extends Skinned {
     return this.ownLabel;
   }
 
-  /** By state. */
+  /** Text role of the label, or one per state: "tab,tab,tabOn". */
   get labelRole(): string {
     return this.ownRole ?? this.look.labelRole ?? '';
   }
@@ -79,7 +79,7 @@ export class Button extends Skinned {
     this.ownRole = value;
     this.repaint();
   }
-  /** By state. */
+  /** Text colour of the label, or one per state, separated by commas. */
   get labelColors(): string {
     return this.ownColors ?? this.look.labelColors ?? '';
   }
@@ -87,7 +87,7 @@ export class Button extends Skinned {
     this.ownColors = value;
     this.repaint();
   }
-  /** By state. */
+  /** Outline colour of the label, or one per state: "red,red,gray". */
   get labelStrokeColor(): string {
     return this.ownStrokeColor ?? this.look.labelStrokeColor ?? '';
   }
@@ -102,7 +102,7 @@ export class Button extends Skinned {
     this.ownLabelSize = value;
     this.repaint();
   }
-  /** Top, right, bottom, left. */
+  /** Space between the button's edges and the label: "top,right,bottom,left". */
   get labelPadding(): string {
     return this.ownPadding ?? this.look.padding ?? '';
   }
@@ -142,7 +142,7 @@ export class Button extends Skinned {
     this.applyFilters();
   }
 
-  /** Which of the pictures is shown. */
+  /** Index of the state picture that is shown. */
   protected get state(): number {
     const last = this.stateNum - 1;
     const { showsDisabled } = this.look;
@@ -183,7 +183,7 @@ export class Button extends Skinned {
   protected placeLabel(label: Label): void {
     const [top, right, bottom, left] = readGrid(this.labelPadding);
     label.align = 'center';
-    // Without a picture, the button is as wide as its label.
+    // Without a picture, the label sets the button's width, so it must not shrink.
     label.shrink = this.texture !== null;
     label.pos(left, top);
     label.size(Math.max(0, this.width - left - right), Math.max(0, this.height - top - bottom));

@@ -4,14 +4,14 @@ import type { Label } from './Label';
 
 const GAP = 10;
 
-/** A box that a tap ticks, with its label on the right. */
+/** Check box with its label on the right. */
 export class CheckBox extends Button {
   constructor() {
     super();
     this.toggle = true;
   }
 
-  /** Two pictures, off and on, unless the skin says otherwise. */
+  /** Number of pictures in the skin: two, off and on, unless the skin's look sets another number. */
   override get stateNum(): number {
     return this.look.stateNum ?? 2;
   }

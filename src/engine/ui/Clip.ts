@@ -3,7 +3,7 @@ import type { Size } from '../Node';
 import { Skinned } from './Skinned';
 import { cutCells } from './states';
 
-/** A picture cut into cells, of which one is shown, or one after the other. Raises 'complete' after the last one. */
+/** Picture cut into cells: shows one cell, or plays all of them in a loop. Raises 'complete' after the last cell. */
 export class Clip extends Skinned {
   private columns = 1;
   private rows = 1;
@@ -27,7 +27,7 @@ export class Clip extends Skinned {
     this.rows = value || 1;
     this.sizeChanged();
   }
-  /** Size of a cell; an even share of the picture when 0. */
+  /** Cell width in pixels; 0 = the picture's width divided by `clipX`. `clipHeight` works the same way. */
   get clipWidth(): number {
     return this.cellWidth;
   }
@@ -52,7 +52,7 @@ export class Clip extends Skinned {
     this.sizeChanged();
   }
 
-  /** Milliseconds that a cell is shown. */
+  /** Milliseconds for which each cell is shown. */
   get interval(): number {
     return this.period;
   }

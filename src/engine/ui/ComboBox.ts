@@ -9,19 +9,21 @@ import { List } from './List';
 const ROW = 56;
 const MARGIN = 12;
 
-/** Shows one of several texts; a tap opens the others in a list. Raises 'change' with the new index. */
+/**
+ * Drop-down list: shows the selected text, and a tap opens the list of all texts. Raises 'change' with the new index.
+ */
 export class ComboBox extends Button {
-  /** Runs with the index, whether a finger or code selected it. */
+  /** Called with the new index when the selection changes, by a tap or by code. */
   selectHandler: Callback | null = null;
-  /** Rows that are seen at once. */
+  /** Maximum number of rows that the open list shows without scrolling. */
   visibleNum = 6;
-  /** The picture behind the open list; without one, that of the box itself. */
+  /** Background picture of the open list. If empty, the list has the same skin as the box. */
   listSkin = '';
   private texts: readonly string[] = [];
   private index = -1;
   private menu: Node | null = null;
 
-  /** A list, or texts separated by commas. */
+  /** Texts to choose from. Can also be set as one string, separated by commas. */
   get labels(): readonly string[] {
     return this.texts;
   }
@@ -63,7 +65,7 @@ export class ComboBox extends Button {
     return super.event(type, data);
   }
 
-  /** On top of everything, under the box. */
+  /** Opens the list below the box, but as a child of the stage, so that no other node covers it. */
   private open(): void {
     const height = Math.min(this.visibleNum, this.texts.length) * ROW;
     const menu = new Image();
@@ -87,7 +89,7 @@ export class ComboBox extends Button {
     this.menu = menu;
   }
 
-  /** One of the others, in the open list. */
+  /** Fills a row of the open list. */
   protected showRow(row: Label, index: number): void {
     row.text = this.texts[index]!;
   }

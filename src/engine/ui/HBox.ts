@@ -2,10 +2,10 @@ import type { VAlign } from '../text/TextStyle';
 import { Label } from './Label';
 import { LineBox, SHARE } from './LineBox';
 
-/** However full a row is, its letters can be read. */
+/** Minimum scale of shrunken labels, so that they stay legible however full the row is. */
 const LEAST_LETTERS = 0.5;
 
-/** A row. Labels that may shrink do so when it is too full. */
+/** Row of nodes. If it is too full, labels with `shrink` get smaller. */
 export class HBox extends LineBox {
   private ownAlign: VAlign | undefined;
 
@@ -13,7 +13,7 @@ export class HBox extends LineBox {
     return 'row';
   }
 
-  /** How the children stand in the height of the row; unset, each keeps its own y. */
+  /** Vertical alignment of the children. If unset, each child keeps its own y. */
   get align(): VAlign | undefined {
     return this.ownAlign;
   }

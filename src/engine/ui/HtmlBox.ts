@@ -7,17 +7,17 @@ import { TextNode } from '../text/TextNode';
 import { Clip } from './Clip';
 import { Image } from './Image';
 
-/** What markup may call on a tap, by name. */
+/** Tap handlers that markup can refer to, by name. */
 const handlers = new Map<string, Callback>();
 
-/** A picture in the text. It keeps the size that the markup gives it, else it takes that of its file. */
+/** Picture in a text. Takes its size from the markup, otherwise from the image file. */
 class InlinePicture implements Inline {
   readonly node = new Image();
   isWaiting = true;
 
   private readonly said: Attributes;
 
-  /** `room` is the width of the text, of which a picture may want a share. */
+  /** `room` returns the width of the text, for sizes in percent and as the maximum width of the picture. */
   constructor(
     private readonly attributes: Attributes,
     private readonly room: () => number,
@@ -42,7 +42,7 @@ class InlinePicture implements Inline {
   get height(): number {
     return this.whole.height * this.scale;
   }
-  /** No wider than the text, where that has a width. */
+  /** Shrinks a picture that is wider than the text. */
   private get scale(): number {
     const { width } = this.whole;
     return width > this.room() ? this.room() / width : 1;
@@ -60,7 +60,7 @@ class InlinePicture implements Inline {
   }
 }
 
-/** Frames that follow each other in the text: the faces of a chat. */
+/** Animated picture in a text, such as a chat emoji. */
 class InlineClip implements Inline {
   readonly node = new Clip();
   readonly width: number;
@@ -77,7 +77,7 @@ class InlineClip implements Inline {
     node.interval = whole('interval', 50);
     node.skin = attributes.src ?? '';
     if (node.total > 1) {
-      // Its first frame comes with the first tick.
+      // Start before the first cell, because the first tick already moves on by one.
       node.index = -1;
       node.play();
     }
@@ -89,11 +89,11 @@ class InlineClip implements Inline {
 type InlineNode = InlinePicture | InlineClip;
 
 /**
- * Marked-up text: letters of several looks, pictures and links. Its size is that of the content. Lines wrap at
- * `boxWidth`, or where both sides of the parent hold it. Raises 'link' with the address of a tapped link.
+ * Rich text with several styles, pictures and links. It is as large as its content. Lines wrap at `boxWidth`, which
+ * also results from setting both `left` and `right`. Raises 'link' with the address of a tapped link.
  */
 export class HtmlBox extends TextNode {
-  /** Pictures load only when `loadPictures` reaches them. */
+  /** Delays loading pictures until `loadPictures` reaches them. */
   lazy = false;
   private markup = Markup.ours('');
   private parts: readonly MarkupPart[] | null = null;
@@ -101,7 +101,7 @@ export class HtmlBox extends TextNode {
   private boxW = Number.NaN;
   private boxH = Number.NaN;
 
-  /** Lets markup name a handler: `<img onClick='name'>`. It gets the event. */
+  /** Registers a tap handler that markup can refer to: `<img onClick='name'>`. It receives the pointer event. */
   static registerHandler(name: string, handler: Callback): void {
     handlers.set(name, handler);
   }
@@ -114,7 +114,7 @@ export class HtmlBox extends TextNode {
   get html(): Markup {
     return this.markup;
   }
-  /** Throws when a tag never ends. */
+  /** Throws an error if a tag has no closing ">". */
   set html(value: Markup) {
     const parts = parseMarkup(value.source, this.textStyle);
     this.destroyChildren();
@@ -123,7 +123,7 @@ export class HtmlBox extends TextNode {
     this.textChanged();
   }
 
-  /** Adds to the end and leaves the pictures that are there alone. */
+  /** Adds markup at the end without reloading the existing pictures. */
   append(html: Markup): void {
     const parts = parseMarkup(html.source, this.textStyle);
     this.markup = Markup.ours(this.markup.source + html.source);
@@ -131,7 +131,7 @@ export class HtmlBox extends TextNode {
     this.textChanged();
   }
 
-  /** Where lines wrap and align. NaN = as wide as the content. */
+  /** Width at which lines wrap and within which they are aligned. NaN = as wide as the content. */
   get boxWidth(): number {
     return this.boxW;
   }
@@ -139,7 +139,7 @@ export class HtmlBox extends TextNode {
     this.boxW = value;
     this.textChanged();
   }
-  /** Where the text is aligned up and down. NaN = as high as the content. */
+  /** Height within which the text is aligned vertically. NaN = as high as the content. */
   get boxHeight(): number {
     return this.boxH;
   }
@@ -148,7 +148,7 @@ export class HtmlBox extends TextNode {
     this.textChanged();
   }
 
-  // Markup from an editor, or from a scene made for labels, sets these too: they would squeeze the text.
+  // Ignore sizes that are set from outside, for example by a scene made for a plain label: they would squeeze the text.
   override get width(): number {
     return super.width;
   }
@@ -176,7 +176,7 @@ export class HtmlBox extends TextNode {
     return { width: this.boxW > 0 ? this.boxW : width, height: this.boxH > 0 ? this.boxH : height };
   }
 
-  /** Loads the waiting pictures that begin above this line. */
+  /** Loads the pending pictures that start above `bottom`, in pixels from the top of the text. */
   loadPictures(bottom: number): void {
     for (const { inline, y } of this.layout.inlines) {
       if (inline instanceof InlinePicture && inline.isWaiting && y <= bottom) inline.load();
@@ -192,7 +192,7 @@ export class HtmlBox extends TextNode {
     if (handler) inline.node.on('click', this, this.onPictureTap, [handler]);
     this.addChild(inline.node);
     if (inline instanceof InlinePicture && !this.lazy) inline.load();
-    // Only pictures that come later change a layout that is there.
+    // Listen after `load`: a picture from the cache is part of the first layout and needs no second one.
     inline.node.on('loaded', this, this.textChanged);
     return inline;
   }
@@ -223,7 +223,7 @@ export class HtmlBox extends TextNode {
       (inline as InlineNode).node.pos(x, y + top).size(inline.width, inline.height);
   }
 
-  /** Between its links a tap goes to what lies below, unless somebody listens here. */
+  /** Taps between the links go to the node below, unless this node has a click listener. */
   override hits(x: number, y: number): boolean {
     if (!super.hits(x, y)) return false;
     return this.hasListener('click') || linkAt(this.layout, x, y - this.layoutTop) !== undefined;
@@ -238,7 +238,7 @@ export class HtmlBox extends TextNode {
     const { x, y } = this.globalToLocal({ x: event.stageX, y: event.stageY });
     const link = linkAt(this.layout, x, y - this.layoutTop);
     if (link === undefined || !this.hasListener('link')) return;
-    // It leads away, whatever a tap around it means.
+    // A tap on a link only opens the link, and doesn't count as a tap on the nodes around the text.
     event.stopPropagation();
     this.event('link', link);
   }

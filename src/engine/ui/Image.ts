@@ -1,4 +1,4 @@
 import { Skinned } from './Skinned';
 
-/** A picture. */
+/** Shows a picture file. Its path is the `skin`. */
 export class Image extends Skinned {}

@@ -2,17 +2,17 @@ import { hooks } from '../hooks';
 import { stage } from '../Stage';
 import type { TextInput } from './TextInput';
 
-/** The code of every key that goes to an input method. */
+/** Key code that browsers report for every key that goes to an input method (IME). */
 const COMPOSING = 229;
 
-/** The page's input element over a text input, in its place, size and letters. */
+/** HTML input element that covers a `TextInput` while the player types, with the same position, size and font. */
 export class InputEditor {
   private constructor(
     private readonly input: TextInput,
     private readonly element: HTMLInputElement | HTMLTextAreaElement,
   ) {}
 
-  /** None where there is no page. */
+  /** Creates and focuses the element. Returns null if there is no page with a canvas. */
   static open(input: TextInput): InputEditor | null {
     const canvas = globalThis.document?.querySelector?.('canvas');
     if (!canvas) return null;
@@ -24,7 +24,7 @@ export class InputEditor {
     const editor = new InputEditor(input, element);
     const place = (): void => editor.place(canvas.getBoundingClientRect());
     place();
-    // The keyboard may take its room from the page, and the game moves.
+    // An on-screen keyboard can resize the page, which moves the game.
     stage.on('stageresize', editor, place);
     editor.listen();
     element.focus();
@@ -44,7 +44,7 @@ export class InputEditor {
     const { element, input } = this;
     let composing = false;
     const take = (): void => {
-      // Letters that are still being composed into a character must not be touched.
+      // While an input method composes a character, its text must not be changed.
       if (!composing) input.text = element.value;
       if (!composing) this.text = input.text;
     };
@@ -59,14 +59,15 @@ export class InputEditor {
     element.addEventListener('blur', () => {
       input.focus = false;
     });
-    // A tap elsewhere ends it. On a phone the page says so only when the tap has done its work, such as opening a view.
+    // Any tap outside the field ends the input. Phones send 'blur' too late, after the tap was handled and may have
+    // opened a view.
     stage.on('tap', this, () => element.blur());
     element.addEventListener('keydown', (event) => {
       const { key, keyCode } = event as KeyboardEvent;
       const { next } = input;
-      // The key that ends a composition is not for the game. Some browsers say first that it has ended.
+      // Ignore the key that ends a composition. Some browsers send 'compositionend' before it, so check its code, too.
       if ((key !== 'Enter' && !(key === 'Tab' && next)) || composing || keyCode === COMPOSING) return;
-      // The page would look for the next field among its own.
+      // Keep the browser from focusing the page's next input element.
       event.preventDefault();
       input.focus = false;
       if (next) next.focus = true;
@@ -76,7 +77,8 @@ export class InputEditor {
 
   private place(canvas: DOMRect): void {
     const { labelNode: label } = this.input;
-    // They differ in a shell whose keyboard takes room from the page: there the game fills whatever is left.
+    // The scales differ in the native shell: its keyboard shrinks the page, and the game is stretched to the remaining
+    // area.
     const scale = { x: canvas.width / stage.width, y: canvas.height / stage.height };
     const from = label.localToGlobal({ x: 0, y: 0 });
     const to = label.localToGlobal({ x: label.width, y: label.height });

@@ -3,7 +3,7 @@ import type { Node } from '../Node';
 import { Box } from './Box';
 import { Button } from './Button';
 
-/** What can stand in a group: anything that shows whether it is selected. */
+/** Any node with a `selected` property can be an item of a group. */
 export interface GroupItem extends Node {
   selected: boolean;
 }
@@ -11,11 +11,11 @@ export interface GroupItem extends Node {
 const isItem = (node: Node): node is GroupItem => 'selected' in node;
 
 /**
- * Several items of which at most one is selected. They come as children, or are made from `labels` and `skin`. Raises
- * 'change' with the new index.
+ * Group of items of which at most one is selected, such as tabs. The items are added as children, or created from
+ * `labels` and `skin`. Raises 'change' with the new index.
  */
 export abstract class ItemGroup extends Box {
-  /** Runs with the index, whether a finger or code selected it. */
+  /** Called with the new index when the selection changes, by a tap or by code. */
   selectHandler: Callback | null = null;
   private index = -1;
   private ownSpace = 0;
@@ -25,7 +25,7 @@ export abstract class ItemGroup extends Box {
 
   protected abstract makeItem(): Button;
 
-  /** The items in their order. */
+  /** The children that can be selected. */
   get items(): readonly GroupItem[] {
     return this.children.filter(isItem);
   }
@@ -45,7 +45,7 @@ export abstract class ItemGroup extends Box {
     return this.items[this.index] ?? null;
   }
 
-  /** Texts separated by commas: an item is made for each. */
+  /** Texts separated by commas. Setting them replaces all children with one new item for each text. */
   get labels(): string {
     return this.ownLabels;
   }
@@ -54,7 +54,7 @@ export abstract class ItemGroup extends Box {
     this.ownLabels = '';
     if (value) for (const label of value.split(',')) this.addLabel(label);
   }
-  /** The picture of items made from labels. */
+  /** Skin of the items that are buttons, such as those created from `labels`. */
   get skin(): string {
     return this.ownSkin;
   }
@@ -62,7 +62,7 @@ export abstract class ItemGroup extends Box {
     this.ownSkin = value;
     for (const item of this.items) if (item instanceof Button) item.skin = value;
   }
-  /** Between two items. */
+  /** Gap between two items, in pixels. */
   get space(): number {
     return this.ownSpace;
   }
@@ -82,11 +82,11 @@ export abstract class ItemGroup extends Box {
     return this.addChild(item);
   }
 
-  /** One more, after those that were made from `labels`. */
+  /** Creates an item with this text and adds it at the end. */
   addLabel(label: string): Button {
     this.ownLabels += this.ownLabels ? `,${label}` : label;
     const item = this.makeItem();
-    // As cells of lists are called: no scene names it, and taps are reported by name.
+    // No scene gives these items a name, but analytics report taps by name: name them like the cells of a list.
     item.$varName = `item${this.items.length}`;
     item.skin = this.ownSkin;
     item.label = label;
@@ -116,7 +116,7 @@ export abstract class ItemGroup extends Box {
     }
   }
 
-  /** One after the other; those made from labels share the width of the group. */
+  /** Places the items one after another. Items created from `labels` share the group's width. */
   protected override onResize(): void {
     const items = this.items.filter((item) => item.visible);
     const across = this.runs === 'horizontal';
@@ -131,7 +131,7 @@ export abstract class ItemGroup extends Box {
     return (this.width - this.ownSpace * (count - 1)) / count;
   }
 
-  /** Tells where the last one ends. */
+  /** Returns where the last item ends, in pixels. */
   protected place(items: readonly GroupItem[], across: boolean, start = 0): number {
     let at = start;
     for (const item of items) {

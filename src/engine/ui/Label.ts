@@ -2,14 +2,14 @@ import { hooks } from '../hooks';
 import type { FlowItem, TextLayout } from '../text/layout';
 import { TextNode } from '../text/TextNode';
 
-/** Nobody reads smaller letters. */
+/** Minimum font size when wrapped text shrinks to fit its height. */
 const LEAST_SIZE = 12;
-/** Of their full size, before a line wraps. */
+/** Minimum scale at which text shrinks to stay on one line instead of wrapping. */
 const LEAST_SHARE = 0.8;
-/** Several letters rather go to a second line than all below this. */
+/** Minimum font size for staying on one line, unless only a single letter would wrap. */
 const LEAST_IN_LINE = 20;
 
-/** A plain text. Raises 'change' with a new one. */
+/** Plain text. Raises 'change' when the text changes. */
 export class Label extends TextNode {
   private ownText = '';
   private shrinks = false;
@@ -28,7 +28,10 @@ export class Label extends TextNode {
     this.event('change');
   }
 
-  /** A line that is too long for the label's width gets smaller letters; where it wraps, lines that are too high. */
+  /**
+   * Whether text that doesn't fit gets a smaller font: a single line that is too wide, or wrapped lines that are too
+   * high.
+   */
   get shrink(): boolean {
     return this.shrinks;
   }
@@ -38,7 +41,7 @@ export class Label extends TextNode {
     this.textChanged();
   }
 
-  /** In place of a height: as high as its lines, up to here; beyond that they shrink. */
+  /** Maximum height in pixels if no height is set. Needs `shrink` and `wordWrap`: higher text gets a smaller font. */
   get maxHeight(): number {
     return this.highest;
   }
@@ -47,13 +50,13 @@ export class Label extends TextNode {
     this.textChanged();
   }
 
-  /** What a full row leaves it, if it may shrink. */
+  /** Maximum width that a full `HBox` leaves for this label. Needs `shrink`. */
   set room(value: number) {
     if (value === this.ownRoom) return;
     this.ownRoom = value;
     this.textChanged();
   }
-  /** How wide it is in letters of full size, which laying them out tells. */
+  /** Width of the text at its full font size. Reads `contentWidth` first, because that updates the layout. */
   get fullWidth(): number {
     return Math.max(this.contentWidth, this.wholeWidth);
   }
@@ -72,7 +75,7 @@ export class Label extends TextNode {
     return this.inSize(Math.floor((this.fontSize * room) / layout.width), width);
   }
 
-  /** No single letter goes to a line of its own when slightly smaller ones keep it with the others. */
+  /** Keeps the text on one line if a slightly smaller font is enough. Otherwise the text wraps. */
   private wrapped(layout: TextLayout, width: number): TextLayout {
     const whole = super.layOut(Number.NaN).width;
     const share = width / whole;
@@ -82,7 +85,10 @@ export class Label extends TextNode {
     return this.lower(layout, width);
   }
 
-  /** Smaller letters leave room for more of them in a line, too. */
+  /**
+   * Reduces the font size until the lines fit the height. Wraps again at each size, since more letters then fit on a
+   * line.
+   */
   private lower(layout: TextLayout, width: number): TextLayout {
     const room = this.hasFixedHeight ? this.height : this.highest;
     let [fitting, { fontSize }] = [layout, this];

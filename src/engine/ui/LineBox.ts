@@ -1,11 +1,11 @@
 import type { Node } from '../Node';
 import { Box } from './Box';
 
-/** Puts its visible children in a row or a column. */
+/** Base class of rows and columns, which place their visible children one after another. */
 export abstract class LineBox extends Box {
   private ownSpace = 0;
 
-  /** Between two children. */
+  /** Gap between two children, in pixels. */
   get space(): number {
     return this.ownSpace;
   }
@@ -16,7 +16,7 @@ export abstract class LineBox extends Box {
 
   protected abstract arrange(): void;
 
-  /** Lays the children out again. */
+  /** Places the children again. */
   refresh(): void {
     this.sizeChanged();
   }
@@ -34,7 +34,7 @@ export abstract class LineBox extends Box {
     return this.children.filter((child) => child.visible);
   }
 
-  /** Gives what the others leave of the room to the children that grow. */
+  /** Distributes the free space among the children with `grow`, in proportion to that value. */
   protected shareRoom(side: 'width' | 'height', room: number): void {
     const { shown } = this;
     const total = shown.reduce((sum, child) => sum + child.grow, 0);

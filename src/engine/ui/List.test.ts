@@ -23,7 +23,7 @@ const frame = (count = 1): void => {
   for (let i = 0; i < count; i++) clock.step(16);
 };
 
-/** 5 rows of 100 fit. */
+/** Creates a list that shows 5 rows of 100 pixels each. */
 function makeList(count = 1000): List<number, Row> {
   const list = stage.addChild(new List<number, Row>());
   list.size(300, 500);
@@ -34,7 +34,7 @@ function makeList(count = 1000): List<number, Row> {
   return list;
 }
 
-/** A finger goes so far from (150, 250), step by step. */
+/** Drags from (150, 250) by this distance, in steps of one frame each. `release` ends the drag. */
 function drag(dx: number, dy: number, steps = 10): void {
   stage.pointer('down', 150, 250);
   for (let i = 1; i <= steps; i++) {
@@ -234,7 +234,7 @@ describe('a finger', () => {
     expect(list.scrollBar.value).toBeGreaterThan(-150);
     release(0, 200);
     frame(5);
-    // Caught on its way back and let go, it still comes home.
+    // A tap that interrupts the spring back must not leave the list beyond its end.
     drag(0, 0);
     release(0, 0);
     frame(60);

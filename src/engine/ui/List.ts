@@ -8,31 +8,33 @@ import { Box } from './Box';
 import { ScrollArea } from './ScrollArea';
 import type { ScrollBar } from './ScrollBar';
 
-/** What a list repeats. It gets its element as `dataSource`, and `selected` if it has that. */
+/**
+ * Node that shows one element of a list. The list sets `dataSource`, and also `selected` if the node has that property.
+ */
 export interface Cell extends Node {
   dataSource?: unknown;
   selected?: boolean;
 }
 
-/** What a cell shows. */
+/** Type of the element that a cell shows. */
 export type RowOf<C> = C extends { dataSource: infer T } ? T : any;
 
 type CellClass<C> = new () => C;
-/** A class, or a function that makes a cell. */
+/** Class of the cells, or a function that creates a cell. */
 export type CellSource<C extends Node = Node> = CellClass<C> | (() => C);
 
 type TapHandler<T, C> = (item: T, cell: C, index: number, tap: PointerEvent) => unknown;
 
-/** New cells come from so far, one line after the other. */
+/** New cells slide in from this distance in pixels, one row after another. */
 const RISE = 40;
 const RISE_MS = 260;
 const LINE_MS = 22;
-/** Cells are filled over so many frames, a share in each. */
+/** Number of frames over which the filling of visible cells is spread. */
 const FILL_FRAMES = 3;
 
 const isClass = <C extends Node>(source: CellSource<C>): source is CellClass<C> => source.prototype instanceof Node;
 
-/** The list places them, not their edges. */
+/** Container of the cells. Counts as a row, so that `left` and `right` of a cell don't move it: the list does. */
 class Cells extends Box {
   override get line(): 'row' {
     return 'row';
@@ -40,14 +42,14 @@ class Cells extends Box {
 }
 
 /**
- * Shows an element of its array in each cell. There are only as many cells as can be seen; scrolling moves those that
- * went out of sight to the other end. Raises 'filled' with a new array, 'change' with a new selection, and 'reachend'
- * when the player scrolled to the end.
+ * Scrolling list or grid that shows each element of `array` in a cell. Only visible elements have cells; cells that
+ * scroll out of sight are reused. Raises 'filled' when `array` is set, 'change' when the selection changes, and
+ * 'reachend' when the player has scrolled to the end.
  */
 export class List<T = any, C extends Node = any> extends ScrollArea {
-  /** Runs with the cell and its index whenever a cell gets an element. */
+  /** Called with the cell and its index each time a cell is filled. */
   renderHandler: Callback | null = null;
-  /** Runs with the index, whether a finger or code selected it. */
+  /** Called with the new index when the selection changes, by a tap or by code. */
   selectHandler: Callback | null = null;
   protected data: readonly T[] = [];
   private highest = Number.POSITIVE_INFINITY;
@@ -63,7 +65,7 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
   private first: Size | null = null;
   private readonly shown = new Map<number, C>();
   private spare: C[] = [];
-  /** The elements whose cells are still to be filled. */
+  /** Indexes of visible elements whose cells are still to be filled. */
   private unfilled = new Set<number>();
 
   constructor() {
@@ -77,7 +79,7 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
   }
   set itemRender(value: CellSource<C> | null) {
     if (value === this.source) return;
-    // Cells of a new kind can't show the rows of the old one.
+    // Cells of another kind can't show the old elements.
     if (this.source) this.data = [];
     this.source = value;
     this.dropCells();
@@ -85,8 +87,8 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
   }
 
   /**
-   * Cells in a row; 0 = as many as fit. Where they scroll sideways, so many are in sight: a part of one tells that there
-   * are more.
+   * Number of columns; 0 = as many as fit. A horizontal list without a width shows this many columns at once: 4.5 cuts
+   * off the last one to hint that there are more.
    */
   get repeatX(): number {
     return this.columnsWanted;
@@ -95,7 +97,7 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
     this.columnsWanted = value;
     this.refresh();
   }
-  /** Cells in a column; 0 = as many as fit. */
+  /** Number of rows; 0 = as many as fit. A vertical list without a height shows this many rows at once. */
   get repeatY(): number {
     return this.rowsWanted;
   }
@@ -117,7 +119,7 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
     this.gapY = value;
     this.refresh();
   }
-  /** In place of a height: as high as its rows, up to here; beyond that it scrolls. */
+  /** Maximum height in pixels if no height is set. The list grows with its rows up to this height, then it scrolls. */
   get maxHeight(): number {
     return this.highest;
   }
@@ -125,7 +127,7 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
     this.highest = value;
     this.refresh();
   }
-  /** The way in which it scrolls. */
+  /** Direction in which the list scrolls. */
   get scroll(): 'vertical' | 'horizontal' | 'none' {
     return this.across;
   }
@@ -142,7 +144,7 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
     return this.isHorizontal ? this.hScrollBar : this.vScrollBar;
   }
 
-  /** What a tap on a cell does. */
+  /** Called with the element, the cell, the index and the pointer event when the player taps a cell. */
   get tapHandler(): TapHandler<T, C> | null {
     return this.tapped;
   }
@@ -150,7 +152,7 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
     this.tapped = value;
     this.bindCells();
   }
-  /** A tap on a cell selects it. */
+  /** Whether a tap on a cell selects it. */
   get selectEnable(): boolean {
     return this.selects;
   }
@@ -159,7 +161,7 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
     this.bindCells();
   }
 
-  /** A new one keeps the scroll position and, where it still exists, the selection. */
+  /** Elements to show. A new array keeps the scroll position and the selected index, as far as it is long enough. */
   get array(): readonly T[] {
     return this.data;
   }
@@ -176,11 +178,11 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
     return this.data[index] ?? null;
   }
 
-  /** The cells that show an element, in its order. */
+  /** Visible cells, in the order of their elements. */
   get cells(): readonly C[] {
     return [...this.shown].sort(([a], [b]) => a - b).map(([, cell]) => cell);
   }
-  /** The cell of an element, as long as it can be seen. */
+  /** Returns the cell of an element, or null if the element isn't visible. */
   getCell(index: number): C | null {
     return this.shown.get(index) ?? null;
   }
@@ -199,7 +201,7 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
     return this.getItem(this.selection);
   }
 
-  /** The first element that can be seen. */
+  /** Index of the first visible element. Setting it scrolls to that element. */
   get startIndex(): number {
     return this.lineAt(this.scrollBar.value) * this.lineLength;
   }
@@ -207,7 +209,7 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
     this.scrollTo(value);
   }
 
-  /** Puts the line of an element first, as far as the end of the list allows. */
+  /** Jumps to an element: its row or column comes first, as far as the end of the list allows. */
   scrollTo(index: number): void {
     this.scrollBar.stopScroll();
     this.scrollBar.value = this.offsetOf(index);
@@ -220,7 +222,7 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
     return line < 0 ? 0 : this.lineStart(line);
   }
 
-  // Lines run across the way of scrolling: rows of a vertical list, columns of a horizontal one.
+  // A line is a row of a vertical list or a column of a horizontal one.
 
   protected get lineCount(): number {
     return this.length && Math.ceil(this.length / this.lineLength);
@@ -231,7 +233,7 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
   protected lineSize(_line: number): number {
     return this.isHorizontal ? this.cellSize.width : this.cellSize.height;
   }
-  /** The line at that place, or the one before the gap that is there. */
+  /** Index of the line at a scroll position. The gap after a line belongs to it. */
   protected lineAt(offset: number): number {
     return Math.min(Math.max(0, Math.floor(offset / this.pitch)), Math.max(0, this.lineCount - 1));
   }
@@ -239,7 +241,7 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
     return this.isHorizontal ? this.cellSize.width + this.gapX : this.cellSize.height + this.gapY;
   }
 
-  /** Cells in a line. */
+  /** Number of cells in a line. */
   protected get lineLength(): number {
     const wanted = this.isHorizontal ? this.rowsWanted : this.columnsWanted;
     if (wanted > 0) return wanted;
@@ -249,19 +251,19 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
     return this.rowsWanted === 1 ? Math.max(1, this.length) : 1;
   }
 
-  /** That of the first cell made; all others are taken to be like it. */
+  /** Size of the first cell created. All other cells are assumed to have the same size. */
   protected get cellSize(): Size {
     if (!this.first && this.source) {
       const cell = this.makeCell(this.source);
       this.first = { width: cell.displayWidth, height: cell.displayHeight };
-      // The array may be empty before any element needs it.
+      // Hide the measured cell until an element needs it: `array` may still be empty.
       cell.visible = false;
       this.spare.push(cell);
     }
     return this.first ?? { width: 0, height: 0 };
   }
 
-  /** Of so many lines. */
+  /** Size of this many lines. */
   private extent(lines: number): Size {
     if (lines === 0) return { width: 0, height: 0 };
     const along = this.lineStart(lines - 1) + this.lineSize(lines - 1);
@@ -283,7 +285,7 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
     this.update();
   }
 
-  /** Fills every cell anew, a share in each frame. */
+  /** Fills all visible cells again, spread over several frames. */
   refresh(): void {
     if (this.hasFixedWidth && this.hasFixedHeight) this.update();
     else this.sizeChanged();
@@ -299,7 +301,7 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
     this.fillSoon();
   }
 
-  /** Cells that hold on to both sides share the width of the list, whatever it becomes. */
+  /** Adjusts cells with both `left` and `right` to the current width of the list. */
   private fitRows(): void {
     const [first] = this.content.children;
     if (!first || !this.isWide(first)) return;
@@ -321,11 +323,11 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
   protected override onScroll(): void {
     super.onScroll();
     this.placeCells();
-    // What comes into sight while it moves can't wait.
+    // Fill cells that scroll into sight at once, not over several frames.
     if (!this.scrollBar.held) this.fill(this.unfilled.size);
   }
 
-  /** Gives every element in sight a cell, first of all those that went out of sight. */
+  /** Frees the cells that are out of sight, and queues the elements that came into sight. */
   private placeCells(): void {
     const [from, to] = this.inSight();
     for (const [index, cell] of this.shown) {
@@ -353,7 +355,7 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
       return;
     }
     if (this.scrollBar.held) return;
-    // A finger that moved the list now would meet half of it.
+    // Block scrolling until all cells are filled, or the player could scroll a half-filled list.
     this.scrollBar.held = true;
     clock.callLater(this, this.fillShare);
     this.frameLoop(1, this.fillShare);
@@ -387,7 +389,7 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
       (cell as Cell).dataSource = this.data[index];
       call(this.renderHandler, cell, index);
     } catch (error) {
-      // One element that can't be shown must not hide the others.
+      // An error in one cell must not keep the others from being shown.
       hooks.failed(error, 'list');
     }
     if ('selected' in cell) (cell as Cell).selected = this.hasSelected(index);
@@ -421,7 +423,7 @@ export class List<T = any, C extends Node = any> extends ScrollArea {
     for (const cell of this.content.children) this.bindCell(cell as C);
   }
 
-  /** A cell listens only for what the list needs to know. */
+  /** Listens for taps on a cell only if they have an effect. */
   protected bindCell(cell: C): void {
     if (this.selects || this.tapped) cell.on('click', this, this.onCellTap);
     else cell.off('click', this, this.onCellTap);

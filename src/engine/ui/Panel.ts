@@ -4,7 +4,7 @@ import { ScrollArea } from './ScrollArea';
 
 export type ScrollWay = 'vertical' | 'horizontal' | 'both' | 'none';
 
-/** Holds the children of a panel and tells it when they change. */
+/** Contains the children of a panel and calls `changed` when one of them changes. */
 class PanelContent extends Node {
   changed: () => void = () => {};
 
@@ -18,7 +18,7 @@ class PanelContent extends Node {
   }
 }
 
-/** Scrolls over its children. What is done to its children goes to those of its content. */
+/** Scroll area for any nodes. `addChild` and the other methods for children apply to its `content`. */
 export class Panel extends ScrollArea {
   declare readonly content: PanelContent;
   private way: ScrollWay = 'vertical';
@@ -29,7 +29,7 @@ export class Panel extends ScrollArea {
     this.scroll = 'vertical';
   }
 
-  /** The ways in which a finger moves the content. */
+  /** Directions in which the player can scroll. */
   get scroll(): ScrollWay {
     return this.way;
   }
@@ -44,7 +44,10 @@ export class Panel extends ScrollArea {
     else this.sizeChanged();
   }
 
-  /** Measures the content again, as happens by itself at the end of a frame in which it changed. */
+  /**
+   * Updates the scroll range to the size of the content. Also runs at the end of each frame in which the content
+   * changed.
+   */
   refresh(): void {
     if (this.destroyed) return;
     const { width, height } = this.content.extent;

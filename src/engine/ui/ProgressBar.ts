@@ -2,7 +2,7 @@ import { Image } from './Image';
 import { barSkinOf, readGrid } from './looks';
 import { Skinned } from './Skinned';
 
-/** A track that fills up with `value`, from 0 to 1. Raises 'change' with it. */
+/** Progress bar, filled by `value` from 0 to 1. Raises 'change' with the new value. */
 export class ProgressBar extends Skinned {
   private readonly bar = this.addChildAt(new Image(), 0);
   private share = 0;
@@ -19,7 +19,7 @@ export class ProgressBar extends Skinned {
     this.event('change', share);
   }
 
-  /** The picture of the filled part; without one it is found by the skin's name. */
+  /** Picture of the filled part. By default, `barSkinOf` derives it from the skin. */
   get barSkin(): string {
     return this.bar.skin;
   }
@@ -28,7 +28,7 @@ export class ProgressBar extends Skinned {
     this.repaint();
   }
 
-  /** Between the edges of the track and the filled part: top, right, bottom, left. */
+  /** Space between the edges of the track and the filled part: "top,right,bottom,left". */
   get padding(): string {
     return this.ownPadding ?? this.look.padding ?? '';
   }
@@ -48,7 +48,7 @@ export class ProgressBar extends Skinned {
     const full = Math.max(0, this.width - left - right);
     this.bar.visible = this.share > 0;
     this.bar.pos(left, top);
-    // Its round ends must not be squeezed.
+    // Never narrower than its rounded ends, which would be squeezed.
     this.bar.size(Math.min(full, Math.max(full * this.share, barLeft + barRight)), this.height - top - bottom);
   }
 }

@@ -1,6 +1,6 @@
 import { CheckBox } from './CheckBox';
 
-/** One of several choices: a tap selects it, and only another one takes that back. */
+/** Radio button: only selecting another one of its group deselects it. */
 export class Radio extends CheckBox {
   constructor() {
     super();

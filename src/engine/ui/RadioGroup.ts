@@ -2,7 +2,6 @@ import type { Button } from './Button';
 import { ItemGroup } from './ItemGroup';
 import { Radio } from './Radio';
 
-/** Choices of which one counts. */
 export class RadioGroup extends ItemGroup {
   protected override makeItem(): Button {
     return new Radio();

@@ -2,11 +2,14 @@ import { Graphics } from 'pixi.js';
 import { Node } from '../Node';
 import { ScrollBar } from './ScrollBar';
 
-/** A window on content that may be larger. It always has both bars; whether a finger moves them is up to `scroll`. */
+/**
+ * Base class of lists and panels: shows a part of its content and scrolls it. Both scroll bars always exist; `scroll`
+ * decides which of them the player can move.
+ */
 export abstract class ScrollArea extends Node {
   readonly vScrollBar = new ScrollBar(true);
   readonly hScrollBar = new ScrollBar(false);
-  /** So many points beyond its sides the content still shows: the frame around it may be that wide. */
+  /** Pixels beyond the area's sides in which its content stays visible, for example badges on the corners of cells. */
   edge = 0;
   private cover: Graphics | null = null;
 
@@ -36,7 +39,7 @@ export abstract class ScrollArea extends Node {
     this.content.pos(-this.hScrollBar.value, -this.vScrollBar.value);
   }
 
-  /** Tells the bars how large the content is, and covers what reaches out. */
+  /** Updates the scroll range to the size of the content, and masks content that is larger than the area. */
   protected setExtent(width: number, height: number): void {
     const view = { width: this.width, height: this.height };
     this.vScrollBar.setRange(0, Math.max(0, height - view.height), view.height);
@@ -46,7 +49,7 @@ export abstract class ScrollArea extends Node {
     this.setCover(width > view.width || height > view.height);
   }
 
-  /** Each mask costs draw calls: there is one only while something reaches out. */
+  /** Adds or removes the mask. Each mask costs draw calls, so there is none while all content fits. */
   private setCover(on: boolean): void {
     if (on && !this.cover) {
       this.cover = this.addOwn(new Graphics().rect(0, 0, 1, 1).fill(0xffffff));

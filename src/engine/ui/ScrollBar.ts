@@ -8,41 +8,46 @@ import { Image } from './Image';
 import { barSkinOf } from './looks';
 import { Skinned } from './Skinned';
 
-/** With another direction to choose from, a finger has to say more clearly where it wants to go. */
+/**
+ * Minimum drag in pixels if areas with different scroll directions lie under the finger, to tell which one is meant.
+ */
 const CLEAR_MOVE = 6;
-/** What is left of the speed after each millisecond. */
+/** Share of the speed that remains after each millisecond of gliding. */
 const GLIDE = 0.9975;
-/** The same past an end. */
+/** Share of the speed that remains after each millisecond beyond an end. */
 const GLIDE_OUTSIDE = 0.98;
-/** Points in a millisecond below which it stands still. */
+/** Speed in pixels per millisecond below which gliding stops. */
 const SLOWEST = 0.03;
-/** The speed at release is that of the last so many milliseconds. */
+/** Milliseconds before the release over which the speed is measured. */
 const SPEED_SPAN = 100;
-/** A finger that came and went within a frame has no speed that could be told. */
+/** Minimum duration in milliseconds for measuring the speed: a swipe within a single frame would seem far too fast. */
 const SHORTEST = 50;
 
-/** The bars that feel the finger which is down, the innermost first, until one of them wins. */
+/**
+ * Scroll bars that the current touch could move, innermost first. The first one that starts to scroll removes the
+ * others.
+ */
 let rivals: ScrollBar[] = [];
 
 /**
- * Where something scrolled to, and how: under the finger, gliding on, springing back from an end. Without a skin it
- * cannot be seen. Raises 'change' with every new value, 'start' and 'end' of a movement, and 'reachend' when the
- * player, not the code, came to the end.
+ * Scroll position of an area: follows the finger, glides on and springs back from beyond an end. Invisible without a
+ * skin. Raises 'change' with each new value, 'start' and 'end' of a movement, and 'reachend' when the player, not code,
+ * has scrolled to the end.
  */
 export class ScrollBar extends Skinned {
-  /** False: the finger doesn't scroll. */
+  /** Whether the player can scroll, by touch or mouse wheel. */
   touchScrollEnable = true;
-  /** Shown only while it moves. */
+  /** Whether the bar is visible only while it moves. */
   hide = false;
-  /** How far the content goes past an end; 0 = not at all. */
+  /** Maximum distance in pixels that the content can be dragged beyond an end; 0 = none. */
   elasticDistance = 200;
-  /** How long it takes back, in milliseconds. */
+  /** Duration of the spring back from beyond an end, in milliseconds. */
   elasticBackTime = 300;
-  /** The finger moves nothing, though the drag goes on. */
+  /** Pauses dragging: moves are ignored, but the drag isn't ended. */
   disableDrag = false;
-  /** Asked at each press; false = the press scrolls nothing. */
+  /** Called at each press. If it returns false, the press doesn't scroll. */
   isLockedFun: Callback | null = null;
-  /** For its owner, while the content is still being made. */
+  /** Blocks scrolling. Set by the owner while it still creates the content. */
   held = false;
   private thumb: Image | null = null;
   private least = 0;
@@ -83,7 +88,7 @@ export class ScrollBar extends Skinned {
     this.setRange(this.least, value);
   }
 
-  /** The value stays, as far as the new range has it. */
+  /** Sets the scroll range and the visible length, `window`. The value changes only if it is out of the new range. */
   setRange(min: number, max: number, window = this.window): void {
     this.least = min;
     this.most = max;
@@ -92,7 +97,7 @@ export class ScrollBar extends Skinned {
     this.placeThumb();
   }
 
-  /** A press on the area may scroll the content, which stops feeling the finger as soon as it does. */
+  /** Lets drags and the mouse wheel scroll the area. During a drag, `content` ignores the pointer. */
   attach(area: Node, content: Node): void {
     this.content = content;
     area.on('mousedown', this, this.onPress).on('mousewheel', this, this.onWheel);
@@ -109,7 +114,7 @@ export class ScrollBar extends Skinned {
     this.tellEnd();
   }
 
-  /** Stands still at once, wherever it is. */
+  /** Stops any movement at the current position. */
   stopScroll(): void {
     clearTweens(this);
     this.clearTimer(this.glide);
@@ -129,7 +134,7 @@ export class ScrollBar extends Skinned {
     });
   }
 
-  /** Starts a drag from where the pointer is, without a press. */
+  /** Starts a drag at the current pointer position, without a press. */
   startDragForce(): void {
     this.takeFinger();
   }
@@ -163,7 +168,7 @@ export class ScrollBar extends Skinned {
     if (this.content) this.content.mouseEnabled = this.contentInput;
   }
 
-  /** In its own measure: the game may be smaller or larger than the stage. */
+  /** Pointer position in the bar's own pixels: the game may be scaled on the stage. */
   private get pointer(): number {
     const { x, y } = this.globalToLocal({ x: stage.pointerX, y: stage.pointerY });
     return this.isVertical ? y : x;
@@ -191,7 +196,7 @@ export class ScrollBar extends Skinned {
     this.tellEnd();
   }
 
-  /** Among those that the finger could mean, the innermost along its way. */
+  /** Whether this bar takes the drag: the innermost one that can scroll in its direction does. */
   private wins(move: number): boolean {
     const others = rivals.filter((bar) => bar !== this && bar.canScroll);
     if (!this.canScroll && others.length > 0) return false;
@@ -204,7 +209,7 @@ export class ScrollBar extends Skinned {
     return along === this;
   }
 
-  /** Past an end the content follows less and less. */
+  /** Share of a drag by which the content moves. It decreases with the distance beyond an end. */
   private give(move: number): number {
     const past = this.at < this.least ? this.at - this.least : Math.max(0, this.at - this.most);
     if (past === 0) return 1;
@@ -213,7 +218,7 @@ export class ScrollBar extends Skinned {
   }
 
   private release(): void {
-    // The way since the last frame counts too.
+    // Include the movement since the last frame.
     this.drag();
     this.dropFinger();
     if (!this.isMoving && !this.isOutside) return;
@@ -245,7 +250,7 @@ export class ScrollBar extends Skinned {
     tween(this, { overshoot: end }, this.elasticBackTime, { ease: ease.quadOut, done: () => this.endMove() });
   }
 
-  /** The value without its limits, for the way back from outside. */
+  /** The same as `value`, but not limited to the range: for the animation back from beyond an end. */
   get overshoot(): number {
     return this.at;
   }

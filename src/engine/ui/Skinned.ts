@@ -6,7 +6,10 @@ import { loader } from '../load/Loader';
 import { Node, type Size } from '../Node';
 import { type Look, looks, readGrid } from './looks';
 
-/** A node whose picture has a path and takes the node's size. Raises 'loaded' when a picture arrived. */
+/**
+ * Base class of controls that show a picture file, the `skin`, in their own size. Raises 'loaded' when the picture is
+ * shown.
+ */
 export class Skinned extends Node {
   private path = '';
   private whole: Texture | null = null;
@@ -17,11 +20,14 @@ export class Skinned extends Node {
     return this.path;
   }
   set skin(value: string) {
-    // A picture that was given back has to be fetched again.
+    // If its texture was freed, load the same picture again.
     if (value !== this.path || this.whole?.destroyed) this.loadImage(value);
   }
 
-  /** "10,60,12,60": top, right, bottom and left edge that keep their size. That of the skin's look when unset. */
+  /**
+   * Edges that keep their size when the picture is stretched: "top,right,bottom,left". By default, those of the skin's
+   * look.
+   */
   get sizeGrid(): string {
     return this.ownGrid ?? this.look.sizeGrid ?? '';
   }
@@ -51,7 +57,7 @@ export class Skinned extends Node {
     this.show(texture);
   }
 
-  /** The whole picture, as it was loaded. */
+  /** Texture of the whole picture, including parts that aren't shown. */
   get texture(): Texture | null {
     return this.whole;
   }
@@ -76,18 +82,18 @@ export class Skinned extends Node {
 
   protected skinChanged(): void {}
 
-  /** What is shown of the picture now. */
+  /** Part of the picture that is shown, such as one state of a button. */
   protected get part(): Texture | null {
     return this.whole;
   }
 
-  /** Without a picture not quite nothing, so that nobody divides by zero. */
+  /** Without a picture, the size is slightly above 0, to avoid divisions by zero. */
   protected override measure(): Size {
     const { part } = this;
     return part ? { width: part.width, height: part.height } : { width: 1e-7, height: 1e-7 };
   }
 
-  /** Children lie on the picture; its size is not theirs. */
+  /** Children don't affect the size of a picture. */
   protected override childChanged(): void {}
 
   protected override onResize(): void {

@@ -4,7 +4,7 @@ import { Image } from './Image';
 import { barSkinOf } from './looks';
 import { Skinned } from './Skinned';
 
-/** A knob on a track. Raises 'change' with every new value. */
+/** Knob on a track that selects a value from `min` to `max`. Raises 'change' with each new value. */
 export class Slider extends Skinned {
   private readonly knob = this.addChildAt(new Image(), 0);
   private least = 0;
@@ -43,7 +43,7 @@ export class Slider extends Skinned {
     this.most = value;
     this.rangeChanged();
   }
-  /** Values are this far apart; 0 = any value. */
+  /** Step between two values; 0 = any value. */
   get tick(): number {
     return this.step;
   }
@@ -58,7 +58,7 @@ export class Slider extends Skinned {
     this.runs = value;
     this.placeKnob();
   }
-  /** The picture of the knob; without one it is found by the skin's name. */
+  /** Picture of the knob. By default, `barSkinOf` derives it from the skin. */
   get barSkin(): string {
     return this.knob.skin;
   }
@@ -78,7 +78,7 @@ export class Slider extends Skinned {
   }
 
   private startDrag(event: PointerEvent): void {
-    // Whatever it lies on must not scroll under the knob.
+    // A list or panel around the slider must not scroll while the knob is dragged.
     event.stopPropagation();
     stage.on('mousemove', this, this.follow).on('mouseup', this, this.endDrag).on('mousecancel', this, this.endDrag);
     this.follow();
@@ -103,7 +103,7 @@ export class Slider extends Skinned {
     this.placeKnob();
   }
 
-  /** Its middle is on the value. */
+  /** Centres the knob on the current value. */
   private placeKnob(): void {
     const share = this.most > this.least ? (this.at - this.least) / (this.most - this.least) : 0;
     const x = this.runs === 'horizontal' ? this.width * share : this.width / 2;
@@ -111,7 +111,7 @@ export class Slider extends Skinned {
     this.knob.pos(x - this.knob.width / 2, y - this.knob.height / 2);
   }
 
-  /** The knob is larger than the track and can be taken too. */
+  /** Includes the knob, which may be larger than the track. */
   override hits(x: number, y: number): boolean {
     return super.hits(x, y) || this.knob.hits(x - this.knob.x, y - this.knob.y);
   }

@@ -3,14 +3,17 @@ import { Button } from './Button';
 import { type GroupItem, ItemGroup } from './ItemGroup';
 import { ScrollBar } from './ScrollBar';
 
-/** So many share the width. Of more, the next one peeps in, so that a finger finds them. */
+/**
+ * Maximum number of tabs that share the width. With more, a part of the next tab is visible, to show that the row
+ * scrolls.
+ */
 const AT_ONCE = 4;
 const PEEP = 0.4;
-/** Badges reach out of the row. */
+/** Pixels above and below the row in which badges stay visible. */
 const REACH = 24;
 const REVEAL_MS = 200;
 
-/** A row of tabs. What has no room can be scrolled to. */
+/** Tabs in a row or a column. A row that is too long scrolls. */
 export class Tab extends ItemGroup {
   private bar: ScrollBar | null = null;
 
@@ -58,7 +61,7 @@ export class Tab extends ItemGroup {
     return super.event(type, data);
   }
 
-  /** Scrolls until the selected one can be seen, and a part of its neighbour. */
+  /** Scrolls until the selected tab and a part of the next one are visible. */
   private reveal(): void {
     const { bar, selectedItem } = this;
     if (!bar || !selectedItem) return;

@@ -5,24 +5,27 @@ import { Label } from './Label';
 import { readGrid } from './looks';
 import { Skinned } from './Skinned';
 
-/** What comes along with pasted words, and nobody sees in a name or a code; also line breaks. Emojis need two of them. */
+/**
+ * Line breaks and invisible characters, which pasted text may contain. Excludes two invisible characters that emojis
+ * need.
+ */
 const UNSEEN = /(?![\u200d\ufe0f])[\p{Cc}\p{DI}\u2028\u2029]/gu;
 
 /**
- * A field to type into. While it has the focus the page's own input element lies over it; else a label shows the text.
- * Raises 'change' with every new text, 'focus', 'blur' when she leaves it, and 'enter'.
+ * Text field. While it has the focus, an HTML input element covers it (`InputEditor`); otherwise a label shows the
+ * text. Raises 'change' with each new text, 'focus', 'blur' and 'enter'.
  */
 export class TextInput extends Skinned {
-  /** Where she types now. */
+  /** The field that has the focus. */
   static focused: TextInput | null = null;
-  /** So many characters at most; 0 = any number. */
+  /** Maximum number of characters; 0 = no limit. */
   maxChars = 0;
   editable = true;
-  /** Only these characters, as in a regular expression's brackets: "0-9". */
+  /** Allowed characters, as in the brackets of a regular expression: "0-9". Empty = all. */
   restrict = '';
-  /** As of the page's input element: text, password, number. */
+  /** Kind of text: 'password' is shown as dots, and 'number' opens the numeric keyboard of a phone. */
   type: 'text' | 'password' | 'number' = 'text';
-  /** Where she types on after Enter or Tab. */
+  /** Field that gets the focus after Enter or Tab. */
   next: TextInput | null = null;
   readonly labelNode = this.addChildAt(new Label(), 0);
   private ownText = '';
@@ -58,7 +61,7 @@ export class TextInput extends Skinned {
     return this.maxChars > 0 ? [...kept].slice(0, this.maxChars).join('') : kept;
   }
 
-  /** Shown while there is no text. */
+  /** Placeholder while the field is empty. */
   get prompt(): string {
     return this.ownPrompt;
   }
@@ -109,7 +112,7 @@ export class TextInput extends Skinned {
   set align(value: Align) {
     this.labelNode.align = value;
   }
-  /** Lines wrap, and the text starts at the top. */
+  /** Whether lines wrap. The text then starts at the top of the field. */
   get multiline(): boolean {
     return this.labelNode.wordWrap;
   }
@@ -117,7 +120,7 @@ export class TextInput extends Skinned {
     this.labelNode.wordWrap = value;
     this.labelNode.valign = value ? 'top' : 'middle';
   }
-  /** Between the edges and the text: top, right, bottom, left. */
+  /** Space between the field's edges and the text: "top,right,bottom,left". */
   get padding(): string {
     return this.ownPadding ?? this.look.padding ?? '';
   }
@@ -138,13 +141,13 @@ export class TextInput extends Skinned {
       this.labelNode.visible = !this.editor;
     } else {
       this.interrupt();
-      // Keyboards write a blank behind the words that they propose.
+      // Phone keyboards add a space after a word that they suggest.
       if (this.type !== 'password') this.text = this.ownText.trim();
     }
     this.event(value ? 'focus' : 'blur');
   }
 
-  /** Puts the keyboard away before she is done. No 'blur' follows, which may save what she typed. */
+  /** Closes the keyboard without raising 'blur', whose listeners could save the unfinished text. */
   interrupt(): void {
     this.hasFocus = false;
     if (TextInput.focused === this) TextInput.focused = null;
@@ -166,7 +169,7 @@ export class TextInput extends Skinned {
     this.cover();
   }
 
-  /** Nobody sees what is longer than the field, as while she types. A mask costs draw calls, so others have none. */
+  /** Masks text that is longer than the field. Each mask costs draw calls, so shorter text has none. */
   private cover(): void {
     const { contentHeight, contentWidth, height, mask, width } = this.labelNode;
     const cover = contentWidth > width || contentHeight > height ? new Node() : null;

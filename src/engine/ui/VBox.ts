@@ -1,7 +1,7 @@
 import type { Align } from '../text/TextStyle';
 import { LineBox, SHARE } from './LineBox';
 
-/** A column. */
+/** Column of nodes. */
 export class VBox extends LineBox {
   private ownAlign: Align | undefined;
 
@@ -9,7 +9,7 @@ export class VBox extends LineBox {
     return 'column';
   }
 
-  /** How the children stand in the width of the column; unset, each keeps its own x. */
+  /** Horizontal alignment of the children. If unset, each child keeps its own x. */
   get align(): Align | undefined {
     return this.ownAlign;
   }

@@ -1,7 +1,7 @@
 import type { Node } from '../Node';
 import { Box } from './Box';
 
-/** Pages of which one is shown. They are the children. */
+/** Shows only one of its children, the page at `selectedIndex`. */
 export class ViewStack extends Box {
   private index = -1;
 

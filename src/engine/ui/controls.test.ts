@@ -24,7 +24,7 @@ import { Tab } from './Tab';
 import { TextInput } from './TextInput';
 import { VBox } from './VBox';
 
-/** Pictures that are there, and those that were asked for and come later. */
+/** Loaded pictures by path. `coming` contains the callbacks of pictures that are still loading. */
 const pictures = new Map<string, Texture>();
 const coming = new Map<string, (texture: Texture | null) => void>();
 

@@ -1,23 +1,24 @@
-/** Top, right, bottom and left: the edges that keep their size when a picture is stretched. */
+/** Top, right, bottom and left distance in pixels: a padding, or the edges of a picture that aren't stretched. */
 export type Grid = readonly [number, number, number, number];
 
 /**
- * What belongs to a picture rather than to the control that shows it. The game registers it once, and scenes name no
- * more than the skin. Lists have a value for each state, separated by commas; the last one counts for the rest.
+ * Defaults of a skin for every control that shows it. They are registered once, so scenes only name the skin. The
+ * properties of the label can hold one value per state, separated by commas; the last one counts for all further
+ * states.
  */
 export interface Look {
-  /** "10,60,12,60": top, right, bottom, left. */
+  /** Edges that keep their size when the picture is stretched: "top,right,bottom,left", such as "10,60,12,60". */
   readonly sizeGrid?: string;
-  /** Pictures that stand one above the other. */
+  /** Number of state pictures in the skin, which are stacked vertically. */
   readonly stateNum?: number;
-  /** The last state is for a disabled button; else it is for a selected one. */
+  /** Whether the last state picture shows a disabled button instead of a selected one. */
   readonly showsDisabled?: boolean;
-  /** The picture that belongs into it: the fill of a bar, the knob of a slider, the thumb of a scroll bar. */
+  /** Skin of the inner part: the fill of a progress bar, the knob of a slider or the thumb of a scroll bar. */
   readonly barSkin?: string;
   readonly labelRole?: string;
   readonly labelColors?: string;
   readonly labelStrokeColor?: string;
-  /** Top, right, bottom, left: where a label, a bar or a text in it has to keep away. */
+  /** Space between the edges and the label, bar or text inside: "top,right,bottom,left". */
   readonly padding?: string;
 }
 
@@ -37,17 +38,17 @@ class Looks {
 
 export const looks = new Looks();
 
-/** Entries that are no numbers count as 0. */
+/** Parses "top,right,bottom,left". Missing and invalid numbers count as 0. */
 export function readGrid(text: string): Grid {
   const [top = 0, right = 0, bottom = 0, left = 0] = text.split(',').map((value) => Number(value) || 0);
   return [top, right, bottom, left];
 }
 
-/** The entry of a list for a state. */
+/** Returns the value for a state from a list separated by commas. The last value counts for all further states. */
 export function forState(list: string | undefined, state: number): string | undefined {
   const values = list?.split(',');
   return values?.[Math.min(state, values.length - 1)]?.trim();
 }
 
-/** "track.png" goes with "track$bar.png", unless its look says something else. */
+/** Returns the skin of a control's inner part. By default, this is "track$bar.png" for "track.png". */
 export const barSkinOf = (skin: string): string => looks.get(skin).barSkin ?? skin.replace(/(\.\w+)$/, '$bar$1');

@@ -2,7 +2,7 @@ import { Rectangle, Texture } from 'pixi.js';
 
 const cut = new WeakMap<Texture, Map<string, readonly Texture[]>>();
 
-/** The cells of a picture, row by row. Cut once for all that show it. */
+/** Cuts a picture into cells, row by row. Caches the result, so that all nodes with this picture share it. */
 export function cutCells(texture: Texture, columns: number, rows: number, width = 0, height = 0): readonly Texture[] {
   if (columns === 1 && rows === 1 && !width && !height) return [texture];
   let known = cut.get(texture);
@@ -28,7 +28,10 @@ function cutNow(texture: Texture, columns: number, rows: number, width: number, 
   return cells;
 }
 
-/** Transparent edges may have been cut off the picture: only what is left of it in the part can be drawn. */
+/**
+ * Cuts out one cell. Transparent edges of the picture may have been trimmed, so only the remaining part of the cell is
+ * drawn.
+ */
 function part({ source, frame, trim }: Texture, x: number, y: number, width: number, height: number): Texture {
   const offset = { x: trim?.x ?? 0, y: trim?.y ?? 0 };
   const left = Math.max(x, offset.x);
