@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { Clock, clock } from './Clock';
 import { tween } from './Tween';
 
-it('keeps the phase of a loop, also with a fractional period, and runs it once after a pause', () => {
+it('keeps the phase of a loop and runs it only once after a long frame', () => {
   const time = new Clock();
   const ticks: number[] = [];
   const tick = () => ticks.push(time.now);
@@ -15,7 +15,7 @@ it('keeps the phase of a loop, also with a fractional period, and runs it once a
   expect(ticks).toHaveLength(5);
 });
 
-it('replaces a timer of the same method unless told otherwise, and ends timers by owner', () => {
+it('replaces a timer of the same owner and method', () => {
   const time = new Clock();
   const owner = {};
   let calls = 0;
@@ -34,7 +34,7 @@ it('replaces a timer of the same method unless told otherwise, and ends timers b
   expect([calls, time.count, time.late.count]).toEqual([110, 0, 0]);
 });
 
-it('goes on when a timer throws, and starts what a timer adds only on the next frame', () => {
+it('keeps running the other timers when one throws', () => {
   const time = new Clock();
   const seen: string[] = [];
   time.once(0, null, () => {
@@ -49,14 +49,14 @@ it('goes on when a timer throws, and starts what a timer adds only on the next f
   expect(seen).toEqual(['first', 'second', 'added']);
 });
 
-it('scales everything but real time', () => {
+it('scales game time, but not real time', () => {
   const time = new Clock();
   time.scale = 10;
   time.step(5);
   expect([time.now, time.real.now]).toEqual([50, 5]);
 });
 
-it('tweens numbers, waits, ends on the next frame at the earliest, and stops with its target', () => {
+it('tweens numbers after a delay and stops when the target is destroyed', () => {
   const target = { x: 0, y: 5, destroyed: false };
   let done = 0;
   tween(target, { x: 100 }, 100, { delay: 50, done: () => done++ });

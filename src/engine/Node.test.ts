@@ -9,7 +9,7 @@ const box = (width: number, height: number, x = 0, y = 0): Node => new Node().si
 afterEach(() => stage.destroyChildren());
 
 describe('layout', () => {
-  it('stretches between opposite edges and centres by the displayed size', () => {
+  it('updates stretched and centred children when the parent is resized', () => {
     const parent = box(300, 200);
     const stretched = parent.addChild(new Node());
     stretched.left = 10;
@@ -28,7 +28,7 @@ describe('layout', () => {
     expect(centred.x).toBe(100);
   });
 
-  it('is done once for all that happens to a node while it is furnished', () => {
+  it('lays a node out only once for all changes within `furnish`', () => {
     const parent = new Node();
     const sizes: number[][] = [];
     parent.on('resize', parent, () => sizes.push([parent.width, parent.height]));
@@ -42,7 +42,7 @@ describe('layout', () => {
     expect([sizes, child.x]).toEqual([[[100, 50]], 60]);
   });
 
-  it('places a mirrored or anchored node by its outer box', () => {
+  it('positions a mirrored or anchored node by its displayed box', () => {
     const parent = box(300, 200);
     const node = parent.addChild(box(100, 40));
     node.scaleX = -1;
@@ -52,7 +52,7 @@ describe('layout', () => {
     expect(node.x).toBe(60);
   });
 
-  it('takes the size of its content, without a child that stretches with it', () => {
+  it('takes its size from its content, ignoring stretched children', () => {
     const parent = new Node();
     const line = parent.addChild(box(1, 10));
     line.left = 0;
@@ -65,7 +65,7 @@ describe('layout', () => {
 });
 
 describe('children', () => {
-  it('keeps its own pictures below the children, whatever moves', () => {
+  it('draws its own graphics below its children, even after reordering', () => {
     const parent = new Node();
     const [a, b, c] = [new Node(), new Node(), new Node()];
     parent.addChild(a);
@@ -79,7 +79,7 @@ describe('children', () => {
     expect(parent.view.children).toEqual([parent.draw, c.view, a.view]);
   });
 
-  it('sorts by depth and keeps ties in order', () => {
+  it('keeps the order of equal children when sorting', () => {
     const parent = new Node();
     for (const [name, y] of [
       ['a', 2],
@@ -95,7 +95,7 @@ describe('children', () => {
     expect(parent.view.children).toEqual(parent.children.map((n) => n.view));
   });
 
-  it('leaves nothing behind when destroyed', () => {
+  it('removes child nodes, timers and listeners when destroyed', () => {
     const before = { nodes: nodeCount(), timers: clock.count };
     const parent = stage.addChild(new Node());
     const child = parent.addChild(new Node());
@@ -108,7 +108,7 @@ describe('children', () => {
     expect([child.destroyed, child.listenerCount]).toEqual([true, 0]);
   });
 
-  it('takes no notice of what comes after its end', () => {
+  it('ignores changes and new timers after it was destroyed', () => {
     const before = { nodes: nodeCount(), timers: clock.count };
     const parent = stage.addChild(new Node());
     const node = parent.addChild(new Node());
@@ -126,14 +126,14 @@ describe('children', () => {
   });
 });
 
-describe('pointer', () => {
+describe('pointer input', () => {
   const press = (x: number, y: number, toX = x, toY = y): void => {
     stage.pointer('down', x, y);
     if (toX !== x || toY !== y) stage.pointer('move', toX, toY);
     stage.pointer('up', toX, toY);
   };
 
-  it('bubbles a click from the topmost node, until it is stopped', () => {
+  it('bubbles a click from the topmost node until propagation is stopped', () => {
     const heard: string[] = [];
     const outer = stage.addChild(box(200, 200));
     const inner = outer.addChild(box(50, 50, 10, 10));
@@ -149,14 +149,14 @@ describe('pointer', () => {
   it.each([
     [19, 1],
     [25, 0],
-  ])('a press that moves %i points gives %i click', (distance, clicks) => {
+  ])('counts a press that moves %i pixels as %i clicks', (distance, clicks) => {
     let count = 0;
     stage.addChild(box(200, 200)).on('click', null, () => count++);
     press(50, 50, 50, 50 + distance);
     expect(count).toBe(clicks);
   });
 
-  it('lets through what does not take input, and catches with an invisible lock', () => {
+  it('blocks taps with an invisible node only while that node takes input', () => {
     let clicks = 0;
     stage.addChild(box(100, 100)).on('click', null, () => clicks++);
     const cover = stage.addChild(box(100, 100));
@@ -175,7 +175,7 @@ describe('pointer', () => {
     expect(clicks).toBe(3);
   });
 
-  it('gives way under the finger for the eye alone, and comes to rest', () => {
+  it('shrinks a pressed node visually without changing its clickable area', () => {
     const node = stage.addChild(box(100, 100, 20, 20));
     node.on('click', null, () => {});
     const seen = (): number => {
@@ -193,7 +193,7 @@ describe('pointer', () => {
     expect(seen()).toBe(1);
   });
 
-  it('keeps input off where it was switched off, whatever listens', () => {
+  it('ignores taps while `mouseEnabled` is false, even with a click listener', () => {
     let clicks = 0;
     const node = stage.addChild(box(100, 100));
     node.mouseEnabled = false;
@@ -203,7 +203,7 @@ describe('pointer', () => {
   });
 });
 
-it('enables behaviours only while their node is on the stage', () => {
+it('enables scripts only while their node is on the stage', () => {
   const heard: string[] = [];
   class Noise extends Script {
     override onAwake = () => heard.push('awake');

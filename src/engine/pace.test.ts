@@ -19,6 +19,6 @@ it.each([
   [90, 90, 30],
   [120, 60, 30],
   [144, 72, 36],
-])('a screen of %i Hz gets %i frames a second, %i in slow mode', (hertz, fast, slow) => {
+])('limits a %i Hz screen to %i frames a second, %i in slow mode', (hertz, fast, slow) => {
   expect([framesOn(hertz, false), framesOn(hertz, true)]).toEqual([fast, slow]);
 });

@@ -54,8 +54,8 @@ beforeEach(() => {
 const load = (path: string | string[]): Promise<unknown> => new Promise((done) => loader.load(path, {}, done));
 const picture = (path: string): Promise<Texture | null> => new Promise((done) => loader.loadTexture(path, done));
 
-describe('loads', () => {
-  it('share one request, and complete at once when the data is held', async () => {
+describe('loading files', () => {
+  it('sends one request for simultaneous loads of the same file', async () => {
     expect(await Promise.all([load('a.json'), load('a.json')])).toEqual([{ a: 1 }, { a: 1 }]);
     expect(asked).toEqual(['a.json']);
     const done = vi.fn();
@@ -63,7 +63,7 @@ describe('loads', () => {
     expect(done).toHaveBeenCalledWith({ a: 1 });
   });
 
-  it('complete with what is there when files are missing or broken', async () => {
+  it('completes a list even if some files are missing or broken', async () => {
     files['broken.json'] = Buffer.from('{');
     const failed: string[] = [];
     loader.on('error', null, (path: string) => failed.push(path));
@@ -73,7 +73,7 @@ describe('loads', () => {
     expect(await load([])).toBe(true);
   });
 
-  it('run ten at a time, the urgent ones first, and try again twice', async () => {
+  it('runs ten requests at a time, urgent ones first, and retries twice', async () => {
     const running: { url: string; end: (bytes: Uint8Array | null) => void; fail: (error: Error) => void }[] = [];
     loader.requests.fetch = (url) => new Promise((end, fail) => running.push({ url, end, fail }));
     for (let i = 0; i < 11; i++) loader.load(`${i}.txt`, { priority: 4 });
@@ -90,7 +90,7 @@ describe('loads', () => {
     expect(await urgent).toBeNull();
   });
 
-  it('go to the versioned file below the base path, and never above it', async () => {
+  it('requests versioned files and never leaves the base path', async () => {
     loader.basePath = 'https://cdn.test/';
     loader.versions = { 'a.json': 'a.1a2b3c.json', 'x.y/d.sk.json': '4d5e6f' };
     await load(['a.json', 'b.json', 'https://other.test/c.json', 'x/../../secret.json', 'x.y/d.sk.json']);
@@ -104,7 +104,7 @@ describe('loads', () => {
 });
 
 describe('pictures', () => {
-  it('that the line lost come as soon as it is back, to whoever still wants them', async () => {
+  it('retries pictures after a connection error while they are still wanted', async () => {
     const { fetch } = loader.requests;
     loader.requests.fetch = () => Promise.reject(new TypeError('offline'));
     const seen: (readonly [string, boolean])[] = [];
@@ -126,7 +126,7 @@ describe('pictures', () => {
     expect(Object.fromEntries(seen)).toEqual({ 'ui/bag/close.png': true, 'ui/alone.png': true });
   });
 
-  it('come out of their atlas, with the pages in order', async () => {
+  it('cuts pictures out of the pages of their atlas', async () => {
     const tick = await picture('ui/bag/sub/tick.png');
     expect(asked).toEqual(['res/atlas/ui/bag.atlas', 'res/atlas/ui/bag.png', 'res/atlas/ui/bag1.png']);
     expect(tick).toMatchObject({
@@ -140,14 +140,14 @@ describe('pictures', () => {
     expect(loader.gpuBytes).toBe((256 * 128 + 64 * 64) * 4);
   });
 
-  it('come from a file of their own when the atlas lacks them', async () => {
+  it('loads a picture from its own file if the atlas lacks it', async () => {
     loader.useAtlasIndex({ 'res/atlas/ui/bag.atlas': ['ui/alone.png'], 'gone.atlas': ['ui/late.png'] });
     files['ui/late.png'] = png(3, 4);
     expect(await picture('ui/alone.png')).toMatchObject({ width: 10, height: 12 });
     expect(await picture('ui/late.png')).toMatchObject({ width: 3, height: 4 });
   });
 
-  it('fall back to the common format, then to the neutral picture', async () => {
+  it('falls back to the common format, then to the placeholder picture', async () => {
     files['bg.jpg'] = Buffer.from('ffd8ffe000040000ffc0000b0800200010', 'hex');
     expect(await picture('bg.pvr')).toMatchObject({ width: 16, height: 32 });
     expect(await picture('nobody.png')).toBeNull();
@@ -160,7 +160,7 @@ describe('pictures', () => {
     ['iPhone', { compressTextureIOS: true }, 'pvr'],
     ['iPhone', { compressTextureIOS: true, astc: true }, 'ktx'],
     ['iPhone', { compressTextureAndroid: true }, 'png'],
-  ])('have the pages of their device: %s %o', async (userAgent, pages, ending) => {
+  ])('chooses the atlas page format for %s with %o', async (userAgent, pages, ending) => {
     vi.stubGlobal('navigator', { userAgent });
     files['res/atlas/ui/bag.atlas'] = json({
       ...JSON.parse(String(bag)),
@@ -173,7 +173,7 @@ describe('pictures', () => {
     vi.unstubAllGlobals();
   });
 
-  it('go with their atlas, and leave nothing behind', async () => {
+  it('frees the pictures of an atlas when it is cleared', async () => {
     const close = await picture('ui/bag/close.png');
     await picture('ui/alone.png');
     loader.clear('res/atlas/ui/bag.atlas');
@@ -185,7 +185,7 @@ describe('pictures', () => {
     expect((await picture('ui/bag/close.png'))?.destroyed).toBe(false);
   });
 
-  it('given back while they load are thrown away, unless somebody asks again', async () => {
+  it('discards pictures cleared while loading, unless they are requested again', async () => {
     const first = picture('ui/bag/close.png');
     loader.clear('res/atlas/ui/bag.atlas');
     expect(await first).toBeNull();
@@ -197,7 +197,7 @@ describe('pictures', () => {
     expect(await picture('ui/bag/close.png')).not.toBeNull();
   });
 
-  it('stay when they are kept', async () => {
+  it('keeps held pictures when they are cleared', async () => {
     await load('res/atlas/ui/bag.atlas');
     loader.hold('res/atlas/ui/bag.atlas');
     loader.clear('res/atlas/ui/bag.atlas');
@@ -205,7 +205,7 @@ describe('pictures', () => {
   });
 });
 
-it('loads again what nothing could read, since the line lost the code for it', async () => {
+it('reloads a skeleton after the code that reads it failed to load', async () => {
   const reader = '../skeleton/buildSkeleton';
   vi.doMock(reader, () => Promise.reject(new TypeError('offline')));
   const seen: unknown[] = [];
@@ -223,7 +223,7 @@ it('loads again what nothing could read, since the line lost the code for it', a
   vi.doUnmock(reader);
 });
 
-it('ends a load that still waits, and a new one starts afresh', async () => {
+it('cancels a waiting load without affecting a new one for the same file', async () => {
   loader.requests.limit = 0;
   const dropped = load('a.json');
   loader.cancel('a.json');

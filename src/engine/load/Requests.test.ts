@@ -29,7 +29,7 @@ it.each([
   ['hangs', never],
   ['stops halfway', slowly(1, false)],
   ['brings a page to log in', page],
-])('asks again when the line %s', async (_, first) => {
+])('retries when the connection %s', async (_, first) => {
   vi.useFakeTimers();
   const answers = [first, first, first, slowly(1), slowly(1), slowly(1)];
   vi.stubGlobal('fetch', async (_url: string, { signal }: { signal: AbortSignal }) => answers.shift()!(signal));
@@ -39,7 +39,7 @@ it.each([
   expect(await Promise.all(files)).toEqual(files.map(() => new Uint8Array([1])));
 });
 
-it('waits for a slow line, also for files that others keep waiting', async () => {
+it('keeps waiting for slow files as long as any of them receives data', async () => {
   vi.useFakeTimers();
   const fetch = vi.fn(async (url: string, { signal }: { signal: AbortSignal }) => {
     if (url === 'b.js') await new Promise((resolve) => setTimeout(resolve, 90_000));

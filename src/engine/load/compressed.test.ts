@@ -35,7 +35,7 @@ async function deviceWith(...formats: number[]) {
   return { readCompressed, upload };
 }
 
-describe('a compressed picture', () => {
+describe('compressed pictures', () => {
   it.each([
     ['a.ktx', ktx(ETC1), [ETC1], [ETC1, 8, 4]],
     ['a.ktx', ktx(ETC1), [ETC2], [ETC2, 8, 4]],
@@ -45,7 +45,7 @@ describe('a compressed picture', () => {
     ['a.ktx', ktx(ASTC), [ETC2], null],
     ['a.ktx', ktx(ETC1).subarray(0, 70), [ETC1], null],
     ['a.ktx', png, [ETC1], null],
-  ])('%s is shown where the device knows its format', async (path, file, formats, shown) => {
+  ])('uploads %s only if the device supports its format', async (path, file, formats, shown) => {
     const { readCompressed, upload } = await deviceWith(...formats);
     const source = await readCompressed(path, async () => file);
     expect(source && upload(source)).toEqual(shown);

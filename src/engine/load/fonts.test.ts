@@ -51,7 +51,7 @@ function write(text: string): Label {
 }
 const isShown = (label: Label): boolean => label.view.children.length > 0;
 
-it('shows a text once all of its letters are there, and fetches nothing else', async () => {
+it('shows a text once all of its font parts are loaded, and loads no others', async () => {
   const label = write('前往');
   await frame();
   expect([isShown(label), arrivals.map(({ source }) => source)]).toEqual([false, ['a.woff2', 'b.woff2']]);
@@ -66,7 +66,7 @@ it('shows a text once all of its letters are there, and fetches nothing else', a
   expect([isShown(again), arrivals.length]).toEqual([true, 2]);
 });
 
-it('fetches letters that are pictures for the first text that wears them', async () => {
+it('loads a bitmap font when a text first uses it', async () => {
   let arrive = (): void => {};
   const fetch = vi.fn(() => new Promise<void>((done) => (arrive = done)));
   fonts.addDrawn('figures', fetch);
@@ -84,7 +84,7 @@ it('fetches letters that are pictures for the first text that wears them', async
   expect([isShown(label), label.width, twin.width]).toEqual([true, 40, 20]);
 });
 
-it('shows it in another font when its own takes long or never comes', async () => {
+it('shows a fallback font when the right one is slow or fails to load', async () => {
   const slow = write('前 1');
   const lost = write('往');
   await frame();
@@ -99,7 +99,7 @@ it('shows it in another font when its own takes long or never comes', async () =
   expect(slow.view.children[0]).not.toBe(old);
 });
 
-it('asks again for letters that were lost, and shows them once the line is back', async () => {
+it('retries failed font parts and redraws the text when they arrive', async () => {
   const label = write('往');
   await frame();
   arrivals[0]!.fail();

@@ -11,7 +11,7 @@ const axes = ({ a, b, c, d }: Bone): number[] => [a, b, c, d].map((value) => Mat
 const origin = ({ worldX, worldY }: Bone): number[] =>
   [worldX, worldY].map((value) => Math.round(value * 100) / 100 + 0);
 
-describe('bones', () => {
+describe('bone', () => {
   // The parent is rotated by 90 degrees, twice as long and mirrored.
   it.each<[Inherit, number[]]>([
     ['normal', [0, 1, 2, 0]],
@@ -19,7 +19,7 @@ describe('bones', () => {
     ['noRotationOrReflection', [1, 0, 0, 2]],
     ['noScale', [0, 1, 1, 0]],
     ['noScaleOrReflection', [0, -1, 1, 0]],
-  ])('take over from their parent what the mode says: %s', (transform, expected) => {
+  ])("inherits those parts of its parent's transform that the mode allows: %s", (transform, expected) => {
     const parent = { name: 'parent', rotation: 90, scaleX: 2, scaleY: -1 };
     const pose = poseOf({ bones: [parent, { name: 'child', parent: 'parent', x: 3, y: 1, transform }] });
     expect(axes(pose.findBone('child')!)).toEqual(expected);
@@ -27,7 +27,7 @@ describe('bones', () => {
   });
 });
 
-describe('constraints', () => {
+describe('constraint', () => {
   const limb = (more: object, target: { x: number; y: number }): SkeletonJson => ({
     bones: [
       { name: 'root' },
@@ -42,24 +42,24 @@ describe('constraints', () => {
   it.each([
     ['to the left', { bendPositive: true }, 1],
     ['to the right', { bendPositive: false }, -1],
-  ])('bend two bones %s until the tip is on the target, and take along what hangs on them', (_, more, side) => {
+  ])('bends two bones %s until the tip reaches the target', (_, more, side) => {
     const pose = poseOf(limb(more, { x: 5, y: 12 }));
     expect(origin(pose.findBone('hand')!)).toEqual([5, 12]);
     expect(Math.sign(pose.findBone('lower')!.placed.rotation)).toBe(side);
   });
 
-  it('point at a target out of reach, and stretch only when told to', () => {
+  it('points at a target out of reach, and stretches the bones only if enabled', () => {
     expect(origin(poseOf(limb({}, { x: 0, y: 40 })).findBone('hand')!)).toEqual([0, 18]);
     expect(origin(poseOf(limb({ stretch: true }, { x: 0, y: 36 })).findBone('hand')!)).toEqual([0, 36]);
   });
 
-  it('reach the target with an unevenly scaled upper bone', () => {
+  it('reaches the target with an unevenly scaled upper bone', () => {
     const json = limb({}, { x: 4, y: 13 });
     Object.assign(json.bones![1]!, { scaleX: 1.5, scaleY: 0.8 });
     expect(origin(poseOf(json).findBone('hand')!)).toEqual([4, 13]);
   });
 
-  it('let a bone follow another by a share', () => {
+  it('moves and rotates a bone towards another one by the mix factors', () => {
     const pose = poseOf({
       bones: [{ name: 'lead', x: 10, rotation: 80 }, { name: 'follower' }, { name: 'tail', parent: 'follower', x: 1 }],
       transform: [
@@ -72,7 +72,7 @@ describe('constraints', () => {
     expect(origin(pose.findBone('tail')!)).toEqual([5.77, 0.64]);
   });
 
-  it('line bones up along a path', () => {
+  it('lines up bones along a path', () => {
     const vertices = [-1, 0, 0, 0, 1, 0, 9, 0, 10, 0, 11, 0];
     const pose = poseOf({
       bones: [
@@ -89,7 +89,7 @@ describe('constraints', () => {
   });
 });
 
-describe('animations', () => {
+describe('animation', () => {
   const at = (time: number, json: SkeletonJson): Pose => {
     const pose = new Pose(readFixture(json, ['a', 'b']));
     pose.apply(pose.data.animations[0]!, time);
@@ -115,11 +115,11 @@ describe('animations', () => {
     [1.5, 185],
     [2.9, -165],
     [9, 5],
-  ])('rest before the first key, turn the short way, and hold: at %d s', (time, rotation) => {
+  ])('rotates the shorter way between keys and holds the last one: at %d s', (time, rotation) => {
     expect(((at(time, turning).findBone('arm')!.rotation % 360) + 360) % 360).toBeCloseTo((rotation + 360) % 360);
   });
 
-  it('follow curves', () => {
+  it('follows the curves between keys', () => {
     const x = (time: number): number => at(time, turning).findBone('arm')!.x;
     // The curve is symmetrical: slow at both ends, half of the way in the middle.
     expect(x(0.5)).toBeCloseTo(6, 1);
@@ -127,7 +127,7 @@ describe('animations', () => {
     expect(x(0.2) + x(0.8)).toBeCloseTo(12, 1);
   });
 
-  it('change attachments, colours, shapes and the draw order', () => {
+  it('changes attachments, colours, mesh shapes and the draw order', () => {
     const triangles = [0, 1, 2];
     const mesh: AttachmentJson = {
       type: 'mesh',
@@ -169,8 +169,8 @@ describe('animations', () => {
   });
 });
 
-describe('files', () => {
-  it('find turned and trimmed regions on their page', () => {
+describe('skeleton file', () => {
+  it('finds rotated and trimmed regions on their atlas page', () => {
     const lines = ['', 'sk.png', 'size: 200, 100', 'tall', '  rotate: true', '  xy: 20, 10', '  size: 30, 40'];
     const { regions } = readAtlas([...lines, '  orig: 50, 60', '  offset: 5, 8'].join('\n'));
     const data = { skins: { default: { s: { tall: {} } } }, bones: [{ name: 'b' }], slots: [{ name: 's', bone: 'b' }] };
@@ -209,19 +209,19 @@ describe('files', () => {
         skins: { default: { s: { a: { type: 'mesh', uvs: [0, 0], triangles: [0, 0, 1], vertices: [0, 0] } } } },
       },
     ],
-  ])('are refused with %s', (_, json) => {
+  ])('is refused if it has %s', (_, json) => {
     expect(() => readFixture(json, ['a'])).toThrow();
   });
 
-  it('may not unpack to more than they are allowed', () => {
+  it('throws when its data unpacks to more than the limit', () => {
     const packed = packFixture({ name: 'x'.repeat(200_000) });
     expect(inflate(packed, 300_000).length).toBeGreaterThan(200_000);
     expect(() => inflate(packed, 100_000)).toThrow('100000');
   });
 });
 
-describe('clipping', () => {
-  it('keeps what lies inside of a polygon with a notch, colours and all', () => {
+describe('Clipper', () => {
+  it('clips triangles to a concave polygon and interpolates their texture coordinates', () => {
     // Square with sides of 10 and a notch in the middle of its upper side
     const clipper = new Clipper(new Float32Array([0, 0, 10, 0, 10, 10, 6, 10, 6, 4, 4, 4, 4, 10, 0, 10]));
     const square = new Float32Array([-5, -5, 15, -5, 15, 15, -5, 15]);

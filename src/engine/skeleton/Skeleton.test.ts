@@ -46,22 +46,22 @@ beforeEach(() => {
   serveFixtures({ 'a/a.sk': packFixture(json, ['a']), 'a/bad.sk': new Uint8Array([1, 2, 3]) });
 });
 
-describe('a skeleton', () => {
-  it('loops its first animation once it is loaded, and tells of labels and rounds', async () => {
+describe('Skeleton', () => {
+  it('loops its first animation after loading and raises label and complete events', async () => {
     const skeleton = await show('a/a.sk');
     for (let frame = 0; frame < 5; frame++) clock.step(250);
     expect(heard).toEqual(['started', 'ping 0', 'ping 0.9', 'ping 0', 'complete']);
     expect(x(skeleton)).toBe(25);
   });
 
-  it('plays the sounds of its moments, from beside its file', async () => {
+  it('plays the sounds of labels from the folder of its file', async () => {
     const soundCalled = vi.spyOn(hooks, 'soundCalled');
     await show('a/a.sk');
     for (let frame = 0; frame < 3; frame++) clock.step(250);
     expect(soundCalled.mock.calls).toEqual([['a/ping.ogg', 0.5]]);
   });
 
-  it('that the line lost comes as soon as it is back, and answers once', async () => {
+  it('loads its file after a reconnect and calls back once', async () => {
     const { fetch } = loader.requests;
     loader.requests.fetch = () => Promise.reject(new TypeError('offline'));
     const done = vi.fn();
@@ -75,7 +75,7 @@ describe('a skeleton', () => {
     expect([x(skeleton), done.mock.calls.length]).toEqual([50, 1]);
   });
 
-  it('plays once at its own speed, stays at the end and says that it stopped', async () => {
+  it('plays an animation once at its own rate and stops on the last frame', async () => {
     const skeleton = await show('a/a.sk');
     skeleton.rate = 2;
     skeleton.play('first');
@@ -91,14 +91,17 @@ describe('a skeleton', () => {
     expect(x(skeleton)).toBe(0);
   });
 
-  it.each(['a/a.sk', 'a/bad.sk', 'a/missing.sk'])('ends a single play that was asked for early: %s', async (path) => {
-    await show(path, (skeleton) => skeleton.play('second'));
-    expect(heard).toEqual(['started']);
-    for (let frame = 0; frame < 3; frame++) clock.step(1000);
-    expect(heard).toEqual(['started', 'stopped']);
-  });
+  it.each(['a/a.sk', 'a/bad.sk', 'a/missing.sk'])(
+    'raises started and stopped for an animation requested before loading: %s',
+    async (path) => {
+      await show(path, (skeleton) => skeleton.play('second'));
+      expect(heard).toEqual(['started']);
+      for (let frame = 0; frame < 3; frame++) clock.step(1000);
+      expect(heard).toEqual(['started', 'stopped']);
+    },
+  );
 
-  it('ends an animation that is missing or has no length', async () => {
+  it('stops at once if the animation is missing or has no length', async () => {
     const skeleton = await show('a/a.sk');
     for (const name of ['nothing', 'still']) {
       heard = [];
@@ -109,7 +112,7 @@ describe('a skeleton', () => {
     expect(x(skeleton)).toBe(7);
   });
 
-  it('goes on in time, without the work, while nobody sees it', async () => {
+  it('advances the time without posing while it is hidden', async () => {
     const skeleton = await show('a/a.sk');
     skeleton.visible = false;
     clock.step(500);
@@ -123,8 +126,8 @@ describe('a skeleton', () => {
   });
 });
 
-describe('skeleton files', () => {
-  it('are read once, shared, and freed with their pictures when nobody holds them', async () => {
+describe('skeleton file', () => {
+  it('is loaded once, shared, and freed with its pictures after the last use', async () => {
     const fetch = vi.spyOn(loader.requests, 'fetch');
     const [one, two] = await Promise.all([show('a/a.sk'), show('a/a.sk')]);
     expect(fetch.mock.calls.map(([url]) => url)).toEqual(['a/a.sk', 'a/sk.png']);
@@ -136,7 +139,7 @@ describe('skeleton files', () => {
     expect(loader.paths).toEqual([]);
   });
 
-  it('answer every load once, and show only the last', async () => {
+  it('calls back for every load, but shows only the last one', async () => {
     const done = vi.fn();
     const skeleton = new Skeleton().load('a/missing.sk', done).load('a/a.sk', done).load('a/a.sk', done);
     await loader.idle();

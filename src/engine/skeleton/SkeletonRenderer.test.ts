@@ -21,8 +21,8 @@ function draw(slots: SkeletonJson['slots'], attachments = {}) {
   return { pose, renderer, meshes };
 }
 
-describe('drawing a pose', () => {
-  it('takes one mesh for neighbours that look alike', () => {
+describe('SkeletonRenderer', () => {
+  it('draws consecutive slots of the same look with one mesh', () => {
     const { meshes } = draw([slot('1'), slot('2'), slot('3', { color: 'ff000080' }), slot('4', { blend: 'additive' })]);
     const seen = meshes().map((mesh) => [mesh.geometry.indices.length / 3, mesh.tint, mesh.blendMode]);
     expect(seen).toEqual([
@@ -33,7 +33,7 @@ describe('drawing a pose', () => {
     expect(meshes()[1]!.alpha).toBeCloseTo(0.5);
   });
 
-  it('follows bones and attachments from one frame to the next', () => {
+  it('updates its meshes when bones or attachments change', () => {
     const { pose, renderer, meshes } = draw([slot('1'), slot('2')]);
     pose.findBone('root')!.x = 100;
     pose.findSlot('2')!.show(null);
@@ -45,7 +45,7 @@ describe('drawing a pose', () => {
     expect(meshes()).toEqual([]);
   });
 
-  it('cuts what lies between a clipping and its last slot', () => {
+  it('clips the slots between a clipping attachment and its end slot', () => {
     const half = { a: { type: 'clipping', end: '2', vertexCount: 4, vertices: [0, -9, 9, -9, 9, 9, 0, 9] } };
     const { renderer, pose, meshes } = draw([slot('0'), slot('clip'), slot('1'), slot('2'), slot('3')], { clip: half });
     const left = () => meshes().map(({ geometry }) => Math.min(...geometry.positions.filter((_, i) => i % 2 === 0)));

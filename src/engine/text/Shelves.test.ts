@@ -4,7 +4,7 @@ import { Shelves, type Spot } from './Shelves';
 const overlap = (a: Spot, b: Spot): boolean =>
   a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height;
 
-it('never gives a place twice, and is empty again when all is taken out', () => {
+it('never returns overlapping boxes, and is empty after all were removed', () => {
   const shelves = new Shelves(512, 256);
   const held: Spot[] = [];
   let seed = 7;

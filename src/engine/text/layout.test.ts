@@ -17,7 +17,7 @@ function lines({ texts }: TextLayout): string[] {
   return [...byLine.values()];
 }
 
-describe('where lines break', () => {
+describe('line breaking', () => {
   const cases: [string, string, number, string[]][] = [
     ['between Chinese characters', '梅街生意兴隆', 4, ['梅街生意', '兴隆']],
     ['never before closing marks', '梅街生意，兴隆', 4, ['梅街生', '意，兴隆']],
@@ -26,22 +26,22 @@ describe('where lines break', () => {
     ['inside a word that is longer than a line', 'wwwwwwwwwwww', 4, ['wwwww', 'wwwww', 'ww']],
     ['where the text says so', '花\n\n街', 9, ['花', '街']],
   ];
-  it.each(cases)('%s', (_, value, characters, expected) => {
+  it.each(cases)('breaks lines %s', (_, value, characters, expected) => {
     expect(lines(layOut([text(value)], { ...area, width: han * characters + 1 }))).toEqual(expected);
   });
 
-  it('leaves no single letter below a centred text', () => {
+  it('avoids a very short last line in centred text', () => {
     const centred = (value: string) => lines(layOut([text(value)], { ...area, align: 'center', width: han * 9 + 1 }));
     expect(centred('梅街生意兴隆，开张大吉')).toEqual(['梅街生意兴隆，', '开张大吉']);
     expect(centred('梅街生意兴隆，开\n张')).toEqual(['梅街生意兴隆，开', '张']);
   });
 
-  it('counts empty lines', () => {
+  it('includes empty lines in the height', () => {
     const height = (value: string): number => layOut([text(value)], area).height;
     expect(height('花\n\n街')).toBeCloseTo(3 * height('花'));
   });
 
-  it('goes on in the same line with another look', () => {
+  it('continues the line when the style changes', () => {
     const red = { ...style, color: '#ff0000' };
     const layout = layOut([text('梅街'), { text: '生意', style: red }], { ...area, width: han * 3 + 1 });
     expect(layout.texts.map(({ text: t, x }) => [t, Math.round(x / han)])).toEqual([
@@ -56,7 +56,7 @@ describe('where lines break', () => {
   });
 });
 
-it('aligns each paragraph in the width of the text', () => {
+it('aligns each paragraph within the given width', () => {
   const items: FlowItem[] = [
     text('花', { align: 'right' }),
     { paragraph: true, style },
@@ -69,7 +69,7 @@ it('aligns each paragraph in the width of the text', () => {
   expect(layout.width).toBeCloseTo(han);
 });
 
-it('sets pictures in the middle of the letters, and lets them raise the line', () => {
+it('centres inline pictures vertically and raises the line for them', () => {
   const layout = layOut([text('花'), { inline: { width: 30, height: 60 }, style }, text('街')], area);
   expect(layout.height).toBe(60);
   expect(layout.inlines[0]).toMatchObject({ x: han, y: 0 });
@@ -78,14 +78,14 @@ it('sets pictures in the middle of the letters, and lets them raise the line', (
   expect(layout.texts[0]!.y).toBeCloseTo(30 + 7.2);
 });
 
-it('spaces letters and lines', () => {
+it('applies letter spacing, leading and minimum line height', () => {
   const wide = layOut([{ text: '梅街', style: { ...style, letterSpacing: 5 } }], area);
   expect(wide.width).toBeCloseTo(2 * han + 5);
   expect(layOut([text('花\n街')], { ...area, leading: 8 }).height).toBe(28 + 8 + 28);
   expect(layOut([text('花\n街')], { ...area, lineHeight: 40 }).height).toBe(80);
 });
 
-it('sets letters that are pictures like any others', () => {
+it('lays out bitmap fonts like other fonts', () => {
   const glyph = { texture: Texture.EMPTY, x: 0, y: 0, advance: 30 };
   const font = new BitmapFont(40, 50, new Map([...'0123456789'].map((digit) => [digit, glyph])));
   font.letterSpacing = -10;

@@ -44,19 +44,19 @@ describe('markup', () => {
     ['tables', '<tr><th>a</th><td>b</td></tr>', ['¶', 'a bold=true', '\u3000 bold=true', 'b', '\u3000', '¶']],
     ['what only sets tags apart', '<p>a</p>\n  <p>b</p>', ['¶', 'a', '¶', '¶', 'b', '¶']],
   ];
-  it.each(cases)('reads %s', (_, markup, expected) => expect(outline(markup)).toEqual(expected));
+  it.each(cases)('parses %s', (_, markup, expected) => expect(outline(markup)).toEqual(expected));
 
-  it('reads the attributes of elements', () => {
+  it('parses the attributes of elements', () => {
     expect(parse(`<img src='ui/a.png' width='40' height = 'auto' onClick='buy'></img>`)).toMatchObject([
       { element: 'img', attributes: { src: 'ui/a.png', width: '40', height: 'auto', onclick: 'buy' } },
     ]);
   });
 
-  it('refuses a tag that never ends', () => {
+  it('throws for a tag without an end', () => {
     expect(() => parse("a <font color='red>b")).toThrow('a tag without an end');
   });
 
-  it('shows escaped text as it was written', () => {
+  it('shows escaped text exactly as written', () => {
     const written = `<img src="x" onclick='y'> & "more"`;
     expect(outline(escapeText(written).source)).toEqual([written]);
     expect(markup`<b>${'<i>1'}</b>${markup`<br/>${2}`}`.source).toBe('<b>&#60;i&#62;1</b><br/>2');

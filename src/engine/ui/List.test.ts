@@ -53,8 +53,8 @@ afterEach(() => {
 
 const shown = (list: List<number, Row>): unknown[] => list.cells.map((cell) => cell.dataSource);
 
-describe('cells', () => {
-  it('that hold on to both sides share the width of the list, whatever it becomes', () => {
+describe('list cells', () => {
+  it('share the width of the list if they are anchored to both of its sides', () => {
     const list = makeList(6);
     const widths = (): number[] => [...new Set(list.cells.map((cell) => cell.width))];
     list.itemRender = () => Object.assign(new Row(), { left: 0, right: 0 });
@@ -68,7 +68,7 @@ describe('cells', () => {
     expect([widths(), list.cells[1]!.x]).toEqual([[240], 260]);
   });
 
-  it('make it as high as they are, up to where it begins to scroll', () => {
+  it('set the height of the list, up to its maxHeight', () => {
     const list = makeList(2);
     list.height = Number.NaN;
     list.maxHeight = 300;
@@ -83,7 +83,7 @@ describe('cells', () => {
     ]);
   });
 
-  it('are never more than fit plus one, however far it scrolls', () => {
+  it('are reused while scrolling, so that only one more is created than fits', () => {
     const list = makeList();
     for (let y = 0; y <= 99490; y += 333) {
       list.scrollBar.value = y;
@@ -94,7 +94,7 @@ describe('cells', () => {
     expect(made).toBe(6);
   });
 
-  it('are not made for the room that others leave while all of them are destroyed', () => {
+  it("aren't created while the parent of the list destroys its children", () => {
     const column = stage.addChild(new VBox()).size(300, 1000);
     column.addChild(new Node()).size(300, 500);
     const list = column.addChild(makeList());
@@ -106,7 +106,7 @@ describe('cells', () => {
     expect(made).toBe(before);
   });
 
-  it('are filled by a third in each frame, while no finger can scroll', () => {
+  it("are filled over several frames, during which the list can't be scrolled", () => {
     const list = makeList();
     const filled: number[] = [];
     list.renderHandler = (_: Row, index: number) => filled.push(index);
@@ -121,7 +121,7 @@ describe('cells', () => {
     expect(list.scrollBar.held).toBe(false);
   });
 
-  it('make a single row as long as it needs', () => {
+  it('set the width of a list that has a single row', () => {
     const list = stage.addChild(new List<number, Row>());
     list.itemRender = Row;
     list.repeatY = 1;
@@ -132,7 +132,7 @@ describe('cells', () => {
     expect(list.cells.map(({ x }) => x)).toEqual([0, 320, 640]);
   });
 
-  it('stand in rows of as many as fit', () => {
+  it('are arranged in rows of as many cells as fit', () => {
     const list = makeList(7);
     list.size(650, 500);
     list.spaceX = 20;
@@ -150,7 +150,7 @@ describe('cells', () => {
 });
 
 describe('a new array', () => {
-  it('keeps the place and the selection as far as they exist', () => {
+  it('keeps the scroll position and the selection as far as they still exist', () => {
     const list = makeList(100);
     list.scrollTo(40);
     list.selectedIndex = 42;
@@ -168,7 +168,7 @@ describe('a new array', () => {
   });
 });
 
-it('never shows the rows of one kind in cells of another', () => {
+it('drops the old data when the class of the cells changes', () => {
   const list = makeList(100);
   list.scrollTo(90);
   const taken: unknown[] = [];
@@ -186,8 +186,8 @@ it('never shows the rows of one kind in cells of another', () => {
   expect(taken).toEqual([7]);
 });
 
-describe('a finger', () => {
-  it('taps when it moves 19 points, and scrolls when it moves 25', () => {
+describe('touch input', () => {
+  it('selects a cell after moving 19 pixels, but scrolls after 25', () => {
     const list = makeList();
     const clicked = vi.fn();
     list.selectEnable = true;
@@ -202,14 +202,14 @@ describe('a finger', () => {
     expect(list.scrollBar.value).toBeCloseTo(25, -1);
   });
 
-  it('holds on to what it touches, also where the game is smaller than the stage', () => {
+  it('keeps the touched row under the finger if the list is scaled', () => {
     const game = stage.addChild(new Node()).scale(0.8);
     const list = game.addChild(makeList());
     drag(0, -100);
     expect(list.scrollBar.value).toBeCloseTo(125);
   });
 
-  it('throws the list, which glides on and comes to rest', () => {
+  it('lets the list glide on after the release until it stops', () => {
     const list = makeList();
     const ended = vi.fn();
     list.scrollBar.on('end', null, ended);
@@ -225,7 +225,7 @@ describe('a finger', () => {
     expect(list.scrollBar.value).toBe(rest);
   });
 
-  it('pulls it past the end less and less, and lets it spring back', () => {
+  it('moves the list less and less beyond its end and lets it spring back', () => {
     const list = makeList(20);
     const reached = vi.fn();
     list.on('reachend', null, reached);
@@ -249,7 +249,7 @@ describe('a finger', () => {
     expect(list.scrollBar.value).toBe(1490);
   });
 
-  it('moves the innermost list along its way, and no other', () => {
+  it('scrolls only the innermost list that moves in the direction of the drag', () => {
     const panel = stage.addChild(new Panel());
     panel.size(300, 600);
     const list = panel.addChild(makeList(100));
@@ -268,7 +268,7 @@ describe('a finger', () => {
   });
 });
 
-it('tells the same handlers of a selection by code, and shows it on the cells', () => {
+it('calls the selectHandler once for each change of the selection by code', () => {
   const list = makeList();
   const selected = vi.fn();
   list.selectHandler = selected;
@@ -279,7 +279,7 @@ it('tells the same handlers of a selection by code, and shows it on the cells', 
   expect(list.cells.some((cell) => cell.selected)).toBe(false);
 });
 
-it('slides to an element and says when it is there', () => {
+it('scrolls smoothly to an element and calls the callback at the end', () => {
   const list = makeList();
   const done = vi.fn();
   list.tweenTo(30, 200, done);
@@ -289,7 +289,7 @@ it('slides to an element and says when it is there', () => {
   expect([list.scrollBar.value, list.startIndex, done.mock.calls.length]).toEqual([3000, 30, 1]);
 });
 
-it('follows the mouse wheel: the innermost list that can still go that way', () => {
+it('scrolls the innermost area that can still move when the mouse wheel turns', () => {
   const panel = stage.addChild(new Panel());
   panel.size(300, 600);
   const list = panel.addChild(makeList(6));
@@ -310,7 +310,7 @@ it('follows the mouse wheel: the innermost list that can still go that way', () 
   expect(turn(0, 60)).toEqual([60, 60]);
 });
 
-it('scrolls a map both ways once it is zoomed', () => {
+it('scrolls a panel in both directions while its content is zoomed', () => {
   const panel = stage.addChild(new Panel());
   panel.size(300, 500);
   panel.scroll = 'both';

@@ -55,7 +55,7 @@ afterEach(() => {
 });
 
 describe('a skin', () => {
-  it('that comes too late is not shown', () => {
+  it('is ignored if it loads after a newer one or after its node was destroyed', () => {
     const image = new Image();
     image.skin = 'a.png';
     image.skin = 'b.png';
@@ -72,7 +72,7 @@ describe('a skin', () => {
     expect(loaded).not.toHaveBeenCalled();
   });
 
-  it('is told once for each new path, loaded or not, and when it is given back', () => {
+  it('is reported to the hooks once when it is set and once when it is replaced', () => {
     const taken = vi.spyOn(hooks, 'skinTaken');
     const dropped = vi.spyOn(hooks, 'skinDropped');
     const image = new Image();
@@ -83,7 +83,7 @@ describe('a skin', () => {
     expect(image.width).toBeLessThan(0.001);
   });
 
-  it('lays out again what holds on to the picture', () => {
+  it('updates the layout around the node when the picture has loaded', () => {
     const box = stage.addChild(new VBox());
     box.space = 10;
     const image = box.addChild(new Image());
@@ -106,7 +106,7 @@ describe('a button', () => {
   const shownY = (button: Button): number =>
     (button.view.children[0] as unknown as { texture: Texture }).texture.frame.y;
 
-  it('is as high as one of its pictures, and shows that of its state', () => {
+  it('shows the picture of its current state', () => {
     const button = make(3);
     expect([button.width, button.height, shownY(button)]).toEqual([100, 60, 0]);
     stage.pointer('down', 50, 30);
@@ -117,13 +117,13 @@ describe('a button', () => {
     expect(shownY(button)).toBe(120);
   });
 
-  it('shares the cut pictures of a skin by their number', () => {
+  it('reuses the textures cut from a skin for the same number of states', () => {
     const texture = picture(10, 60);
     expect(cutCells(texture, 1, 3)).toBe(cutCells(texture, 1, 3));
     expect(cutCells(texture, 1, 2)).not.toBe(cutCells(texture, 1, 3));
   });
 
-  it('dresses its label by the look of the skin and the state', () => {
+  it('styles its label by the look of the skin and by its state', () => {
     looks.register({ 'b.png': { labelStrokeColor: 'red,red,gray', showsDisabled: true, padding: '0,5,10,5' } });
     const button = make(3);
     button.label = '领取';
@@ -134,7 +134,7 @@ describe('a button', () => {
     looks.register({ 'b.png': {} });
   });
 
-  it('runs a handler or a function, but not while it is disabled', () => {
+  it('calls its click handler, except while it is disabled', () => {
     const clicked = vi.fn();
     const button = make(1);
     button.clickHandler = clicked;
@@ -147,7 +147,7 @@ describe('a button', () => {
   });
 });
 
-it('a check box turns over with each tap', () => {
+it('toggles a check box with each tap', () => {
   pictures.set('check.png', picture(50, 100));
   const box = stage.addChild(new CheckBox());
   box.skin = 'check.png';
@@ -160,8 +160,8 @@ it('a check box turns over with each tap', () => {
   expect(states).toEqual([true, false]);
 });
 
-describe('a group', () => {
-  it('has one selected item, by a finger as by code', () => {
+describe('a group of items', () => {
+  it('selects at most one item, by a tap or by code', () => {
     pictures.set('tab.png', picture(100, 240));
     const tab = stage.addChild(new Tab());
     const selected = vi.fn();
@@ -182,7 +182,7 @@ describe('a group', () => {
     ]);
   });
 
-  it('of many tabs shows four and a part of the next, and scrolls to the others', () => {
+  it('shows four of many tabs and a part of the next, and scrolls to the others', () => {
     pictures.set('tab.png', picture(100, 240));
     const tab = stage.addChild(new Tab());
     tab.skin = 'tab.png';
@@ -204,7 +204,7 @@ describe('a group', () => {
     expect(tab.items[0]!.x).toBe(0);
   });
 
-  it('selects items that come later', () => {
+  it('selects an item that is created after selectedIndex was set', () => {
     const group = new RadioGroup();
     group.selectedIndex = 1;
     group.labels = '男,女';
@@ -212,7 +212,7 @@ describe('a group', () => {
   });
 });
 
-it('a line that is slightly too long gets smaller letters, or a second line where those would be hard to read', () => {
+it('shrinks a slightly too long label, but wraps it if it would be hard to read', () => {
   const label = stage.addChild(new Label());
   label.text = '花'.repeat(12);
   label.wordWrap = true;
@@ -225,7 +225,7 @@ it('a line that is slightly too long gets smaller letters, or a second line wher
   expect(lines).toEqual([1, 2]);
 });
 
-it('a row that is too full makes those labels smaller that may shrink', () => {
+it('shrinks only the labels that allow it when a row is too full', () => {
   const row = stage.addChild(new HBox());
   const [name, title] = [new Label(), new Label()];
   name.shrink = true;
@@ -243,7 +243,7 @@ it('a row that is too full makes those labels smaller that may shrink', () => {
   expect([name.width, title.x]).toEqual([width, width + 10]);
 });
 
-it('a bar fills between its paddings, never less than its ends', () => {
+it('fills a progress bar within its padding, but never narrower than its ends', () => {
   pictures.set('track.png', picture(100, 28));
   pictures.set('fill.png', picture(60, 20));
   looks.register({ 'track.png': { barSkin: 'fill.png', padding: '3,3,5,3' }, 'fill.png': { sizeGrid: '0,12,0,12' } });
@@ -258,7 +258,7 @@ it('a bar fills between its paddings, never less than its ends', () => {
   expect(widths).toEqual([[3, 3, 100, 20], [3, 3, 24, 20], [3, 3, 200, 20], null]);
 });
 
-it('a slider follows the finger in steps', () => {
+it('moves a slider in steps while it is dragged', () => {
   const slider = stage.addChild(new Slider());
   slider.size(200, 20);
   slider.max = 10;
@@ -274,8 +274,8 @@ it('a slider follows the finger in steps', () => {
   expect(slider.value).toBe(10);
 });
 
-describe('an input', () => {
-  it('tells each new text once, within its limits', () => {
+describe('a text input', () => {
+  it("raises 'change' only if the text differs after applying its limits", () => {
     const input = new TextInput();
     const changed = vi.fn();
     input.on('change', null, changed);
@@ -289,7 +289,7 @@ describe('an input', () => {
     expect(input.text).toBe('78');
   });
 
-  it('keeps what can be seen of pasted words, and no blanks around it', () => {
+  it('removes invisible characters, line breaks and surrounding spaces', () => {
     const input = new TextInput();
     input.focus = true;
     input.text = ' \u202a梅\u200b街\r\n👩‍👧 ❤️\ufeff ';
@@ -297,7 +297,7 @@ describe('an input', () => {
     expect(input.text).toBe('梅街👩‍👧 ❤️');
   });
 
-  it('shows nothing beyond its edge', () => {
+  it('masks its text only while it is too long', () => {
     const input = new TextInput().size(300, 60);
     const isCut = ['字', '字'.repeat(40), '字'].map((text) => {
       input.text = text;
@@ -306,7 +306,7 @@ describe('an input', () => {
     expect(isCut).toEqual([false, true, false]);
   });
 
-  it('shows its prompt or dots', () => {
+  it('shows a placeholder while it is empty, and a password as dots', () => {
     const input = new TextInput();
     input.prompt = '请输入密码';
     input.promptColor = '#999999';
@@ -317,7 +317,7 @@ describe('an input', () => {
   });
 });
 
-it('a combo box opens a list and takes the tapped text', () => {
+it('opens the list of a combo box and selects the tapped text', () => {
   const combo = stage.addChild(new ComboBox());
   combo.size(200, 50);
   combo.labels = ['十里梅街', '桃花坞', '听雨轩'];
@@ -333,7 +333,7 @@ it('a combo box opens a list and takes the tapped text', () => {
   expect(combo.isOpen).toBe(false);
 });
 
-describe('a marked-up text', () => {
+describe('a rich text', () => {
   const make = (html: string): HtmlBox => {
     const box = stage.addChild(new HtmlBox());
     box.fontSize = 20;
@@ -341,7 +341,7 @@ describe('a marked-up text', () => {
     return box;
   };
 
-  it('has its size at once, and ignores what others make of it', () => {
+  it('is as large as its content and ignores a width set from outside', () => {
     const box = new HtmlBox();
     box.fontSize = 20;
     box.html = Markup.ours('梅街'.repeat(10));
@@ -358,7 +358,7 @@ describe('a marked-up text', () => {
     expect([box.width, box.height]).toEqual([width, 28]);
   });
 
-  it('moves on when a picture comes, unless its size is given', () => {
+  it('changes its size when a picture has loaded, unless the markup sets its size', () => {
     const fixed = make("<img src='a.png' width='40' height='40'/>");
     const free = make("<img src='b.png'/>");
     const half = make("<img src='b.png' width='32' height='auto'/>");
@@ -376,7 +376,7 @@ describe('a marked-up text', () => {
     expect(seen).toHaveBeenCalled();
   });
 
-  it('tells the address of a tapped link and nothing elsewhere', () => {
+  it("raises 'link' with the address only when a link is tapped", () => {
     const box = make("看看<a href='shop'>商店</a>吧");
     const linked = vi.fn();
     box.on('link', null, linked);
@@ -385,7 +385,7 @@ describe('a marked-up text', () => {
     expect(linked.mock.calls).toEqual([['shop']]);
   });
 
-  it('takes no tap for a link that nobody follows', () => {
+  it("passes a tap on a link to its parent if 'link' has no listener", () => {
     const row = stage.addChild(new Box());
     const opened = vi.fn();
     row.on('click', null, opened);
@@ -408,7 +408,7 @@ describe('a marked-up text', () => {
     expect([width, height]).toEqual(size);
   });
 
-  it('runs handlers only by their names', () => {
+  it('calls only registered handlers when a picture is tapped', () => {
     pictures.set('a.png', picture(30, 30));
     const called = vi.fn();
     HtmlBox.registerHandler('buy', called);
@@ -419,7 +419,7 @@ describe('a marked-up text', () => {
     expect(called).toHaveBeenCalledOnce();
   });
 
-  it('plays the frames of a clip row by row', () => {
+  it('plays the cells of an animated picture row by row', () => {
     pictures.set('face.png', picture(120, 60));
     const box = make("<clip w='30' h='30' clipX='4' clipY='2' interval='100' s='0.5' src='face.png'/>");
     expect(box.width).toBe(15);
@@ -438,7 +438,7 @@ describe('a marked-up text', () => {
   });
 });
 
-it('turns grey by pictures and letters of its own, and takes the filter only for what has none', () => {
+it('uses the grey filter only for nodes without grey pictures or letters', () => {
   const box = stage.addChild(new Box());
   box.addChild(new Label()).text = '已领取';
   const icon = box.addChild(new Image());
