@@ -16,8 +16,8 @@ import { progress } from './lib/terminal';
 const BARE = '.cache/bare';
 
 /**
- * Prints what the game costs beside what it may cost. `--activities`: only what their list does. `--newcomer`: only what
- * she loads who was never here.
+ * Measures the game's performance, and prints each value with its limit. `--activities` measures only the activity
+ * list, `--newcomer` only what a new player downloads.
  */
 export async function run(args: readonly string[]): Promise<void> {
   const browser = await launchChromium();
@@ -46,7 +46,8 @@ async function measureAll(browser: Browser): Promise<Costs> {
   const page = await startWorld({ port: 0, resources: async (path) => bare.get(path) ?? null });
   const start = await progress.of('Measuring the start', (tell) => measureStart(browser, released.url, page.url, tell));
   const activities = await progress.of('Measuring the list of activities', () => measureActivities(browser));
-  // At dusk the street changes its pictures, and every three hours news roll over it: neither is left by a view.
+  // Start at noon: the street changes its pictures at dusk and shows news every three hours. Both would look like leaks
+  // of a view.
   advanceToMondayNoon(game);
   const endActivities = runAllActivities();
   game.events.on('created', endRecruitWeek);

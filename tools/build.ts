@@ -2,7 +2,7 @@ import { release } from './release/release';
 
 const OUT = 'dist';
 
-/** The static client for an operator: the page, its code and every resource. */
+/** Builds the static client for production: the page, its code and all resources. */
 export async function run(): Promise<void> {
   await release(OUT);
   console.log(`The client is in ${OUT}/. docs/operators.md tells how to serve it.`);

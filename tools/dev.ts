@@ -4,15 +4,18 @@ import { UserError } from './lib/UserError';
 import { resource } from './resources/resource';
 import { generateLayouts } from './ui/generate';
 
-/** Takes the place of Vite's own list, which lacks the last one: there `npm start` keeps its players' accounts. */
+/**
+ * Files that the server never sends. Replaces Vite's default list, which lacks `.world`, where `npm start` saves the
+ * players' accounts.
+ */
 const SECRET = ['.env', '.env.*', '*.{crt,pem,key,p12,pfx,cer,der}', '.npmrc', '**/.git/**', '**/.world/**'];
 
-/** The game with hot reload, in a world that forgets everything when it ends. */
+/** Starts the game with hot reload, and with a local server that saves nothing. */
 export async function run(): Promise<void> {
   await generateLayouts();
   const { PORT = '8080', HOST } = process.env;
   const server = await createServer({
-    // A missing file is missing, and not the page.
+    // Answer 404 for a missing file, instead of the page.
     appType: 'mpa',
     server: {
       port: Number(PORT),
@@ -30,13 +33,13 @@ export async function run(): Promise<void> {
   server.printUrls();
 }
 
-/** Hot reload brings its own scripts and styles into the page. */
+/** Removes the content security policy, because hot reload adds its own scripts and styles to the page. */
 const page: Plugin = {
   name: 'page',
   transformIndexHtml: (html) => html.replace(/.*Content-Security-Policy.*\n/, ''),
 };
 
-/** Layout classes follow the scenes, and the page follows them. */
+/** Generates the layout classes again when a scene changes. Hot reload then updates the page. */
 const layouts: Plugin = {
   name: 'layouts',
   configureServer({ watcher, config }) {

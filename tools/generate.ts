@@ -1,6 +1,6 @@
 import { generateLayouts } from './ui/generate';
 
-/** Writes the code that is never committed. */
+/** Generates the layout classes, which aren't committed. */
 export async function run(): Promise<void> {
   await generateLayouts();
 }

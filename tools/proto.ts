@@ -12,7 +12,7 @@ const scalars = new Map(
 );
 const names = new Map<unknown, string>(Object.entries(net).map(([name, type]) => [type, name]));
 
-/** Writes all messages as game servers in other languages read them. */
+/** Writes all messages into a Protocol Buffers file, for game servers in other languages. */
 export function run([file]: readonly string[]): void {
   if (!file) throw new UserError('Usage: npm run proto -- game.proto');
   writeFileSync(file, schema());
@@ -44,7 +44,7 @@ const fieldsOf = (fields: Fields): string[] =>
     return `  ${label} ${kind} ${name} = ${no}${typeof initial === 'number' && initial !== 0 ? ` [default = ${initial}]` : ''};`;
   });
 
-/** In a scope of their own: many enums use the same words. */
+/** Each enum gets a scope of its own, because many use the same names for their values. */
 const valuesOf = (type: object): string[] => [
   '  enum Value {',
   ...Object.entries(type).flatMap(([name, value]) => (typeof value === 'number' ? `    ${name} = ${value};` : [])),

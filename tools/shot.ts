@@ -3,7 +3,10 @@ import { copyNow, runInGoodTree } from './shot/trees';
 import { readWishes, type Wish } from './shot/wishes';
 import { sceneName, scenePaths } from './ui/scenes';
 
-/** Opens views, or scenes that have none yet, and saves pictures of them. */
+/**
+ * Saves screenshots of views, and of scenes that have no view yet. If the game doesn't start, tries again with the last
+ * working copy of the work tree.
+ */
 export async function run(args: readonly string[]): Promise<void> {
   const { wishes, file } = readWishes(args);
   if (wishes[0]?.view === 'figure') {
@@ -16,7 +19,7 @@ export async function run(args: readonly string[]): Promise<void> {
   }
   const copy = await copyNow();
   try {
-    // Not before it is known what to do if its code, which is much of the game's, can't even be loaded.
+    // Import this late: its code includes much of the game, and a module that fails to load must be caught here.
     const { run: take } = await import('./shot/take');
     await take(args);
     await copy?.keep();
@@ -29,7 +32,7 @@ export async function run(args: readonly string[]): Promise<void> {
   }
 }
 
-/** The folders in which the scenes of the views lie. */
+/** Folder names of the features whose scenes the views use. */
 function featuresOf(wishes: readonly Wish[]): string[] {
   const views = wishes.map(({ view }) => view.replace(/:.*/, ''));
   if (views[0] === 'frames') return ['frame'];

@@ -4,7 +4,9 @@ import { progress } from './lib/terminal';
 import { UserError } from './lib/UserError';
 import { readSeeds } from './soak/seeds';
 
-/** Plays the game with random taps over a bad line, and compares client and world at the end. */
+/**
+ * Plays the game with random taps over an unreliable connection, and compares the data of client and server at the end.
+ */
 export async function run([option = '--seeds', text = '1-50']: readonly string[]): Promise<void> {
   const seeds = readSeeds(text);
   if (option !== '--seeds' || seeds.length === 0) throw new UserError('Usage: npm run soak -- --seeds 1-50');
@@ -29,7 +31,10 @@ export async function run([option = '--seeds', text = '1-50']: readonly string[]
   process.exitCode = 1;
 }
 
-/** In a process of its own, so that nothing of another run changes it. Gives what it says when it fails. */
+/**
+ * Plays one run in a separate process, so that runs don't affect each other. Returns the output of a failed run, or an
+ * empty string.
+ */
 function playAlone(seed: number): Promise<string> {
   const vitest = ['node_modules/vitest/vitest.mjs', 'run', 'tests/soak.test.ts', '--silent'];
   const child = spawn(process.execPath, vitest, { env: { ...process.env, SEEDS: `${seed}` } });

@@ -9,7 +9,7 @@ import { checkOperator } from './resources/checkOperator';
 import { resource } from './resources/resource';
 import { packedTables } from './tables/pack';
 
-/** What whoever chose PORT or HOST can mend, by the code of the error. */
+/** Advice for errors that a wrong PORT or HOST causes, by error code. */
 const MENDABLE: Readonly<Record<string, string>> = {
   EADDRINUSE: 'The port is taken. Choose another one with PORT.',
   'listen EACCES': 'Only root may use this port. Choose one from 1024 on with PORT.',
@@ -18,21 +18,23 @@ const MENDABLE: Readonly<Record<string, string>> = {
   ENOTFOUND: 'This machine has no such address. Leave HOST out, or let it be 0.0.0.0.',
 };
 
-/** What a page waits for before it shows anything. On a new machine it takes ten seconds to make. */
+/** Files that a page needs before it shows anything. On a new machine, creating them takes ten seconds. */
 const FIRST = [AssetConfig.JSON_FILECONFIG, 'ref/preRef.json', 'font/index.json', ...AssetConfig.FIRST_PICTURES];
 
-/** The game on this machine: the page, its resources, and a world that keeps what players do. */
+/** Starts the game on this machine: the page, its resources, and a local server that saves the players' progress. */
 export async function run(): Promise<void> {
   await checkOperator();
   const keys = { sandboxKey: keyOf('sandbox'), abTestKey: keyOf('abTest') };
   Object.assign(process.env, { VITE_SANDBOX_KEY: keys.sandboxKey, VITE_AB_TEST_KEY: keys.abTestKey });
-  // Not under her eyes; and what fails here, such as a table with a fault, would keep everybody out.
+  // Create these files before players connect. An error here, such as a fault in a design table, would lock out all of
+  // them.
   const [resources, first] = await Promise.all([
     clientFiles(),
     progress.of('Drawing the first pictures', () => Promise.allSettled(FIRST.map(resource))),
   ]);
   for (const one of first) if (one.status === 'rejected') throw one.reason;
-  // The world has read them, too: what is written meanwhile counts for both once it starts again.
+  // Serve the tables as they are now, because the local server reads them only once. Changes take effect for both after
+  // a restart.
   const tables = new Map<string, Buffer | null>();
   for (const path of (await packedTables()).keys()) tables.set(path, await resources(path));
   const files: ReadFile = async (path) => tables.get(path) ?? resources(path);

@@ -1,6 +1,6 @@
 import { createServer, isRunnableDevEnvironment } from 'vite';
 
-/** Prints what a frame of the busiest street costs: `node tools/run.mjs street`. */
+/** Prints the CPU time that a frame of the busiest street takes: `node tools/run.mjs street`. */
 export async function run(): Promise<void> {
   const server = await createServer({ logLevel: 'error', server: { middlewareMode: true, ws: false, watch: null } });
   try {

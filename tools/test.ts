@@ -15,17 +15,17 @@ interface Outcome {
   passed: number;
   failed: number;
   skipped?: number;
-  /** Shown when something failed. */
+  /** Printed if the step failed. */
   output: string;
 }
 
 interface Step {
   readonly name: string;
-  /** Where it looks when it is not asked for a folder; it sits out when it is asked for another one. */
+  /** Folder that the step tests. The step is skipped if only other paths were given. */
   readonly only?: string;
-  /** Plays against the clock, so it begins when the others have left the processors to it. */
+  /** Runs after the other steps, because its tests depend on timing and need free processors. */
   readonly last?: true;
-  /** Fails when the machine lacks something, before anybody waits for the others. */
+  /** Checks the requirements of the step before any step runs, so that a missing program is reported at once. */
   readonly prepare?: () => Promise<unknown>;
   run(paths: readonly string[], tell: Tell): Promise<Outcome>;
 }
@@ -46,13 +46,13 @@ const STEPS: readonly Step[] = [
   },
 ];
 
-/** Everything that must hold, or what concerns the given files and folders. */
+/** Runs all checks, or only those that concern the given files and folders. */
 export async function run(args: readonly string[]): Promise<void> {
   const paths = args.map((path) => relative('', path).replaceAll('\\', '/'));
   const missing = paths.filter((path) => !existsSync(path));
   if (missing.length > 0) throw new UserError(`There is no ${missing.join(', ')}.`);
   await generateLayouts();
-  // Tests would wait for a table that has a fault, without end.
+  // Report faults in design tables first: tests would wait forever for a faulty table.
   await packedTables();
   const steps = STEPS.filter(({ only }) => paths.length === 0 || !only || paths.some((path) => path.startsWith(only)));
   for (const { prepare } of steps) await prepare?.();
@@ -78,7 +78,7 @@ async function report({ name, run }: Step, paths: readonly string[]): Promise<Ou
 
 async function checkTypes(paths: readonly string[]): Promise<Outcome> {
   const { ok, output } = await programWith(
-    // To tidy its memory and to share its work costs it more than the work.
+    // The compiler is faster without garbage collection and on a single thread.
     { env: { GOGC: 'off', GOMEMLIMIT: '2GiB' } },
     ...(['typescript/bin/tsc', '--noEmit', '--pretty', 'false', '--singleThreaded'] as const),
     '--incremental',
@@ -86,7 +86,7 @@ async function checkTypes(paths: readonly string[]): Promise<Outcome> {
     '.cache/types.tsbuildinfo',
   );
   if (ok || paths.length === 0) return asOne({ ok, output });
-  // An error goes on in the indented lines below it.
+  // An error message continues in the indented lines below it.
   const all = output.trim().split(/\n(?=\S)/);
   const errors = all.filter((error) => paths.some((path) => error.startsWith(path)));
   const others = all.filter((error) => !errors.includes(error));
@@ -100,17 +100,19 @@ async function checkRooms(paths: readonly string[]): Promise<Outcome> {
   return asOne({ ok: errors.length === 0, output: errors.join('\n') });
 }
 
-/** Has views that can be opened. */
+/** Folders with views, which a test can open. */
 const HAS_VIEWS = /^src\/(kit|platform|features)\b/;
 
-/** Files share processes. */
+/** Runs the unit tests, several files in one process. For folders, this includes the test that opens their views. */
 async function unitTests(paths: readonly string[], tell: Tell): Promise<Outcome> {
   const folders = paths.filter((path) => HAS_VIEWS.test(path) && !path.endsWith('.ts'));
   const files = folders.length > 0 ? [...paths, VIEWS] : paths;
   return withSecondChance('vitest.config.ts', files, tell, { VIEWS_IN: folders.join() }, { TOGETHER: '1' });
 }
 
-/** A file that fails in company is tried again with the few others that did, and is named when it passes then. */
+/**
+ * Runs the tests, and repeats the files that failed, in processes of their own. Files that pass only then are listed.
+ */
 async function withSecondChance(
   config: string,
   paths: readonly string[],
@@ -133,7 +135,7 @@ async function withSecondChance(
 
 const ERROR_LINES = 25;
 
-/** How the first error of a file begins, among all that Vitest says. */
+/** First error of a test file in Vitest's output, cut to `ERROR_LINES` lines. */
 function errorOf(file: string, output: string): string {
   const parts = stripVTControlCharacters(output).split(/^.*⎯{4}.*$/m);
   const error = parts.find((part) => part.includes(' FAIL ') && part.includes(file)) ?? '';
@@ -161,7 +163,7 @@ async function vitest(config: string, paths: readonly string[], more: More): Pro
   const failedFiles = (testResults as { name: string; status: string }[])
     .filter(({ status }) => status === 'failed')
     .map(({ name }) => relative('', name).replaceAll('\\', '/'));
-  // A file that doesn't even load has no test that fails.
+  // A file that can't be loaded has no failed tests, but counts as a failure.
   return { passed, failed: ok ? 0 : Math.max(1, numFailedTests), skipped, output, failedFiles };
 }
 

@@ -1,7 +1,7 @@
 import { pathsBelow, readText } from './lib/files';
 import { UserError } from './lib/UserError';
 
-/** Tells how a text is worded and where it is shown, so that whoever words it anew thinks of all its places. */
+/** Prints the definition and all uses of a text, to check before changing its wording: `npm run texts -- p30`. */
 export function run([key = '']: readonly string[]): void {
   const name = key.split('.').at(-1);
   if (!name) throw new UserError('Usage: npm run texts -- p30');

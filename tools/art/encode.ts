@@ -1,16 +1,19 @@
 import type { Canvas } from '@napi-rs/canvas';
 import sharp, { type WebpOptions } from 'sharp';
 
-/** Changes when pictures come out different from the same drawing. */
+/** Part of the cache keys of pictures. Change it when the same drawing gives a different file. */
 export const VERSION = '4';
 
-/** Loses what nobody sees, and with it most of the bytes. */
+/** Lossy compression for drawings: no visible difference, and much smaller files. */
 const SEEN: WebpOptions = { preset: 'drawing', quality: 81, effort: 5 };
-/** Takes ten times as long, for a thirtieth of the bytes: only where a newcomer waits for them. */
+/** Takes ten times as long and saves a thirtieth of the bytes: only for pictures that new players wait for. */
 const SLOWLY: WebpOptions = { ...SEEN, effort: 6 };
 const WHOLE: WebpOptions = { lossless: true, effort: 0 };
 
-/** As the smaller of two files: flat and grainy pictures take less room whole. */
+/**
+ * Encodes a picture as WebP, lossy or lossless, whichever is smaller. Flat and grainy pictures are smaller lossless.
+ * `slowly` saves some more bytes.
+ */
 export async function encode(canvas: Canvas, slowly = false): Promise<Buffer> {
   const { width, height } = canvas;
   const { data } = canvas.getContext('2d').getImageData(0, 0, width, height);

@@ -6,10 +6,10 @@ import { cached, hashOf } from '../lib/cached';
 import { encode, VERSION } from './encode';
 import { drawSvg } from './renderPool';
 
-/** Every path has a picture: it is this one's where the renderer fails. */
+/** Used where rendering fails, because every path must give a picture. */
 const SPARE = 'ui/kit/missing.png';
 
-/** The picture of any path as a file. */
+/** Returns the picture for any path as a WebP file. */
 export async function render(path: string): Promise<Buffer> {
   try {
     return await renderSvg(draw(path));

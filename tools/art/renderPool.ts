@@ -6,7 +6,7 @@ import type { ResvgRenderOptions } from '@resvg/resvg-js';
 export interface Drawn {
   readonly width: number;
   readonly height: number;
-  /** A PNG file, or four bytes for each pixel: colours multiplied by their alpha. */
+  /** PNG file, or four bytes for each pixel, with colours premultiplied by alpha. */
   readonly data: Uint8Array;
 }
 
@@ -27,7 +27,9 @@ const waiting: Job[] = [];
 const idle: ChildProcess[] = [];
 let hired = 0;
 
-/** The picture of an SVG. A drawing that the renderer can't bear rejects, and costs nothing but itself. */
+/**
+ * Renders an SVG in one of several worker processes. Some drawings crash the renderer: then only this promise rejects.
+ */
 export function drawSvg(svg: string, options: ResvgRenderOptions, form: Job['form'] = 'png'): Promise<Drawn> {
   return new Promise((resolve, reject) => {
     waiting.push({ svg, options, form, resolve, reject });
@@ -57,7 +59,7 @@ function hire(): ChildProcess {
   return worker;
 }
 
-/** Only somebody at work keeps this process from ending. */
+/** A worker keeps this process alive only while it has a job. */
 function work(worker: ChildProcess, { svg, options, form, resolve, reject }: Job): void {
   worker.ref();
   worker.channel?.ref();

@@ -9,7 +9,7 @@ const LABEL = 18;
 const WIDTH = 1400;
 
 /**
- * Many pictures side by side, to see whether they are one family: "icon/pet/1-24.png" stands for all 24.
+ * Draws many pictures side by side into one image, to compare their style. "icon/pet/1-24.png" stands for all 24.
  * `node tools/run.mjs art/sheet icon/pet/1-24.png 'icon/vehicle/1-12.png' --height 160 --out sheet.png`
  */
 export async function run(args: readonly string[]): Promise<void> {
@@ -45,7 +45,7 @@ export async function run(args: readonly string[]): Promise<void> {
   console.log(file);
 }
 
-/** "pet/1-3.png": the three pictures that it stands for. */
+/** Expands a range of numbers: "pet/1-3.png" gives three paths. */
 function counted(path: string): string[] {
   const [, before = '', from, to, after = ''] = /^(.*\/)(\d+)-(\d+)(\.\w+)$/.exec(path) ?? [];
   if (!from || !to) return [path];

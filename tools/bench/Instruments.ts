@@ -2,7 +2,7 @@ import type { CDPSession, Page } from 'playwright-core';
 
 const MAX_TEXTURE_IMAGE_UNITS = 0x8872;
 
-/** Of a heap snapshot: kinds of things that the browser holds for itself. */
+/** Node types in a heap snapshot that belong to the browser, not to the game's objects. */
 const NOT_OURS = new Set(['code', 'native', 'synthetic', 'hidden', 'object shape']);
 
 type Place = [type: number, size: number, edges: number];
@@ -11,21 +11,21 @@ interface Snapshot {
   readonly snapshot: {
     readonly meta: { readonly node_fields: readonly string[]; readonly node_types: readonly (readonly string[])[] };
   };
-  /** All nodes in a row, each with a number for every field. */
+  /** All nodes one after the other, each as one number for every field. */
   readonly nodes: readonly number[];
 }
 
-/** A reference, in the browsers that are measured. */
+/** Size of a reference in bytes, in the Chromium that runs the benchmark. */
 const REFERENCE = 4;
 
-/** Reads what a page costs: processor time of its main thread, draw calls and memory. */
+/** Measures a page: CPU time of its main thread, draw calls and memory. */
 export class Instruments {
   private constructor(
     private readonly page: Page,
     private readonly devtools: CDPSession,
   ) {}
 
-  /** To be called before the page opens its address. */
+  /** Call this before the page navigates to its URL. */
   static async attach(page: Page): Promise<Instruments> {
     const devtools = await page.context().newCDPSession(page);
     await devtools.send('Performance.enable', { timeDomain: 'threadTicks' });
@@ -33,7 +33,10 @@ export class Instruments {
     return new Instruments(page, devtools);
   }
 
-  /** Milliseconds since the navigation: all work, or JavaScript alone. */
+  /**
+   * CPU time of the main thread since the navigation, in milliseconds: `Task` for all work, `Script` for JavaScript
+   * only.
+   */
   async time(kind: 'Task' | 'Script'): Promise<number> {
     const { metrics } = await this.devtools.send('Performance.getMetrics');
     return 1000 * (metrics.find(({ name }) => name === `${kind}Duration`)?.value ?? Number.NaN);
@@ -59,7 +62,7 @@ export class Instruments {
     }, count);
   }
 
-  /** What a frame costs while nobody does anything. */
+  /** Average JavaScript time in milliseconds and draw calls of a frame, over `count` frames without input. */
   async frame(count: number): Promise<{ script: number; drawCalls: number }> {
     let script = 0;
     const drawCalls = await this.drawCallsOf(async () => {
@@ -68,7 +71,10 @@ export class Instruments {
     return { script: script / count, drawCalls: drawCalls / count };
   }
 
-  /** Bytes that the game's objects take. What the browser compiled for them grows with time, whatever the game does. */
+  /**
+   * Size of the game's objects in bytes. Leaves out compiled code, which grows with time regardless of what the game
+   * does.
+   */
   async heap(): Promise<number> {
     const { devtools } = this;
     const chunks: string[] = [];
@@ -82,7 +88,8 @@ export class Instruments {
     let sum = 0;
     for (let node = 0; node < nodes.length; node += fields.length) {
       const kind = types[type]![nodes[node + type]!]!;
-      // A table by number, as PixiJS keeps one for each batch, may take 30 KB or none for the same few entries.
+      // Count the references instead of the allocated size: for sparse arrays, as PixiJS keeps one for each batch, that
+      // size varies by 30 KB with the same entries.
       if (kind === 'array') sum += REFERENCE * nodes[node + edges]!;
       else if (!NOT_OURS.has(kind)) sum += nodes[node + size]!;
     }
@@ -100,7 +107,10 @@ declare global {
   }
 }
 
-/** Runs in the page before its own scripts. Every machine then draws with the 16 texture units that phones have. */
+/**
+ * Counts draw calls in `window.drawCalls`, and reports 16 texture units on every machine, as phones have. Runs in the
+ * page before its own scripts.
+ */
 function countDrawCalls(textureUnits: number): void {
   window.drawCalls = 0;
   for (const { prototype } of [WebGLRenderingContext, WebGL2RenderingContext]) {

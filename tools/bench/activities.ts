@@ -12,7 +12,10 @@ import { measurePace } from './pace';
 
 const TIMES = 9;
 
-/** Processor time, in ms, that the list of all activities takes: with their icons, and a request about each. */
+/**
+ * Measures the CPU time that the client needs to process the list of all activities, in milliseconds of the reference
+ * machine. Includes their icons and one request for each activity.
+ */
 export async function measureActivities(browser: Browser): Promise<number> {
   const world = await startWorld({ port: 0, resources: await clientFiles() });
   const { lines } = calendar;
@@ -23,7 +26,7 @@ export async function measureActivities(browser: Browser): Promise<number> {
     await enter(game);
     await game.settle();
     const [player] = world.online();
-    // From now on every one runs, also those that only some players meet.
+    // Every activity runs from here on, including those that only some players see.
     runAllActivities();
     Object.assign(world.options, { notices: true });
     endRecruitWeek(player!);
@@ -44,7 +47,10 @@ export async function measureActivities(browser: Browser): Promise<number> {
   }
 }
 
-/** Asks for something that is answered at once: all that follows is done before the page turns to anything else. */
+/**
+ * Repeats a login request whose response is prepared already, and returns when the page has processed it. With code 0
+ * it sends nothing, which gives the baseline.
+ */
 async function work(code: number): Promise<void> {
   if (code) void window.driver!.askAgain(code);
   await new Promise((next) => {

@@ -1,7 +1,7 @@
 import { gzipSync } from 'node:zlib';
 import { clientFiles } from '../lib/client';
 
-/** Compressed bytes of the scripts that the released page names: the first screen waits for them. */
+/** Compressed size in bytes of the scripts that the production page names. The first screen waits for them. */
 export async function firstScriptBytes(): Promise<number> {
   const read = await clientFiles({ mode: 'production' });
   const page = String(await read('index.html'));

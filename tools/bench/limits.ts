@@ -1,6 +1,6 @@
 /**
- * What the game may cost. These numbers change on purpose, never to let something through. Milliseconds are those of the
- * machine that they were set on: see pace.ts.
+ * Performance limits, checked by `npm run bench`. Change one only on purpose, never just to make a run pass.
+ * Milliseconds are those of the reference machine: see pace.ts.
  */
 export const limits = {
   start: { what: 'Processor time until the first screen is drawn and takes taps, in bare PixiJS pages', limit: 2.6 },

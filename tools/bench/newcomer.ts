@@ -9,16 +9,19 @@ import { startTestWorld } from '#world/testing/past';
 import { release } from '../release/release';
 
 const FOLDER = '.cache/released';
-/** Servers compress all other files. */
+/** Files that are already compressed. Servers compress all others. */
 const PACKED = /\.(?:png|jpe?g|webp|woff2|mp3|ogg)$/;
 const MUSIC = /\.mp3$/;
-/** What is asked for after the first screen hasn't come yet when we look. */
+/** Network latency: without it, files requested after the first screen could arrive before they are counted. */
 const LATENCY_MS = 300;
 
-/** Kilobytes that somebody loads who was never here: of the released client, with the driver as its only addition. */
+/**
+ * Measures how many kilobytes a new player downloads until the first tap, the intro video and the street. Uses the
+ * production client with the test driver added.
+ */
 export async function measureNewcomer(browser: Browser) {
   await release(FOLDER, 'play');
-  /** Each file once: browsers keep it. */
+  /** Size in KB of each downloaded file, by path. Each counts once, because browsers cache it. */
   const loaded = new Map<string, number>();
   const world = await startTestWorld({
     async resources(path) {
@@ -43,7 +46,7 @@ export async function measureNewcomer(browser: Browser) {
 
     await page.waitForFunction(() => window.driver);
     await game.tap('btnOk');
-    // She takes her time to type her name.
+    // Typing a name takes a while, so everything requested so far is loaded by then.
     await allThere();
     await logIn(game, 'alin', 'check');
     await waitForViews(game, (views) => views.includes('OpeningView2'));
@@ -53,7 +56,7 @@ export async function measureNewcomer(browser: Browser) {
     await game.tap('imgContinue');
     await waitForViews(game, (views) => views.includes('NewPlotDialog'));
     await allThere();
-    // From here on music comes when all else is there.
+    // Leave out music that is requested from here on: it loads after everything else.
     const untilStreet = [...loaded].filter(([path]) => untilFilm.has(path) || !MUSIC.test(path));
     console.log(`Most bytes until the street: ${mostOf(untilStreet)}`);
     return { firstTapKB, filmKB: sum([...untilFilm]), streetKB: sum(untilStreet) };
@@ -67,7 +70,7 @@ type File = readonly [path: string, size: number];
 
 const sum = (files: readonly File[]): number => files.reduce((all, [, size]) => all + size, 0);
 
-/** The files to look at first when a limit is passed. */
+/** Lists the largest files, to see what exceeds a limit. */
 const mostOf = (files: readonly File[]): string =>
   files
     .toSorted(([, a], [, b]) => b - a)
@@ -81,7 +84,7 @@ async function delay(page: Page): Promise<void> {
   await devtools.send('Network.emulateNetworkConditions', line);
 }
 
-/** The paths of all that has come when the page's bar makes room. */
+/** Paths of all files that are loaded when the page's launch screen disappears. */
 async function filesAtFirstScreen(page: Page): Promise<ReadonlySet<string>> {
   const files = await page.waitForFunction(
     () =>

@@ -2,21 +2,24 @@ import type { Browser } from 'playwright-core';
 import { Instruments } from './Instruments';
 
 const TIMES = 15;
-/** What the work below takes on the machine that the limits were set on. */
+/** Duration of the benchmark below on the reference machine, on which the limits were set. */
 const MS = 9;
 
-/** How many times as long the same script takes here and now: divided by that, milliseconds mean the same everywhere. */
+/**
+ * Measures how many times slower this machine is than the reference machine. Divide measured milliseconds by it to
+ * compare them with the limits.
+ */
 export async function measurePace(browser: Browser): Promise<number> {
   const page = await browser.newPage();
   const instruments = await Instruments.attach(page);
   const times: number[] = [];
   for (let i = 0; i < TIMES; i++) times.push(await instruments.timeOf('Task', () => page.evaluate(work)));
   await page.close();
-  // Whatever else the machine does only adds to it.
+  // Take the minimum: other processes only add time.
   return Math.min(...times) / MS;
 }
 
-/** Records, names and lists, as the game has them. */
+/** Typical work of the game: creates, sorts and copies records. */
 function work(): number {
   const records = new Map(Array.from({ length: 20_000 }, (_, id) => [id, { id, name: `${(id * 7919) % 20_000}` }]));
   const sorted = [...records.values()].sort((a, b) => (a.name < b.name ? -1 : 1));

@@ -5,8 +5,8 @@ interface TraceEvent {
 }
 
 /**
- * What the largest page of a browser takes beside the graphics card, in MB. The figures of the page itself leave out
- * decoded pictures, which were most of it.
+ * Measures the memory of the browser's largest page in MB, without graphics memory. The page's own figures leave out
+ * decoded pictures, which used the most.
  */
 export async function pageMemory(browser: Browser): Promise<number> {
   const devtools = await browser.newBrowserCDPSession();
@@ -18,7 +18,7 @@ export async function pageMemory(browser: Browser): Promise<number> {
   await devtools.send('Tracing.start', {
     traceConfig: { includedCategories: ['disabled-by-default-memory-infra'], excludedCategories: ['*'] },
   });
-  // What nobody uses any more is collected first.
+  // `deterministic` collects garbage first.
   await devtools.send('Tracing.requestMemoryDump', { deterministic: true, levelOfDetail: 'light' });
   await devtools.send('Tracing.end');
   await isComplete;

@@ -4,7 +4,9 @@ import { Instruments } from './Instruments';
 
 const TIMES = 9;
 
-/** Processor time of the released client, in times of a bare PixiJS page, from the address to the first screen. */
+/**
+ * Measures the CPU time of the released client from the URL to the first screen, divided by that of a bare PixiJS page.
+ */
 export async function measureStart(browser: Browser, game: string, bare: string, tell: Tell): Promise<number> {
   const ours: number[] = [];
   const bares: number[] = [];

@@ -9,7 +9,7 @@ import { limits } from './limits';
 import { measurePace } from './pace';
 import { pageMemory } from './pageMemory';
 
-/** Software draws a small screen fast. What is measured doesn't depend on its size. */
+/** Small viewport, which renders fast in software. Its size doesn't affect the measured values. */
 const SMALL = { viewport: { width: 188, height: 334 }, deviceScaleFactor: 1, hasTouch: true };
 
 interface ViewCosts {
@@ -19,12 +19,14 @@ interface ViewCosts {
   textureMB: number;
 }
 
-/** What a view costs depends on who else is there: the street of the guild is measured with all of its places taken. */
+/** Samples for views whose cost depends on other players: the guild's street opens with all places taken. */
 const FULLEST: Readonly<Record<string, string>> = { GuildNoctivagantMainView: 'GuildNoctivagantMainView:crowd' };
 
 const ROUNDS = 3;
 
-/** Opens every view three times: to see what it draws, what opening it costs, and what it leaves. */
+/**
+ * Opens every view three times, and measures what it draws, what opening it costs and what remains after closing it.
+ */
 export async function measureViews(browser: Browser, url: string, bareUrl: string, tell: Tell) {
   const page = await browser.newPage(SMALL);
   const instruments = await Instruments.attach(page);
@@ -33,7 +35,7 @@ export async function measureViews(browser: Browser, url: string, bareUrl: strin
   const arriving = await instruments.scriptTimeOf(() => instruments.frames(60));
   await game.settle();
   const idle = await instruments.frame(60);
-  // The browser gives back late what it needed to get there.
+  // Measure several times and use the minimum: the browser frees the memory of the start late.
   const sizes = [await pageMemory(browser), await pageMemory(browser), await pageMemory(browser)];
   const pace = await measurePace(browser);
 
@@ -53,7 +55,7 @@ export async function measureViews(browser: Browser, url: string, bareUrl: strin
     await closeAll(game);
   }
 
-  // Some views can't open without what another one hands them.
+  // Some views can't open without data from another view.
   console.log(`Measured ${views.size} of ${all.length} views.`);
 
   for (const kind of ['script', 'textureMB'] as const) console.log(`Most ${kind}: ${mostOf(views, kind)}`);
@@ -90,13 +92,16 @@ export async function measureViews(browser: Browser, url: string, bareUrl: strin
   };
 }
 
-/** A few frames tell most views. In one that looks busy, something may just have begun: it is watched for longer. */
+/**
+ * JavaScript time and draw calls of a frame. A few frames are enough for most views; a busy one is measured for longer,
+ * because an opening animation may be running.
+ */
 async function frameOf(instruments: Instruments): Promise<{ script: number; drawCalls: number }> {
   const frame = await instruments.frame(5);
   return frame.script < limits.busyFrame.limit / 2 ? frame : instruments.frame(60);
 }
 
-/** The views to look at first when a limit is passed. */
+/** Lists the most expensive views, to see what exceeds a limit. */
 const mostOf = (views: ReadonlyMap<string, ViewCosts>, kind: 'script' | 'textureMB'): string =>
   [...views]
     .sort(([, a], [, b]) => b[kind] - a[kind])
@@ -106,17 +111,23 @@ const mostOf = (views: ReadonlyMap<string, ViewCosts>, kind: 'script' | 'texture
 
 const MOMENTS = 30;
 const KEPT_SECONDS = 6 * 60;
-/** By then the last tip has gone. */
+/** Time after which every tip has disappeared. */
 const TIPS_MS = 10_000;
 
-/** Clothes and sounds stay for some minutes after their last use: what is kept for good shows later. */
+/**
+ * Waits until unused clothes and sounds have left the cache, some minutes after their last use. What remains then is a
+ * leak.
+ */
 async function rest(game: BrowserDriver): Promise<void> {
   for (let i = 0; i < KEPT_SECONDS; i++) await game.advance(1000);
 }
 
-/** The street below the views is never still, so what counts is the least that is there over some moments. */
+/**
+ * Counts nodes, listeners, timers, tweens and textures with all views closed. The street below always moves, so each
+ * count is the minimum of several moments.
+ */
 async function countsAtRest(game: BrowserDriver): Promise<Counts> {
-  // The picture of a tip that outlived its view is given back when another one closes.
+  // Opening and closing a view releases the texture of a tip that outlived its own view.
   await game.advance(TIPS_MS);
   await game.open('BagView');
   await closeAll(game);
@@ -133,12 +144,12 @@ async function countsAtRest(game: BrowserDriver): Promise<Counts> {
   ) as unknown as Counts;
 }
 
-/** Also what a view opened in its turn. */
+/** Closes all views above the street, including those that another view opened. */
 async function closeAll(game: BrowserDriver): Promise<void> {
   for (const view of (await game.views()).reverse()) if (view !== 'MainCityView') await game.closeView(view);
 }
 
-// What a debugger runs itself doesn't count as the page's JavaScript, so both work in a frame of their own.
+// Run both in an animation frame: JavaScript that the debugger runs directly isn't measured.
 const openInFrame = (view: string): Promise<void> =>
   new Promise((done) => requestAnimationFrame(() => done(window.driver!.open(view))));
 const drawInFrame = (): Promise<void> =>

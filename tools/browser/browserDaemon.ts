@@ -5,7 +5,10 @@ import { keptPlace } from './sharedBrowser';
 
 const IDLE = 10 * 60_000;
 
-/** Runs in the background with a browser, tells where it is, and leaves with it when nobody has asked for a while. */
+/**
+ * Runs a shared browser in the background and serves its WebSocket URL. Ends with the browser after ten minutes without
+ * a request.
+ */
 export async function run(): Promise<void> {
   const { port, key } = await keptPlace();
   let browser: Promise<BrowserServer> | undefined;
@@ -19,7 +22,7 @@ export async function run(): Promise<void> {
     else response.write((await browser)?.wsEndpoint() ?? '');
     response.end();
   });
-  // Of several that start at once, one gets the port.
+  // If several processes start at once, only one gets the port.
   server.once('error', () => process.exit());
   server.listen(port, '127.0.0.1', () => {
     browser = chromium.launchServer({ ...launchOptions(), host: '127.0.0.1' });

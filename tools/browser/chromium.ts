@@ -5,7 +5,7 @@ import { type Browser, chromium, type LaunchOptions } from 'playwright-core';
 import { UserError } from '../lib/UserError';
 
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
-/** On macOS and Windows no browser is on PATH. */
+/** Default paths on macOS and Windows, where no browser is on PATH. */
 const PLACES = [
   '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
   'C:/Program Files/Google/Chrome/Application/chrome.exe',
@@ -26,7 +26,7 @@ const MISSING = `There is no Chromium here, which journeys, pictures and the ben
 Install Chromium or Chrome, or let "npx playwright-core install chromium" do it, or name one in CHROMIUM_PATH.
 Without one, "npm test -- src world" still checks the code.`;
 
-/** The path of a Chromium. On Debian it is installed where that is allowed. */
+/** Path of a Chromium browser. On Debian, installs one if there is none and this process runs as root. */
 export function chromiumPath(): string {
   const found = findChromium();
   if (found) return found;
@@ -38,7 +38,7 @@ export function chromiumPath(): string {
   return path;
 }
 
-/** Draws in software, so that pictures and measurements are alike on every machine. */
+/** Renders in software, so that pictures and measurements are alike on every machine. */
 export const launchOptions = (): LaunchOptions => ({
   executablePath: chromiumPath(),
   args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist'],

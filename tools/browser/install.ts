@@ -4,15 +4,15 @@ import { join } from 'node:path';
 import { createInterface } from 'node:readline';
 import { progress } from '../lib/terminal';
 
-/** Only one process may install; the others wait for it here, and then find what it installed. */
+/** Lock file: only one process installs. The others wait for it and then find Chromium. */
 const LOCK = join(tmpdir(), 'install-chromium.lock');
 const INSTALL = `command -v chromium || {
   apt-get update -qq && apt-get install -y -qq -o DPkg::Lock::Timeout=600 -o APT::Status-Fd=1 chromium
 }`;
-/** Packages are first fetched, then unpacked: each is half of it. */
+/** apt first downloads the packages and then unpacks them. Each phase adds 100 to the progress. */
 const HALVES = { dlstatus: 0, pmstatus: 100 };
 
-/** Brings Chromium to a Debian. */
+/** Installs Chromium on Debian. */
 export const run = (): Promise<void> =>
   progress.of('Installing Chromium', (tell) => {
     const child = spawn('flock', [LOCK, 'sh', '-c', INSTALL], { stdio: ['ignore', 'pipe', 'inherit'] });

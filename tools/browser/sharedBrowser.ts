@@ -6,18 +6,18 @@ import { type Browser, chromium } from 'playwright-core';
 import { chromiumPath, launchChromium } from './chromium';
 
 const FILE = '.cache/browser.json';
-/** Below those that systems give away. */
+/** Range of ports, below those that operating systems assign automatically. */
 const PORTS = [20_000, 32_000] as const;
 const ASK_EVERY = 100;
 const PATIENCE = 20_000;
 
 export interface Place {
   readonly port: number;
-  /** Only who can read this folder may use the browser. */
+  /** Secret part of the URL: only users who can read this folder may use the browser. */
   readonly key: string;
 }
 
-/** Where the browser of this work tree is kept. */
+/** Port and key of this work tree's browser daemon. The first call creates them. */
 export async function keptPlace(): Promise<Place> {
   const known = await readFile(FILE, 'utf8').catch(() => '');
   if (known) return JSON.parse(known);
@@ -25,15 +25,15 @@ export async function keptPlace(): Promise<Place> {
   const draft = `${FILE}.${process.pid}`;
   await mkdir('.cache', { recursive: true });
   await writeFile(draft, JSON.stringify(fresh), { mode: 0o600 });
-  // Somebody else may have been faster.
+  // Another process may have created the file first.
   await link(draft, FILE).catch(() => {});
   await rm(draft);
   return keptPlace();
 }
 
 /**
- * The Chromium that was used last in this work tree, while it is still there. All who work here share it; each gets
- * pages and a profile of his own.
+ * Connects to the Chromium that all processes in this work tree share, and starts it if needed. Each caller gets its
+ * own pages and profile. If the daemon doesn't respond, starts a separate browser.
  */
 export async function sharedChromium(): Promise<Browser> {
   chromiumPath();

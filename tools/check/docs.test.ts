@@ -5,13 +5,15 @@ import { SCENES } from '../lib/kinds';
 const GUIDE = 'CONTRIBUTING.md';
 const PAGES = ['README.md', GUIDE, 'docs/look.md', 'docs/operators.md'];
 const FOLDERS = ['src', 'assets', 'world', 'tools', 'tests', 'docs'];
-/** The guide's examples are about a garden with its beds, and a fair in it: these names are theirs. */
+/**
+ * Names from the examples in CONTRIBUTING.md, about a garden with flower beds and a fair. They don't exist in the code.
+ */
 const EXAMPLE = /[Gg]arden|[Ff]air|FAIR|[Ww]ater|[Bb]eds?(?![a-z])/;
 
-/** A comment, a text in quotes, or a name: what begins first. */
+/** Matches a comment, a quoted text or a name, whichever begins first. */
 const TOKEN = /\/\*[\s\S]*?\*\/|\/\/.*|'(?:[^'\\\n]|\\.)*'|"(?:[^"\\\n]|\\.)*"|[\w$]+/g;
 
-/** The names in code, and its texts without a blank, as ids and paths are. What only a comment says is no name. */
+/** Names in code, and quoted texts without spaces, such as ids and paths. Skips comments. */
 const tokensOf = (code: string): string[] =>
   (code.match(TOKEN) ?? []).flatMap((token) => (/^\/[/*]|\s/.test(token) ? [] : token.replace(/^['"]|['"]$/g, '')));
 const wordsOf = (token: string): string[] => token.match(/[\w$]+/g) ?? [];
@@ -31,17 +33,17 @@ const { scripts } = JSON.parse(readText('package.json'));
 
 interface Code {
   readonly text: string;
-  /** Of a block; one line has none. */
+  /** Language of a code block. Inline code has none. */
   readonly language?: string;
 }
 
-/** All that stands in backticks. */
+/** All code blocks and inline code of a page. */
 const codeOf = (page: string): Code[] =>
   [...readText(page).matchAll(/^```(\w+)\n([\s\S]*?)^```|`+(.+?)`+/gm)].map(([, language, block, line]) =>
     language ? { language, text: block! } : { text: line! },
   );
 
-/** Of sample data only the keys are names. */
+/** Names in a piece of code. In sample data, only the keys are names. */
 const namesIn = ({ text }: Code): string[] =>
   /^\[?\{"/.test(text) ? (text.match(/\w+(?=\\?":)/g) ?? []) : tokensOf(text).flatMap(wordsOf);
 
@@ -73,7 +75,7 @@ describe.each(PAGES)('%s', (page) => {
   });
 });
 
-/** With the frames that it fills. */
+/** JSON of a frame, with that of the frames on which it is based. */
 function sourceOf(frame: string): string {
   const source = readText(`src/kit/frame/${frame}.json`);
   const shell = /"shell": "(\w+)"/.exec(source)?.[1];

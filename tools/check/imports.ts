@@ -4,7 +4,7 @@ import { lastChange, pathsBelow } from '../lib/files';
 import { ofEachFile } from '../lib/ofEachFile';
 import { type Use, usesWhileLoading } from './usesWhileLoading';
 
-/** What each room may import. The rooms of src/ stand in their order: each sees those above it. */
+/** Layers of the project, from the bottom up: each may import those before it. `MAY_IMPORT` adds the other folders. */
 const LOWER_ROOMS = ['engine', 'protocol'] as const;
 const ROOMS = ['framework', 'data', 'kit', 'platform', 'features', 'boot'] as const;
 const MAY_IMPORT: Readonly<Record<string, readonly string[]>> = {
@@ -14,27 +14,32 @@ const MAY_IMPORT: Readonly<Record<string, readonly string[]>> = {
   ...Object.fromEntries(ROOMS.map((room, i) => [room, [...LOWER_ROOMS, ...ROOMS.slice(0, i), 'assets', 'ui']])),
   world: ['protocol', 'assets', 'framework', 'data', 'features'],
 };
-/** Of the client the world knows how tables are declared, plain enums, and rules: no formula is written twice. */
+/**
+ * Client files that the world may import: table declarations, plain enums, and rules, so that no formula exists twice.
+ */
 const FOR_THE_WORLD =
   /^src\/(data\/(ref\/(table|deeds|joinRows|rows)|item\/rewardText)\.ts$|framework\/(enums\/|util\/(textLength|randomInts|oneOf)\.ts$))|\/(tables|\w+Rules|\w+RefMgr)\.ts$/;
 
-/** State opens no views, and they load when they are first opened: of a feature's files only these import some. */
+/**
+ * Files of a feature that may import views statically. The others, such as proxies, never open views, so views load
+ * only when they are first opened.
+ */
 const KNOWS_VIEWS = /^src\/features\/([^/]+\/[^/]+\/(index|ways|samples)\.ts$|.*\/view\/)/;
 
-/** Films and other frame animations are written in the engine's own format. */
+/** Format of frame animations: the only file outside of assets/ that assets/ may import. */
 const FOR_ASSETS = 'src/engine/ani/frames.ts';
 
 interface Request {
-  /** As the import names its module. */
+  /** Module as written in the import. */
   readonly request: string;
   readonly line: number;
-  /** Gone at run time. */
+  /** Whether the import is only of types and doesn't exist at run time. */
   readonly isType: boolean;
-  /** Only loaded when the code that names it runs. */
+  /** Whether it is a dynamic import, loaded only when its code runs. */
   readonly later: boolean;
 }
 
-/** What a module asks of others, as it stands there. */
+/** Imports of a module, as written, and the imported values that it uses while loading. */
 export interface Needs {
   readonly requests: readonly Request[];
   readonly uses: readonly (Use & { readonly line: number })[];
@@ -48,11 +53,11 @@ interface Module {
   readonly path: string;
   readonly imports: readonly Import[];
   readonly uses: Needs['uses'];
-  /** Modules that import each other, directly or not, share a number. */
+  /** Modules that import each other, directly or not, have the same number. */
   circle: number;
 }
 
-/** Lists what breaks the rules of the house, as "path:line message". Paths are relative to the repository. */
+/** Returns violations of the import rules as "path:line message". Paths are relative to the repository. */
 export function checkImports(files: ReadonlyMap<string, Needs>): string[] {
   const modules = modulesOf(files);
   findCircles(modules);
@@ -61,7 +66,7 @@ export function checkImports(files: ReadonlyMap<string, Needs>): string[] {
     .flatMap((module) => [...wrongRooms(module), ...wrongUses(module, modules)]);
 }
 
-/** The paths of a module and of all that is loaded with it. */
+/** Paths of a module and of everything that is loaded with it. */
 export function loadedWith(path: string, files: ReadonlyMap<string, Needs>): string[] {
   const modules = modulesOf(files);
   const found = new Set([path]);
@@ -103,7 +108,7 @@ export function needsOf(source: string, path: string): Needs {
   return { requests, uses: usesWhileLoading(parsed).map((use) => ({ ...use, line: lineAt(source, use.start) })) };
 }
 
-/** The file behind an import, the bare name of a package, or null for what is no code. */
+/** Resolves an import to a file path or a package name. Returns null if it isn't code. */
 function resolve(importer: string, request: string, files: { has(path: string): boolean }): string | null {
   const own = /^#(\w+)\/(.+)$/.exec(request);
   if (own) return `${folderOf(own[1]!)}/${own[2]}.ts`;
@@ -115,7 +120,7 @@ function resolve(importer: string, request: string, files: { has(path: string): 
 const folderOf = (name: string): string =>
   ({ ui: '.ui', assets: 'assets', world: 'world', tests: 'tests', tools: 'tools' })[name] ?? `src/${name}`;
 
-/** The world's half of a feature lies with it. */
+/** Each feature contains its part of the world. */
 const OF_WORLD = /^src\/features\/[^/]+\/[^/]+\/world\//;
 
 function roomOf(path: string): string {
@@ -124,7 +129,7 @@ function roomOf(path: string): string {
   return first === 'src' ? second : first.replace('.', '');
 }
 
-/** Tests, tools and what writes rows may look everywhere; generated code is made of names from everywhere. */
+/** Tests, tools, scripts that write rows, and generated code may import everything. */
 const isFree = (path: string): boolean => /^(tests|tools|\.ui)\/|\/rows\/|\.test\.ts$/.test(path);
 
 function wrongRooms({ path, imports }: Module): string[] {
@@ -160,8 +165,9 @@ function wrongPackage(room: string, name: string): string | null {
 }
 
 /**
- * A module may be used while another one loads only when it never leads back there: it might not have run by then.
- * Between features even that is left to base classes, so that features can call each other freely.
+ * Reports imported values that are used while a module loads. With a circular import the other module may not have run
+ * yet. From other features only base classes, table declarations and rules are allowed, so that features can call each
+ * other freely.
  */
 function wrongUses(module: Module, modules: ReadonlyMap<string, Module>): string[] {
   const near = module.imports.filter(({ from, isType, later }) => {
@@ -183,7 +189,7 @@ function wrongUse(module: Module, other: Module, { name, isBase }: Use): string 
     const what = isBase ? `extends ${name}` : `uses ${name} while it loads`;
     return `${what}, but ${other.path} leads back here through imports`;
   }
-  // Declarations and rules need nothing of the client, so they are there whenever they are asked for.
+  // Table declarations and rules import nothing else of the client, so they have always loaded by then.
   return isBase || /\/(?:tables|\w+Rules|\w+RefMgr)\.ts$/.test(other.path)
     ? null
     : `uses ${name} of another feature while it loads`;
@@ -194,7 +200,10 @@ function isOtherFeature(a: string, b: string): boolean {
   return Boolean(one && other && one !== other);
 }
 
-/** Tarjan's search for the modules that reach each other, without recursion: chains of imports are long. */
+/**
+ * Finds circular imports with Tarjan's algorithm for strongly connected components. Not recursive, because import
+ * chains are long.
+ */
 function findCircles(modules: ReadonlyMap<string, Module>): void {
   const order = new Map<Module, number>();
   const low = new Map<Module, number>();

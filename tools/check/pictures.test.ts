@@ -2,13 +2,13 @@ import { expect, it } from 'vitest';
 import { isDrawn } from '#assets/art/catalogue';
 import { pathsBelow, readText } from '../lib/files';
 
-/** Layouts hold the values of their frames, so a name that a scene put together stands there in full. */
+/** Generated layouts contain the values of their frames, so picture paths that a scene assembles are complete there. */
 const FOLDERS = ['.ui', 'src'];
 const PICTURE = /["']((?:[\w-]+\/)+[\w-]+\.(?:png|jpg))\\?["']/g;
-/** Skeletons and atlases have pictures that are made with them. */
+/** Pictures that are generated together with their skeleton or atlas. */
 const PACKED = /^res\/atlas\/|^effect\/(\w+)\/\1\.png$/;
 
-// Nobody would notice otherwise: a path without a drawing gets some token that suits its name.
+// A missing drawing goes unnoticed without this test, because its path gets a generic icon.
 it('has a drawing for every picture that scenes and code name', () => {
   const files = FOLDERS.flatMap((folder) => pathsBelow(folder, /(?<!\.test)\.ts$/));
   const named = files.flatMap((file) =>

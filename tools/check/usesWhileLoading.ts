@@ -1,24 +1,24 @@
 import type { ParseResult } from 'vite';
 
-/** An imported value that is needed while the module itself loads. */
+/** Imported value that a module uses while it loads. */
 export interface Use {
   readonly name: string;
-  /** As the import names its module. */
+  /** Module as written in the import. */
   readonly request: string;
   readonly start: number;
-  /** A class of the module extends it. */
+  /** Whether a class extends the value. */
   readonly isBase: boolean;
 }
 
 type Tree = { readonly type: string; readonly start: number } & Readonly<Record<string, unknown>>;
 
-/** These run the functions that they are given, at once. */
+/** Methods that call the given function immediately. */
 const RUNS_CALLBACK = /^(map|flatMap|filter|forEach|reduce|sort|find|some|every|from)$/;
 const FUNCTION = /^(Function(Declaration|Expression)|ArrowFunctionExpression)$/;
-/** The only parts of a type's syntax that hold code. */
+/** Type syntax that contains code. All other type syntax is skipped. */
 const TYPE_WITH_CODE = /^TS(As|Satisfies|NonNull|Instantiation)Expression$|^TSTypeAssertion$|^TSEnum/;
 
-/** What a module uses of others before its first exported function is called. */
+/** Finds the imported values that a module uses while it loads, before any of its functions is called from outside. */
 export function usesWhileLoading({ module, program }: ParseResult): Use[] {
   const imported = new Map<string, string>();
   for (const { entries, moduleRequest } of module.staticImports) {
@@ -84,7 +84,10 @@ class Reader {
     }
   }
 
-  /** Also one that a function makes of another: `extends view(GuildInfoViewUI, eOpenRefId.guild, BaseTabMediator)`. */
+  /**
+   * Handles a base class, also one that a function creates from another one: `extends view(GuildInfoViewUI,
+   * eOpenRefId.guild, BaseTabMediator)`.
+   */
   private visitBase(base: unknown): void {
     if (!isTree(base)) return;
     if (base.type === 'Identifier') this.use(base, true);
@@ -104,7 +107,7 @@ class Reader {
     if (RUNS_CALLBACK.test(method)) for (const arg of args) this.run(arg);
   }
 
-  /** Follows a call into a function or constructor of this module. */
+  /** Follows a call of a function or constructor that this module declares. */
   private run(callee: Tree): void {
     const target = FUNCTION.test(callee.type) ? callee : this.own.get(nameOf(callee) ?? '');
     if (!target || this.called.has(target)) return;

@@ -5,12 +5,15 @@ import { cachedFile } from '../lib/cached';
 import { mergeFonts } from './merge';
 import { MAOKEN } from './sources';
 
-/** Every glyph, in the format that can be read without a browser. */
+/** Keeps all glyphs, in a format that can be read without a browser. */
 const PLAIN = { keepAllGlyphs: true, targetFormat: 'sfnt' } as const;
 
 let whole: Promise<string> | null = null;
 
-/** Chinese characters of the display font. The package has them in 113 pieces that only browsers read. */
+/**
+ * Path of a font file with the display font's Chinese characters. Merged from the package's 113 web font files, and
+ * cached.
+ */
 export const maokenFile = (): Promise<string> =>
   (whole ??= cachedFile('fonts/MaokenAssortedSans.ttf', async () => {
     const files = (await readdir(MAOKEN)).filter((file) => file.endsWith('.woff2')).sort();

@@ -1,10 +1,10 @@
 interface Glyph {
   readonly outline: Buffer;
-  /** Advance width and left side. */
+  /** Advance width and left side bearing. */
   readonly metrics: Buffer;
 }
 
-/** Joins fonts that were cut apart by character. Their glyphs must be plain outlines. */
+/** Merges fonts that were split by characters. Glyphs composed of other glyphs aren't supported. */
 export function mergeFonts(parts: readonly Buffer[], name: string): Buffer {
   const first = tablesOf(parts[0]!);
   const glyphs: Glyph[] = [glyphAt(first, 0)];
@@ -18,13 +18,13 @@ export function mergeFonts(parts: readonly Buffer[], name: string): Buffer {
     }
   }
   const head = Buffer.from(table(first, 'head'));
-  head.writeInt16BE(1, 50); // long offsets
+  head.writeInt16BE(1, 50); // `loca` has long offsets
   const hhea = Buffer.from(table(first, 'hhea'));
   hhea.writeUInt16BE(glyphs.length, 34);
   const maxp = Buffer.from(table(first, 'maxp'));
   maxp.writeUInt16BE(glyphs.length, 4);
   const post = Buffer.from(table(first, 'post').subarray(0, 32));
-  post.writeUInt32BE(0x00030000, 0); // no glyph names
+  post.writeUInt32BE(0x00030000, 0); // version 3: no glyph names
   return fontOf({
     'OS/2': table(first, 'OS/2'),
     cmap: cmapOf(codes),
@@ -39,7 +39,7 @@ export function mergeFonts(parts: readonly Buffer[], name: string): Buffer {
   });
 }
 
-/** The characters that a font has. */
+/** Code points of all characters in a font. */
 export const charactersOf = (font: Buffer): number[] =>
   glyphIds(table(tablesOf(font), 'cmap')).flatMap(([code, id]) => (id === 0 ? [] : code));
 
@@ -77,7 +77,10 @@ function glyphAt(tables: Tables, id: number): Glyph {
   return { outline: Buffer.concat([outline, padding]), metrics };
 }
 
-/** Characters and their glyphs, from the table that holds the most: groups of 12 bytes, or segments for 16 bits. */
+/**
+ * Code points with their glyph ids. Prefers the subtable for all characters (format 12) to the one for 16-bit code
+ * points (format 4).
+ */
 function glyphIds(cmap: Buffer): [code: number, glyph: number][] {
   const count = cmap.readUInt16BE(2);
   const tables = Array.from({ length: count }, (_, i) => cmap.subarray(cmap.readUInt32BE(4 + i * 8 + 4)));
@@ -145,7 +148,7 @@ function offsetsOf(glyphs: readonly Glyph[]): Buffer {
   return data;
 }
 
-/** Family, style, full and script name. */
+/** Creates the `name` table: family, style, full name and PostScript name. */
 function nameOf(family: string): Buffer {
   const names: [id: number, text: string][] = [
     [1, family],

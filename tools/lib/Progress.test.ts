@@ -7,7 +7,7 @@ afterEach(() => void vi.useRealTimers());
 const SECOND = 1000;
 const wait = (ms: number): Promise<void> => new Promise((resolve) => setTimeout(resolve, ms));
 
-/** What stands there in the end, as a terminal or a log shows it. */
+/** Fake output. `lines` returns the lines that a terminal or log shows in the end. */
 function paper(isTTY: boolean) {
   const texts: string[] = [];
   const lines = (): string[] =>

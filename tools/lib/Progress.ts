@@ -1,11 +1,11 @@
-/** As much of a terminal, or of a file that keeps what is printed, as is needed here. */
+/** Subset of a terminal or log stream that `Progress` needs. */
 export interface Paper {
   readonly isTTY?: boolean;
   readonly columns?: number;
   write(text: string): unknown;
 }
 
-/** Tells how much of a work is done. */
+/** Reports how much of a task is done. */
 export type Tell = (done: number, all: number) => void;
 
 interface Work {
@@ -15,12 +15,15 @@ interface Work {
 
 const SECOND = 1000;
 const DRAWN_EVERY = SECOND / 10;
-/** A log hears nothing of what is over by then, and of the rest ever more seldom. */
+/** Delay before the first line in a log, so that shorter tasks aren't logged. Each following delay is twice as long. */
 const FIRST_LINE = 5 * SECOND;
 const COLUMNS = 80;
 const ERASE = '\r\x1b[K';
 
-/** Says what long works do, and how far they are: on a terminal in one line that moves, in a log in a few lines. */
+/**
+ * Shows which long tasks are running, with their progress: one line that is updated on a terminal, a few lines in a
+ * log.
+ */
 export class Progress {
   private readonly works = new Set<Work>();
   private drawn = '';
@@ -42,7 +45,7 @@ export class Progress {
     }
   }
 
-  /** Whatever else is printed takes the place of the line, which comes back below it. */
+  /** Removes the progress line before other output is printed. The next update draws it again below. */
   erase(): void {
     if (!this.drawn) return;
     this.drawn = '';
@@ -69,7 +72,7 @@ export class Progress {
   }
 
   private draw(): void {
-    // One that breaks could not be erased.
+    // Cut the line to the terminal's width: one that wraps could not be erased.
     const line = this.line.slice(0, (this.paper.columns ?? COLUMNS) - 1);
     if (line === this.drawn) return;
     this.paper.write(ERASE + line);

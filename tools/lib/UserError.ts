@@ -1,4 +1,4 @@
-/** Something that the person at the keyboard can mend: shown without a stack. */
+/** Error that the user of a command can fix. Shown without a stack trace. */
 export class UserError extends Error {
   override readonly name = 'UserError';
 }

@@ -11,14 +11,14 @@ export const hashOf = (...content: (string | Uint8Array)[]): string => {
   return hash.digest('hex').slice(0, 24);
 };
 
-/** A file below .cache/ that is made once for its key. */
+/** Path of a file below .cache/. Creates the file if it doesn't exist yet. */
 export async function cachedFile(name: string, make: () => Promise<Uint8Array>): Promise<string> {
   const path = join('.cache', name);
   if ((await readFile(path).catch(() => null)) === null) await writeChanged(path, await make());
   return path;
 }
 
-/** Whoever asks for a file while it is being made waits for it, too. */
+/** Files that are being read or created. Concurrent calls for the same file share one promise. */
 const coming = new Map<string, Promise<Buffer>>();
 
 export function cached(name: string, make: () => Promise<Uint8Array>): Promise<Buffer> {
@@ -38,7 +38,7 @@ async function readOrMake(path: string, make: () => Promise<Uint8Array>): Promis
   return data;
 }
 
-/** What a work came to, as JSON can hold it: it is done again when the state of what it depends on is another. */
+/** Result of `work`, cached as JSON in .cache/. Runs `work` again only if `state` has changed. */
 export async function remembered<T>(name: string, state: string, work: () => Promise<T>): Promise<T> {
   const path = join('.cache', `${name}.json`);
   const old = JSON.parse(existsSync(path) ? readText(path) : '{}');

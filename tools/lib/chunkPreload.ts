@@ -1,9 +1,12 @@
 import type { Plugin } from 'vite';
 
-/** Vite puts a call of it around each `import()`. */
+/** Vite's helper, which production builds call around each `import()`. */
 const HELPER = /vite\/preload-helper\.js$/;
 
-/** Lets `bringCode` stand before each `import()`, with the names of all files that it needs. */
+/**
+ * Replaces Vite's preload helper with `bringCode`, which downloads all files that an `import()` needs before the
+ * browser reads them.
+ */
 export const chunkPreload = (): Plugin => ({
   name: 'sure-code',
   apply: 'build',
@@ -11,7 +14,7 @@ export const chunkPreload = (): Plugin => ({
   config: () => ({
     build: {
       modulePreload: {
-        // The page names its own script already.
+        // A chunk without dependencies must still be downloaded itself. The page already names its own script.
         resolveDependencies: (file, files, { hostType }) => (files.length > 0 || hostType === 'html' ? files : [file]),
       },
     },

@@ -9,7 +9,7 @@ import { filesBelow, pathsBelow } from './files';
 import { progress } from './terminal';
 
 const CACHE = '.cache/client';
-/** Builds: one for each mode, and those of people who work on other things. */
+/** Maximum number of cached builds: one for each mode, and some for others who work in this folder. */
 const KEPT = 8;
 const SOURCES = ['src', '.ui', 'assets', 'public'];
 const SETTINGS = [
@@ -26,18 +26,21 @@ const SETTINGS = [
 export type ReadFile = (path: string) => Promise<Buffer | null>;
 
 interface ClientOptions {
-  /** "play" comes with the driver, "shot" also with every scene, "production" is what operators get. */
+  /** "play" includes the test driver, "shot" also every scene, "production" is what operators get. */
   mode?: 'play' | 'shot' | 'production';
   plugins?: Plugin[];
 }
 
-/** The page and everything that it asks for, to play and test here. */
+/**
+ * Returns a function that reads any file that the game requests, whether built or a resource. For playing and testing
+ * on this machine.
+ */
 export async function clientFiles(options: ClientOptions = {}): Promise<ReadFile> {
   const page = await builtPage(options);
   return async (path) => page.get(path) ?? resource(path);
 }
 
-/** Built anew only when something changed. */
+/** Files of the built page. Builds again only when a source has changed. */
 async function builtPage({ mode = 'play', plugins = [] }: ClientOptions): Promise<ReadonlyMap<string, Buffer>> {
   await generateLayouts();
   const folder = join(CACHE, [fingerprint(), mode, ...plugins.map(({ name }) => name)].join('-'));
@@ -46,14 +49,14 @@ async function builtPage({ mode = 'play', plugins = [] }: ClientOptions): Promis
     await progress.of('Building the game', () =>
       build({ mode, plugins, logLevel: 'error', build: { outDir: draft, minify: mode === 'production' } }),
     );
-    // Somebody else may have been faster.
+    // Another process may have finished the same build first.
     await rename(draft, folder).catch(() => rm(draft, { recursive: true }));
     await forgetOld();
   }
   return readFiles(folder);
 }
 
-/** The other files of assets/ are served, not built. */
+/** Whether a file is part of the build. From assets/ only TypeScript is; the other files there are served. */
 const isSource = (file: string): boolean =>
   !file.endsWith('.test.ts') && (!file.startsWith('assets/') || file.endsWith('.ts'));
 

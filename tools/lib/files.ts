@@ -2,7 +2,10 @@ import { createHash } from 'node:crypto';
 import { readdirSync, readFileSync, statSync } from 'node:fs';
 import { relative, sep } from 'node:path';
 
-/** All files below a folder as paths relative to it, sorted, with "/" on every system; none when it isn't there. */
+/**
+ * Paths of all files below a folder, relative to it, sorted, with "/" on every system. Empty if the folder doesn't
+ * exist.
+ */
 export function filesBelow(folder: string): string[] {
   const heads = new Map<string, string>();
   const headOf = (parent: string): string => {
@@ -24,22 +27,22 @@ export function filesBelow(folder: string): string[] {
   }
 }
 
-/** The same with the folder in front. `which` chooses some of them by their place in it. */
+/** Like `filesBelow`, but the paths include the folder. `which` filters them by the part below it. */
 export const pathsBelow = (folder: string, which = /./): string[] =>
   filesBelow(folder)
     .filter((file) => which.test(file))
     .map((file) => `${folder}/${file}`);
 
-/** Thousands of small files are there ten times as fast one after the other as all at once. */
+/** Synchronous on purpose: thousands of small files are read ten times as fast one after the other as all at once. */
 export const readText = (path: string): string => readFileSync(path, 'utf8');
 
-/** Is another one after the file was written; empty when there is none. */
+/** Changes whenever the file is written. Empty if the file doesn't exist. */
 export function stampOf(path: string): string {
   const found = statSync(path, { throwIfNoEntry: false });
   return found ? `${found.mtimeMs} ${found.size}` : '';
 }
 
-/** Differs after any file in the folders was added, removed or written; `which` chooses some of them. */
+/** Hash that changes when any file in the folders is added, removed or written. `which` filters the files. */
 export function lastChange(folders: readonly string[], which = /./): string {
   const hash = createHash('sha256');
   for (const file of folders.flatMap((folder) => pathsBelow(folder, which))) hash.update(`${file} ${stampOf(file)}\n`);

@@ -1,8 +1,8 @@
-/** What the files below src/ are, beside code. */
+/** Path patterns for kinds of files below src/. */
 
-/** Rows of the design tables. */
+/** Rows of a design table. */
 export const ROWS = /(?:^|\/)rows\/[^/]+\.json$/;
-/** Scenes lie beside the views that show them. */
+/** Scenes, which are next to the views that show them. */
 export const SCENES = /^(?!(?:.*\/)?rows\/).*\.json$/;
-/** Each exports the texts of one feature, or of one thing that many show. */
+/** Texts of one feature, or texts that several features share. */
 export const TEXTS = /(?:^|\/)(?:texts(?:\.(?!test)\w+)?|texts\/\w+)\.ts$/;

@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { readText, stampOf } from './files';
 import { writeChanged } from './writeChanged';
 
-/** `others` are the further files that had a say in it. */
+/** `others` are further files on which the result depends. */
 type Entry<T> = readonly [stamp: string, made: T, others: readonly string[]];
 
 interface Memory<T> {
@@ -12,9 +12,9 @@ interface Memory<T> {
 }
 
 /**
- * What a function makes of the text of each file: something that JSON can hold. It is remembered from one run to the
- * next, and made anew only for files that changed, or when one did that the function named by `also`. `by` is the state
- * of everything else that it depends on, such as its own code.
+ * Calls `make` with the text of each file, and caches the results on disk: they must fit into JSON. Calls it again only
+ * for files that changed, or if a file changed that `make` had passed to `also`. `by` is the state of everything else
+ * that the results depend on, such as the code of `make`.
  */
 export async function ofEachFile<T>(
   name: string,
@@ -52,7 +52,7 @@ export async function ofEachFile<T>(
   return new Map(Object.entries(files).map(([path, [, made]]) => [path, made]));
 }
 
-/** From now on nothing of that name is remembered. */
+/** Deletes the cached results. */
 export const forgetAll = (name: string): void => rmSync(noteOf(name), { force: true });
 
 const noteOf = (name: string): string => join('.cache', `${name}.json`);

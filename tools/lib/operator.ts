@@ -1,4 +1,4 @@
-/** The folder of an operator who brings resources of his own. */
+/** Folder with an operator's own resources. Undefined if there is none. */
 export const OPERATOR = process.env.RESOURCES;
-/** In it, rows of the design tables lie in files that are called as the game's own in `rows/`. */
+/** Folder with an operator's rows for the design tables. The files have the same names as the game's own in `rows/`. */
 export const OPERATOR_TABLES = OPERATOR && `${OPERATOR}/tables`;

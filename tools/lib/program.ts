@@ -7,13 +7,13 @@ export interface Run {
   output: string;
 }
 
-/** Runs the program of an installed package. */
+/** Runs the program of an installed package. `path` is relative to node_modules/. */
 export const program = (path: string, ...args: string[]): Promise<Run> => programWith({}, path, ...args);
 
 export interface More {
-  /** In its environment. */
+  /** Additional environment variables. */
   readonly env?: NodeJS.ProcessEnv;
-  /** How much of its work it has done, if it says so. */
+  /** Called with the progress, if the program reports any. */
   readonly tell?: Tell;
 }
 

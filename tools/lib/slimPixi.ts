@@ -1,17 +1,20 @@
 import type { Plugin } from 'vite';
 
-/** PixiJS brings what draws without WebGL, what plays videos, and what reads its own kind of atlases. The game does none of it. */
+/** PixiJS extensions that the game doesn't use: rendering without WebGL, videos, and PixiJS's own atlas format. */
 const UNUSED = /^(?:Canvas(?!Source)\w+|VideoSource|spritesheetAsset)$/;
 const PLUGGED_IN = /extensions\.add\(([\w\s,]+)\)/g;
-/** Parts that get a form without `eval`, though nobody uses them. */
+/** Versions without `eval` of parts that the game doesn't use. */
 const UNUSED_FORMS = /Object\.assign\((?:ParticleBuffer|GpuUboSystem)\.prototype, \{[^{}]*\}\);/g;
-/** These read drawings and fill shapes as nobody asks for, and the others are the forms with `eval`. */
+/**
+ * Modules to be replaced by empty functions: gradients, patterns and SVG paths, which the game doesn't use, and code
+ * with `eval`, which has other versions.
+ */
 const EMPTY =
   /\/(?:FillGradient|FillPattern|SVGParser|parseSVGPath|buildArcToSvg|GenerateShaderSyncCode|generateUniformsSync|createUboSyncSTD40)\.mjs$/;
-/** Each shader also comes in the language of WebGPU. */
+/** WebGPU version of a shader. */
 const WEBGPU = /(?<=gpuProgram = )\w+(?:\.from)?\((?:gpu|\{[\s\S]*?\n {4}\})\)/g;
 
-/** Takes parts of PixiJS that nobody uses off its lists, so that the first screen needn't wait for them. */
+/** Removes unused parts of PixiJS, so that the first screen loads faster. */
 export const slimPixi = (): Plugin => ({
   name: 'slim-pixi',
   apply: 'build',

@@ -4,8 +4,8 @@ import type { Plugin } from 'vite';
 const MARK = '\0stand-in:';
 
 /**
- * Somebody's half-written feature must not keep everybody else from a picture: empty classes stand in for what it
- * imports and hasn't got yet.
+ * Replaces imported modules that don't exist yet by empty classes, so that a half-written feature doesn't keep others
+ * from taking screenshots.
  */
 export const stubMissingModules: Plugin = {
   name: 'stand-ins',

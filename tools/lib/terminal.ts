@@ -3,7 +3,7 @@ import { Progress } from './Progress';
 const { stdout, stderr } = process;
 const write = stderr.write.bind(stderr) as (text: string) => boolean;
 
-/** Of whatever the npm scripts do. What they find goes to the standard output, this doesn't. */
+/** Progress of all npm scripts. Written to stderr, so that stdout contains only results. */
 export const progress = new Progress({ isTTY: stderr.isTTY, columns: stderr.columns, write });
 
 if (stderr.isTTY) {

@@ -1,14 +1,14 @@
 import { availableParallelism, totalmem } from 'node:os';
 
 const GIGABYTE = 2 ** 30;
-/** What a process of the unit tests grows to, with those that draw for it, or a journey with its browser. */
+/** Memory of one test process, including its render processes or its browser. */
 const EACH = 1.2 * GIGABYTE;
-/** For the system, the compiler, and the world of the journeys. */
+/** Memory reserved for the system, the compiler and the server of the browser tests. */
 const OTHERS = 2 * GIGABYTE;
 
-/** How many files are tested at once: one for each processor but one, as far as there is memory for them. */
+/** Maximum number of test files that run at once: one for each processor but one, if there is enough memory. */
 export function testsAtOnce(): number {
-  // A container may have less than its machine.
+  // A container may have less memory than its machine.
   const memory = Math.min(totalmem(), process.constrainedMemory() || totalmem());
   return Math.max(1, Math.min(availableParallelism() - 1, Math.floor((memory - OTHERS) / EACH)));
 }

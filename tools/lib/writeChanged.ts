@@ -1,7 +1,10 @@
 import { mkdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 
-/** Writes by rename, and only what is new, so that several people and watchers can share one tree. */
+/**
+ * Writes a file if its content has changed, and returns whether it did. Replaces the file by renaming, so that no other
+ * process reads an incomplete one.
+ */
 export async function writeChanged(path: string, content: string | Uint8Array): Promise<boolean> {
   const data = Buffer.from(content as Uint8Array);
   if (read(path)?.equals(data)) return false;
@@ -12,7 +15,7 @@ export async function writeChanged(path: string, content: string | Uint8Array): 
     renameSync(draft, path);
   } catch (error) {
     rmSync(draft);
-    // Windows replaces no file that somebody has open: most often another process, which has just written the same.
+    // Windows can't replace a file that is open. Most often another process has just written the same content.
     if (!read(path)?.equals(data)) throw error;
   }
   return true;

@@ -1,15 +1,15 @@
 import type { Plugin } from 'vite';
 import { NotifyName } from '../../src/framework/facade/NotifyName.ts';
 
-/** Several at once: these would bring the whole list. */
+/** Destructuring of constants such as `const { A, B } = eList;`, which would put the whole list into the bundle. */
 const TAKE = /const \{([\w\s,:]+)\} =(\s+)(e?[A-Z]\w+);/g;
-/** The last comma goes. Lines stay where they are, or errors would be told of others. */
+/** Removes the last comma, but keeps line breaks, so that errors are reported with the right line. */
 const TAKEN = /(\w+)(?:: (\w+))?(?:,(?=\s*$))?/g;
 const NAME = /(?<!typeof )\bNotifyName\.(\w+)\b(?!\.)/g;
 
 /**
- * Writes numbers and names where code asks a list for them, so that the first screen needn't wait for the lists. The
- * bundler does so with all enums, as long as Vite leaves the TypeScript to it.
+ * Replaces enum members and notification names by their values, so that the first screen needn't load the whole lists.
+ * The bundler inlines all enums if Vite leaves compiling TypeScript to it: hence `oxc: false`.
  */
 export const writeOut = (): Plugin => ({
   name: 'write-out',

@@ -3,10 +3,10 @@ import { asJson, type Files } from '../resources/files';
 import { type Ground, groundMap } from './ground';
 import { shopGrounds } from './shops';
 
-/** Whoever has places to walk about in names their maps here, and says what each is like once it is asked for. */
+/** Features with places to walk in list their maps here. The ground of each is only created on request. */
 const grounds: readonly (() => Promise<(readonly [map: string, () => Promise<Ground>])[]>)[] = [shopGrounds];
 
-/** The ground of every place where people walk. */
+/** Map files of all places where characters walk. */
 export async function mapFiles(): Promise<Files> {
   const all = await Promise.all(grounds.map((list) => list()));
   return new Map(

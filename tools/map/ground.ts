@@ -6,13 +6,13 @@ export interface Spot {
   readonly y: number;
 }
 
-/** Something that stands in the way, as its picture lies in the scene. */
+/** Obstacle in a scene: position and size of its picture. */
 export interface Obstacle extends Spot {
   readonly width: number;
   readonly height: number;
 }
 
-/** Cells, from the first column and row on. */
+/** Rectangle of cells. `column` and `row` are the first ones. */
 export interface Area {
   readonly column: number;
   readonly row: number;
@@ -20,26 +20,26 @@ export interface Area {
   readonly rows: number;
 }
 
-/** Somewhere to walk about. The picture of the place itself comes with its scene; this says where people may go. */
+/** Describes where characters may walk in a place. The picture of the place belongs to its scene. */
 export interface Ground {
-  /** Whoever looks down on a room or a field wants diamonds; quays and roads seen from the side take squares. */
+  /** `isometric` for rooms and fields seen from above, `orthogonal` for quays and roads seen from the side. */
   readonly orientation: 'isometric' | 'orthogonal';
   readonly columns: number;
   readonly rows: number;
-  /** In pixels of the scene. */
+  /** Size of a cell, in pixels of the scene. */
   readonly tile: { readonly width: number; readonly height: number };
-  /** All else is wall, water or wilderness. */
+  /** Walkable areas. All other cells are walls, water or wilderness. */
   readonly floor: readonly Area[];
-  /** Where people are sent to. All can be reached from the first. */
+  /** Positions that characters walk to. All must be reachable from the first. */
   readonly places: readonly Spot[];
   readonly obstacles: readonly Obstacle[];
-  /** Obstacles up to this height, such as stools, stop nobody. */
+  /** Maximum height of obstacles that don't block the way, such as stools. */
   readonly low: number;
 }
 
 /**
- * A map that keeps people on the floor and out of what stands there, and puts those who walk behind it in the shade.
- * Throws when one of the places that people go to can't be reached from the first.
+ * Creates a map that keeps characters on the floor and out of obstacles, and makes them translucent behind these.
+ * Throws if one of the `places` can't be reached from the first.
  */
 export function groundMap(name: string, ground: Ground): MapJson {
   const { orientation, columns, rows, tile, floor, places } = ground;
@@ -60,7 +60,7 @@ export function groundMap(name: string, ground: Ground): MapJson {
     if (!map.contains(cell.x, cell.y)) throw new Error(`${name}: ${x},${y} lies outside of the map`);
     return cell.y * columns + cell.x;
   };
-  // Where people are sent to, there is room, however the furniture stands.
+  // Keep the positions that characters walk to free, even where furniture covers them.
   const free = new Set(places.map(cellOf));
   const cells = Array.from({ length: columns * rows }, (_, i) => {
     const [column, row] = [i % columns, Math.floor(i / columns)];
@@ -82,7 +82,7 @@ export function groundMap(name: string, ground: Ground): MapJson {
 const holds = (area: Area, column: number, row: number): boolean =>
   column >= area.column && row >= area.row && column < area.column + area.columns && row < area.row + area.rows;
 
-/** Things stand on a diamond as wide as their picture, at the picture's lower end. */
+/** Whether a position is on the base of an obstacle: a diamond as wide as its picture, at the picture's lower end. */
 function standsOn({ x, y, width, height }: Obstacle, spot: Spot): boolean {
   const depth = width / 4;
   return Math.abs(spot.x - x - width / 2) / (width / 2) + Math.abs(spot.y - y - height + depth) / depth < 0.9;

@@ -3,7 +3,7 @@ import type { NodeDescription } from '#engine/scene/description';
 import { expandScene, readScenes } from '../ui/scenes';
 import type { Obstacle } from './ground';
 
-/** What stands in the way in a scene: everything whose name fits, as large as it is drawn. */
+/** Finds the obstacles in a scene: all nodes whose name matches, in the size in which they are drawn. */
 export function obstaclesOf(scene: string, names: RegExp): Obstacle[] {
   const description = expandScene(readScenes(), scene);
   return description ? within(description, names) : [];

@@ -7,7 +7,7 @@ interface BuildingRow {
   readonly map?: string;
 }
 
-/** Where customers come from, do something, pay and leave: "x,y" each. */
+/** Positions at which a customer enters, does something, pays and leaves, as "x,y". */
 interface CustomerRow {
   readonly buildingRefId: number;
   readonly point?: string;
@@ -16,7 +16,7 @@ interface CustomerRow {
   readonly point2?: string;
 }
 
-/** The room as it is drawn, the street behind it, and a door between them that is one cell wide. */
+/** Floor of every shop: the room, the street behind it, and a door between them that is one cell wide. */
 export const shopFloor = {
   orientation: 'isometric',
   columns: 54,
@@ -30,12 +30,12 @@ export const shopFloor = {
   low: 80,
 } as const satisfies Partial<Ground>;
 
-/** The first customers after a shop was opened come in here. */
+/** Position at which the first customers enter after a shop was opened. */
 const ENTRANCE: Spot = { x: 2136, y: 244 };
-/** Furniture is named by its slot and the number of the picture; a cat and a table with flowers stand in every shop. */
+/** Names of furniture: its slot and the number of its picture. Every shop also has a cat and a table with flowers. */
 const FURNITURE = /^(\d{5}_\d+|luckyCat|flowerBox)$/;
 
-/** The floor of every shop, by the name of its map. */
+/** Ground of every shop, by the name of its map. */
 export async function shopGrounds(): Promise<(readonly [map: string, () => Promise<Ground>])[]> {
   return rowsOf<BuildingRow>('BuildingRef').flatMap(({ refId, map }) =>
     map ? [[map, () => groundOf(refId)] as const] : [],

@@ -7,14 +7,14 @@ import { checkOperator } from '../resources/checkOperator';
 import { writeResources } from '../resources/write';
 import { generateLayouts } from '../ui/generate';
 
-/** The files of a release without those that it keeps of the last one. */
+/** List of the files in the latest release, without those that it keeps from the previous one. */
 const LIST = 'files.json';
 const MAP = '.js.map';
 
 /**
- * Makes a static client in a folder: beside the old one, whose place it takes when it is whole. What the old one had
- * under other names stays, for players who are in the game. The maps that lead from its code to ours lie in a folder
- * of their own, since they are not for everybody.
+ * Builds a static client next to the old one, and replaces that when the new one is complete. Keeps the previous
+ * release's files that have other names, for players who are still in the game. Source maps go into a separate folder,
+ * because they aren't public.
  */
 export async function release(folder: string, mode: 'play' | 'production' = 'production'): Promise<void> {
   const [next, maps] = [`${folder}.next`, `${folder}.maps`];
@@ -32,7 +32,7 @@ export async function release(folder: string, mode: 'play' | 'production' = 'pro
   await writeFile(join(maps, LIST), JSON.stringify(files.filter((file) => !file.endsWith(MAP))));
 }
 
-/** The page asks for its pictures by the same names as the game, so that nobody loads them twice. */
+/** Replaces picture paths in the page by the names that the game uses, so that browsers load each picture only once. */
 async function namePictures(page: string, names: Readonly<Record<string, string>>): Promise<void> {
   const html = await readFile(page, 'utf8');
   await writeFile(
@@ -44,7 +44,10 @@ async function namePictures(page: string, names: Readonly<Record<string, string>
 const listed = async (maps: string): Promise<string[] | null> =>
   readFile(join(maps, LIST), 'utf8').then(JSON.parse, () => null);
 
-/** Files in folders change their names with their content, so that two versions can lie side by side. */
+/**
+ * Copies the files of the previous release. Files in folders have a hash in their names, so both versions can exist
+ * side by side.
+ */
 async function keepLast(
   old: string,
   next: string,
@@ -53,7 +56,7 @@ async function keepLast(
 ): Promise<void> {
   for (const file of last ?? filesBelow(old)) {
     if (!file.includes('/') || fresh.has(file)) continue;
-    // Somebody may have tidied up.
+    // The file may have been deleted.
     await cp(join(old, file), join(next, file)).catch(() => {});
   }
 }
@@ -66,7 +69,7 @@ async function replace(folder: string, next: string): Promise<void> {
   await rm(old, { recursive: true, force: true });
 }
 
-/** One for each script that is still served. */
+/** Moves the source maps to their folder, and deletes those whose scripts aren't served any more. */
 async function keepMaps(folder: string, maps: string): Promise<void> {
   const files = filesBelow(folder);
   for (const file of files.filter((path) => path.endsWith(MAP))) {

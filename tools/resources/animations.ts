@@ -9,11 +9,11 @@ import type { AniFile, AniLayer } from '#engine/ani/frames';
 import { asJson, type Files } from './files';
 import { namedEffects, namedFiles } from './named';
 
-/** Of what stands in for animations. */
+/** Picture used in placeholder animations. */
 export const LIGHT = 'effect/light/sun.png';
 const LENGTH = 12;
 
-/** A light that comes and goes. */
+/** Animation layer with a light that appears and disappears. */
 function light(x: number, y: number, size: number, from: number, to: number): AniLayer {
   const middle = (from + to) / 2;
   return {
@@ -28,7 +28,7 @@ function light(x: number, y: number, size: number, from: number, to: number): An
   };
 }
 
-/** Stands in for an animation that nobody drew: lights that twinkle within a square, once or for ever. */
+/** Placeholder for an animation that has no drawing: lights that twinkle within a square. Works once or in a loop. */
 const twinkling = (side: number): AniFile => ({
   interval: 80,
   frames: LENGTH,
@@ -53,13 +53,13 @@ const drawn: Readonly<Record<string, AniFile>> = {
 
 const ANIMATION = /^ani\/.+\.ani$/;
 
-/** New clothes are shown ten times as large. */
+/** Side of the square. Smaller for new clothes, whose animation is shown ten times as large. */
 const sideOf = (path: string): number => (path.includes('getNewClothes') ? 100 : 180);
 
 export const animationResource = (path: string): Buffer | null =>
   ANIMATION.test(path) ? asJson(drawn[path] ?? twinkling(sideOf(path))) : null;
 
-/** Every frame animation that code names. */
+/** All frame animations that code names. */
 export async function animationFiles(): Promise<Files> {
   const effects = (await namedEffects()).map((name) => `ani/${name}.ani`);
   return new Map(

@@ -11,35 +11,38 @@ import { earlyAtlases } from './early';
 import { asJson, type Files } from './files';
 
 const LARGEST_PAGE = 2048;
-/** Larger pictures have a file of their own. */
+/** Maximum area of a packed picture, in pixels. Larger pictures have their own files. */
 const LARGEST_PICTURE = 160_000;
-/** Each page has its own. Wide pictures of the kit are no banners: every screen shows them. */
+/**
+ * Whether this is a wide picture that only one view shows. Such pictures have their own files. Those of the kit are on
+ * every screen, so they are packed.
+ */
 const isBanner = (path: string, width: number, height: number): boolean =>
   width > 3 * height && width * height > 100_000 && !path.startsWith('ui/kit/');
-/** Fewer pictures are no reason for an atlas. */
+/** Minimum number of pictures in an atlas. */
 const FEWEST = 4;
-/** A crowd is drawn at once when all its pictures lie together. */
+/** People on the street. All are in one atlas, so that a crowd takes a single draw call. */
 const PEOPLE = 'effect/mainLittlePeople/';
-/** Everybody walks down the street, and few through the city. */
+/** Pictures of the street. They are packed apart from those of the city, which few players visit. */
 const STREET = new Set([
   ...[1, 2, 3, 4, 5, 6, 7, 8].map(BigResPathUtils.getMainHallShop),
   BigResPathUtils.getMainHallBoat(),
 ]);
-/** Who sees houses by day needn't load them by night. */
+/** Suffix of night pictures. They have an atlas of their own, which isn't loaded by day. */
 const EVENING = '-evening';
-/** Of all passers-by, a screen shows three or four. */
+/** Large walking characters. A screen shows only three or four of them, so they aren't packed. */
 const PASSERS_BY = 'ui/kit/nearWalker/';
-/** The page shows it while the game comes, which then has it already. */
+/** The page shows the logo while the game loads. It isn't packed, so that the game can use the page's file. */
 const LOGO = 'ui/login/logo.png';
-/** Between two pictures; each repeats its edge once, as if it were alone. */
+/** Pixels between two pictures. Each picture repeats its edge once in this gap. */
 const GAP = 4;
-/** Between the widths of a page that are tried. */
+/** Difference between the page widths that are tried. */
 const WIDTH_STEP = 64;
 
 interface Placed {
-  /** Equal pictures take one place. Of the steps of who walks, half are the same. */
+  /** Paths of identical pictures, which are packed once. Half of the steps of a walking character are the same. */
   readonly paths: readonly string[];
-  /** Those that show it as in a mirror: who turns round. */
+  /** Paths that show this picture mirrored, for characters who turn round. */
   readonly flipped: readonly string[];
   readonly width: number;
   readonly height: number;
@@ -48,11 +51,11 @@ interface Placed {
   page: number;
 }
 
-/** Packs interface pictures by folder: "ui/bag/..." lies in "res/atlas/ui/bag.atlas". */
+/** Packs interface pictures by folder: "ui/bag/…" is in "res/atlas/ui/bag.atlas". */
 export async function atlases(pictures: readonly string[]): Promise<{ files: Files; index: Record<string, string[]> }> {
   const files: Files = new Map();
   const index: Record<string, string[]> = {};
-  // Only who draws a picture knows its size, and thousands of them take seconds.
+  // Cache the arrangement: a picture must be drawn to know its size, and thousands of them take seconds.
   const state = hashOf(...pictures) + lastChange(['assets/ani', 'assets/art', 'tools/resources']);
   for (const { atlas, paths, placed, pages } of await remembered('atlases', state, async () => arranged(pictures))) {
     const pageFiles = pages.map((_, i) => `${atlas}${i || ''}.png`);
@@ -124,7 +127,7 @@ interface Arrangement {
   readonly pages: readonly Page[];
 }
 
-/** As few pages as can be, of the width that wastes least. */
+/** Arranges pictures on as few pages as possible, with the page width that wastes the least area. */
 function arrange(pictures: readonly Placed[]): Arrangement {
   const sorted = [...pictures].sort((a, b) => b.height - a.height || b.width - a.width);
   const widest = Math.max(...sorted.map(({ width }) => width)) + GAP;
@@ -150,9 +153,9 @@ function fillPages(width: number, pictures: readonly Placed[]): Arrangement {
   return { placed, pages };
 }
 
-/** Puts each picture where its lower edge comes highest. Returns those without room. */
+/** Places each picture as high on the page as possible. Returns those that don't fit. */
 function fill(page: Page, room: number, index: number, pictures: readonly Placed[]): Placed[] {
-  // How far down each column is taken.
+  // Used height of each pixel column.
   const taken = new Uint16Array(room);
   return pictures.filter((one) => {
     const [width, height] = [one.width + GAP, one.height + GAP];
@@ -197,7 +200,7 @@ function compose(placed: readonly Placed[], size: Page): Promise<Buffer> {
   });
 }
 
-/** With its edge repeated around it: a scaled picture takes half a point from there. */
+/** Draws a picture with its edge repeated around it, because a scaled picture blends in half a pixel from there. */
 function place(
   pen: SKRSContext2D,
   image: Awaited<ReturnType<typeof rasterize>>,

@@ -7,7 +7,7 @@ import type { Files } from './files';
 
 const SHEET = 512;
 
-/** Each bitmap font as a description and a picture. */
+/** Files of all bitmap fonts: a description and a picture for each. */
 export function bitmapFonts(): Files {
   const files: Files = new Map();
   for (const [name, font] of Object.entries(numerals)) {
@@ -31,7 +31,7 @@ function arrange(font: Numerals): { cells: Cell[]; height: number; line: number;
   pen.font = `${font.size}px fz, hky`;
   const rim = Math.ceil(font.size * 0.12) + 1;
   const line = Math.ceil(font.size * 1.25) + rim * 2;
-  // Neighbours share the outer half of their rims.
+  // Adjacent letters overlap by half of their outlines.
   const overhang = Math.round(rim / 2);
   const cells: Cell[] = [];
   let x = 0;

@@ -12,7 +12,10 @@ import { operatorFile, operatorFiles } from './operator';
 
 const MOST_NAMED = 20;
 
-/** An operator's file that can't be read would lock everybody out: it is found before anybody meets it. */
+/**
+ * Checks the operator's own files before players load them. Throws if one can't be read, because that would lock out
+ * all players. Warns about unused files, and about pictures with another size than ours.
+ */
 export async function checkOperator(): Promise<void> {
   if (!OPERATOR) return;
   if (!statSync(OPERATOR, { throwIfNoEntry: false })?.isDirectory()) {
@@ -36,7 +39,7 @@ export async function checkOperator(): Promise<void> {
 }
 
 const PICTURE = /\.(?:png|jpe?g|webp)$/;
-/** How files begin that the oldest phones can show. */
+/** First bytes of the picture formats that the oldest phones can show: PNG, JPEG and WebP. */
 const SHOWN = /^(?:\x89PNG|\xff\xd8\xff|RIFF.{4}WEBP)/s;
 
 export async function faultOf(path: string, content: Buffer): Promise<string | undefined> {
@@ -64,7 +67,7 @@ async function misfit(path: string, content: Buffer): Promise<string[]> {
 const SCENES = /^(?:\w\w_)?(?:pre)?ui\.json$/;
 const OF_LANGUAGE = new RegExp(`^(?:${Object.values(ELangType).join('|')})/`);
 
-/** Where activities name pictures that no table of ours knows: they come from an operator's server. */
+/** Folders of pictures that activities on an operator's server may name, although none of our tables does. */
 const OF_ACTIVITIES = new Set([
   'ui/commonClothingActivity',
   ...[
@@ -83,9 +86,9 @@ const OF_ACTIVITIES = new Set([
   ].map((pathOf) => dirname(pathOf('name'))),
 ]);
 
-/** What nobody asks for isn't published: it may be an operator's notes, or what his pictures are made from. */
+/** Whether the game may request a file. Others aren't published: they may be an operator's notes or source files. */
 export async function isUsed(path: string): Promise<boolean> {
-  // A compressed page lies beside the common one.
+  // Compressed textures have the same path as the PNG file, with another ending.
   const own = path.replace(OF_LANGUAGE, '').replace(/\.(?:ktx|pvr)$/, '.png');
   if (/\.(?:png|jpg)$/.test(own) && OF_ACTIVITIES.has(dirname(own))) return true;
   return SCENES.test(path) || own === 'resCfg.json' || /^font\/\w+\.ttf$/.test(own) || isReleased(own);

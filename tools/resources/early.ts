@@ -2,29 +2,29 @@ const kit = (names: string): string[] => names.split(' ').map((name) => `ui/kit/
 const icons = (names: string): string[] => names.split(' ').map((name) => `ui/kit/icon/${name}.png`);
 
 /**
- * What a newcomer sees on her way, of folders that all screens share, by the atlas in which it lies: whoever waits for
- * it shall not wait for the rest.
+ * Pictures from shared folders that a new player sees first, by atlas. They are packed apart from their folders, so
+ * that new players needn't wait for the rest.
  */
 const EARLY = {
-  // The first screen.
+  // First screen
   'ui/first': [
     ...kit('barGold barTrack buttonGold buttonPlain check close input medal new plate posy shade sign tray valance'),
     ...kit('window peek/friend'),
     ...icons('bag bell friend info'),
     ...['bq_jian', 'bq_xin', 'dl_zt_01', 'dl_zt_02', 'dl_zt_03', 'dl_zt_04'].map((name) => `ui/login/${name}.png`),
   ],
-  // The list of servers, and the street up to the workers of her first shop.
+  // Server list, and the street until workers are hired for the first shop
   'ui/early': [
     ...kit('add arrow back barCoral bubble buttonGreen card cardOn counter divider done dot heading help item4'),
     ...kit('itemEmpty knob lock row scrollThumb shopPlate signGreen smallGold smallGreen smallPlain tabBar tabBarOn'),
     ...kit('peek/guard shop/boutique signBlue tabBlue toast up valanceBlue valanceGreen'),
     ...icons('book bricks chat chest city clock crown firework flower gift home hourglass lantern money partner'),
     ...icons('power puzzle rank redPacket share shop sofa story task tea trophy vip'),
-    // Her own face, and that of who shows her around.
+    // Portraits of the player and of the character who explains the game
     ...kit('head/110001 head/101'),
     'ui/plot/plot_img_role_o.png',
   ],
-  // The film, whose last pictures show three houses by night.
+  // Intro video, whose last pictures show three houses at night
   'ui/film': [
     'ui/bg/maincity_building_cxf-evening.png',
     'ui/bg/maincity_building_zxj-evening.png',
@@ -33,7 +33,7 @@ const EARLY = {
   ],
 };
 
-/** Pictures that lie in another atlas than their folder's. */
+/** Atlas of each picture that isn't packed with its folder. */
 export const earlyAtlases: ReadonlyMap<string, string> = new Map(
   Object.entries(EARLY).flatMap(([atlas, pictures]) => pictures.map((picture) => [picture, atlas] as const)),
 );

@@ -12,17 +12,17 @@ import { ofEachFile } from '../lib/ofEachFile';
 import { asJson, type Files } from './files';
 import { newcomerLetters } from './newcomerLetters';
 
-/** Characters of one piece: some 60 KB. */
+/** Number of characters in one font file, which then has about 60 KB. */
 const PIECE = 400;
-/** What no text of the game uses comes in whole stretches of characters: players may still type them. */
+/** Range of code points in one file of characters that no text of the game uses. Players may still type them. */
 const REST_PIECE = 1000;
-/** What lies beyond is left to the fonts of the device. */
+/** Last code point in our font files. Characters beyond it use the device's fonts. */
 const LAST = 0xffef;
 
-/** Some stand on every screen but the first: names, numbers, signs and the wider spaces. */
+/** Characters that appear on every screen but the first, in names and numbers: ASCII and two wider spaces. */
 const EVERYWHERE = `${String.fromCharCode(...Array.from({ length: 95 }, (_, i) => 32 + i))}\u00a0\u3000`;
 
-/** After what a newcomer reads, the most urgent first. */
+/** Sources of the game's texts, the most urgent first. `newcomerLetters` come before all of them. */
 const SHOWN: readonly (readonly [folder: string, which: RegExp])[] = [
   ['src', /^(?:platform\/(?:login\/.*\.json|texts\.ts)|kit\/texts\/buttons\.ts|data\/ref\/rows\/PreDescRef\.json)$/],
   ['src', TEXTS],
@@ -32,10 +32,13 @@ const SHOWN: readonly (readonly [folder: string, which: RegExp])[] = [
   ['src', ROWS],
 ];
 
-/** The street shows what its people say, from her first minute on: each line would bring large pieces for a letter or two. */
+/**
+ * Font style of the chat lines that people on the street say from the start. Their characters have a file of their own:
+ * otherwise each line would load large files for one or two characters.
+ */
 const CHAT = 'hky';
 
-/** Without what only lines need that run down, such as other forms of a letter. */
+/** Subset options that leave out what only vertical text needs, such as alternative glyphs. */
 const IN_LINES = {
   noLayoutClosure: true,
   dropTables: ['BASE', 'STAT', 'vhea', 'vmtx'],
@@ -46,11 +49,11 @@ interface Face {
   readonly family: string;
   readonly source: () => Promise<string>;
   readonly bold?: boolean;
-  /** Only steps in for characters of the game's own texts. */
+  /** Whether the font only adds characters that the game's own texts use. */
   readonly spare?: boolean;
 }
 
-/** A character comes from the first face of its family that has it. */
+/** Fonts of each family. A character comes from the first font that has it. */
 const FACES: readonly Face[] = [
   { family: 'fz', source: async () => FREDOKA },
   { family: 'fz', source: maokenFile },
@@ -59,11 +62,14 @@ const FACES: readonly Face[] = [
   { family: 'hky', source: async () => NOTO_BOLD, bold: true },
 ];
 
-/** For who draws no letters: every font, without a piece. */
+/** Font index for headless clients: contains every font, but no files. */
 export const bareFontIndex = (): Buffer =>
   asJson(Object.fromEntries(FACES.map(({ family }) => [`font/${family}.ttf`, []])) satisfies FontIndex);
 
-/** The fonts in pieces, those of the first screens first, and the index that tells which piece has which characters. */
+/**
+ * Creates the fonts, split into files by characters, and the index that lists the characters of each file. Files for
+ * the first screens come first.
+ */
 export async function fontFiles(): Promise<Files> {
   const files: Files = new Map();
   const parts: Part[] = [];
@@ -82,11 +88,12 @@ export async function fontFiles(): Promise<Files> {
     const early = [first, EVERYWHERE + second, ...next, ...others]
       .map((some) => piece(some, notYet))
       .filter(({ codes }) => codes.length > 0);
-    // An early letter comes again with its neighbours: so those stay the same whatever newcomers read.
+    // Characters of the early files are also in the larger ones, so that those stay the same when the early texts
+    // change.
     for (const one of [...early, ...pieces(groups, left, spare)]) {
       const text = String.fromCodePoint(...one.codes);
       const options = { targetFormat: one.format, ...IN_LINES };
-      // It changes with all that makes the piece, which so needs no other name in a release.
+      // The name contains a hash of everything that determines the content, so releases need no other version in it.
       const name = `${hashOf(state, text, JSON.stringify(options)).slice(0, 12)}.${one.format}`;
       const file = `font/${family}/${name}`;
       files.set(file, () => cached(`fonts/${name}`, () => subsetFont(font, text, options)));
@@ -105,8 +112,9 @@ interface Part extends Piece {
 }
 
 /**
- * The first piece of a style that names a letter is asked for it. So those of letters that no text uses stand last, and
- * name whatever lies between and isn't in a later one: thousands of gaps would weigh more than all else.
+ * Creates the font index. The client loads a character from the first file that lists it. Files of unused characters
+ * come last, and their ranges run on over characters that no later file has: thousands of gaps would make the index
+ * much larger.
  */
 function indexOf(parts: readonly Part[]): FontIndex {
   const index: Record<string, FontPart[]> = {};
@@ -123,7 +131,7 @@ function indexOf(parts: readonly Part[]): FontIndex {
   return index;
 }
 
-/** Sets of characters, the first ones needed first. */
+/** Code points that the game's texts use, in groups. Those needed first come first. */
 async function textGroups(): Promise<Set<number>[]> {
   const groups = SHOWN.map(([folder, which]) => pathsBelow(folder, which));
   const letters = await ofEachFile('letters', [...new Set(groups.flat())], lastChange(['tools/resources']), lettersIn);
@@ -139,11 +147,11 @@ const lettersIn = (text: string): string => [...new Set(text)].filter((letter) =
 
 interface Piece {
   readonly codes: readonly number[];
-  /** The smaller format takes ten times as long to make. */
+  /** WOFF2 files are smaller, but take ten times as long to create. */
   readonly format: 'woff2' | 'woff';
 }
 
-/** Takes its letters out of those that are left. */
+/** Creates a piece with those of the letters that are in `left`, and removes them from there. */
 const piece = (letters: string, left: Set<number>): Piece => ({
   codes: [...letters]
     .map((letter) => letter.codePointAt(0)!)
@@ -152,7 +160,7 @@ const piece = (letters: string, left: Set<number>): Piece => ({
   format: 'woff2',
 });
 
-/** A new character in some text changes the piece that it comes into, and no other. */
+/** Splits characters into pieces so that a new character in a text changes only one piece. */
 function pieces(groups: readonly ReadonlySet<number>[], codes: Set<number>, onlyUsed = false): Piece[] {
   const used = groups.flatMap((group) => {
     const own = [...group].filter((code) => codes.delete(code));
@@ -176,7 +184,10 @@ function split(codes: readonly number[], keyOf: (code: number) => number): numbe
   return [...parts.values()];
 }
 
-/** As `FontPart` says; `codes` are in order. */
+/**
+ * Encodes sorted code points as in `FontPart.range`. `mayName` decides which missing ones may be included to close a
+ * gap.
+ */
 function rangeOf(codes: readonly number[], mayName: (code: number) => boolean): string {
   const runs: [number, number][] = [];
   for (const code of codes) {

@@ -11,7 +11,9 @@ import { resource, shelfOf } from './resource';
 const FONT_INDEX = 'font/index.json';
 const PICTURE = /\.(?:png|jpg)$/;
 
-/** What `resource` gives, for clients that show nothing: pictures are headers with their size, and none is packed. */
+/**
+ * Like `resource`, but for headless clients: pictures are only PNG headers with their size, and none is in an atlas.
+ */
 export async function resourceHeaders(path: string): Promise<Buffer | null> {
   if (path === 'fileconfig.json') return Buffer.from('{}');
   if (path === FONT_INDEX) return bareFontIndex();
@@ -26,7 +28,7 @@ export async function resourceHeaders(path: string): Promise<Buffer | null> {
 
 let state = '';
 
-/** A picture has to be drawn before it has a size. Tables say how some look. */
+/** Size of a picture. Cached, because the picture must be drawn to know it. Some drawings depend on design tables. */
 function sizeOf(path: string): Promise<Size> {
   state ||= lastChange(['assets/art']) + lastChange(['src'], ROWS);
   return remembered(`sizes/${path}`, state, async () => {
@@ -37,7 +39,7 @@ function sizeOf(path: string): Promise<Size> {
 
 let pictures: Promise<ReadonlySet<string>> | null = null;
 
-/** Whether a released client has the file, too: here, all that it lacks is made when somebody asks. */
+/** Whether a released client has the file, too. Here, missing files are created on request. */
 export async function isReleased(path: string): Promise<boolean> {
   if (INDEXES.includes(path) || path === FONT_INDEX) return true;
   const shelf = await shelfOf(path);

@@ -3,7 +3,7 @@ import { lastChange, pathsBelow } from '../lib/files';
 import { ofEachFile } from '../lib/ofEachFile';
 
 const SOURCES: readonly (readonly [folder: string, which: RegExp])[] = [
-  // Scenes with the values of their frames in place.
+  // Generated layouts: scenes with the values of their frames.
   ['.ui', /\.ts$/],
   ['assets/ani', /\.ts$/],
   ['src', /\.ts$|(?:^|\/)rows\/[^/]+\.json$/],
@@ -11,25 +11,25 @@ const SOURCES: readonly (readonly [folder: string, which: RegExp])[] = [
   ['world/activities', /\.json$/],
 ];
 
-/** Everything that names something of the game, but for tests. */
+/** Source files that may name resources, without tests. */
 export const sourcePaths = (): string[] =>
   SOURCES.flatMap(([folder, which]) => pathsBelow(folder, which)).filter((path) => !path.endsWith('.test.ts'));
 
-/** What one source names. */
+/** Resource names in one source file. */
 interface Names {
-  /** Paths that are written in full, or but for a part that code computes. */
+  /** Paths that are written in full, or with parts that code computes. */
   readonly files: readonly string[];
   readonly effects: readonly string[];
-  /** Pictures that code asks `PathUtil` for by a name that stands there. */
+  /** Pictures whose names are written in calls of `PathUtil`. */
   readonly asked: readonly string[];
 }
 
-/** Where the code lies that turns names into paths. */
+/** Folders of the code that turns names into paths. */
 export const MAKERS = ['tools/resources', 'src/framework/util'];
 
 let found: Promise<readonly Names[]> | null = null;
 
-/** From now on the sources are looked through anew. */
+/** Clears the cached names, so that the sources are searched again. */
 export function forgetNames(): void {
   found = null;
 }
@@ -42,12 +42,12 @@ async function names<K extends keyof Names>(kind: K): Promise<string[]> {
 export const namedFiles = async (endings: RegExp): Promise<string[]> =>
   (await names('files')).filter((path) => endings.test(path));
 
-/** Effects that code plays by a short name. The name doesn't tell whether they are skeletons or frames. */
+/** Effects that code plays by a short name, which doesn't say whether they are skeletons or frame animations. */
 export const namedEffects = (): Promise<string[]> => names('effects');
 
 export const askedPictures = (): Promise<string[]> => names('asked');
 
-/** A part of a name: letters, or something that code computes. */
+/** Part of a path: letters, or an expression in a template string. */
 const PART = String.raw`(?:[\w$-]|\$\{[^{}]*\})+`;
 const QUOTE = `["'\`]`;
 const FILE = new RegExp(`${QUOTE}(${PART}(?:/${PART})+\\.[a-z]+)\\\\?${QUOTE}`, 'g');
@@ -69,7 +69,10 @@ const COMPUTED = /(\w?)\$\{([^{}]*)\}(\w?)/;
 const TEXT = /'([^']*)'/g;
 const DIGITS = [...'0123456789'];
 
-/** A computed part is one of the texts that stand in it; within a word it may be a digit. A whole name can't be told. */
+/**
+ * Lists the possible values of a name. A computed part can be any quoted text in its expression, or a digit if it is
+ * within a word. Returns nothing if a whole name is computed.
+ */
 export function spellings(name: string): string[] {
   const [part, before = '', code = '', after = ''] = COMPUTED.exec(name) ?? [];
   if (part === undefined) return [name];
@@ -78,7 +81,7 @@ export function spellings(name: string): string[] {
   return choice.flatMap((word) => spellings(name.replace(part, () => before + word + after)));
 }
 
-/** What a method of `PathUtil` makes of a name; an empty text for none. */
+/** Path that a method of `PathUtil` returns for a name. Empty if there is no such method or no name. */
 export function picturePath(method: string, name: string | number): string {
   const path: unknown = PathUtil[method as keyof typeof PathUtil];
   return typeof path === 'function' && name ? path(name) : '';

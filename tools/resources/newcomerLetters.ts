@@ -1,8 +1,8 @@
 /**
- * The letters that a newcomer reads, by font: on the first screen, from there into her story, and in her first shop. She
- * waits for them on any line, so they come without others: the second ones while she reads the first. With these come
- * the words for a lost connection: once it is lost, none can be fetched. What a text that changes lacks here comes in
- * one of the larger pieces.
+ * Characters that a new player reads, by font style: first on the first screen, then up to the story, then in the first
+ * shop. They have small font files of their own, which load fast on any connection; the second file loads while the
+ * player reads the first screen. That one also has the characters of the messages about a lost connection, because
+ * nothing can be loaded then. Characters that are missing here come in one of the larger files.
  */
 export const newcomerLetters: Readonly<Record<string, readonly string[]>> = {
   fz: [

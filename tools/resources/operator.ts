@@ -4,12 +4,15 @@ import { filesBelow } from '../lib/files';
 import { OPERATOR } from '../lib/operator';
 import { evenings } from './pictures';
 
-/** Read, not published: rows of tables, and whatever is hidden, such as the folder of a version control. */
+/** Files that aren't published: rows of tables, and everything hidden, such as .git. */
 const PRIVATE = /^tables\/|(?:^|\/)\./;
 
 const read = (path: string): Promise<Buffer | null> => readFile(join(OPERATOR!, path)).catch(() => null);
 
-/** An operator's own resources, which go before ours file by file. A street without evenings keeps its daylight. */
+/**
+ * Reads one of the operator's own resources, which replace ours. If the operator replaced a picture without its evening
+ * version, the picture is also used in the evening.
+ */
 export async function operatorFile(path: string): Promise<Buffer | null> {
   if (!OPERATOR || PRIVATE.test(path)) return null;
   const byDay = evenings.get(path);
@@ -23,7 +26,7 @@ export function operatorFiles(): string[] {
   return [...new Set([...files, ...theirEvenings])];
 }
 
-/** Only these hold what both sides know: file names by path, and pictures by atlas. */
+/** Files in which the operator's entries are merged with ours: file names by path, and pictures by atlas. */
 export const INDEXES: readonly string[] = ['version.json', 'fileconfig.json'];
 
 export async function withOperators<T>(index: string, ours: Record<string, T>): Promise<Record<string, T>> {

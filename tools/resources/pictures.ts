@@ -16,7 +16,7 @@ import { declaredTables, stateOfTables, tableOf, tablePaths } from '../tables/pa
 import { LIGHT } from './animations';
 import { askedPictures, MAKERS, namedFiles, picturePath } from './named';
 
-/** The people of the street: each stands and walks, to both sides. */
+/** Frames of the people on the street, who stand and walk in both directions. */
 const people = Array.from({ length: 15 }, (_, i) => `zc_${`${i + 1}`.padStart(2, '0')}`).flatMap((skin) => {
   const idle = ['zc_03', 'zc_04', 'zc_15'].includes(skin) ? 5 : 2;
   return Object.entries({ idle, idle_b: idle, move: 4, move_b: 4 }).flatMap(([action, frames]) =>
@@ -24,7 +24,7 @@ const people = Array.from({ length: 15 }, (_, i) => `zc_${`${i + 1}`.padStart(2,
   );
 });
 
-/** Hosts of mini-games have a folder of their own for the largest pictures. */
+/** Adds the path in the separate folder that mini-game hosts use for the largest pictures. */
 const forHosts = (path: string): string[] => [path, path.replace(/^ui\/bg/, 'wx/bg')];
 
 const street = [
@@ -36,24 +36,24 @@ const street = [
   ...buildingNames.map(BigResPathUtils.getCityBuilding),
 ].flatMap(forHosts);
 
-/** The city that the story walks through. */
+/** City map of the main story. */
 const storyCity = [1, 2, 3, 4, 5, 6, 7, 8].map(BigResPathUtils.getMainlineMapBg).flatMap(forHosts);
 
 const home = [1, 2, 3, 4].map(BigResPathUtils.getHomeBg).flatMap(forHosts);
 
-/** Behind the rooms of all shops. */
+/** Background behind the rooms of all shops. */
 const shopStreet = ['single/bg/industryBg.jpg', 'wx/bg/industryBg.jpg'];
 
 const furniture = ['dress', 'farm', 'honey', 'manor', 'soulmate', 'workshop'].map(
   (name) => `ui/kit/homeDoor/${name}.png`,
 );
 
-/** The street, the city and her home after dark, and what they look like by day. */
+/** Evening pictures of the street, the city and the player's home, each with the path of its version by day. */
 export const evenings: ReadonlyMap<string, string> = new Map(
   [...street, ...home, ...furniture].map((path) => [BigResPathUtils.getEvening(path), path]),
 );
 
-/** Activities name them in tables that come from the server. */
+/** Pictures of activities, which the server names in its tables. */
 const eggs = [1, 2, 3, 4, 5].flatMap((rank) => [`egg${rank}`, `rate${rank}`].map(PathUtil.getRechargeEgg));
 const funds = [1, 2, 3].map((page) => PathUtil.getGrowthFund(`fund${page}`));
 const scripts = [1, 2, 3, 4].map((id) => PathUtil.getBuildingNewStar(`play-${id}`));
@@ -65,7 +65,7 @@ const contests = [1, 2, 3, 4, 5].flatMap((id) => [
   PathUtil.getMainCityChallengeRankBgUrl(id),
 ]);
 
-/** The same pictures in the colours of each theme. */
+/** Pictures of the observatory in the colours of each theme. */
 const observatories = [1, 2, 3, 4, 5].flatMap((theme) =>
   ['gxl_bg_01.jpg', 'gxl_bg_02.jpg', 'gxl_12.png'].map((name) => `single/observatory${theme}/${name}`),
 );
@@ -73,22 +73,21 @@ const observatories = [1, 2, 3, 4, 5].flatMap((theme) =>
 const forwardRank = [503801, 503802, 503803].map(PathUtil.getMainCityChallengeRankBgUrl);
 const lampFairs = ['quay-night', 'garden-night'].map(PathUtil.getBgJpg);
 const partnerIds = Array.from({ length: 16 }, (_, i) => 101 + i);
-/** Partners and soulmates may bring packets at the new year. */
+/** Partners and soulmates, who may bring red packets at New Year. */
 const springGuests = [...partnerIds, 400101, 400201, 400301, 400401].flatMap((id) => [
   PathUtil.getSpringGuest(id),
   PathUtil.getSpringGuestWaving(id),
   PathUtil.getHeadImgUrl(id),
 ]);
-/** Operators may cut a picture into more than ours have. */
+/** Numbers of puzzle pieces. Operators may use more pieces than our puzzles have. */
 const puzzlePieces = Array.from({ length: 12 }, (_, i) => i + 1);
-/** Who is behind the pieces of a puzzle, and the pieces. */
+/** Characters behind the pieces of a puzzle, and the pieces. */
 const puzzles = [
   ...[111, 400201].map(PathUtil.getPayPuzzle),
   ...puzzlePieces.flatMap((piece) => [PathUtil.getPuzzlePiece(piece), PathUtil.getLoosePuzzlePiece(piece)]),
   PathUtil.getPaintingLargeBase(400201),
 ];
 
-/** In each of their sizes. */
 const partners = partnerIds.flatMap((talentId) => [
   PathUtil.getPaintingHeadBase(talentId),
   PathUtil.getPaintingBgOfCfg({ talentId }),
@@ -107,7 +106,7 @@ const rivals = Array.from({ length: 6 }, (_, i) => 900001 + i).flatMap((id) => [
   PathUtil.getPaintingFigure(id),
   PathUtil.getWalker(id),
 ]);
-/** Diamonds for sale: the service says which product has which. */
+/** Diamonds for sale. The payment service decides which product shows which picture. */
 const diamondHeaps = [1, 2, 3, 4, 5, 6].map(PathUtil.getCashGoodsIconByName);
 const arenaGuests = GUEST_FACES.flatMap((face) => [PathUtil.getHeadImgUrl(face), PathUtil.getArenaSpeaker(face)]);
 const lands = [1, 2, 3, 4].map(PathUtil.getCountryLand);
@@ -115,7 +114,7 @@ const partnerGrounds = Object.values(eImgTalentBg).map(PathUtil.getPageBg);
 
 const comics = comicFiles.filter((file) => file.endsWith('.jpg'));
 
-/** What the game's foundation puts together from parts. */
+/** Pictures whose paths are assembled in code, so that a search of the sources doesn't find them. */
 const ALWAYS = [
   ...Object.keys(skins).map((name) => `ui/kit/${name}.png`),
   ...iconNames.map((name) => `ui/kit/icon/${name}.png`),
@@ -152,8 +151,8 @@ const ALWAYS = [
 ];
 
 /**
- * Every picture that a released game may ask for. Nobody has to think of it: paths are found where they are written,
- * and the pictures of a table's rows by the table's declaration.
+ * Lists every picture that a released game may request. New pictures needn't be registered: paths are found in the
+ * source code, and pictures of table rows by the declaration of the table.
  */
 export async function namedPictures(): Promise<string[]> {
   const named = [
@@ -166,7 +165,10 @@ export async function namedPictures(): Promise<string[]> {
 
 type Rows = readonly Readonly<Record<string, string | number>>[];
 
-/** The pictures that cells name: icons of the system, unless their column says otherwise. */
+/**
+ * Pictures named in table cells. Text columns with "icon" in their names contain system icons; the declarations of
+ * others say which pictures they name.
+ */
 async function tablePictures(): Promise<string[]> {
   const declared = await declaredTables();
   const files = [...tablePaths()].filter(([file]) => !file.startsWith('lang/'));

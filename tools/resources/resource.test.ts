@@ -28,7 +28,7 @@ describe('the client loads', () => {
       expect(texture.source.height, path).toBeGreaterThan(texture.frame.bottom);
       return texture.frame;
     });
-    // Equal pictures share a place.
+    // Identical pictures share a position.
     const isApart = ({ x, y }: Rectangle, other: Rectangle): boolean => x !== other.x || y !== other.y;
     const overlapping = frames.filter((one) => frames.some((other) => isApart(one, other) && other.intersects(one)));
     expect(overlapping).toEqual([]);
@@ -61,7 +61,8 @@ it('has every character of the display font, and asks a piece that holds it', as
   const partOf = (code: number) => parts.find(({ codes }) => codes.has(code));
   const missing = charactersOf(await readFile(await maokenFile())).filter((code) => code <= 0xffef && !partOf(code));
   expect(missing).toEqual([]);
-  // What a newcomer reads, what she may type, and what lies between the letters of another font.
+  // A character in the game's texts, one that only players type, and one in a gap between the characters of another
+  // font.
   for (const letter of ['花', '乂', 'ā']) {
     const code = letter.codePointAt(0)!;
     const piece = (await resource(partOf(code)!.file))!;

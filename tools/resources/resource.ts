@@ -18,7 +18,7 @@ interface Shelf {
   readonly collect: () => Promise<Files>;
 }
 
-/** Who makes which files. */
+/** Groups of resource files, by path, with the functions that create them. */
 export const shelves: readonly Shelf[] = [
   { holds: /^map\//, collect: mapFiles },
   { holds: /^ref\//, collect: tableFiles },
@@ -45,7 +45,7 @@ const PICTURE = /\.(?:png|jpe?g)$/i;
 
 const collected = new Map<Shelf, Promise<Files>>();
 
-/** The file of any path that the client asks for; null when nobody has it. Pictures are drawn as they are asked for. */
+/** Returns the file for a path that the client requests, or null if there is none. Pictures are drawn on request. */
 export async function resource(path: string): Promise<Buffer | null> {
   if (!isSafe(path)) return null;
   const own = INDEXES.includes(path) ? null : await operatorFile(path);
@@ -60,13 +60,16 @@ export async function resource(path: string): Promise<Buffer | null> {
   return PICTURE.test(path) ? render(path) : null;
 }
 
-/** Nothing has a versioned name here. The client looks for some files of operators only where the manifest has them. */
+/**
+ * Manifest without versioned names. Lists the operator's files, because the client requests some of them only if the
+ * manifest does.
+ */
 const plainNames = async (): Promise<Record<string, string>> =>
   withOperators('version.json', Object.fromEntries(operatorFiles().map((path) => [path, path])));
 
 let collectedFrom = '';
 
-/** A page starts: it shall see what changed since the last one. */
+/** Clears the cached files if a source has changed. Called when a page starts, so that it gets the changes. */
 function forgetStale(): void {
   const sources = lastChange(['assets', 'src', 'world']);
   if (sources !== collectedFrom) {
@@ -78,7 +81,7 @@ function forgetStale(): void {
 
 const shelved = async (path: string): Promise<Uint8Array | null> => (await shelfOf(path))?.get(path)?.() ?? null;
 
-/** The files among which a path has to be; null when none of the shelves holds such files. */
+/** All files of the group to which a path belongs, or null if there is no such group. */
 export async function shelfOf(path: string): Promise<Files | null> {
   const shelf = shelves.find(({ holds }) => holds.test(path));
   if (!shelf) return null;

@@ -10,14 +10,14 @@ import { INDEXES, operatorFile, operatorFiles, withOperators } from './operator'
 import { namedPictures } from './pictures';
 import { shelves } from './resource';
 
-/** Shown where a picture is missing: nobody draws for a static client. */
+/** Shown in place of missing pictures, because a static client can't draw them on request. */
 const MISSING_PICTURE = 'ui/kit/missing.png';
-/** Pieces of fonts. */
+/** Font files, whose names already contain a hash of their content. */
 const NAMED_BY_CONTENT = /\/[\da-f]{12}\.woff2?$/;
-/** Drawing takes other processes; so many files are made at once. */
+/** Number of files that are created at once. Drawing runs in other processes. */
 const AT_ONCE = 8;
 
-/** All that a static client has beside its page, by the paths that the game asks for. */
+/** All resources of a static client, by the paths that the game requests. */
 export async function releasedFiles(): Promise<Files> {
   const files: Files = new Map();
   for (const shelf of await Promise.all(shelves.map(({ collect }) => collect()))) {
@@ -25,18 +25,18 @@ export async function releasedFiles(): Promise<Files> {
   }
   const packed = new Set(Object.values<string[]>(JSON.parse(String(await files.get('fileconfig.json')!()))).flat());
   for (const path of [MISSING_PICTURE, ...(await namedPictures())]) {
-    // Code also names a page of an atlas, which is drawn already.
+    // Code also names pages of atlases, which `files` already has.
     if (!packed.has(path) && !files.has(path)) files.set(path, () => render(path));
   }
   return files;
 }
 
 /**
- * The resource folder of a static client: files under names that change with them, and the manifest that tells them.
+ * Writes the resources of a static client under versioned names, and the manifest that maps paths to these names.
  * Returns the manifest.
  */
 export async function writeResources(folder: string, files?: Files): Promise<Readonly<Record<string, string>>> {
-  // An operator's own manifest may name some of his files already.
+  // Files that an operator's own manifest names keep their names.
   const named = new Set(Object.values(await withOperators<string>('version.json', {})));
   const all: Files = new Map(files ?? (await releasedFiles()));
   for (const path of operatorFiles()) {
@@ -51,7 +51,7 @@ export async function writeResources(folder: string, files?: Files): Promise<Rea
     ),
   );
   const versions: Record<string, string> = {};
-  /** Names of files by what they hold: equal ones are written once. */
+  /** File names by hash and ending: identical files are written once. */
   const names = new Map<string, string>();
   for (const [i, [path]] of entries.entries()) {
     if (named.has(path) || NAMED_BY_CONTENT.test(path)) {
@@ -73,10 +73,13 @@ export async function writeResources(folder: string, files?: Files): Promise<Rea
   return manifest;
 }
 
-/** Three bytes in four characters: the first screen waits for thousands of them. */
+/**
+ * Shortens a hash to three bytes, in four characters. The first screen waits for the manifest, which has thousands of
+ * them.
+ */
 const tagOf = (hash: string): string => Buffer.from(hash.slice(0, 6), 'hex').toString('base64url');
 
-/** What a file name has more than the path that it stands for. */
+/** Returns the tag that a versioned file name adds to its path, or null if it has none. */
 function tagIn(name: string, path: string): string | null {
   const [, start, tag, ending] = /^(.*)\.([\w-]+)(\.\w+)$/.exec(name) ?? [];
   return tag && path === `${start}${ending}` ? tag : null;

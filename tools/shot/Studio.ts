@@ -10,16 +10,16 @@ import type { Specimen } from './frames/specimens';
 import type { Wish } from './wishes';
 
 export const PHONE = { viewport: { width: 375, height: 667 }, deviceScaleFactor: 2 };
-/** On a computer the game keeps the shape of a short one. */
+/** A phone with a tall screen. The user agent matters: on desktops, the game always uses the aspect ratio 750:1334. */
 export const TALL_PHONE = { ...PHONE, viewport: { width: 375, height: 812 }, userAgent: 'Android Mobile' };
-/** The first page after a change may wait until its pictures and fonts are made. */
+/** Long enough to generate images and fonts, which the first page after a change has to wait for. */
 const PATIENCE = 120_000;
 const TIP_MS = 3000;
 
-/** A page with somebody in the game, who opens what she is asked for. */
+/** Runs the game in a browser page, opens views and takes screenshots of them. */
 export class Studio {
   private readonly camera: Remote<Camera>;
-  /** What went wrong on the page since the last picture was begun. */
+  /** Page errors since the last call of `picture` began. */
   errors: string[] = [];
 
   private constructor(private readonly page: Page) {
@@ -30,7 +30,7 @@ export class Studio {
   static async open(page: Page, url: string, host?: HostName): Promise<Studio> {
     page.setDefaultTimeout(PATIENCE);
     const studio = new Studio(page);
-    // The game says so when it can't start, and would try again.
+    // The game reports a failed start in an alert and then retries. Stop at the first report instead.
     const failed = new Promise<never>((_, reject) => {
       for (const event of ['pageerror', 'dialog'] as const)
         page.once(event as 'dialog', () => reject(new Error("The game doesn't start.")));
@@ -40,7 +40,7 @@ export class Studio {
       await page.goto(`${url}?camera=1&guide=1${host && host !== 'mini' ? '&native=1' : ''}`, { waitUntil: 'commit' });
       await Promise.race([page.waitForFunction(() => window.camera, null, { polling: 50 }), failed]);
       await (host ? enterFrom(host, studio.camera) : enter(studio.camera));
-      // What the login said would stand on the first picture.
+      // Wait until the login's tips have disappeared.
       await studio.camera.advance(TIP_MS);
     } catch (error) {
       throw new UserError([(error as Error).message, ...studio.errors].join('\n'));
@@ -48,7 +48,7 @@ export class Studio {
     return studio;
   }
 
-  /** A PNG file, and what went wrong on the way there. */
+  /** Opens a view and taps its controls. Returns a PNG screenshot, with the errors that occurred. */
   async picture({ view, taps }: Wish): Promise<{ png: Buffer; errors: readonly string[] }> {
     const { camera } = this;
     this.errors = [];

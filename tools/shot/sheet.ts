@@ -11,7 +11,7 @@ const GAP = 24;
 const LABEL = 40;
 const COLUMNS = 5;
 
-/** Several screens beside each other, to see whether they are one family. */
+/** Draws several screenshots side by side, to check whether their design is consistent. */
 export async function sheetOf(pictures: readonly Labelled[]): Promise<Buffer> {
   registerFonts();
   const images = await Promise.all(pictures.map(({ png }) => loadImage(png)));

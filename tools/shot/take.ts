@@ -16,7 +16,7 @@ import { PHONE, Studio, TALL_PHONE } from './Studio';
 import { type Labelled, sheetOf } from './sheet';
 import { readWishes, type Wishes } from './wishes';
 
-/** Takes the pictures, in a world and a game of their own. */
+/** Takes the requested screenshots, with a local server and a browser page that only this run uses. */
 export async function run(args: readonly string[]): Promise<void> {
   const wishes = readWishes(args);
   if (wishes.wishes[0]?.text === 'frames') await takeFrames(wishes);
@@ -70,7 +70,7 @@ async function inStudio(
   sayOnce();
   const browser = await sharedChromium();
   try {
-    // What somebody hasn't written yet is only replaced when it has to be.
+    // Replace missing modules by stubs only if the build fails without them.
     const build = (...more: Plugin[]) => clientFiles({ mode: 'shot', plugins: [...more, ...plugins] });
     const [resources, page] = await Promise.all([
       build().catch(() => build(stubMissingModules)),
@@ -93,7 +93,7 @@ async function inStudio(
   }
 }
 
-/** The page asks for a broken file again and again. */
+/** Logs each error message only once, since the page requests a broken file repeatedly. */
 function sayOnce(): void {
   const { error } = console;
   const said = new Set<string>();
@@ -104,7 +104,9 @@ function sayOnce(): void {
   };
 }
 
-/** A single picture goes where it was wished; of several the sheet does, and they lie beside it. */
+/**
+ * Saves a single screenshot as `file`. Several are saved beside `file`, which then contains all of them on one sheet.
+ */
 async function save(taken: readonly Labelled[], file = `.cache/shots/${process.pid}.png`): Promise<void> {
   if (taken.length === 1) return write(file, taken[0]!.png);
   for (const { label, png } of taken) {

@@ -5,22 +5,21 @@ import { join, resolve } from 'node:path';
 import { hashOf } from '../lib/cached';
 import { pathsBelow } from '../lib/files';
 
-/** Outside of the tree, which others watch and search. */
+/** Folder of the copies. It is outside the work tree, so that file watchers and searches ignore it. */
 const TREES = join(tmpdir(), `trees-${hashOf(resolve())}`);
 const FOLDERS = ['src', 'assets', 'world', 'tools', 'tests/driver', 'public', '.ui'];
 const FILES = ['index.html', 'package.json', 'package-lock.json', 'tsconfig.json', 'vite.config.ts'];
-/** The same for all copies. */
 const SHARED = ['node_modules', '.cache'];
 const FRESH_MS = 3 * 60_000;
 const KEPT = 3;
 
-/** A copy of the tree as it is now, to be kept once the game has started from it. */
+/** A new copy of the work tree. Call `keep` after the game has started from it, otherwise `drop`. */
 export interface Copy {
   keep(): Promise<void>;
   drop(): Promise<void>;
 }
 
-/** Nothing while the last one is fresh enough. */
+/** Copies the work tree. Returns null if the last copy is less than three minutes old, or if copying failed. */
 export async function copyNow(): Promise<Copy | null> {
   const time = Date.now();
   const [last] = await goodTrees();
@@ -30,7 +29,7 @@ export async function copyNow(): Promise<Copy | null> {
   try {
     await copyTree('.', draft);
   } catch {
-    // A file went away meanwhile: the next one copies.
+    // A file was deleted during the copy. The next run will copy again.
     await drop();
     return null;
   }
@@ -43,7 +42,7 @@ export async function copyNow(): Promise<Copy | null> {
   };
 }
 
-/** Runs a tool in the tree from which the game last started, with what belongs to some features as it is now. */
+/** Runs a tool in the last copy from which the game started, updated with the current files of the given features. */
 export async function runInGoodTree(features: readonly string[], args: readonly string[]): Promise<void> {
   const [last] = await goodTrees();
   if (!last) return;
@@ -60,7 +59,7 @@ export async function runInGoodTree(features: readonly string[], args: readonly 
   }
 }
 
-/** A feature lies in one folder, as the frames do; its activities have files of their own. */
+/** Paths of all files that belong to the features: their folders in `src`, and their files in `world/activities`. */
 const filesOf = (features: readonly string[]): string[] =>
   [...pathsBelow('src'), ...pathsBelow('world/activities')].filter((path) =>
     features.some((feature) =>
@@ -68,18 +67,18 @@ const filesOf = (features: readonly string[]): string[] =>
     ),
   );
 
-/** Also what somebody left who was stopped. */
+/** Deletes all but the newest copies, including those that interrupted runs left behind. */
 async function forgetOld(): Promise<void> {
   const kept = (await goodTrees()).slice(0, KEPT);
   for (const name of await readdir(TREES)) {
-    // Others take pictures at the same time, and may have dropped theirs meanwhile.
+    // Another process may have deleted this folder in the last moment.
     const { birthtimeMs = Date.now() } = (await stat(join(TREES, name)).catch(() => null)) ?? {};
     const isOld = Date.now() - birthtimeMs > FRESH_MS * KEPT;
     if (isOld && !kept.includes(name)) await rm(join(TREES, name), { recursive: true, force: true });
   }
 }
 
-/** By the time at which they were copied, the newest first. */
+/** Folder names of the working copies, newest first. Each is the time of the copy in milliseconds. */
 const goodTrees = async (): Promise<string[]> =>
   (await readdir(TREES).catch(() => []))
     .filter((name) => /^\d+$/.test(name))

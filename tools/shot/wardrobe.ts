@@ -11,14 +11,20 @@ const SIZE = 128;
 const LABEL = 20;
 const GROUND = '#fff3e0';
 
-/** As small as icons get; closer than this in colour, people take one for the other. Black and white are 441 apart. */
+/**
+ * Smallest size of an icon in the game, in pixels. Icons are compared at this size: if their colour distance is below
+ * `APART`, players confuse them. Black and white have a distance of 441.
+ */
 const SMALL = 48;
 export const APART = 25;
 
 interface Icon {
   readonly name: string;
   readonly picture: Image;
-  /** On the ground of an item frame; `covers` says where it is drawn. */
+  /**
+   * RGBA values, drawn on the background colour of an item frame. `covers` is true for each pixel that belongs to the
+   * icon itself.
+   */
   readonly pixels: Uint8ClampedArray;
   readonly covers: readonly boolean[];
 }
@@ -28,14 +34,14 @@ interface Named {
   readonly name: string;
 }
 
-/** All that the tables know: first the pieces, by kind, then the suits. */
+/** Icons of all clothes in the design tables, sorted by id, followed by those of all outfits. */
 export async function wardrobeIcons(): Promise<readonly Icon[]> {
   const suits = rowsOf<Named>('ClothingSuitRef').map(({ refId, name }) => ({ refId: 500_000 + refId, name }));
   const clothes = rowsOf<Named>('ClothingRef').sort((a, b) => a.refId - b.refId);
   return Promise.all([...clothes, ...suits].map(({ refId, name }) => iconOf(refId, name)));
 }
 
-/** The two that look most alike. */
+/** Returns the two icons with the smallest colour distance. */
 export function closest(icons: readonly Icon[]): { readonly names: string; readonly apart: number } {
   const pairs = icons.flatMap((a, i) =>
     icons.slice(i + 1).map((b) => ({ names: `${a.name} and ${b.name}`, apart: distance(a, b) })),
@@ -43,7 +49,10 @@ export function closest(icons: readonly Icon[]): { readonly names: string; reado
   return pairs.reduce((least, pair) => (pair.apart < least.apart ? pair : least));
 }
 
-/** Saves all clothes and suits on one sheet, and names the two that look most alike. */
+/**
+ * Saves the icons of all clothes and outfits on one sheet and reports the two most similar ones. Sets a failing exit
+ * code if they are too similar.
+ */
 export async function drawWardrobe(file: string): Promise<void> {
   registerFonts();
   const icons = await wardrobeIcons();
@@ -82,7 +91,7 @@ async function iconOf(id: number, name: string): Promise<Icon> {
   return { name: `${id} ${name}`, picture, pixels: all(), covers };
 }
 
-/** How far their colours are apart, on average over what either covers. */
+/** Average colour distance of two icons, over all pixels that at least one of them covers. */
 function distance(a: Icon, b: Icon): number {
   let [sum, count] = [0, 0];
   for (let i = 0; i < a.covers.length; i++) {

@@ -13,16 +13,16 @@ npm run shot -- frames                        the frames, with the names of what
 npm run shot -- wardrobe                      the icons of all clothes, and which two look most alike`;
 
 export interface Wish {
-  /** As it was asked for: "ShopView:packs>btnRefresh". */
+  /** The whole argument, such as "ShopView:packs>btnRefresh". */
   readonly text: string;
-  /** With its state: "ShopView:packs". */
+  /** Name of the view, with its state if one is given: "ShopView:packs". */
   readonly view: string;
   readonly taps: readonly string[];
 }
 
 export interface Wishes {
   readonly wishes: readonly Wish[];
-  /** Where the picture goes, or the sheet of several. */
+  /** Output file: the screenshot, or the sheet if there are several. */
   readonly file?: string;
   readonly rich: boolean;
   readonly tall: boolean;

@@ -7,10 +7,10 @@ import { EffectStage } from './stage';
 const APART = 66;
 const BODY = -40;
 const [STEP_SECONDS, BREATH_SECONDS] = [0.9, 4];
-/** Far legs lie in the shadow. */
+/** Tint of the legs on the far side, which are in the shadow. */
 const SHADED = 'd8c8c8ff';
 
-/** Three camels, one behind the other. They stand on the point where the game puts them. */
+/** Creates the skeleton of the caravan: three camels in a row, standing or walking. Their feet are at the origin. */
 export function caravanSkeleton(page: string): Promise<SkeletonFiles> {
   const stage = new EffectStage();
   const [standing, walking] = [stage.motion('shangdui_idle'), stage.motion('shangdui_move')];
@@ -25,7 +25,7 @@ export function caravanSkeleton(page: string): Promise<SkeletonFiles> {
       const isNear = leg > 1;
       if (leg === 2) stage.put(body, body, { parent: camel, y: BODY });
       stage.put(name, `leg ${i}`, { parent: camel, x, y: camelHip, ...(!isNear && { color: SHADED }) });
-      // Legs that stand across from each other go together.
+      // Diagonally opposite legs move together.
       walking.bone(name, 'rotate', swing(STEP_SECONDS, 1, { angle: 19 }, late + (leg % 3 ? 0.5 : 0)));
     }
     walking.bone(body, 'translate', swing(STEP_SECONDS, 2, { y: 1.4 }, late));

@@ -2,7 +2,7 @@ import { zlibSync } from 'fflate';
 import type { ContainerJson, SkeletonJson } from '#engine/skeleton/format';
 import { type Picture, packPage } from './pictures';
 
-/** A finished skeleton: the file itself and the one page that holds its pictures. */
+/** A finished skeleton file, and the texture page with its images. */
 export interface SkeletonFiles {
   readonly skeleton: Uint8Array;
   readonly page: Buffer;

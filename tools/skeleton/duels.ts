@@ -3,16 +3,16 @@ import { burst, clear, flash, full, glow, rad, scatter, twinkle, wave } from './
 import { keys, pulse, settle } from './keys';
 import { EffectStage } from './stage';
 
-/** The effects of battles of words. */
+/** Effects of battles between partners. */
 
 const GOLD = ['ffd45aff', 'fff3c4ff', 'ffffffff'];
 
 const spark = twinkle(18);
-/** An edge of light, as long as a gesture. */
+/** Streak of light */
 const slash = path('M-190 0Q0 -26 190 0Q0 26 -190 0Z', verticalGradient('#ffffff00', '#ffffff', '#ffffff00'));
 const arrow = path('M0 -26L24 4H10V28H-10V4H-24Z', verticalGradient('#ffffff', '#ffffffb0'));
 
-/** Both sides meet: light breaks out between them. */
+/** Start of a battle: a flash between the two sides. */
 export function clash(): EffectStage {
   const stage = new EffectStage()
     .picture('flash', flash, 204)
@@ -26,7 +26,7 @@ export function clash(): EffectStage {
   return stage;
 }
 
-/** Quick strokes of light through the middle. */
+/** Adds quick streaks of light through the middle. `turns` are their angles in degrees. */
 function cuts(stage: EffectStage, turns: readonly number[], start: number): void {
   for (const [i, turn] of turns.entries()) {
     const name = `cut ${i}`;
@@ -56,7 +56,6 @@ function cuts(stage: EffectStage, turns: readonly number[], start: number): void
   }
 }
 
-/** An argument that strikes home. */
 export function retort(): EffectStage {
   const stage = new EffectStage()
     .picture('flash', flash, 204)
@@ -70,7 +69,7 @@ export function retort(): EffectStage {
   return stage;
 }
 
-/** A rim of light around whoever speaks: a card of 165 x 325. */
+/** Glowing outline of the active card in a battle. Cards are 165 x 325 pixels. */
 export function chosen(): EffectStage {
   const length = 1.6;
   const rim = (width: number, more: string): string =>
@@ -101,7 +100,7 @@ export function chosen(): EffectStage {
   return stage;
 }
 
-/** Light that rises or falls through a card. */
+/** Creates an effect of arrows and sparks that move up (`way` 1) or down (-1) over a partner's card. */
 const change = (colors: readonly string[], way: 1 | -1) => (): EffectStage => {
   const stage = new EffectStage()
     .picture('glow', glow, 304)

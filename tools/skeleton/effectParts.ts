@@ -35,7 +35,10 @@ export const confetti = ['f47a78ff', 'fbb437ff', '5cc48cff', '62b6eaff', 'a98be6
 
 export const rad = (degrees: number): number => (degrees * Math.PI) / 180;
 
-/** Things that fly out from the middle and fade. */
+/**
+ * Adds pictures that fly out from the middle and fade. `reach` is their distance in pixels, and `fall` how far they
+ * sink at the end. Times are in seconds.
+ */
 export function scatter(
   stage: EffectStage,
   animation: string,
@@ -102,7 +105,7 @@ export function scatter(
   }
 }
 
-/** Grows from the middle and is gone. */
+/** Adds a picture that grows from scale `from` to scale `to` within `length` seconds and fades. */
 export function burst(
   stage: EffectStage,
   animation: string,
@@ -136,7 +139,7 @@ export function burst(
     ]);
 }
 
-/** Pops up a little too large, then settles. */
+/** Scale keyframes for a picture that pops up slightly too large and then settles. `start` is in seconds. */
 export const pop = (start: number, size = 1) =>
   keys([
     [0, { x: 0, y: 0 }],

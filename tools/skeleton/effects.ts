@@ -52,7 +52,7 @@ const tap: Design = () => {
   return stage;
 };
 
-/** A plum blossom whose petals come and go in turn. */
+/** Turning plum blossom whose petals light up one after the other. */
 const loading: Design = () => {
   const stage = new EffectStage()
     .picture('petal', group(petal, { scale: 2.3 }), 70, 70, 1.5)
@@ -99,10 +99,10 @@ const shrink = keys([
   [0.3, { x: 0, y: 0 }],
 ]);
 
-/** Light behind something precious: comes with a burst, then turns on and on, until it goes. */
+/** Rotating light behind something valuable, with separate animations to appear, to stay and to disappear. */
 const halo: Design = () => {
   const stage = new EffectStage()
-    // Soft light is as soft when it is enlarged.
+    // A low resolution is enough for a soft gradient.
     .picture('glow', glow, 304, 304, 0.4)
     .picture('rays', rays, 600, 600, 0.6)
     .picture('spark', twinkle(16), 40, 40, 1.2)
@@ -156,7 +156,7 @@ const celebration: Design = () => {
   return stage;
 };
 
-/** A rocket rises and bursts into glowing sparks that sink and go out. */
+/** Firework: a rocket that rises and bursts into sparks. */
 const fireworks: Design = () => {
   const stage = new EffectStage()
     .picture('flash', flash, 204)
@@ -322,14 +322,14 @@ const itemFrame: Design = () => {
   return stage;
 };
 
-/** Rings that go out from where a finger taps. */
+/** Tutorial: rings that spread from the point to tap. */
 const touch: Design = () => {
   const stage = new EffectStage().picture('wave', wave, 150);
   burst(stage, 'point', 'wave', 'wave', 0.2, 1.1, 1.1);
   return stage;
 };
 
-/** Rings that close in on what matters now. */
+/** Tutorial: rings that close in on the highlighted control. */
 const focus: Design = () => {
   const stage = new EffectStage().picture('wave', wave, 150, 150, 1.4);
   for (const i of [0, 1]) {
@@ -419,7 +419,7 @@ const packet =
     return stage;
   };
 
-/** Two dark lids that open over the whole screen. */
+/** Story scenes: two dark eyelids that open over the whole screen. */
 const openEye: Design = () => {
   const lid = path('M-420 -760H420V-40Q0 150 -420 -40Z', '#2e1828', blurred(10));
   const stage = new EffectStage()
@@ -432,7 +432,7 @@ const openEye: Design = () => {
   return stage;
 };
 
-/** What flies from one place to another; its head is the middle. */
+/** Star with a tail, for flights from one point to another. The star is at the origin. */
 const trail: Design = () => {
   const stage = new EffectStage()
     .picture(
@@ -463,7 +463,7 @@ const trail: Design = () => {
   return stage;
 };
 
-/** Blossoms that drift down, for a festive air. */
+/** Blossoms that drift down, as a festive background. */
 const petals: Design = () => {
   const stage = new EffectStage()
     .picture('petal', petal, 34, 34, 1.4)
@@ -500,7 +500,7 @@ const petals: Design = () => {
   return stage;
 };
 
-/** Glints at both sides of a window. */
+/** Sparkles along the left and right edges of a dialog. */
 const glints: Design = () => {
   const stage = new EffectStage().picture('spark', twinkle(16), 40, 40, 1.4);
   const roll = seededRandom('glints');
@@ -514,7 +514,7 @@ const glints: Design = () => {
   return stage;
 };
 
-/** What a path means; the first that matches. Whatever else is asked for is a reason to celebrate. */
+/** Effects by file path. The first match counts; all other paths get `celebration`. */
 const designs: readonly (readonly [pattern: RegExp, design: Design])[] = [
   [/loading/, loading],
   [/click\//, tap],

@@ -4,18 +4,18 @@ import { petal } from './effectParts';
 import { swing } from './keys';
 import { EffectStage } from './stage';
 
-/** Beyond the edges of every screen. */
+/** Distances from the middle to points outside of every screen: to the side, and up or down. */
 const [ASIDE, REACH] = [420, 900];
 
 interface Weather {
   readonly drawing: string;
   readonly size: readonly [width: number, height: number];
   readonly count: number;
-  /** Seconds from edge to edge. */
+  /** Seconds from one edge of the screen to the other. */
   readonly time: number;
-  /** So far to the side on its way. */
+  /** Sideways movement on the way, in pixels. */
   readonly drift: number;
-  /** Degrees that it stands aslant, or turns to and fro. */
+  /** Constant rotation in degrees. `spin` is how far the object also swings to both sides. */
   readonly slant?: number;
   readonly spin?: number;
   readonly rises?: true;
@@ -62,7 +62,9 @@ export const weathers: Readonly<Record<string, Weather>> = {
   },
 };
 
-/** All that falls through a scene, or rises: each thing comes again when it has left the screen. */
+/**
+ * Creates an effect of objects that fall or rise through a scene. Each one starts again after it has left the screen.
+ */
 export function falling(kind: string, weather: Weather): EffectStage {
   const { drawing, size, count, time, drift, slant = 0, spin = 0, rises } = weather;
   const stage = new EffectStage().picture('thing', drawing, ...size, 1.4);

@@ -17,7 +17,7 @@ const leaf = (x: number, y: number, turn: number, size: number): string =>
     },
   );
 
-/** From the earth up: how high each is drawn. */
+/** Growth stages of a plant, by animation name. `height` is the height of the drawing, in pixels from the ground up. */
 const PLANTS = {
   shuya: { height: 70, body: line('M0 0V-22', '#6aa860', 6) + leaf(0, -18, -42, 0.8) + leaf(0, -18, 42, 0.8) },
   shumiao: {
@@ -35,7 +35,7 @@ const sickle =
   line('M10 60L-6 8', '#a5714f', 11) +
   path('M-12 10Q-66 -26 -30 -66Q-40 -24 4 -4Z', verticalGradient('#ffffff', '#b9c6d6'), stroke('#7f8ca0', 3));
 
-/** All that grows on a plot, swaying; a sickle that cuts it, and the dust of that. */
+/** Growth stages of the plants on a farm plot, with the sickle and the dust of the harvest. */
 export function plants(): EffectStage {
   const stage = new EffectStage()
     .picture('sickle', sickle, 150, 150)
@@ -73,7 +73,6 @@ export function plants(): EffectStage {
   return stage;
 }
 
-/** A new plot is hers. */
 export function unlocking(): EffectStage {
   const stage = new EffectStage()
     .picture('flash', flash, 204)

@@ -13,13 +13,13 @@ import { drawPicture, type Frame, type Picture } from './pictures';
 import { type BonePlace, Rig, ramp, type Shares } from './rig';
 import { kinds, slotFor } from './slots';
 
-/** Drawings of people have their origin between the cheeks; she stands at y 730. */
+/** Drawn area of a figure. The origin is between the cheeks, and the feet are at y 730. */
 export const frame: Frame = { x: -280, y: -170, width: 580, height: 926 };
 export const scale = 1.6;
 const CELL = 34;
 
 type Spot = readonly [x: number, y: number];
-/** Shoulder, elbow and wrist. */
+/** Positions of shoulder, elbow and wrist. */
 const bends = (arm: readonly Joint[]): readonly [Spot, Spot, Spot] =>
   [arm[0]!, arm[2]!, arm.at(-1)!].map(([x, y]): Spot => [x, y]) as [Spot, Spot, Spot];
 const rightArm = bends(restingArm);
@@ -50,7 +50,7 @@ const places: readonly BonePlace[] = [
 const ground = { x: 0, y: 730 };
 export const figureRig = new Rig(places, ground);
 
-// ---- What carries a point of a layer
+// Bone weights for the points of each layer
 
 const spine = (y: number): Shares => {
   const chest = ramp(250, 150, y);
@@ -104,8 +104,8 @@ function away([x, y]: Spot, [ax, ay]: Spot, [bx, by]: Spot): number {
 }
 
 /**
- * `bend` is how far up and down the arm its elbow turns. Sleeves are wide and need a longer way: over a short one they
- * would fold over in the crook and look torn.
+ * `bend` is how far the elbow's rotation spreads along the arm, in pixels. Sleeves need more: they are wide, and would
+ * fold over in the crook of the arm and look torn.
  */
 const arm =
   (bend: number): Carrier =>
@@ -131,14 +131,14 @@ const arm =
     ];
   };
 
-/** How far down the right arm from its elbow. */
+/** Distance of a point from the right elbow along the forearm. Negative on the upper arm. */
 function pastElbow([x, y]: Spot): number {
   const [shoulder, elbow, wrist] = rightArm;
   const way = Math.atan2(wrist[1] - shoulder[1], wrist[0] - shoulder[0]);
   return (x - elbow[0]) * Math.cos(way) + (y - elbow[1]) * Math.sin(way);
 }
 
-/** What hangs behind her but isn't hair. */
+/** Bone weights for clothes that hang behind the body. Layers without an entry move like hair. */
 export const behindHer: Readonly<Record<string, Carrier>> = {
   train: skirt,
   dress: skirt,
@@ -162,17 +162,20 @@ const carriers: Record<FigureLayer, Carrier> = {
   hand: () => [['hand_right', 1]],
 };
 
-/** A layer of the body or of a garment as a bending picture. */
+/** Creates the attachment for a layer of the body or of a garment. Most layers bend with several bones. */
 export function layerMesh(rig: Rig, picture: Picture, layer: FigureLayer, carrier = carriers[layer]): AttachmentJson {
   if (layer === 'hand') return rig.region(picture, 'hand_right');
   if (layer === 'face') return rig.region(picture, 'head');
-  // An elbow bends within few points.
+  // Arms need a finer mesh, since an elbow bends within a few pixels.
   return rig.mesh(picture, carrier, layer === 'arms' || layer === 'sleeves' ? CELL / 3 : CELL);
 }
 
-// ---- The body itself
+// Body
 
-/** What gives way to a piece of a kind: her own hair to any hairstyle, and the chemise to clothes. */
+/**
+ * Body slots that are hidden by clothes of a kind: the default hair by a hairstyle, and the chemise by a dress, top or
+ * bottom.
+ */
 export const covered = {
   hair: ['own_hair_behind', 'own_hair_front'],
   dress: ['hidden_0_01', 'hidden_1_01'],
@@ -180,7 +183,7 @@ export const covered = {
   bottom: ['hidden_1_01'],
 } as const satisfies Partial<Record<SlotName, readonly string[]>>;
 const [hairBehind, hairFront] = covered.hair;
-/** Open, or closed around what she holds. */
+/** Slot of the right hand, which is drawn either open or closed around a handheld item. */
 export const FREE_HAND = 'free_hand';
 
 interface Layer {
@@ -198,7 +201,7 @@ const shadow: Layer = {
   layer: 'shadow',
 };
 
-/** The body to be dressed, with the draw order of all that she can wear. */
+/** Creates the body that clothes are put on. Its file also contains the draw order of all clothing slots. */
 export function figureSkeleton(look: Look): Promise<SkeletonFiles> {
   const own = bodyLayers(look, '');
   const layers: readonly Layer[] = [
@@ -223,12 +226,15 @@ export function figureSkeleton(look: Look): Promise<SkeletonFiles> {
     { slot: hairFront, name: hairFront, body: own.hair, layer: 'hair' },
   ];
   const motion = herLife();
-  // Kept by the animation, so that a hairstyle can take its place and give it back.
+  // Set these in the animation, so that a hairstyle can hide them and they return when it is taken off.
   for (const slot of covered.hair) motion.show(slot, [[0, slot]]);
   return assemble(figureRig, layers, { idle: motion }, 'sk.png', drawOrder());
 }
 
-/** A man in his clothes. Below the neck he is broader. In a pose of his own, his arms rest on his trunk. */
+/**
+ * Creates a dressed man, who is broader than women below the neck. If his look has a special pose, the arms rest on the
+ * torso and move with it.
+ */
 export function manSkeleton(seed: string, page: string): Promise<SkeletonFiles> {
   const look = lookOf(seed, true);
   const { pose = arms } = look;
@@ -315,7 +321,7 @@ async function assemble(
   return writeSkeleton(json, drawn, page, order);
 }
 
-/** Body and garments from back to front, by slot name. */
+/** Position of each body and clothing slot in the draw order, from back to front. */
 export function drawOrder(): Record<string, number> {
   const own: Partial<Record<FigureLayer, readonly string[]>> = {
     behind: [hairBehind],
@@ -326,7 +332,7 @@ export function drawOrder(): Record<string, number> {
   };
   const slots = figureLayers.flatMap((layer) => {
     const worn = kinds.map((kind) => slotFor(kind, layer));
-    // A train hangs behind the hair.
+    // The order is reversed behind the body: a train hangs behind the hair.
     return layer === 'behind' ? [...worn.reverse(), ...(own[layer] ?? [])] : [...(own[layer] ?? []), ...worn];
   });
   return Object.fromEntries(['shadow', ...slots].map((slot, index) => [slot, index + 1]));

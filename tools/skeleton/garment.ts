@@ -11,7 +11,10 @@ import { feeling, holding, raising } from './life';
 import { drawPicture, type Picture } from './pictures';
 import { slotFor } from './slots';
 
-/** A piece of clothing over the figure's bones. What she holds also moves her arm, and sleeves follow. */
+/**
+ * Creates the skeleton of a piece of clothing, which extends the bones of the figure. Handheld items and some dresses
+ * also raise the right arm, and the sleeves move with it.
+ */
 export async function garmentSkeleton(kind: SlotName, seed: string): Promise<SkeletonFiles> {
   const rig = figureRig.copy();
   const order = drawOrder();

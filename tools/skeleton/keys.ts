@@ -3,18 +3,18 @@ import type { AnimationJson, NumberKeyJson } from '#engine/skeleton/format';
 type Kind = 'rotate' | 'translate' | 'scale' | 'shear';
 type Values = Readonly<Record<string, number>>;
 
-/** Starts and ends softly. */
+/** Easing that starts and ends slowly. */
 export const soft = { curve: 0.37, c2: 0, c3: 0.63, c4: 1 };
-/** Starts fast and settles. */
+/** Easing that starts fast and slows down. */
 export const settle = { curve: 0.16, c2: 0.8, c3: 0.4, c4: 1 };
 
-/** Keys at given seconds. */
+/** Creates keyframes from times in seconds and values. */
 export const keys = (
   steps: readonly (readonly [time: number, values: Values])[],
   ease: object = soft,
 ): NumberKeyJson[] => steps.map(([time, values]) => ({ time, ...values, ...ease }));
 
-/** A swing to and fro around rest, `rounds` times in `length` seconds; `late` is a share of one round. */
+/** Creates keyframes that swing around 0: `rounds` times in `length` seconds, delayed by `late` rounds. */
 export function swing(length: number, rounds: number, values: Values, late = 0): NumberKeyJson[] {
   const count = rounds * 12;
   return Array.from({ length: count + 1 }, (_, i) => {
@@ -24,14 +24,14 @@ export function swing(length: number, rounds: number, values: Values, late = 0):
   });
 }
 
-/** The same around 1, for sizes. */
+/** The same as `swing`, but around 1: for scales. */
 export const pulse = (length: number, rounds: number, values: Values, late = 0): NumberKeyJson[] =>
   swing(length, rounds, values, late).map(({ time, ...key }) => ({
     time,
     ...Object.fromEntries(Object.entries(key).map(([name, value]) => [name, 1 + Number(value)])),
   }));
 
-/** Collects what moves in one animation. */
+/** Collects the keyframes of one animation. */
 export class Motion {
   readonly json: AnimationJson & {
     bones: NonNullable<AnimationJson['bones']>;

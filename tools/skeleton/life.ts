@@ -3,7 +3,7 @@ import type { Expression, Look } from '#assets/art/head';
 import type { BoneJson } from '#engine/skeleton/format';
 import { keys, Motion, pulse, swing } from './keys';
 
-/** How people stand and what they do while nothing happens. */
+/** Poses and idle animations of the dressed figures. */
 
 type Feeling = Pick<Look, 'expression' | 'lean'>;
 
@@ -12,7 +12,10 @@ interface Stance {
   readonly turn?: number;
 }
 
-/** Her weight is on one leg: hips and shoulders lean to opposite sides, and the head gives way. Skirts hang straight. */
+/**
+ * Pose with the weight on one leg: hips and shoulders tilt to opposite sides, while skirts hang straight. `turn` is in
+ * degrees.
+ */
 const stance: Readonly<Record<string, Stance>> = {
   hip: { x: 8, turn: 2.8 },
   chest: { turn: -5.4 },
@@ -24,14 +27,17 @@ const stance: Readonly<Record<string, Stance>> = {
   skirt_right: { turn: -2.4 },
 };
 
-/** People are drawn upright, so that clothes are easy to cut; here they take their stance. */
+/** Applies the `stance` to bones. Figures are drawn upright, since that makes clothes easier to draw. */
 export const standing = (bones: readonly BoneJson[]): BoneJson[] =>
   bones.map((bone) => {
     const { x = 0, turn = 0 } = stance[bone.name] ?? {};
     return { ...bone, x: (bone.x ?? 0) + x, rotation: (bone.rotation ?? 0) + turn };
   });
 
-/** Breathes, shifts the weight and blinks; one breath takes three seconds. */
+/**
+ * Creates an idle animation with breathing, small shifts of weight and blinks. Times are in seconds; a breath takes
+ * three.
+ */
 export function idle(length: number, blinks: readonly number[]): Motion {
   const breaths = Math.round(length / 3);
   const slow = Math.max(1, Math.round(length / 6));
@@ -61,11 +67,11 @@ export function idle(length: number, blinks: readonly number[]): Motion {
 }
 
 const LENGTH = 18;
-/** A new look comes while her eyes are closed. */
+/** Times in seconds at which the face changes. The figure blinks at each of them to hide the change. */
 const [LOOKS_ASIDE, LOOKS_BACK, SMILES, CALMS] = [5.2, 7.1, 12.4, 15.9] as const;
 const CHANGE = 0.08;
 
-/** A face for each expression; the one she mostly wears is the body's own. */
+/** Attachment of the `face` slot for each expression. `smile` is the body's default face. */
 export const faces = { smile: 'face', gentle: 'gentle', happy: 'happy' } as const satisfies Record<Expression, string>;
 
 const nods = [
@@ -83,7 +89,10 @@ const nods = [
   [LENGTH, 0],
 ] as const;
 
-/** She glances aside and laughs once. Between that her face and her head, leaning to a side, tell how she feels. */
+/**
+ * Adds a glance aside and a laugh. The rest of the time, the face shows `expression`, and the head is tilted by `lean`
+ * degrees.
+ */
 export const feeling = (motion: Motion, { expression = 'smile', lean = 0 }: Partial<Feeling> = {}): Motion =>
   motion
     .show('face', [
@@ -95,7 +104,7 @@ export const feeling = (motion: Motion, { expression = 'smile', lean = 0 }: Part
     ])
     .bone('head', 'rotate', keys(nods.map(([time, angle]) => [time, { angle: angle - lean }] as const)));
 
-/** Her eighteen seconds: she glances aside, smooths her skirt and smiles. */
+/** Creates the idle animation of the player's figure: a glance aside, a hand that smooths the skirt, and a smile. */
 export function herLife(): Motion {
   const motion = feeling(idle(LENGTH, [1.4, 3.3, 3.62, LOOKS_ASIDE, LOOKS_BACK, 10.2, SMILES, CALMS, 16.6]));
   const hand = [
@@ -115,7 +124,7 @@ export function herLife(): Motion {
     .bone('forearm_right', 'rotate', keys(hand.map(([time, , angle]) => [time, { angle }] as const)));
 }
 
-/** Keeps her free arm up. */
+/** Keeps the right arm raised. */
 export function raising(motion: Motion, { arm, forearm }: Hold): Motion {
   return motion
     .bone('arm_right', 'rotate', around(arm, 0.8, 0))
@@ -123,7 +132,7 @@ export function raising(motion: Motion, { arm, forearm }: Hold): Motion {
     .bone('forearm_right', 'rotate', around(forearm / 2, 0.5, 0.1));
 }
 
-/** The same for what it holds, which stands upright and sways. */
+/** Keeps the right arm raised, and the item in the hand upright with a slight sway. */
 export const holding = (motion: Motion, hold: Hold): Motion =>
   raising(motion, hold).bone('held', 'rotate', around(-hold.arm - hold.forearm, 3, 0.3));
 

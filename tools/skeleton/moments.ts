@@ -13,7 +13,7 @@ import { burst, clear, flash, full, icon, petal, pop, scatter, twinkle, wave } f
 import { keys, settle, swing } from './keys';
 import { EffectStage } from './stage';
 
-/** Light that rises around whoever grew, with arrows that point the way. */
+/** Shown for upgrades: a beam of light with rising arrows. */
 export const growth = (): EffectStage => {
   const beam = ellipse(0, 0, 110, 258, radialGradient('#fffbe8f0', '#ffe9a0b0@45', '#fff3c400'));
   const arrow = path(
@@ -109,7 +109,7 @@ export const growth = (): EffectStage => {
   return stage;
 };
 
-/** Money that springs up and rains down. */
+/** Coins that spring up and fall down again. */
 export const coins = (): EffectStage => {
   const stage = new EffectStage()
     .picture('flash', flash, 204)
@@ -146,7 +146,7 @@ export const coins = (): EffectStage => {
   return stage;
 };
 
-/** A prank: an egg flies in and bursts. */
+/** Prank between players: an egg flies in and bursts. */
 export const egg = (): EffectStage => {
   const edge = stroke('#e8cfa8', 4);
   const shell = path(
@@ -243,7 +243,7 @@ export const egg = (): EffectStage => {
   return stage;
 };
 
-/** A prank: a small cloud with a bad temper. */
+/** Prank between players: a small, angry thundercloud. */
 export const thunder = (): EffectStage => {
   const edge = stroke('#8a78b4', 5);
   const cloud =
@@ -304,7 +304,7 @@ export const thunder = (): EffectStage => {
   return stage;
 };
 
-/** Blossoms are drawn into the light from all sides, until somebody steps out of it. */
+/** Shown before a recruited partner appears: blossoms whirl into a light in the middle, which then bursts. */
 export const arrival = (): EffectStage => {
   const stage = new EffectStage()
     .picture('flash', flash, 204)
@@ -352,7 +352,7 @@ export const arrival = (): EffectStage => {
   }
   burst(stage, 'play', 'first', 'ring', 3.2, 0.2, 0.9, 0.1);
   burst(stage, 'play', 'light', 'flash', 0.5, 5.5, 0.6, meet - 0.1);
-  // All at once: who steps out waits for the last of it.
+  // Start these together: the partner appears only after the last one has ended.
   burst(stage, 'play', 'last', 'ring', 0.4, 5.2, 0.55, meet);
   scatter(stage, 'play', { picture: 'spark', count: 16, reach: 380, length: 0.45, from: meet, seed: 'out' });
   scatter(stage, 'play', { picture: 'petal', count: 18, reach: 330, length: 0.45, from: meet, fall: 60, seed: 'fall' });

@@ -5,7 +5,7 @@ import { drawSvg } from '../art/renderPool';
 import { maokenFile } from '../fonts/maoken';
 import { FREDOKA, NOTO } from '../fonts/sources';
 
-/** A part of a drawing: its corner and size, in the drawing's own units. */
+/** Part of a drawing: its top left corner and its size, in the drawing's own units. */
 export interface Frame {
   readonly x: number;
   readonly y: number;
@@ -13,22 +13,22 @@ export interface Frame {
   readonly height: number;
 }
 
-/** A drawing as points of colour, cut to what shows. */
+/** A rendered drawing, cropped to its visible pixels. */
 export interface Picture extends Frame {
   readonly name: string;
-  /** Pixels for one unit. */
+  /** Pixels per unit of the drawing. */
   readonly scale: number;
   readonly columns: number;
   readonly rows: number;
-  /** Colours multiplied by their alpha, four bytes each. */
+  /** RGBA bytes with premultiplied alpha. */
   readonly pixels: Uint8Array;
 }
 
 const MARGIN = 2;
-/** Whatever is fainter doesn't count as drawn. */
+/** Highest alpha value that counts as invisible when drawings are cropped. */
 const FAINT = 3;
 
-/** Draws SVG elements within a frame; null when nothing shows. */
+/** Renders the SVG elements inside a frame. Returns null if no pixel is visible. */
 export async function drawPicture(name: string, body: string, frame: Frame, scale: number): Promise<Picture | null> {
   if (!body) return null;
   const piece = art(frame.width, frame.height, group(body, { x: -frame.x, y: -frame.y }));
@@ -57,7 +57,7 @@ export async function drawPicture(name: string, body: string, frame: Frame, scal
   return { name, scale, columns, rows, pixels: cut, ...place, width: columns / scale, height: rows / scale };
 }
 
-/** Whether anything shows in a frame of the picture, in the drawing's units. */
+/** Whether the picture has visible pixels in this frame, which is given in the drawing's units. */
 export function showsIn(picture: Picture, frame: Frame): boolean {
   const clamp = (value: number, most: number): number => Math.max(0, Math.min(most, value));
   const left = clamp(Math.floor((frame.x - picture.x) * picture.scale) - 1, picture.columns);
@@ -70,7 +70,7 @@ export function showsIn(picture: Picture, frame: Frame): boolean {
   return false;
 }
 
-/** Lays pictures out on one page, in rows of falling height. */
+/** Packs pictures into one texture page, row by row from the highest to the lowest picture. */
 export async function packPage(page: string, pictures: readonly Picture[]): Promise<{ atlas: string; image: Buffer }> {
   const area = pictures.reduce((sum, { columns, rows }) => sum + (columns + MARGIN) * (rows + MARGIN), 0);
   const widest = Math.max(1, ...pictures.map((picture) => picture.columns)) + MARGIN * 2;
@@ -103,7 +103,7 @@ export async function packPage(page: string, pictures: readonly Picture[]): Prom
   return { atlas: head + regions.join(''), image: await encode(canvas) };
 }
 
-/** Files hold straight colours. */
+/** Copies a picture into the page. Image files need colours without premultiplied alpha. */
 function copy(
   { pixels, columns, rows }: Picture,
   page: Uint8ClampedArray,

@@ -29,7 +29,10 @@ interface ClothingRow {
 let clothing: readonly ClothingRow[] | undefined;
 const clothingTable = (): readonly ClothingRow[] => (clothing ??= rowsOf('ClothingRef'));
 
-/** By the clothing table; a piece that it doesn't know says itself what it is, or is of any kind. */
+/**
+ * Returns the kind of a piece of clothing. Ids that are missing in the design table may begin with the kind, such as
+ * "hair1"; all others get a kind that depends on their hash.
+ */
 function kindOf(id: string): SlotName {
   const row = clothingTable().find((one) => String(one.refId) === id);
   const kind = slotNames[row?.typeRefId ?? 0] || wearable.find((name) => id.startsWith(name));
@@ -38,10 +41,10 @@ function kindOf(id: string): SlotName {
 
 type Maker = (match: RegExpExecArray, page: string) => Promise<SkeletonFiles>;
 
-/** "x/sk.txt" has "x/sk.png" beside it, "x/y.sk" has "x/y.sk.png". */
+/** Path of a skeleton's texture page: "x/sk.png" for "x/sk.txt", and "x/y.sk.png" for "x/y.sk". */
 const pageOf = (path: string): string => path.replace(/\.txt$|$/, '.png');
 
-/** The number of the clothes that she comes in. */
+/** Number of the outfit that new players wear. */
 const EVERYDAY = 12;
 const CLOTHES = /^dress\/newClothes\/([^/]+)\/sk\.txt$/;
 
@@ -53,7 +56,7 @@ interface EchoRow {
   readonly effName: string;
 }
 
-/** The vehicles that move, and the lights around them. */
+/** Skeleton files of all animated vehicles, and of the lights beside vehicles. */
 function vehicleSkeletons(): string[] {
   const moving = rowsOf<VehicleRow>('VehicleRef').filter(({ showSpine }) => showSpine);
   const echoes = rowsOf<EchoRow>('VehicleInscriptionRef');
@@ -63,7 +66,9 @@ function vehicleSkeletons(): string[] {
   ];
 }
 
-/** Who draws what; the last one takes whatever is left. */
+/**
+ * Functions that draw the skeletons, by file path. The first match counts, so the last pattern takes all other effects.
+ */
 const makers: readonly (readonly [pattern: RegExp, make: Maker])[] = [
   [/^dress\/newModelFemale\/sk\.txt$/, () => figureSkeleton(heroine)],
   [CLOTHES, async ([, id = '']) => garmentSkeleton(kindOf(id), id)],
@@ -81,7 +86,10 @@ const makers: readonly (readonly [pattern: RegExp, make: Maker])[] = [
 
 const made = new Map<string, Promise<SkeletonFiles>>();
 
-/** A skeleton file, or the picture that lies beside it; null for paths that mean something else. */
+/**
+ * Returns a skeleton file or its texture page, drawn when first requested and then cached. Returns null for paths that
+ * aren't skeletons.
+ */
 export async function skeletonResource(path: string): Promise<Buffer | null> {
   const file = path.replace(/\/sk\.png$/, '/sk.txt').replace(/\.sk\.png$/, '.sk');
   for (const [pattern, make] of makers) {
@@ -101,13 +109,13 @@ export async function skeletonResource(path: string): Promise<Buffer | null> {
 
 let sources: Promise<string> | undefined;
 
-/** All that has a say in what skeletons look like. */
+/** Hash of all code that affects how skeletons are drawn. It is part of their cache keys. */
 async function readSources(): Promise<string> {
   const paths = ['assets/art', 'tools/skeleton'].flatMap((folder) => pathsBelow(folder, /\.ts$/));
   return hashOf(VERSION, ...(await Promise.all(paths.map((path) => readFile(path, 'utf8')))));
 }
 
-/** Every skeleton that code, scenes and tables name, and every piece of clothing, hers and that of soulmates. */
+/** All skeletons that code, scenes and design tables name, and all clothes of players and soulmates. */
 export async function skeletonFiles(): Promise<Files> {
   const clothes = clothingTable().map(({ refId }) => `dress/newClothes/${refId}/sk.txt`);
   const men = rowsOf<ClothingRow>('SoulmateClothingRef').map(({ refId }) => `dress/modelMale/${refId}/${refId}.sk`);

@@ -2,8 +2,8 @@ import type { AttachmentJson, BoneJson } from '#engine/skeleton/format';
 import { type Frame, type Picture, showsIn } from './pictures';
 
 /**
- * Bones are given as they lie in the drawing, where y points down: from a joint to the next one. In the skeleton y
- * points up, and the root stands on the ground.
+ * Position of a bone in the drawing, from one joint to the next. Drawings have y pointing down. In the skeleton, y
+ * points up and the root is on the ground.
  */
 export interface BonePlace {
   readonly name: string;
@@ -15,7 +15,7 @@ export interface BonePlace {
 interface Standing {
   readonly x: number;
   readonly y: number;
-  /** Radians. */
+  /** In radians. */
   readonly turn: number;
 }
 
@@ -32,7 +32,7 @@ export class Rig {
     for (const place of places) this.add(place);
   }
 
-  /** The same bones at the same numbers, to be added to. */
+  /** Copies the rig, so that bones can be added. The copied bones keep their indexes. */
   copy(): Rig {
     const copy = new Rig([], this.ground);
     copy.bones.push(...this.bones);
@@ -62,7 +62,7 @@ export class Rig {
     return { x: dx * cos + dy * sin, y: dy * cos - dx * sin, rotation: turn - parent.turn };
   }
 
-  /** A picture that moves with one bone as it is. */
+  /** Creates the attachment for a picture that follows one bone without bending. */
   region(picture: Picture, bone: string): AttachmentJson {
     const middle = this.up(picture.x + picture.width / 2, picture.y + picture.height / 2);
     const { x, y, rotation } = this.seenFrom(bone, middle, 0);
@@ -76,7 +76,7 @@ export class Rig {
     };
   }
 
-  /** A picture that bends: a net of points, each carried by the bones that `shares` gives for its place. */
+  /** Creates the attachment for a picture that bends: a mesh of cells. `shares` returns the bone weights of a point. */
   mesh(picture: Picture, shares: (x: number, y: number) => Shares, cell: number): AttachmentJson {
     const columns = Math.max(1, Math.round(picture.width / cell));
     const rows = Math.max(1, Math.round(picture.height / cell));
@@ -119,7 +119,7 @@ export class Rig {
   }
 }
 
-/** 0 before `from`, 1 after `to`, and a soft way between. */
+/** Rises smoothly from 0 at `from` to 1 at `to`. */
 export function ramp(from: number, to: number, value: number): number {
   const way = Math.max(0, Math.min(1, (value - from) / (to - from)));
   return way * way * (3 - 2 * way);

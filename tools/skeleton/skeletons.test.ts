@@ -49,7 +49,7 @@ describe('drawn skeletons', () => {
     expect(order.filter((name) => !body.order!.has(name))).toEqual([]);
     expect(order.indexOf('train_behind')).toBeLessThan(order.indexOf('body'));
     expect(order.indexOf('coat_coat')).toBeGreaterThan(order.indexOf('top_torso'));
-    // Her hand stays on her hip while she moves.
+    // The left hand stays on the hip during the whole animation.
     const idle = body.animations[0]!;
     for (let time = 0; time < idle.duration; time += 0.5) {
       pose.apply(idle, time);
@@ -58,7 +58,7 @@ describe('drawn skeletons', () => {
       expect(arm.worldX + arm.a * arm.data.length).toBeCloseTo(hip.worldX, 1);
       expect(arm.worldY + arm.c * arm.data.length).toBeCloseTo(hip.worldY, 1);
     }
-    // A hairstyle takes the place of her own hair, a dress that of her chemise.
+    // A hairstyle hides the default hair, and a dress hides the chemise.
     for (const slot of ['own_hair_front', 'hidden_0_01', 'hidden_1_01'])
       expect(pose.findSlot(slot)!.attachment, slot).toBeNull();
   });

@@ -1,7 +1,7 @@
 import type { FigureLayer } from '#assets/art/figure';
 import type { SlotName } from '#kit/figure/slotNames';
 
-/** From the innermost to the outermost. */
+/** Kinds of clothes in draw order, from the innermost to the outermost. */
 export const kinds: readonly SlotName[] = [
   'socks',
   'shoes',

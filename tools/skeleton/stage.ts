@@ -4,18 +4,21 @@ import { Motion } from './keys';
 import { drawPicture, type Picture } from './pictures';
 
 interface Place {
-  /** To the right and down from the parent's middle. */
+  /** Pixels to the right (`x`) and down (`y`) from the parent's middle. */
   readonly x?: number;
   readonly y?: number;
   readonly turn?: number;
   readonly scale?: number;
   readonly parent?: string;
   readonly blend?: BlendName;
-  /** RRGGBBAA */
+  /** Hex digits RRGGBBAA */
   readonly color?: string;
 }
 
-/** Puts drawings on bones of their own, to be moved about. Everything lies around the middle. */
+/**
+ * Builds the skeleton of an effect: places drawings on bones of their own and animates these. Positions are relative to
+ * the middle.
+ */
 export class EffectStage {
   private readonly bones: BoneJson[];
   private readonly slots: SlotJson[] = [];
@@ -23,18 +26,18 @@ export class EffectStage {
   private readonly motions: Record<string, Motion> = {};
   private readonly shows = new Map<string, string>();
 
-  /** The middle may stand beside the point where the game puts the effect. */
+  /** `x` and `y` move the middle away from the point at which the game places the effect. */
   constructor({ x, y } = { x: 0, y: 0 }) {
     this.bones = [{ name: 'root', x, y: -y }];
   }
 
-  /** A drawing with its middle at 0, 0. */
+  /** Adds a drawing, whose middle must be at 0, 0. `put` places it. */
   picture(name: string, body: string, width: number, height = width, scale = 1): this {
     this.pictures.set(name, drawPicture(name, body, { x: -width / 2, y: -height / 2, width, height }, scale));
     return this;
   }
 
-  /** A bone of that name with a slot that shows the picture; without one, a bone to hang others on. */
+  /** Adds a bone with a slot that shows the picture. Without a picture, the bone only serves as a parent for others. */
   put(
     name: string,
     picture: string | null,
@@ -47,12 +50,12 @@ export class EffectStage {
     return this;
   }
 
-  /** The first one plays when nobody asks for another. */
+  /** Returns the animation of this name, and creates it if necessary. The first one is the game's default. */
   motion(name: string): Motion {
     return (this.motions[name] ??= new Motion());
   }
 
-  /** All that was put so far. */
+  /** Names of all slots added so far. */
   get names(): readonly string[] {
     return this.slots.map((slot) => slot.name);
   }

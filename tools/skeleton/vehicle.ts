@@ -9,10 +9,16 @@ import { keys, pulse, swing } from './keys';
 import { EffectStage } from './stage';
 
 const SECONDS = 4;
-/** In which vehicles are drawn, and where their drawing begins. */
+/**
+ * Size of the vehicle drawings, and the offset and scale of the vehicle inside. Must match `vehicle` in
+ * assets/art/vehicles.ts.
+ */
 const [WIDTH, HEIGHT, TOP, SCALE] = [320, 260, 24, 1.6];
 
-/** The finest vehicles rock a little, and their lanterns swing. They stand on the point where the game puts them. */
+/**
+ * Creates an animated vehicle that rocks slightly, with swinging lanterns. The origin is in the middle of its lower
+ * edge.
+ */
 export function vehicleSkeleton(id: string, page: string): Promise<SkeletonFiles> {
   const look = lookIn('VehicleRef', id) ?? {};
   const still = vehicle(Number(id), { ...look, ...(look.roof === 'pagoda' && { roof: 'eaves' }) });
@@ -36,7 +42,10 @@ export function vehicleSkeleton(id: string, page: string): Promise<SkeletonFiles
 const SPARKS = 5;
 const COLOURS = ['bfe8ffff', 'e6ccffff', 'ffe08aff'];
 
-/** One side of the light around a vehicle whose inscriptions echo; the game shows the other side mirrored. */
+/**
+ * Creates the light at one side of a vehicle whose inscriptions have reached an echo stage. The game mirrors it for the
+ * other side.
+ */
 export function echoSkeleton(stageOfEcho: number, page: string): Promise<SkeletonFiles> {
   const color = COLOURS[(stageOfEcho - 1) % COLOURS.length]!;
   const stage = new EffectStage()

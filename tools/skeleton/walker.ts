@@ -7,7 +7,10 @@ import { keys, Motion, pulse, swing } from './keys';
 import { drawPicture, type Frame } from './pictures';
 import { type BonePlace, Rig } from './rig';
 
-/** Small people with large heads, 160 high, who face to the right. They stand at 0, 0. */
+/**
+ * Drawn area of the small figures. They are 160 pixels high with large heads and face to the right, with their feet at
+ * 0, 0.
+ */
 const frame: Frame = { x: -70, y: -190, width: 140, height: 200 };
 const scale = 1.5;
 const HEAD = { x: 1, y: -102, scale: 0.5 };
@@ -41,7 +44,7 @@ function pieces(look: Look, seed: string): readonly Piece[] {
     { name: 'leg_near', bone: 'leg_near', body: leg(-1) },
     { name: 'body', bone: 'hip', body },
     { name: 'arm_near', bone: 'arm_near', body: arm(-1) },
-    // The face looks where they go, a little past the middle of the head.
+    // Shift the face towards the walking direction.
     { name: 'face', bone: 'head', body: head(group(face, { x: 5 })) },
     { name: 'eyelids', bone: 'head', body: head(group(eyelids(look, true), { x: 5 })), hidden: true },
     { name: 'before', bone: 'head', body: head(before) },
@@ -77,7 +80,10 @@ const stride = (length: number, reach: number): Motion =>
     length * 0.4,
   );
 
-/** The same few poses, evenly spread over the time and back to the first. */
+/**
+ * Creates an animation from a few angles for each bone. They are spread evenly over `length` seconds and then return to
+ * the first.
+ */
 function act(length: number, turns: Turns): Motion {
   const motion = blink(new Motion(), length * 0.45).bone('hip', 'scale', pulse(length, 2, { x: 0.012, y: 0.012 }));
   for (const [bone, angles] of Object.entries(turns)) {
@@ -87,22 +93,22 @@ function act(length: number, turns: Turns): Motion {
   return motion;
 }
 
-/** What shop visitors and staff do, by the names that the tables use. */
+/** Animations of shop visitors, staff and story characters, by the names that design tables use. */
 const motions: Readonly<Record<string, () => Motion>> = {
   idle: () => act(2.6, { head: [0, 2.5, 0, -2], arm_near: [0, -3], arm_far: [0, 3] }),
   walk: () => stride(0.76, 27),
   move: () => stride(0.58, 32),
-  // Eating, from both sides of a table and on a stool
+  // Eating: standing, and seated with the far or the near arm
   chifan: () => act(1.8, { arm_far: [30, 118, 112, 30], head: [0, -5, -3, 0] }),
   chifan01: () => act(1.8, { arm_far: [30, 118, 112, 30], head: [0, -5, -3, 0], leg_near: [62], leg_far: [62] }),
   chifan03: () => act(2.1, { arm_near: [34, 122, 116, 34], head: [0, -5, -3, 0], leg_near: [62], leg_far: [62] }),
-  // Sitting, sleeping, looking at the goods, choosing, waving, serving
+  // Sitting, sleeping, looking at goods, choosing, waving
   zuo: () => act(3, { leg_near: [64], leg_far: [64], head: [0, 3, 0, -3] }),
   shuijiao: () => act(3.4, { leg_near: [64], leg_far: [64], head: [-13, -17], arm_near: [22], arm_far: [14] }),
   see: () => act(3, { head: [0, 6, 6, -5], arm_far: [0, 74, 80, 8] }),
   tiaoxuan: () => act(2.2, { arm_far: [58, 86, 60, 92], arm_near: [10, 40, 14], head: [-4, 3] }),
   zhaohu: () => act(1.2, { arm_far: [132, 158, 132, 158], head: [3, -2] }),
-  // What people of the story make of something
+  // Emotions of story characters, and working
   joy: () => act(1, { arm_near: [-128, -152, -128, -152], arm_far: [128, 152, 128, 152], head: [4, -4] }),
   anger: () => act(0.8, { arm_far: [74, 96, 74, 96], arm_near: [-38], head: [-7, -3], leg_near: [0, 16, 0, 16] }),
   dejection: () => act(2, { head: [-4, -20, -22, -18], arm_near: [0, 8, 8], arm_far: [0, -8, -8] }),

@@ -5,7 +5,9 @@ import { keys, settle, swing } from './keys';
 import { EffectStage } from './stage';
 
 const LENGTH = 3.2;
-/** The show puts it at the left; her head is here. */
+/**
+ * Offset to the figure's head from the point where `DressResultView` places the effect, which is left of the figure.
+ */
 const MIDDLE = { x: 262, y: -530 };
 const petal = path(
   'M0 30C-26 14 -24 -20 0 -32C24 -20 26 14 0 30Z',
@@ -13,7 +15,10 @@ const petal = path(
   stroke('#9c86b8', 2),
 );
 
-/** The magnolias are gone: their last petals sink to both sides of her. */
+/**
+ * Shown when an outfit fails: the last petals of the magnolia tree fall at both sides of the figure, below the word
+ * "失败" (failed).
+ */
 export function withering(): EffectStage {
   const letters = word('失败', '#8a86b8');
   const drawing = group(letters.body, { x: -letters.width / 2, y: -letters.height / 2 });

@@ -5,11 +5,14 @@ import { burst, clear, flash, full, scatter, twinkle } from './effectParts';
 import { keys } from './keys';
 import { EffectStage } from './stage';
 
-/** What stirs while a trade works: bubbles, sparks, drops, steam, or dust in the light. */
+/** Moving particles that show a trade at work: bubbles, sparks, drops, steam or dust. */
 interface Stir {
   readonly picture: (tint: string) => string;
   readonly count: number;
-  /** How far to both sides it begins, where, and how far it goes. */
+  /**
+   * In pixels: `spread` is the largest distance from the middle to both sides, `from` the vertical start position, and
+   * `way` the distance covered. Positive values point down.
+   */
   readonly spread: number;
   readonly from: number;
   readonly way: number;
@@ -32,11 +35,14 @@ const STIRS: readonly Stir[] = [
   { picture: spark, count: 20, spread: 200, from: 60, way: -150, grows: [0.2, 0.8] },
 ];
 
-/** The game plays it five times as fast. */
+/** In seconds. The game plays the animation five times as fast. */
 const LENGTH = 6;
 const PAGES = 3;
 
-/** The panels of a trade's comic that move: two of its work, and the finished piece. */
+/**
+ * Creates the animated panels of an investment comic: particles on the first pages, and a flash around the finished
+ * product on the last one.
+ */
 export function working(trade: number): EffectStage {
   const { picture, count, spread, from, way, grows } = STIRS[(trade - 1) % STIRS.length]!;
   const stage = new EffectStage({ x: -154, y: 30 })

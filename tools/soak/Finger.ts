@@ -5,13 +5,13 @@ import { Button } from '#engine/ui/Button';
 import { TextInput } from '#engine/ui/TextInput';
 import { ViewMgr } from '#framework/view/ViewMgr';
 
-/** A finger's breadth. */
+/** Distance between the tested points in pixels, about the width of a finger. */
 const STEP = 45;
 const TEXTS = ['1', '20', '花', 'a<b>', '阿梨&'];
 
-/** Plays without a plan, yet curiously: it likes best what it has tapped least, or what made the client ask the world. */
+/** Taps controls at random. Prefers those that were tapped least, and those whose taps sent requests. */
 export class Finger {
-  /** By control. It grows with each tap, faster when nothing is asked of the world. */
+  /** Reduces the probability of a control, by its name. Grows with each tap, and faster if the tap sends no request. */
   private readonly boredom = new Map<string, number>();
 
   constructor(
@@ -19,7 +19,7 @@ export class Finger {
     private readonly requests: () => number,
   ) {}
 
-  /** Taps something that answers, types, or goes back where that is possible. */
+  /** Taps a random control and types if it is a text input. Sometimes goes back instead. */
   move(): void {
     const { random } = this;
     const views = ViewMgr.it.getNameList().split(',');
@@ -41,7 +41,7 @@ export class Finger {
     if (best.node instanceof TextInput) best.node.text = TEXTS[Math.floor(random() * TEXTS.length)]!;
   }
 
-  /** What answers a tap, each with a place where it can be reached. */
+  /** Finds the controls that react to taps, each with a point at which it can be reached. */
   private controls(): Map<Node, XY> {
     const found = new Map<Node, XY>();
     const [left, top] = [this.random() * STEP, this.random() * STEP];
@@ -55,7 +55,7 @@ export class Finger {
   }
 }
 
-/** The control that a tap is meant for. */
+/** Returns the control that handles a tap on `hit`. */
 function answering(hit: Node): Node | null {
   for (let node: Node | null = hit; node && node !== stage; node = node.parent) {
     if (node.givesWay || node.hasListener('click')) return node;
@@ -63,11 +63,11 @@ function answering(hit: Node): Node | null {
   return null;
 }
 
-/** Buttons do more than pictures, and she need not leave a view as soon as it is open. */
+/** Weight of a control: buttons do more than images, and controls that close the view should be rare. */
 function appealOf(node: Node): number {
   if (/mask|close|back/i.test(nameOf(node))) return 0.2;
   return node instanceof Button ? 1.5 : 1;
 }
 
-/** Cells of a list are alike. */
+/** Name of a control. All cells of a list share one name. */
 const nameOf = (node: Node): string => node.$varName ?? (node.name || node.constructor.name);

@@ -12,11 +12,11 @@ enum State {
   Closed,
 }
 
-/** What a socket reports for a line that was closed in order, and for one that broke. */
+/** Codes that a WebSocket reports for a connection that was closed normally, and for one that broke. */
 const CLOSED = 1005;
 const BROKEN = 1006;
 
-/** The world's end. */
+/** Socket at the server's end of the connection. */
 class WorldEnd extends EventEmitter {
   readonly OPEN = State.Open;
   readyState = State.Open;
@@ -44,7 +44,10 @@ class WorldEnd extends EventEmitter {
   }
 }
 
-/** One connection in memory, from the client's socket to the world's. What is sent arrives in its order, or never. */
+/**
+ * A connection in memory between the sockets of client and server. Messages arrive in the order in which they were
+ * sent, or never.
+ */
 export class Line {
   readonly client: Socket & { readyState: number } = {
     binaryType: '',
@@ -57,9 +60,9 @@ export class Line {
     close: () => this.hangUp(),
   };
   private readonly end = new WorldEnd(this);
-  /** Nothing reaches the client any more, though neither end knows it. */
+  /** Whether messages no longer reach the client. Both ends still consider the connection open. */
   private isDead = false;
-  /** Neither does anything reach the world. */
+  /** Whether messages no longer reach the server either. */
   private isCut = false;
   private lastArrival = 0;
 
@@ -77,7 +80,10 @@ export class Line {
     });
   }
 
-  /** No answer ever comes. What the client has sent before may still arrive. The world gives up after a while. */
+  /**
+   * Breaks the connection without telling either end. With `losesAll`, messages on their way to the server are lost,
+   * too. The server closes its socket after `noticedAfter` milliseconds.
+   */
   die(losesAll: boolean, noticedAfter: number): void {
     this.isDead = true;
     this.isCut = losesAll;
@@ -97,7 +103,7 @@ export class Line {
   }
 
   private toWorld(arrive: (end: WorldEnd) => void): void {
-    // What is sent into a dead line is lost in any case.
+    // Messages sent after the break are always lost.
     if (this.isDead) return;
     this.carry(() => {
       if (!this.isCut && this.end.readyState === State.Open) arrive(this.end);

@@ -9,10 +9,13 @@ interface Event {
   readonly run: () => void;
 }
 
-/** Everything between a client and its world, in the game's time. It is as bad as phones know it, once it is told to. */
+/**
+ * Simulates the network between a client and its local server, in game time. It is reliable until `disturb` causes a
+ * fault.
+ */
 export class Network {
   now = 0;
-  /** What the client sent so far. */
+  /** Number of messages that the client has sent. */
   requests = 0;
   private events: Event[] = [];
   private line: Line | null = null;
@@ -46,7 +49,10 @@ export class Network {
     this.events.push({ time: this.now + ms, run });
   }
 
-  /** What is due arrives one by one, so that the client can finish with each before the next one. */
+  /**
+   * Advances the time by `ms`. Delivers messages one by one, so that the client can process each before the next one
+   * arrives.
+   */
   async pass(ms: number): Promise<void> {
     const end = this.now + ms;
     for (;;) {
@@ -54,7 +60,7 @@ export class Network {
       const next = due.reduce<Event | undefined>((a, b) => (a && a.time <= b.time ? a : b), undefined);
       if (!next) break;
       this.events = this.events.filter((event) => event !== next);
-      // An answer leaves when its question arrives, not when all this time has passed.
+      // A response is sent when its request arrives, not at the end of the whole period.
       this.now = Math.max(this.now, next.time);
       next.run();
       await setImmediate();
@@ -66,13 +72,13 @@ export class Network {
     return this.line?.isOpen ?? false;
   }
 
-  /** From now on nothing goes wrong any more; what has gone wrong, the client must find out itself. */
+  /** Ends slow and offline periods. Connections that have broken silently stay broken: the client must detect them. */
   heal(): void {
     this.offlineUntil = 0;
     this.slowUntil = 0;
   }
 
-  /** One thing goes wrong. Gives its name. */
+  /** Causes a random fault and returns its name. */
   disturb(): string {
     const faults = { cut: this.cut, silent: this.silence, slow: this.slow, offline: this.leave };
     const names = Object.keys(faults) as (keyof typeof faults)[];

@@ -7,18 +7,24 @@ import type { Player } from '#world/Player';
 import { Session } from '#world/Session';
 
 const COUNT = 2;
-/** Most of what they try is refused. */
+/** Requests per move. The server refuses most of them. */
 const TRIES = 15;
 const REMEMBERED = 30;
-/** Who left her guild would have less to do with her. */
+/** All requests except leaving the guild: members of the tested player's guild affect that player more often. */
 const CODES = (Object.keys(CmdProto.requests).map(Number) as ReqCode[]).filter((code) => code !== CmdCode.GuildExit);
 
-/** Other players in her world. They ask anything of it, with what they have read, and like best what she hears of. */
+/**
+ * Simulates other players on the tested player's server. They send random requests with values from earlier responses,
+ * and prefer requests that cause broadcasts to the tested player.
+ */
 export class Others {
   private readonly players: readonly Player[];
-  /** By request. It grows with each, faster when she hears nothing of it. */
+  /**
+   * Reduces the probability of a request. Grows each time it is sent, and faster if the tested player receives no
+   * broadcast.
+   */
   private readonly boredom = new Map<ReqCode, number>();
-  /** What answers said, by the names of their fields. */
+  /** Latest values from responses, by field name. */
   private readonly read = new Map<string, unknown[]>();
 
   constructor(

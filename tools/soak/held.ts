@@ -6,14 +6,13 @@ import { AppFacade } from '#framework/facade/AppFacade';
 import { CmdChatPlayer, CmdPrivateChatTab } from '#protocol/net';
 import { unplayed } from '#tests/driver/unplayed';
 
-/** By proxy and field, as plain data. */
+/** Plain data of all proxies. Keys are "ProxyName.field". */
 type Held = Readonly<Record<string, unknown>>;
 
-/** What the features' proxies know of the player. */
+/** Returns the data that the client's proxies have stored, without fields that still have their initial value. */
 export function heldByProxies(): Held {
   return Object.fromEntries(
     AppFacade.it.allProxies.flatMap((proxy) => {
-      // What a new proxy holds says nothing of the player.
       const fresh = fieldsOf(unplayed(proxy));
       return Object.entries(fieldsOf(proxy))
         .filter(([field, value]) => !isDeepStrictEqual(value, fresh[field]))
@@ -22,7 +21,7 @@ export function heldByProxies(): Held {
   );
 }
 
-/** A proxy's one record of state counts field by field. */
+/** Lists the fields of a proxy. If it has a `state` object, that object's fields are listed instead of it. */
 function fieldsOf(proxy: object): Held {
   const { state, ...others } = plain(proxy) as Record<string, unknown>;
   return isRecord(state) ? { ...others, ...state } : { ...others, state };
@@ -31,14 +30,17 @@ function fieldsOf(proxy: object): Held {
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** Maps and sets become records, whatever their order; functions and what is on the screen are left out. */
+/**
+ * Converts a value to plain data that doesn't depend on the order of maps and sets. Leaves out functions and display
+ * nodes.
+ */
 function plain(value: unknown, above: readonly unknown[] = []): unknown {
-  // These read the tables of an activity only when somebody asks.
+  // Activities read their tables only on first access, so access them now.
   if (value instanceof ActivityRecords) return plain(new Map(value.ids.map((id) => [id, value.get(id)])), above);
   if (value instanceof DynamicActivityVO) void value.refs;
-  // Old lines name their senders as they look now.
+  // Compare only the id: a message that was loaded earlier contains older data of its sender.
   if (value instanceof CmdChatPlayer) return Number(value.playerId);
-  // Whom she opened a talk with, and hasn't written to yet, only the client knows.
+  // The server doesn't know private chats that the player has opened but not written in yet.
   if (value instanceof CmdPrivateChatTab && !value.lastMsg) return undefined;
   if (typeof value === 'bigint') return Number(value);
   if (typeof value === 'function' || value instanceof Node || above.includes(value)) return undefined;
@@ -55,11 +57,11 @@ function plain(value: unknown, above: readonly unknown[] = []): unknown {
   );
 }
 
-/** A count that never rose, or a list that was never filled, tells no more than none. */
+/** Whether a value equals a missing one: 0, an empty text or an empty list. */
 const isNothing = (value: unknown): boolean =>
   typeof value === 'object' && value !== null ? Object.keys(value).length === 0 : !value;
 
-/** Records are known by their ids, not by their places. */
+/** Converts a list to an object by id if all entries have different ids, so that their order doesn't matter. */
 function byId(list: unknown[]): unknown {
   const ids = list.map((one) => {
     const [, id] = Object.entries(one ?? {}).find(([key]) => /id$/i.test(key)) ?? [];
@@ -70,8 +72,8 @@ function byId(list: unknown[]): unknown {
 }
 
 /**
- * Where the client was wrong, a line each. What the world doesn't name is not compared: the client may know more, such
- * as what its views asked for.
+ * Lists the differences between the data of client and server, one line each. Top-level fields that only the client has
+ * are ignored, such as data that views have requested.
  */
 export function differences(client: object, world: object, notTold: readonly RegExp[] = []): string[] {
   const compare = (path: string, known: unknown, told: unknown): string[] => {
@@ -90,10 +92,16 @@ export function differences(client: object, world: object, notTold: readonly Reg
   });
 }
 
-/** A login asks for some boards, and views for others. */
+/**
+ * Rankings by type. The login requests some of them and views request others, so compare only those that the server has
+ * sent.
+ */
 const BY_WISH = ['RankProxy.own'];
 
-/** What can be compared one by one: the fields of two records, or the places of two lists as long as each other. */
+/**
+ * Keys to compare one by one: the fields of two objects, or the indexes of two lists of the same length. Otherwise
+ * undefined.
+ */
 function keysOf(one: unknown, other: unknown): string[] | undefined {
   const areAlike =
     (isRecord(one) && isRecord(other)) || (Array.isArray(one) && Array.isArray(other) && one.length === other.length);

@@ -14,29 +14,31 @@ import { startWorld, type World } from '#world/world';
 import { Network } from './Network';
 
 const FRAME = 100;
-/** Of all files one in so many fails once. */
+/** Number of files for each one that fails when it is first requested. */
 const FILES = 10;
 
-/** The one page of this process, and the world that it plays in: another one in each run. */
+/** The page of this process, with the local server that it plays on. Each run has a new server. */
 export const page = {
   world: null as unknown as World,
   network: null as unknown as Network,
-  /** The world's time goes on with the client's, unless it is stopped. */
+  /** Server time. Advances with the client's clock unless `isTimeStopped` is set. */
   time: 0,
   isTimeStopped: true,
-  /** When the run must be over, on the network's clock. */
+  /** Network time at which the run is stopped with an error, since it takes too long. */
   end: Number.POSITIVE_INFINITY,
-  /** What went wrong on the way. */
+  /** Errors that occurred during the run. */
   errors: [] as string[],
 };
 
 let port = 0;
 let lastFrame = 0;
-/** Of these the game's time takes no notice, so that a run goes alike on every machine. */
+/**
+ * Views that are being loaded. Game time stands still until they are ready, so that a run is the same on every machine.
+ */
 const views: Promise<unknown>[] = [];
 let calls = 0;
 
-/** Many times what a run takes, on the game's clock: a slow machine fails none. */
+/** Time limit of a run in milliseconds of game time. Much longer than a run takes, so slow machines don't exceed it. */
 const LONGEST = 3_600_000;
 
 export const driver: Driver = new Driver(async () => {
@@ -44,7 +46,7 @@ export const driver: Driver = new Driver(async () => {
   await Promise.all(views.splice(0));
   while (calls > 0) await setTimeout(1);
   clock.step(FRAME);
-  // The driver may have let time pass by itself.
+  // The driver may have advanced the clock itself since the last frame.
   const passed = clock.real.now - lastFrame;
   lastFrame = clock.real.now;
   if (!page.isTimeStopped) page.time += passed;
@@ -61,7 +63,7 @@ export async function pass(ms: number): Promise<void> {
   for (let left = ms; left > 0; left -= FRAME) await driver.nextFrame();
 }
 
-/** A new world at that time, and a new player in it, who has just come into the city. */
+/** Starts a new server at the given time, and registers a new player who enters the main city. */
 export async function enterNewWorld(
   name: string,
   time: number,
@@ -90,7 +92,7 @@ async function openPage(): Promise<void> {
   Object.assign(navigator, { clipboard: { writeText: async () => {} } });
   SocketMgr.it.createSocket = () => page.network.createSocket();
   hooks.failed = (error, where) => {
-    // Whether a release has all pictures is told by the test that opens all views.
+    // Ignore missing resources: the test that opens all views finds them.
     if (where !== 'resources') page.errors.push(`${where}: ${(error as Error).stack ?? error}`);
   };
   const { viewAsked } = gameHooks;

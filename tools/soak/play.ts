@@ -29,116 +29,120 @@ import { differences, heldByProxies } from './held';
 import { Others } from './Others';
 import { driver, enterNewWorld, page, pass } from './page';
 
-/** In China: at noon, a little before midnight, and before five, when another kind of day begins. */
+/** Start times in China: 12:00, 23:58 and 04:58. */
 const STARTS = [4, 15.97, 20.97].map((hour) => Date.UTC(2026, 5, 1) + hour * 60 * MINUTE);
 const RENOWN = 100004;
 const TAPS = 400;
-/** By then everything on the calendar has come a second time. */
+/** Maximum age of the server in days. By then, all activities of the calendar have taken place twice. */
 const OLDEST = 180;
 const PAY_TYPES = Object.values(CmdPayType).filter((type) => typeof type === 'number');
-/** What the client hears of only when it asks. */
+/** Fields that may differ, mostly because the client receives them only when it requests them. */
 const NOT_TOLD = [
-  // Counted from what is said while she is there.
+  // The client counts messages that arrive while the player is online.
   /^ChatProxy\.unread/,
-  // The view that shows it asks: how many gifts she gave, and whom she could get to know.
+  // Gift counts and recommended players are requested by their view.
   /^FriendProxy\.counts/,
   /^FriendProxy\.lists\.4/,
-  // Her lists tell how people are when she opens them; elsewhere they look as they did.
+  // Data of other players is as old as the last request for it.
   /^FriendProxy\.lists\.\d+\.\d+\.base\./,
   /\.playerPersonality\b/,
   /\.playerInfo\.vipLevel$/,
-  // Who asked for her friendship may think better of it: then her answer is refused, and the list asked anew.
+  // Other players can withdraw friend requests. Answering one is then refused, and the client reloads the list.
   /^FriendProxy\.lists\.5/,
-  // New until she has looked at it, or left the game.
+  // Gifts count as new until the player has seen them or left the game.
   /^FriendProxy\.flowers\.(?:given|received)\.\d+\.isNew/,
-  // It shows beside what somebody says.
+  // Pranks are broadcast when they happen, and shown beside chat messages.
   /^ChatProxy\.pranks/,
-  // How often officers called for members today, the world counts when she calls, too.
+  // The client counts only this player's calls for new members, the server those of all officers.
   /^GuildProxy\.info\.recruitCount/,
-  // Every ten minutes she hears who came to the night walk.
+  // Bots join the guild patrol every ten minutes, and also whenever a client requests it.
   /^GuildNoctivagantProxy\.members/,
-  // Whom the others want as their host, she reads when she opens the feast.
+  // Other members' votes for the host are requested when the player opens the feast.
   /^GuildFeastProxy\.vo\.votes\.records\.\d+\.num/,
-  // How far she is with the operators' questions, she asks when she opens them.
+  // Progress in the questionnaire is requested when the player opens it.
   /^QuestionnaireProxy\.records\.\d+\.(?:isKnown|commit|reward)/,
-  // What a shop sells, a view asks when it opens.
+  // The goods of a shop are requested when its view opens.
   /^ShopProxy\.known/,
-  // What she drew with a wishing slip: nothing is free there or promised, so no login asks.
+  // The login doesn't request this pool, since it has neither free draws nor guaranteed prizes.
   /^WishTreeProxy\.pools\.pools\.3\./,
-  // Others may have emptied a red packet: she reads so when she opens it.
+  // Other players may have emptied a red packet. The client learns this when the player opens it.
   /^RedPacketProxy\.received\.records\.[^.]+\./,
-  // New offers are made when she looks for some.
+  // The server creates new investment projects when the client requests the list.
   /^InvestmentProxy\.projects\.records/,
-  // Whom she could ask to rest with her.
+  // Friends who can be invited to the hot spring are requested by the view.
   /^BuildingStarProxy\.rest\.free/,
-  // Who else came to an audition, and how she did there.
+  // Participants and results of an audition are requested by its view.
   /^BuildingStarProxy\.audition\.(?:audition|plays)/,
-  // On which day she paid first counts from the next one on, when everything is asked anew.
+  // The time of the first payment matters only from the next day on, when the client requests it again.
   /^DyFirstChargeProxy\..*\.activeTime/,
-  // What her suits earn is counted when she looks.
+  // The server calculates the income of the outfit show when the client requests it.
   /^ClothingSuitShowProxy\.accRewardTime/,
   /^ClothingSuitShowProxy\.rewards/,
-  // Which deal she looked at last.
+  // The deal that the player viewed last is known only to the client.
   /^BargainProxy\.idx/,
-  // Only this device knows that she looked at his cart.
+  // Whether the player has seen the merchant's goods is known only to the client. Savings of monthly cards grow without
+  // a broadcast.
   /^TravelMerchantProxy\.records\.\d+\.wasMet/,
   /^ActivityProxy\.records\.[12]\.culReward/,
-  // Boards move while she looks elsewhere.
+  // Rankings change while the player doesn't view them.
   /^RankProxy\.home\.lists/,
   /^RankProxy\.home\.own/,
   /^RankProxy\.ranks/,
   /^\w+Proxy\.records\.\d+\.(?:infos|\w*[rR]ank|standings)\b/,
   /^DyRankActivityProxy\.memberRanks/,
   /^KFChallenge\w*RankProxy\.records/,
-  // What people say of a contest, what lies in the nest of eggs, who won at the wheel, who has been to whose feast, which
-  // friends have words for her scrolls, and what the fair sells by now, she reads there.
+  // Requested when the player opens the view: the contest's chat, recharge eggs, winners at the prize wheel, guests of
+  // feasts, friends' words for scrolls, and the goods of the fair.
   /^ChatProxy\.lines\.9/,
   /^DyRechargeEggProxy\.records/,
   /^DynamicTreasureProxy\.records\.\d+\.wins/,
   /^ObservatoryProxy\.records\.\d+\.feasts/,
   /^SpringProxy\.records\.\d+\.friendInfos/,
   /^CyclicityActivityProxy\.records\.\d+\.shopItem/,
-  // Whoever asked her to rest may have found other company: then her answer is refused, and all of it asked anew.
+  // The player who sent an invitation may have found another partner. Accepting it is then refused, and the client
+  // reloads everything.
   /^BuildingStarProxy\.rest\.receives/,
-  // Once her shops are full nobody can be hired, which counts as done when she next does something.
+  // The task to hire workers counts as done when all shops are full, but the server checks this only at the player's
+  // next action.
   /^TaskProxy\.activities\.\d+\.tasks\.11\.102/,
-  // The tables of a contest's day are read when somebody looks, and its points come only by what she does there.
+  // Table rows are cached when a view first reads them. The client updates contest points only after actions in the
+  // contest's view.
   /^ActivityRankProxy\.records\.\d+\.read/,
   /^KfLimitRankProxy\.records\.\d+\.points/,
-  // The pass of an observatory is no pack of its shop.
+  // The server lists the observatory's pass as shop item 0, but doesn't broadcast it as one.
   /^ObservatoryProxy\.records\.\d+\.shopInfos\.counts\.0/,
-  // Who won as a season ended is told once; of earlier ones the stage asks when she looks at them.
+  // The winners of a season are broadcast once, when it ends. Those of earlier seasons are requested by the view.
   /^BuildingStarProxy\.history/,
-  // In which order she saw the small tasks of a play.
+  // The order in which the theatre's tasks were last shown is known only to the client.
   /^BuildingStarProxy\.tasks\.shown/,
-  // Only this device knows what she has looked at, or that a page has opened by itself today.
+  // After a login, the client doesn't know which badges and pages the player has already seen.
   /^SpringProxy\.records\.\d+\.isNewWord/,
   /^CyclicityActivityProxy\.records\.\d+\.(?:redPoint|seenPeriod|summonRed)/,
   /^PlayerProxy\.tempData\.ONE_BUY/,
-  // Alarms, and a question that is on its way.
+  // Timers, and the state of requests that are still running.
   /^ExpireTimerProxy\.due/,
   /^VipProxy\.isRequesting/,
   /^LoginGameProxy\.silentSince/,
 ];
 
 export interface Report {
-  /** What happened to the line. */
+  /** Names of the network faults that occurred. */
   readonly faults: readonly string[];
-  /** Errors on the way, and where client and world differ at the end. */
+  /** Errors during the run, and differences between client and server at the end. */
   readonly found: readonly string[];
 }
 
-/** Plays the whole game once over a bad line, as the seed says. */
+/** Plays one run with random taps over an unreliable connection. All random decisions depend on the seed. */
 export async function play(seed: number): Promise<Report> {
   const name = `player${seed}`;
   Math.random = dice('game', seed);
-  // In every second run the client relies on what it is told: what is forgotten there can't hide behind its questions.
+  // Even seeds don't reload the data after a reconnect, since that would hide missing broadcasts.
   GameMgr.it.refreshGame = seed % 2 === 0 ? async () => {} : GameMgr.prototype.refreshGame;
   try {
     const prepare = (world: World): void => {
-      // Each activity has its days.
+      // The age of the server decides which activities are running.
       world.store.data.openTime -= Math.floor(dice('age', seed)() * OLDEST) * DAY;
-      // In two of five runs she has played for long, and isn't alone.
+      // In two of five runs, the player starts with much progress, and other players are active.
       if (seed % 5 > 2) setRichStart(world);
     };
     await enterNewWorld(name, STARTS[seed % STARTS.length]!, dice('network', seed), prepare);
@@ -169,7 +173,7 @@ async function tapAround(name: string, player: Player, random: () => number): Pr
     if (isOut()) await comeBack(name);
     finger.move();
     others?.move();
-    // Best while something is on its way.
+    // Delay the fault slightly, so that it is likely to happen while messages are on their way.
     if (random() < 0.03) network.later(random() * 300, () => faults.push(network.disturb()));
     if (random() < 0.05) surprise(player, random);
     if (random() < 0.02) buy(player, random);
@@ -178,13 +182,13 @@ async function tapAround(name: string, player: Player, random: () => number): Pr
   return faults;
 }
 
-/** Something that the player did nothing for. */
+/** Grants a random item without an action of the player. */
 function surprise(player: Player, random: () => number): void {
   const { refId } = items[Math.floor(random() * items.length)]!;
   grant(player, [{ id: refId, count: 1 + Math.floor(random() * 20) }]);
 }
 
-/** She has paid for something that is on sale for her now, whoever sells it. */
+/** Simulates the payment for a random product that is currently on sale for the player. */
 function buy(player: Player, random: () => number): void {
   for (let tries = 0; tries < 1000; tries++) {
     const payType = pickRandom(PAY_TYPES, random)!;
@@ -197,7 +201,7 @@ function buy(player: Player, random: () => number): void {
   }
 }
 
-/** At the login, or about to read that the place in the game is lost. */
+/** Whether the client is at the login, or about to show that the connection is closed for good. */
 const isOut = (): boolean => driver.views().includes('LoginView') || SocketMgr.it.netStatus === ENetStatus.Idle;
 
 async function comeBack(name: string): Promise<void> {
@@ -213,10 +217,10 @@ async function comeBack(name: string): Promise<void> {
   }
 }
 
-/** The line is good again, and everybody hears what is still on its way. */
+/** Ends all network faults. Waits until the client has reconnected and received all pending messages. */
 async function calmDown(name: string): Promise<void> {
   const { network } = page;
-  // The last fault may only be about to happen.
+  // The last fault may still be scheduled.
   await pass(SECOND);
   network.heal();
   const until = network.now + 5 * MINUTE;
@@ -228,17 +232,17 @@ async function calmDown(name: string): Promise<void> {
   await pass(20 * SECOND);
 }
 
-/** What the client knew, and what it learns when it asks for everything anew at the same moment. */
+/** Compares the client's data with the data that it receives when it requests everything again at the same moment. */
 async function compare(player: Player): Promise<string[]> {
   const { network, world, errors } = page;
-  // Some views tell the world that she has read them.
+  // Close all views first: some tell the server what the player has read.
   ViewMgr.it.popAll();
   await pass(SECOND);
   page.isTimeStopped = true;
-  // Once a minute the world tells how her money grew.
+  // The server sends the player's current gold once a minute.
   world.clock.advance(MINUTE - (world.clock.now() % MINUTE));
   await network.pass(SECOND);
-  // These tell of the visit before.
+  // Leave out these fields, which refer to the previous session.
   const { activityNoticeSwitch, lastOfflineTime, todayFirstLogin, ...record } = profile(player);
   const found = [...errors, ...differences(GlobalData.player.vo, record), ...wrongBadges(player)];
   const known = heldByProxies();
@@ -247,12 +251,12 @@ async function compare(player: Player): Promise<string[]> {
   const answers = { areThere: false };
   void sendAll(platformHooks.loginRequests()).then(() => (answers.areThere = true));
   await driver.until(() => answers.areThere);
-  // Some ask for more once they know what runs, one after the other.
+  // Some features send further requests once they know the running activities.
   for (let asked = 0; asked < network.requests; await pass(SECOND)) asked = network.requests;
   return [...found, ...differences(known, heldByProxies(), NOT_TOLD)];
 }
 
-/** Those that the world decides; what is closed to her calls nobody. */
+/** Lists the badges that the client shows differently from the server. Badges of locked functions must be off. */
 function wrongBadges(player: Player): string[] {
   const lit = new Map(badgesOf(player).map(({ type, show }) => [type, show]));
   return badgeControllers

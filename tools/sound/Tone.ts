@@ -1,9 +1,9 @@
 import { seededRandom } from '#assets/art/svg';
 
-/** What is left of a sound at each of so many steps a second, if 60 dB are gone after `seconds`. */
+/** Factor by which a sound fades at each step, with `rate` steps per second, if it drops by 60 dB within `seconds`. */
 export const keeps = (seconds: number, rate: number): number => 10 ** (-3 / (seconds * rate));
 
-/** What an instrument puts a tone together from. */
+/** Samples of one note. Instruments compose them from sine waves and noise. */
 export class Tone {
   readonly samples: Float32Array;
 
@@ -14,7 +14,7 @@ export class Tone {
     this.samples = new Float32Array(Math.ceil(seconds * rate));
   }
 
-  /** A swing that is gone after `fades` seconds. */
+  /** Adds a sine wave that fades out within `fades` seconds. */
   ring(hertz: number, loud: number, fades: number): void {
     const { samples, rate } = this;
     if (hertz > rate * 0.45) return;
@@ -32,7 +32,7 @@ export class Tone {
     }
   }
 
-  /** Noise around a pitch: breath, a fingertip, seeds in a gourd. */
+  /** Adds noise around a frequency, for breath, plucking or shaking. */
   hiss(hertz: number, width: number, loud: number, fades: number): void {
     const { samples, rate } = this;
     const roll = seededRandom('hiss');
@@ -51,13 +51,13 @@ export class Tone {
     }
   }
 
-  /** Softens the beginning. */
+  /** Fades the beginning in, to avoid a click. */
   rise(seconds: number): void {
     const length = seconds * this.rate;
     for (let i = 0; i < length; i++) this.samples[i]! *= 0.5 - 0.5 * Math.cos((Math.PI * i) / length);
   }
 
-  /** Lays a finger on it. */
+  /** Fades the tone out, beginning at second `from`. */
   damp(from: number, fades: number): void {
     const shrink = keeps(fades, this.rate);
     let strength = 1;

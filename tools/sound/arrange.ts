@@ -3,27 +3,32 @@ import { instruments, type Voice } from './instruments';
 import type { Note } from './mix';
 import { read, steps } from './notation';
 
-/** Lines that sound together. */
+/** Part of a score: the notation of each instrument. All of them play at the same time. */
 export type Section = { readonly [by in Voice]?: string } & {
-  /** One for each bar. A line that is shorter begins again. */
+  /**
+   * Chords, separated by spaces, with one entry for each bar: "1 6 25 1". The instruments' lines repeat until the last
+   * bar.
+   */
   readonly chords?: string;
-  /** Who leaves the melody to others. */
+  /** Instrument that accompanies the melody, and is played more softly. */
   readonly behind?: Voice;
 };
 
 export interface Score {
-  /** Beats a minute. */
+  /** Beats per minute. */
   readonly tempo: number;
-  /** In a bar. */
+  /** Beats per bar, 4 by default. */
   readonly beats?: number;
-  /** Samples a second: fewer than others have, where nothing sounds so high. */
+  /**
+   * Sample rate, if lower than the default. This makes the file smaller, and is enough for music without high notes.
+   */
   readonly rate?: number;
   readonly sections: readonly Section[];
 }
 
 /**
- * "r" is the root, for the bass; the others lie close together. But for one root, all are of the five tones that the
- * melodies have, so that no sound of the game clashes with its music.
+ * Notes of each chord: "r" is the root for the bass, "a" to "c" lie close together. All except the root of chord 4
+ * belong to the five-tone scale of the melodies, so that no sound effect clashes with the music.
  */
 const CHORDS: Readonly<Record<string, Readonly<Record<string, string>>>> = {
   1: { r: '1', a: '1', b: '3', c: '5' },
@@ -34,7 +39,7 @@ const CHORDS: Readonly<Record<string, Readonly<Record<string, string>>>> = {
   6: { r: '6,', a: '1', b: '3', c: '6' },
 };
 
-/** The notes of a score, and how many seconds it lasts. */
+/** Converts a score to notes. Their times and the total `length` are in seconds. */
 export function arrange({ tempo, beats = 4, sections }: Score): { notes: Note[]; length: number } {
   const bar = beats * 2;
   const step = 30 / tempo;
@@ -51,7 +56,7 @@ export function arrange({ tempo, beats = 4, sections }: Score): { notes: Note[];
       for (const { at, lasts, pitch } of read(whole, (place) => chordAt(chords, place / bar))) {
         notes.push({
           by,
-          // No hand is a clock.
+          // Slightly late at random, as with a human player.
           at: (start + at) * step + roll.between(0, 0.012),
           lasts: lasts * step,
           pitch: pitch + octave * 12,
@@ -64,13 +69,13 @@ export function arrange({ tempo, beats = 4, sections }: Score): { notes: Note[];
   return { notes, length: start * step };
 }
 
-/** Names that are written together share a bar. */
+/** Notes of the chord at a position in bars. Chords that are written together, such as "25", share a bar. */
 function chordAt(chords = '1', bar: number): Readonly<Record<string, string>> {
   const names = chords.split(' ')[Math.floor(bar)] ?? '1';
   return CHORDS[names[Math.floor((bar % 1) * names.length)]!]!;
 }
 
-/** The first beat is the firmest, and every four bars swell and sink like a breath. */
+/** Volume of a beat. The first beat of a bar is the loudest, and the volume rises and falls once every four bars. */
 function stress(at: number, bar: number): number {
   const beat = at % bar === 0 ? 1 : at % 2 === 0 ? 0.9 : 0.78;
   return beat * (0.9 + 0.15 * Math.sin((Math.PI * (at % (bar * 4))) / (bar * 4)));

@@ -1,13 +1,13 @@
 import type { Score, Section } from './arrange';
 
 export interface Effect extends Score {
-  /** How loud it seems, in decibels. The music has -18. */
+  /** Perceived loudness in decibels. The music has -18. */
   readonly level: number;
 }
 
 const effect = (tempo: number, level: number, lines: Section): Effect => ({ tempo, level, sections: [lines] });
 
-// The melody of the street begins with 1, 2 and 5. Whatever goes well says so.
+// Sounds of success quote the first notes of the street's music: 1, 2, 5.
 const success = effect(200, -16, {
   zither: "125--1'----",
   bell: ".....3'----",
@@ -18,10 +18,10 @@ const success = effect(200, -16, {
 const failure = effect(130, -19, { flute: '3-2-6,--', lute: '3-2-6,--', bass: '....6,--' });
 const levelUp = effect(220, -18, { zither: "(1235)61'--", bell: "..3'--" });
 
-/** What goes on in a shop, over and over, far behind the music. */
+/** Background sound of a shop, which loops softly behind the music. */
 const trade = (lines: Section): Effect => effect(80, -36, lines);
 
-/** Short sounds by the name that the game asks for them: the instruments, the tones and the melody of its music. */
+/** Sound effects by file name. They use the instruments and the scale of the music. */
 export const effects: Readonly<Record<string, Effect>> = {
   '1dianjianniu': effect(300, -27, { wood: '5' }),
   '5huodejiangli': effect(240, -18, { zither: "1351'--", bell: "...3'5'-" }),
@@ -65,7 +65,7 @@ export const effects: Readonly<Record<string, Effect>> = {
   }),
   zhandoushengli: success,
   zhandoushibai: failure,
-  // Shears, beads, cups, a censer, dough, a watering can, pages, an abacus
+  // Shops 1 to 8: shears, beads, cups, a censer, dough, a watering can, pages, an abacus
   shop1: trade({ wood: '5.5.....5.5.5...........', shaker: '........1...............' }),
   shop2: trade({ bell: "5'..3'........6'.......5'.......", zither: '........(35)............6.......' }),
   shop3: trade({ bell: "3'.......5'3'..............", wood: '....5..............5....' }),

@@ -9,13 +9,16 @@ import { flac } from './flac';
 import { mix } from './mix';
 import { scores } from './scores';
 
-/** Soft tones lose nothing by it, and the files stay small. */
+/** Samples per second. The soft tones have no high frequencies that would need more, and the files stay small. */
 const RATE = 16_000;
-/** How loud the music seems, in decibels. */
+/** Perceived loudness of the music in decibels. */
 const MUSIC = -18;
 const LOGIN = 'denglu';
 
-/** The sound of the game. Browsers look at what a file holds, not at its name. */
+/**
+ * All sound effects and music by path. The files contain FLAC despite their extensions: browsers detect the format by
+ * the content.
+ */
 export async function soundFiles(): Promise<Files> {
   const sources = await Promise.all(pathsBelow('tools/sound').map((path) => readFile(path)));
   const files: Files = new Map();
@@ -25,13 +28,13 @@ export async function soundFiles(): Promise<Files> {
   };
   for (const [name, effect] of Object.entries(effects)) add(`sound/${name}.ogg`, effect, effect.level);
   for (const tracks of playlists()) {
-    // One that others follow has an end. A place without music of its own borrows that of home.
+    // A track followed by another one doesn't loop. Tracks without a score of their own use `home`.
     for (const name of tracks) add(`sound/${name}.mp3`, scores[name] ?? scores.home!, MUSIC, tracks.length === 1);
   }
   return files;
 }
 
-/** Names of tracks that follow one another. */
+/** Lists of tracks that play one after the other. */
 function playlists(): string[][] {
   const rows = rowsOf<{ readonly fileName: string }>('BackgroundMusicRef');
   return [LOGIN, ...rows.map(({ fileName }) => fileName)].map((names) => names.split(','));

@@ -1,39 +1,39 @@
-/** Samples that are packed together. */
+/** Samples per block. */
 const BLOCK = 4096;
-/** Samples from which the next one is foretold. */
+/** Number of previous samples from which the next one is predicted. */
 const ORDER = 12;
-/** Bits of each factor. */
+/** Bits of each prediction factor. */
 const PRECISION = 13;
-/** Neighbours whose numbers have one width. */
+/** Number of partitions of a block. Each one stores its numbers with a bit width of its own. */
 const PARTS = 16;
 const BITS = 16;
-/** Bits that no sample uses: they would hold a hiss that is softer than a quiet room. */
+/** Number of lowest bits that are dropped from each sample: they would only hold noise that is hardly audible. */
 const UNUSED = 5;
 
 /**
- * Packs samples between -1 and 1 into a quarter of their size. Smaller formats need foreign code, and most of them add
- * a little silence, which is heard where a loop begins again.
+ * Encodes samples between -1 and 1 as a mono FLAC file, a quarter of their size. Smaller formats need third-party code,
+ * and most of them add a short silence, which would be audible in loops.
  */
 export function flac(samples: Float32Array, rate: number): Uint8Array {
   let size = BLOCK;
-  // The last ones must be more than their forecast needs.
+  // The last block needs more than `ORDER` samples, because the first ones are stored without a prediction.
   while (samples.length % size > 0 && samples.length % size <= ORDER) size += PARTS;
   const highest = 2 ** (BITS - 1 - UNUSED) - 1;
   const numbers = new Int32Array(samples.map((value) => Math.round(value * highest)));
   const bits = new Bits();
   bits.add(0x664c6143, 32); // "fLaC"
-  bits.add(0x80, 8); // no facts follow but these
+  bits.add(0x80, 8); // last metadata block
   bits.add(34, 24);
   bits.add(size, 16);
   bits.add(size, 16);
-  bits.add(0, 24); // sizes in bytes may stay unknown
+  bits.add(0, 24); // smallest and largest encoded block in bytes: unknown
   bits.add(0, 24);
   bits.add(rate, 20);
   bits.add(0, 3); // one channel
   bits.add(BITS - 1, 5);
   bits.add(0, 4);
   bits.add(samples.length, 32);
-  for (let i = 0; i < 4; i++) bits.add(0, 32); // and so may the checksum of it all
+  for (let i = 0; i < 4; i++) bits.add(0, 32); // MD5 checksum: unknown
   for (let start = 0; start < numbers.length; start += size) {
     addBlock(bits, start / size, numbers.subarray(start, start + size), rate);
   }
@@ -43,10 +43,10 @@ export function flac(samples: Float32Array, rate: number): Uint8Array {
 function addBlock(bits: Bits, index: number, block: Int32Array, rate: number): void {
   const start = bits.bytes;
   bits.add(0xfff8, 16);
-  // Its size and rate stand behind its index: some browsers take no rate from the file's head.
+  // Block size and sample rate follow the block's index: some browsers ignore the rate in the file header.
   bits.add(0x7d, 8);
   bits.add(0x08, 8); // one channel of 16 bits
-  // The index is written like a character in UTF-8.
+  // The index is encoded like a character in UTF-8.
   for (const byte of new TextEncoder().encode(String.fromCodePoint(index))) bits.add(byte, 8);
   bits.add(block.length - 1, 16);
   bits.add(rate, 16);
@@ -56,7 +56,7 @@ function addBlock(bits: Bits, index: number, block: Int32Array, rate: number): v
   bits.add(checksum(bits.since(start), 16, 0x8005), 16);
 }
 
-/** The first samples as they are, then by how much the others differ from what was foretold. */
+/** Writes the first samples unchanged, and the prediction errors of all others. */
 function addSamples(bits: Bits, block: Int32Array): void {
   const { factors, shift } = foretell(block);
   bits.add(((0x20 | (ORDER - 1)) << 1) | 1, 8);
@@ -71,7 +71,7 @@ function addSamples(bits: Bits, block: Int32Array): void {
     let sum = 0;
     for (let k = 0; k < ORDER; k++) sum += factors[k]! * block[i - 1 - k]!;
     const error = block[i]! - Math.floor(sum / scale);
-    // Positive and negative ones take turns.
+    // Maps 0, -1, 1, -2, 2 … to 0, 1, 2, 3, 4 …
     errors[i] = error < 0 ? -2 * error - 1 : 2 * error;
   }
   const parts = block.length < BLOCK || block.length % PARTS ? 1 : PARTS;
@@ -82,7 +82,7 @@ function addSamples(bits: Bits, block: Int32Array): void {
   }
 }
 
-/** Small numbers take few bits: how many whole units, and the rest. */
+/** Writes numbers in Rice coding, in which small numbers take few bits. */
 function addNumbers(bits: Bits, numbers: Int32Array): void {
   let sum = 0;
   for (const value of numbers) sum += value;
@@ -95,7 +95,7 @@ function addNumbers(bits: Bits, numbers: Int32Array): void {
   }
 }
 
-/** The factors that foretell a sample best from those before it, as Levinson and Durbin find them. */
+/** Finds the factors that best predict a sample from the previous ones (Levinson-Durbin recursion). */
 function foretell(block: Int32Array): { factors: Int32Array; shift: number } {
   const { length } = block;
   const soft = new Float64Array(block).map((value, i) => value * Math.sin((Math.PI * (i + 0.5)) / length));
@@ -104,7 +104,7 @@ function foretell(block: Int32Array): { factors: Int32Array; shift: number } {
     for (let i = lag; i < length; i++) sum += soft[i]! * soft[i - lag]!;
     return sum;
   });
-  // Silence is foretold, too.
+  // The small addition avoids a division by zero for silent blocks.
   let left = likeness[0]! * (1 + 1e-9) + 1e-9;
   let factors: number[] = [];
   for (let n = 0; n < ORDER; n++) {
@@ -131,7 +131,7 @@ class Bits {
   private data = new Uint8Array(1 << 16);
   private count = 0;
 
-  /** The lowest bits of a number. */
+  /** Appends the lowest `width` bits of a number. */
   add(value: number, width: number): void {
     this.skip(width);
     for (let i = 0; i < width; i++) {
@@ -139,7 +139,7 @@ class Bits {
     }
   }
 
-  /** Leaves zeros. */
+  /** Appends zeros. */
   skip(width: number): void {
     this.count += width;
     if (this.count <= this.data.length * 8) return;

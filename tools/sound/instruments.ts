@@ -1,33 +1,33 @@
 import { Tone } from './Tone';
 
-/** How a tone is played. */
+/** Frequency and duration of a tone. */
 interface Touch {
   readonly hertz: number;
-  /** Until a finger rests on the string, or the breath ends. */
+  /** Time until the string is damped or the breath ends. The tone fades out after that. */
   readonly seconds: number;
 }
 
 interface Instrument {
-  /** Where it plays a score's "1": octaves above the D in the middle of a keyboard. */
+  /** Octave of a "1" in a score. In octave 0, it is the D above middle C. */
   readonly octave: number;
-  /** Its place in the mix. */
+  /** Volume in the mix, as a factor. */
   readonly loud: number;
-  /** All that is heard of a tone, also after its end. */
+  /** Creates the samples of a tone, including the fade-out after its end. */
   readonly play: (touch: Touch, rate: number) => Tone;
 }
 
 interface Strings {
-  /** Seconds that the D in the middle rings. */
+  /** Seconds in which the D above middle C fades out. */
   readonly rings: number;
-  /** Where along the string it is plucked: near the end is brighter. */
+  /** Position at which the string is plucked, as a share of its length. Close to the end it sounds brighter. */
   readonly at: number;
-  /** How fast the overtones grow softer. */
+  /** How much softer the overtones are: the volume of partial n is divided by n ** `dark`. */
   readonly dark: number;
-  /** Seconds that it still sounds under a finger. */
+  /** Seconds in which a damped string fades out. */
   readonly damp: number;
 }
 
-/** A wooden box carries the middle and swallows the heights. */
+/** Frequency response of a wooden body: emphasises middle frequencies, and reduces high ones. */
 const throughWood = (hertz: number): number =>
   (1 + 0.6 * Math.exp(-(((hertz - 420) / 260) ** 2))) / (1 + (hertz / 3600) ** 2);
 
@@ -44,11 +44,11 @@ const plucked =
     });
     const whole = Math.hypot(...partials.map(({ loud }) => loud));
     for (const { pitch, loud, fades } of partials) {
-      // A string swings up and down, which the box soon takes from it, and sideways, which sings on.
+      // A string vibrates in two directions. The vibration towards the body fades out twice as fast.
       tone.ring(pitch, (0.6 * loud) / whole, fades / 2);
       tone.ring(pitch + 0.3, (0.4 * loud) / whole, fades);
     }
-    // The fingertip, and the knock of the box.
+    // Noise of the fingertip, and knock on the wooden body.
     tone.hiss(3800, 2600, 0.5, 0.03);
     tone.ring(196, 0.08, 0.11);
     tone.ring(337, 0.06, 0.07);
@@ -57,7 +57,10 @@ const plucked =
     return tone;
   };
 
-/** Bars, bells and skins: each partial with its pitch beside the first one's, its strength and the seconds it rings. */
+/**
+ * Sound of bars, bells and drums. Each partial has its frequency relative to the first one, its volume, and the seconds
+ * in which it fades out.
+ */
 const struck =
   (...partials: readonly (readonly [ratio: number, loud: number, fades: number])[]): Instrument['play'] =>
   ({ hertz }, rate) => {
@@ -73,7 +76,7 @@ const blown: Instrument['play'] = ({ hertz, seconds }, rate) => {
   let phase = 0;
   for (let i = 0; i < tone.samples.length; i++) {
     const time = i / rate;
-    // It comes from a little below, and trembles when it lasts.
+    // The pitch starts slightly too low, and long tones get a vibrato.
     const begins = Math.exp(-time / 0.028);
     const trembles = Math.min(1, Math.max(0, time * 2 - 0.6)) * Math.sin(2 * Math.PI * 4.9 * time);
     phase += (2 * Math.PI * hertz * (1 + 0.0035 * trembles - 0.017 * begins)) / rate;

@@ -1,8 +1,8 @@
 const WINDOW = 0.1;
 
-/** How loud sound seems in decibels, as broadcasters measure it: pauses don't count. */
+/** Measures the perceived loudness in decibels, similar to the LUFS of broadcasting. Pauses don't count. */
 export function loudness(samples: Float32Array, rate: number): number {
-  // Ears hear little of the lowest tones, and more of the high ones.
+  // Ears are less sensitive to the lowest frequencies, and more sensitive to high ones.
   const low = 1 - Math.exp((-2 * Math.PI * 60) / rate);
   const high = 1 - Math.exp((-2 * Math.PI * 1500) / rate);
   let [deep, soft] = [0, 0];

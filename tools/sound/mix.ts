@@ -4,29 +4,35 @@ import { inRoom } from './room';
 
 export interface Note {
   readonly by: Voice;
-  /** In seconds, as is how long it lasts. */
+  /** Start in seconds. `lasts` is in seconds, too. */
   readonly at: number;
   readonly lasts: number;
-  /** Half tones above the D in the middle of a keyboard. */
+  /** Semitones above the D above middle C. */
   readonly pitch: number;
   readonly loud: number;
 }
 
 interface Mix {
   readonly rate: number;
-  /** How loud it shall seem, in decibels. */
+  /** Perceived loudness of the result in decibels. */
   readonly level: number;
-  /** A loop of so many seconds: what rings on after its end is heard at its beginning. Others end in silence. */
+  /**
+   * Length of a loop in seconds: tones that last longer continue at its beginning. Without it, the result ends in
+   * silence.
+   */
   readonly loop?: number;
 }
 
 const D4 = 293.66;
-/** Longer than any tone and its echo. */
+/** Seconds added after the last note, in which any tone and its echo fade out. */
 const RING = 4;
 const SILENT = 0.001;
-/** Two sounds at once are still whole, as loud as players have them at first. */
+/** Maximum amplitude. At the default volume of 0.7, two sounds can play at once without clipping. */
 const HIGHEST = 0.7;
-/** Seconds in which sound makes room for a firm pluck, and comes back. */
+/**
+ * Seconds before and after a peak in which the volume is lowered and restored. Also the range in which a loop's start
+ * may be moved.
+ */
 const YIELDS = 0.05;
 
 export function mix(notes: readonly Note[], { rate, level, loop }: Mix): Float32Array {
@@ -56,14 +62,14 @@ export function mix(notes: readonly Note[], { rate, level, loop }: Mix): Float32
     : samples.subarray(0, samples.findLastIndex((value) => Math.abs(value) > SILENT) + 1);
 }
 
-/** Music that is as loud as that of other games has plucks that go beyond: it is softer around them, by a smooth hollow. */
+/** Limiter: lowers the volume smoothly around samples louder than `highest`. Music at a usual loudness has some. */
 function below(highest: number, samples: Float32Array, width: number): Float32Array {
   const { length } = samples;
   const gains = new Float32Array(length).fill(1);
   for (const [i, value] of samples.entries()) {
     const gain = highest / Math.abs(value);
     if (gain >= 1) continue;
-    // A loop goes on at its beginning.
+    // Continue at the beginning, as a loop does.
     for (let k = -width; k <= width; k++) {
       const at = (i + k + length) % length;
       const hollow = 1 - (1 - gain) * (0.5 + 0.5 * Math.cos((Math.PI * k) / width));
@@ -73,7 +79,10 @@ function below(highest: number, samples: Float32Array, width: number): Float32Ar
   return samples.map((value, i) => value * gains[i]!);
 }
 
-/** Whoever decodes a file takes what lies beyond it for silence. A loop that begins in full swing would tick there. */
+/**
+ * Rotates a loop so that it starts at the quietest sample within the first `within` ones. Decoders assume silence
+ * outside of a file, so a loud start would click at each repetition.
+ */
 function fromStillness(loop: Float32Array, within: number): Float32Array {
   const swing = (at: number): number => [-2, -1, 0, 1].reduce((sum, k) => sum + Math.abs(loop.at(at + k)!), 0);
   const starts = Array.from({ length: within }, (_, at) => at);

@@ -1,22 +1,23 @@
-/** A tone of a line. Times are in steps, half beats. */
+/** Tone of a parsed line. Times are in steps of half a beat. */
 export interface Written {
   readonly at: number;
   readonly lasts: number;
-  /** Half tones above the first tone of the scale. */
+  /** Semitones above the first tone of the scale. */
   readonly pitch: number;
 }
 
 const SCALE: Readonly<Record<string, number>> = { 1: 0, 2: 2, 3: 4, 4: 5, 5: 7, 6: 9, 7: 11 };
 
-/** What a letter stands for at a step. */
+/** Tones of a chord by their letters in the notation. */
 type Chord = Readonly<Record<string, string>>;
 
-/** The steps of a line. Spaces and strokes are for the eye. */
+/** Splits a line into steps. Spaces and vertical bars only help to read it. */
 export const steps = (line: string): string[] => line.match(/\([^)]*\)|[^\s|][',]*/g) ?? [];
 
 /**
- * Reads numbered notation: 1 to 7 are the tones of the scale, ' behind one is an octave up and , an octave down,
- * - holds it, . is silent, and those in parentheses share a step. Letters are tones of the chord.
+ * Parses numbered notation. 1 to 7 are the tones of the scale. After a tone, ' raises it by an octave, and , lowers it
+ * by one. - prolongs the previous tone, . is a rest, and tones in parentheses share a step. Letters are tones of the
+ * current chord.
  */
 export function read(line: readonly string[], chordAt: (step: number) => Chord = () => ({})): Written[] {
   const tones: { at: number; lasts: number; pitch: number }[] = [];

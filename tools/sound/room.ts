@@ -1,12 +1,12 @@
 import { keeps } from './Tone';
 
-/** Ways from wall to wall in seconds. None is a multiple of another, or the room would hum. */
+/** Delays of the echoes in seconds. None is a multiple of another one, which would cause a hum. */
 const WAYS = [0.0293, 0.0341, 0.0389, 0.0437, 0.0491, 0.0547, 0.0601, 0.0667];
-/** Seconds until an echo is gone. */
+/** Seconds in which the echo fades by 60 dB. */
 const ECHO = 0.9;
 const ECHO_LOUD = 0.1;
 
-/** A small room with curtains: what comes back from a wall is softer, and goes on to all the others. */
+/** Adds the echo of a small room with curtains. Each echo is damped, and feeds all others. */
 export function inRoom(dry: Float32Array, rate: number): Float32Array {
   const wet = dry.slice();
   const ways = WAYS.map((seconds) => ({
@@ -15,7 +15,7 @@ export function inRoom(dry: Float32Array, rate: number): Float32Array {
     at: 0,
     back: 0,
   }));
-  // Before a loop begins, its end still sounds in the room.
+  // Start before the first sample: in a loop, the echo of the end continues at the beginning.
   for (let i = -Math.min(dry.length, Math.round(ECHO * rate)); i < dry.length; i++) {
     const value = dry[i < 0 ? i + dry.length : i]!;
     let all = 0;

@@ -3,7 +3,7 @@ import { calm, canal, dance, lanterns, plum, road, silk, stroll, waltz } from '.
 
 /** Background music by the name of its file. */
 export const scores: Readonly<Record<string, Score>> = {
-  // Short: over a slow line, all that follows the login has to wait for it.
+  // Keep this track short: on a slow connection, everything after the login has to wait for the file.
   denglu: {
     tempo: 76,
     rate: 12_000,

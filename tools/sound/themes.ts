@@ -1,4 +1,4 @@
-// The melodies that all places share. Every sound of the game is tuned to their scale.
+// Melodies that several scores share. All sounds of the game use their scale.
 
 export const plum = {
   chords: '1 6 4 5 6 4 25 1',
@@ -8,7 +8,7 @@ export const plum = {
           5---3--- | 3---1--- | 6,------- | 5,-------`,
 };
 
-/** The same melody, but each tone is the next lower one of the scale: that alone makes it evening. */
+/** The melody of `plum`, with each tone one step lower on the five-tone scale. This gives it an evening mood. */
 export const lanterns = {
   chords: '6 4 3 5 4 5 2 6',
   tune: `6,13--21- | 2---6,-5,- | 6,13--53- | 2--32---
@@ -41,7 +41,7 @@ export const silk = {
           5,----- | 1----- | 6,----- | 2----- | 1---5- | 3---1- | 1---6,- | 5,-----`,
 };
 
-// What the other hands do meanwhile.
+// Accompaniments of one bar, which repeat
 
 export const calm = { lute: 'c,abcbabc', bass: 'r-------' };
 export const stroll = { lute: 'a--b--c-', bass: 'r-----r-', shaker: '..1...1.' };

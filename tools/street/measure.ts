@@ -17,15 +17,15 @@ const SHOPS = [1, 2, 3, 4, 5, 6, 7, 8];
 
 export interface Cost {
   readonly people: number;
-  /** CPU time of a frame. */
+  /** CPU time per frame in milliseconds, without drawing. */
   readonly ms: number;
   readonly limit: number;
 }
 
-/** Plays the street with all shops open, in this process and without a screen. */
+/** Measures the CPU time of the street with all shops open. The game runs in this process and without a screen. */
 export async function measure(): Promise<Cost> {
   console.info = () => {};
-  // Requests that are under way when the world ends are refused.
+  // Ignore requests that are still pending when the server closes: they are refused.
   process.on('unhandledRejection', (error: Error) => {
     if (error.name !== 'NetRefusal') throw error;
   });

@@ -1,6 +1,6 @@
 import { eAttributeType } from '#framework/enums/talents';
 
-// What cells of many tables are made of.
+// Helpers for scripts that generate design tables
 
 export const {
   operate: OPERATE,
@@ -12,18 +12,21 @@ export const {
   def: DEF,
 } = eAttributeType;
 
-/** So many of an item, as a price or a reward. */
+/** Formats an amount of an item as a price or reward, such as "1_100001_5". */
 export const item = (id: number, count: number): string => `1_${id}_${count}`;
-/** Several at once: `items([DIAMONDS, 60], [FOOD, 1])`. */
+/** Formats several amounts as one price or reward: `items([DIAMONDS, 60], [FOOD, 1])`. */
 export const items = (...goods: readonly (readonly [id: number, count: number])[]): string =>
   goods.map(([id, count]) => item(id, count)).join();
 
 export const range = (from: number, to: number): number[] => Array.from({ length: to - from + 1 }, (_, i) => from + i);
 
-/** What raises attributes by ten-thousandths. */
+/** Effect that raises attributes by a rate in ten-thousandths. */
 export const rates = (types: readonly number[], ratio: number): number[][] => types.map((type) => [type, 0, ratio]);
-/** What grows with a partner. */
+/** Attributes that a partner's stars and star maps raise. */
 export const SCALED = [OPERATE, MIN_ATK, MAX_ATK, MIN_HP, MAX_HP];
 
-/** The skill of leading a shop well, by its number; 0 for whoever leads all alike. */
+/**
+ * Id of the skill with which a partner raises the income of a shop, 1 to 5. Shop 0 stands for the skill that works in
+ * every shop.
+ */
 export const shopSkill = (shop: number): number => 1330 + (shop || 6);

@@ -4,15 +4,14 @@ import { type Column, kindOf, type Table, value2Key } from '#data/ref/table';
 import { actionNames, startingTriggers } from '#features/town/guide/enums';
 import type { GuideRow } from '#features/town/guide/tables';
 
-/** One file of rows. A table may have several, one for each feature that adds to it. */
+/** File with rows of a design table. Several features can add rows to one table, each in a file of its own. */
 export interface Source extends TableFile {
   readonly table: Table;
 }
 
-/** The whole rows of all tables by their keys. */
+/** Complete rows of all tables, by table name and row key. */
 type Tables = ReadonlyMap<string, ReadonlyMap<string, RawRow>>;
 
-/** The files of each table together. */
 export function byTable(sources: readonly Source[]): [table: Table, files: Source[]][] {
   const groups = new Map<string, [Table, Source[]]>();
   for (const source of sources) {
@@ -39,7 +38,10 @@ const TYPES: Record<ReturnType<typeof kindOf>, readonly [name: string, test: (ce
   deed: ['a text', isText],
 };
 
-/** What is wrong with the rows: each problem names its file, row and reason. */
+/**
+ * Returns the errors in the rows, such as wrong cells, repeated keys, and references to missing rows. Each message
+ * names the file, the row and the reason.
+ */
 export function checkTables(sources: readonly Source[]): string[] {
   const problems = reportRows(sources, wrongCells);
   const tables = new Map(
@@ -48,7 +50,7 @@ export function checkTables(sources: readonly Source[]): string[] {
       return [table.name, new Map(rows.map((row, index) => [value2Key(row, table.key) || `${index}`, row]))];
     }),
   );
-  // A wrong cell would be reported again as a reference to nothing.
+  // Otherwise a wrong cell would be reported a second time, as a reference to a missing row.
   if (problems.length > 0) return problems;
   const groups = new Set([...(tables.get('RewardGroupRef')?.values() ?? [])].map((row) => `${row.rewardGroupId}`));
   return reportRows(sources, (table, row) => deadReferences(table, row, tables, groups));
@@ -111,7 +113,7 @@ function leadsBack(rows: ReadonlyMap<string, RawRow>, start: string, column: str
   return false;
 }
 
-/** What a row asks players to do, by the column that says so. */
+/** Goals that a row sets for players, each with the name of its column. */
 export function goalsOf(
   { columns }: Table,
   row: RawRow,
@@ -123,10 +125,10 @@ export function goalsOf(
   });
 }
 
-/** All that a file asks for. */
+/** All goals in the rows of a file. */
 export const goalsIn = ({ rows, table }: Source) => rows.flatMap((row) => goalsOf(table, row).map(([, goal]) => goal));
 
-/** Rows that ask in vain: for a deed that the world doesn't know, or for one done to something that isn't there. */
+/** Returns warnings about goals that can't be reached: no code counts the action, or its target doesn't exist. */
 export function idleGoals(sources: readonly Source[]): string[] {
   const keys = new Map(
     byTable(sources).map(([table, files]) => [
@@ -148,7 +150,10 @@ export function idleGoals(sources: readonly Source[]): string[] {
   );
 }
 
-/** A function without a lock text counts as open, even to players who have not met its condition. */
+/**
+ * Returns warnings about functions that have an unlock condition, but no lock text (`desc`). The game treats them as
+ * unlocked.
+ */
 export function silentFunctions(sources: readonly Source[]): string[] {
   return sources
     .filter(({ table }) => table.name === 'FunctionOpenRef')
@@ -161,7 +166,7 @@ export function silentFunctions(sources: readonly Source[]): string[] {
 
 const GUIDES = ['GuideNewRef', 'GuideNewAuxiliaryRef'];
 
-/** Steps of the guide that would never begin, or never end. */
+/** Returns the errors in the steps of the guide: some would never start or never end. */
 export const guideFaults = (sources: readonly Source[]): string[] =>
   sources
     .filter(({ table }) => GUIDES.includes(table.name))
@@ -182,7 +187,7 @@ export const guideFaults = (sources: readonly Source[]): string[] =>
       }),
     );
 
-/** Translations may change the texts of rows that exist, nothing else. */
+/** Returns the errors in a translation, which may only change texts of existing rows. */
 export function checkChanges(
   file: string,
   changes: Readonly<Record<string, RawRow>>,

@@ -4,23 +4,23 @@ import { clothingStageRef, clothingSuitRef } from '#features/wardrobe/dress/tabl
 import { pieces } from '#world/kit/clothes';
 import { loadRows } from '#world/kit/tables';
 
-/** What she is asked to dress for. */
+/** Styles and label that an outfit contest asks for. */
 export interface Contest {
-  /** "4,3": the first counts most. */
+  /** Style ids, the most important first: "4,3". */
   readonly styles: string;
   readonly label: number;
-  /** Fits it. */
+  /** Id of an outfit that suits the contest. Its pieces are suggested to the player. */
   readonly suit: number;
 }
 
 export const piecesOf = (suit: number): readonly number[] => loadRows(clothingSuitRef).get(suit)!.clothingRefIds;
 
-/** Whoever wears a dress wears neither of these. */
+/** Types of the pieces that a dress replaces. */
 const [TOP, BOTTOM] = [4, 5];
-/** What she gets there without each single piece. */
+/** Share of the best possible score that three stars may require, so that players don't need every single piece. */
 const MOST_CLOTHES = 0.9;
 
-/** What the best dress and the best of all else are worth together. */
+/** Best score that an outfit with a dress can reach. */
 export function bestScore(stage: Stage): number {
   const best = new Map<number, number>();
   for (const piece of pieces.values()) {
@@ -32,16 +32,19 @@ export function bestScore(stage: Stage): number {
 
 const hundreds = (score: number): number => 100 * Math.floor(score / 100);
 
-/** Not all styles have clothes for so high a score: there the second and the third star come closer. */
+/** Lowers the scores for two and three stars if the existing clothes can't reach them. */
 function withinReach([least, middle, most]: Stars, best: number): Stars {
   const top = hundreds(MOST_CLOTHES * best);
   return top < most ? [least, hundreds((least + top) / 2), top] : [least, middle, most];
 }
 
-/** The scores that bring them. */
+/** Minimum scores for one, two and three stars. */
 export type Stars = readonly [least: number, middle: number, most: number];
 
-/** A row for the judges. `targetScoreRanges` are the scores of its stars: "800_1600#1600_2400#2400_0". */
+/**
+ * Creates a row of the contest table. `targetScoreRanges` has the score range of each star:
+ * "800_1600#1600_2400#2400_0".
+ */
 export function contestRow(refId: number, { styles, label, suit }: Contest, stars: Stars) {
   const row = {
     refId,

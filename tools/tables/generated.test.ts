@@ -4,7 +4,7 @@ import { readText } from '../lib/files';
 
 const scripts = { ...import.meta.glob('/src/features/*/*/rows/*.ts'), './scenes.ts': () => import('./scenes') };
 
-// Who changes such a table by hand loses that the next time somebody runs its generator.
+// Manual changes of a generated table would be lost the next time its generator runs.
 it('finds every generated table as its generator writes it', async () => {
   const write = vi.spyOn(fs, 'writeFileSync').mockImplementation(() => {});
   for (const run of Object.values(scripts)) await run();

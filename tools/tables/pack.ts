@@ -12,13 +12,13 @@ import { OPERATOR_TABLES } from '../lib/operator';
 import { UserError } from '../lib/UserError';
 import { byTable, checkChanges, checkTables, guideFaults, idleGoals, type Source, silentFunctions } from './check';
 
-/** Changed texts of one language: by table, then row key, then column. */
+/** Translated texts of one language, by table, row key and column. */
 export type Translation = Readonly<Record<string, Changes>>;
 export type Changes = Readonly<Record<string, RawRow>>;
 
 /**
- * Reads the design tables, checks them against their declarations and packs them for every language: the text of
- * each file by its name, such as "ref/ref0.json".
+ * Reads the design tables, checks them and packs them for every language. Returns the text of each file by name, such
+ * as "ref/ref0.json".
  */
 export async function packTables(...folders: string[]): Promise<Map<string, string>> {
   const declared = await declaredTables();
@@ -34,7 +34,7 @@ export async function packTables(...folders: string[]): Promise<Map<string, stri
     translations[language] = { ...translations[language], [name]: changes };
   }
   if (problems.length > 0) throw new UserError(`The design tables have faults:\n${problems.join('\n')}`);
-  // A game server of an operator's own may count more.
+  // Only warn about these: an operator's own game server may count more actions.
   for (const warning of [...silentFunctions(sources), ...idleGoals(sources)]) console.warn(warning);
   return new Map(
     Object.values(ELangType).flatMap((language) =>
@@ -47,19 +47,19 @@ export async function packTables(...folders: string[]): Promise<Map<string, stri
 
 const isTranslation = (file: string): boolean => file.startsWith('lang/');
 
-/** The rows of all files, each with its declaration. */
+/** Reads the rows of all files except translations, together with the declarations of their tables. */
 export const readSources = (paths: ReadonlyMap<string, string>, declared: ReadonlyMap<string, Table>): Source[] =>
   [...paths]
     .filter(([file]) => !isTranslation(file))
     .map(([file, path]) => {
-      // How its picture is drawn is no cell.
+      // `look` describes how to draw the picture of the row. It isn't a column.
       const rows = readJson<RawRow[]>(path).map(({ look, ...row }) => row);
       return { file, table: tableOf(file, declared), rows };
     });
 
 /**
- * Where each file of the design tables lies: the game's own and an operator's, or those of the given folders. A later
- * one takes the place of its namesake.
+ * Paths of all design table files by name: the game's own and the operator's, or only those in the given folders. A
+ * later file replaces an earlier one of the same name.
  */
 export function tablePaths(...folders: string[]): Map<string, string> {
   const own = folders.length > 0 ? [] : pathsBelow('src', ROWS).map((path) => [basename(path), path] as const);
@@ -72,12 +72,12 @@ export function tablePaths(...folders: string[]): Map<string, string> {
 
 const operatorTables = OPERATOR_TABLES ? [OPERATOR_TABLES] : [];
 
-/** Changes with the rows, the declarations, and the code that packs them. */
+/** Cache key that changes with the rows, the declarations, and the code that packs them. */
 export const stateOfTables = (): string =>
   lastChange([...operatorTables, 'tools/tables']) +
   lastChange(['src'], /^data\/ref\/|(?:^|\/)(?:tables\.ts|rows\/[^/]+\.json)$/);
 
-/** The same of the game's own tables, packed anew only when they changed. */
+/** Packed design tables of the game and its operator. Cached until one of their files changes. */
 export const packedTables = async (): Promise<ReadonlyMap<string, string>> =>
   new Map(await remembered('tables', stateOfTables(), async () => [...(await packTables())]));
 
@@ -89,13 +89,13 @@ function readJson<T>(path: string): T {
   }
 }
 
-/** Every table that a `tables.ts` declares, by name. */
+/** Finds all tables that are declared in a `tables.ts`, by name. */
 export async function declaredTables(): Promise<Map<string, Table>> {
   const tables = new Map<string, Table>();
   for (const file of filesBelow('src').filter((path) => basename(path) === 'tables.ts')) {
     const module: Record<string, Table> = await import(/* @vite-ignore */ pathToFileURL(resolve('src', file)).href);
     for (const table of Object.values(module)) {
-      // Some tables come with the words that their cells use.
+      // A `tables.ts` may also export constants that its cells use.
       if (!table.columns) continue;
       if (tables.has(table.name)) throw new UserError(`src/${file} declares ${table.name} a second time`);
       tables.set(table.name, table);
@@ -104,7 +104,10 @@ export async function declaredTables(): Promise<Map<string, Table>> {
   return tables;
 }
 
-/** "ItemRef.talent.json" adds to ItemRef; "StepRef_3.json" is the third part of a table that is loaded in parts. */
+/**
+ * Finds the declaration of the table that a file belongs to. "ItemRef.talent.json" adds rows to `ItemRef`;
+ * "StepRef_3.json" is the third part of `StepRef`, which the client loads in parts.
+ */
 export function tableOf(file: string, declared: ReadonlyMap<string, Table>): Table {
   const name = basename(file).split('.')[0]!;
   const whole = declared.get(name.replace(/_\d+$/, ''));
@@ -113,7 +116,7 @@ export function tableOf(file: string, declared: ReadonlyMap<string, Table>): Tab
   return table;
 }
 
-/** The content of each file of one language. */
+/** Packs the tables of one language. Returns the name and the text of each file. */
 function packLanguage(sources: readonly Source[], translation: Translation): [name: string, text: string][] {
   const files = new Map<string, Record<string, PackedTable>>([
     ['preRef', {}],

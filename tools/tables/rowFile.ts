@@ -1,11 +1,11 @@
 import fs from 'node:fs';
 import { rowFiles } from '#assets/rowFiles';
 
-/** Rows as design tables have them, a line for each. */
+/** Formats each row as one line of JSON. */
 const rowLines = (rows: readonly object[]): string[] =>
   rows.map((row) => JSON.stringify(row).replaceAll('":', '": ').replaceAll(',"', ', "'));
 
-/** Writes rows of a design table: `writeRows('ZodiacRef', rows)`. */
+/** Replaces all rows of an existing design table file: `writeRows('ZodiacRef', rows)`. */
 export function writeRows(file: string, rows: readonly object[]): void {
   const lines = rowLines(rows).map((line) => `  ${line}`);
   const found = rowFiles().find(({ name }) => name === `${file}.json`);

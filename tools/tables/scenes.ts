@@ -4,19 +4,20 @@ import { ePlotTalent } from '#framework/enums/mainline';
 import { writeRows } from './rowFile';
 
 /**
- * Writes the scenes of the story and of the theatre from the scripts in `story/`: `npx tsx tools/tables/scenes.ts`.
+ * Writes the dialogues of the story and the theatre from the scripts in `story/`: `npx tsx tools/tables/scenes.ts`.
  *
- *     == 1021 boutique-night 8 sparks    a scene: its group, where and when, its music, what drifts through the air
- *     * A line that nobody says
- *     阿梨 smile：What somebody says, with a face. Two "！！" at the end shout it.
- *     顾北川 nod：What a soulmate says, and what he does
- *     我 511103：What the player says, here with a fan in her hand
- *     @ quay-night sparks                somewhere else from here on
- *     + key                              shows a thing with the next line
- *     ? What leads to a choice, then "> one way" with its own lines, and so on until "<"
+ *     == 1021 boutique-night 8 sparks    begins a scene: its id, background, music and effect
+ *     * Narration
+ *     阿梨 smile：Line of a character, with a facial expression. "！！" at the end makes it a shout.
+ *     顾北川 nod：Line of a soulmate, with an animation
+ *     我 511103：Line of the player, who holds item 511103
+ *     @ quay-night sparks                changes the background and the effect
+ *     + key                              shows an object together with the next line
+ *     ? Question. Each answer follows as "> answer", with the lines that it leads to. "<" ends the choice.
  *
- * A level's scenes are 10 x level + 1 when it begins, and + 2 when it is passed. Those of a play are 19000 + 10 x play +
- * act; there the first answer brings a gift, the second applause. `observatory.ts` takes those of observatories.
+ * Ids of scenes: 10 x level + 1 is shown when a level begins, 10 x level + 2 when it is passed. Acts of a play have
+ * 19000 + 10 x play + act; there the first answer to a question brings a gift, the second one applause.
+ * The scenes of observatories are written by `observatory.ts`.
  */
 
 const PEOPLE: Readonly<Record<string, string>> = {
@@ -31,14 +32,14 @@ const PEOPLE: Readonly<Record<string, string>> = {
   知府夫人: '900012',
   小桃: 'child',
 };
-/** They stand there as they are dressed, and move. */
+/** Soulmates by name. They appear as animated models in their current clothes. */
 const SOULMATES: Readonly<Record<string, string>> = { 林听雨: '1', 裴长安: '2', 许南星: '3', 顾北川: '4' };
-/** Light things pass behind whoever speaks, rain before. */
+/** Effects in front of the speaker. All others are drawn behind. */
 const BEFORE = ['rain'];
 const [PAINTING, HEROINE, SOULMATE] = [1, 2, 3];
 const [WAKE, FADE, ZOOM_OUT] = ['1', '2', '3'];
 const APPEAR = '6_0_0';
-/** What she holds needs room. */
+/** Moves the player's figure 130 pixels to the left, to make room for the item in the hand. */
 const STEP_ASIDE = '3_-130_0';
 const OPENING_STORY = 1;
 
@@ -48,7 +49,9 @@ type Line = Partial<Omit<DialogueRow, 'next' | 'optionCountList'>> & {
   optionCountList?: PlotOption[];
 };
 
-/** What the lines of a scene have in common, until the script says otherwise. */
+/**
+ * Converts the script of a scene to rows of dialogue. Background, music and effect apply until the script changes them.
+ */
 class Scene {
   readonly lines: Line[] = [];
   private place = '';
@@ -106,7 +109,7 @@ class Scene {
     this.choice = { line: this.add({ talentPos: ePlotTalent.option, optionCountList: [] }), ends: [] };
   }
 
-  /** The next line belongs to this answer alone. */
+  /** Adds an answer to the current choice. The lines that follow belong to this answer. */
   private offer(words: string): void {
     const { line, ends } = this.choice!;
     const options = line.optionCountList!;
@@ -114,7 +117,7 @@ class Scene {
     options.push([options.length + 1, words, this.lines.at(-1)!.dialogueId + 1]);
   }
 
-  /** Whatever she chose, the scene goes on with the next line. */
+  /** Ends the current choice: the scene continues with the next line after each of its answers. */
   private join(): void {
     for (const line of this.choice!.ends) line.next = this.lines.at(-1)!.dialogueId + 1;
     this.choice = null;

@@ -1,15 +1,15 @@
 import { basename, join } from 'node:path';
 import { filesBelow, readText } from '../lib/files';
 
-/** A class of the source tree, found by its file name. */
+/** Class in `src/`, found by its file name. */
 export interface FoundClass {
   name: string;
-  /** As it is imported: "#engine/ui/List". */
+  /** Import path, such as "#engine/ui/List". */
   from: string;
   generic: boolean;
 }
 
-/** Finds the classes that scenes name, so that nobody has to register them by hand. */
+/** Finds the classes that scenes name, so that they need no registration. */
 export class ClassFinder {
   private readonly found = new Map<string, Promise<FoundClass | null>>();
 
@@ -19,7 +19,7 @@ export class ClassFinder {
     return ClassFinder.among(filesBelow('src'));
   }
 
-  /** Paths below src/. */
+  /** Creates a finder for the given files. Paths are relative to `src/`. */
   static among(paths: readonly string[]): ClassFinder {
     const files = new Map<string, string[]>();
     for (const file of paths) {
@@ -30,7 +30,10 @@ export class ClassFinder {
     return new ClassFinder(files);
   }
 
-  /** "List", or a fixed run-time path such as "game/view/item/item/ItemBox", of which only the end counts. */
+  /**
+   * Finds a class by its name, such as "List", or by a run-time path such as "game/view/item/item/ItemBox", of which
+   * only the last part counts.
+   */
   find(path: string): Promise<FoundClass | null> {
     let found = this.found.get(path);
     if (!found) {

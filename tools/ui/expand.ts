@@ -2,37 +2,39 @@ import type { NodeDescription, SceneProps, SceneValue, ScriptDescription } from 
 import { checkInner, checkNames } from './names';
 import { type NodeSource, type SceneSource, type ScriptSource, WORDS } from './source';
 
-/** The scene or frame of that name. What a scene becomes depends on nothing but the scenes that it looks up. */
+/** Returns a scene or frame by name. The result of an expansion depends only on the scenes that it looked up. */
 export type Lookup = (name: string) => SceneSource | null;
 
 type Content = string | NodeSource | readonly (string | NodeSource)[];
 type Named = Pick<NodeDescription, 'props' | 'names' | 'inner'>;
 
 const isWord = (key: string): boolean => (WORDS as readonly string[]).includes(key);
-/** Said of a scene or of a control, not to the frame that it fills. */
+/** Keys that configure a scene itself, and aren't passed to its frame. `OF_CONTROL` has those of a control. */
 const OF_SCENE = ['$schema', 'about', 'names', 'params', 'set', 'shell', 'use', 'with'];
 const OF_CONTROL = ['frame', 'names', 'part', 'props', 'set', 'var', 'with'];
 
 const pathOf = (frame: string): string => (frame.includes('/') ? frame : `frame/${frame}`);
 
-/** Turns a scene file into the plain tree that the client builds. */
+/**
+ * Converts a scene file to the plain node tree that the client builds. Throws an error that explains the first mistake.
+ */
 export function expand(source: SceneSource, lookup: Lookup): NodeDescription {
   const { names, set } = source;
   const tree = source.shell
     ? new Filling(inherit(source, lookup), lookup).run()
     : new Filling({ names, set }, lookup).fill(source);
   checkNames(tree);
-  // A class that the root names is for those who use this scene as a fragment.
+  // Omit the class of the root: it only counts when another scene uses this one as a fragment.
   const { use: _, ...root } = tree;
   return root;
 }
 
-/** What a frame is, for those who use it. */
+/** Description of a frame for the tools. */
 export interface FrameFacts {
   readonly about: string;
-  /** Its values, slots and parts. */
+  /** Names of the values, slots and parts that the frame accepts. */
   readonly takes: readonly string[];
-  /** Everything that it may have; what a scene can leave out is `optional`. */
+  /** Node tree with all parts. Those that a scene can leave out are `optional`. */
   readonly whole: Whole;
 }
 
@@ -47,7 +49,7 @@ export function factsOf(source: SceneSource, lookup: Lookup): FrameFacts {
   return { about: source.about ?? '', takes: filling.choices, whole };
 }
 
-/** A scene that extends another one takes its frame, parts and names, and adds its own. */
+/** Merges a scene into the one that it extends: frame, parts, names and values. */
 function inherit(source: SceneSource, lookup: Lookup): SceneSource {
   const base = source.shell ? lookup(pathOf(source.shell)) : null;
   if (!base?.shell) return source;
@@ -63,7 +65,10 @@ function inherit(source: SceneSource, lookup: Lookup): SceneSource {
   };
 }
 
-/** Controls or a list that somebody hands to a frame: its own values count in it, not those of the frame. */
+/**
+ * Controls or a list that a scene passes to a frame. Placeholders in them refer to the values of `by`, not to those of
+ * the frame.
+ */
 class Given {
   constructor(
     readonly by: Filling,
@@ -71,9 +76,9 @@ class Given {
   ) {}
 }
 
-/** One use of a frame, by a scene or by a control in it. */
+/** Expansion of one frame for the scene or control that uses it (`user`). */
 class Filling {
-  /** Values and slots of the frames. */
+  /** Names of the values and slots that the frames accept. */
   private readonly taken = new Set<string>();
   private readonly parts = new Set<string>();
   private readonly values: Record<string, unknown> = {};
@@ -83,7 +88,7 @@ class Filling {
   constructor(
     private readonly user: SceneSource,
     private readonly lookup: Lookup,
-    /** Where the control stands that uses the frame. */
+    /** Expansion that contains the control. Its values are a fallback for those of this one. */
     private readonly around: Filling | null = null,
     private readonly isWhole = false,
   ) {}
@@ -117,7 +122,7 @@ class Filling {
     return this.taken.has(key) || this.parts.has(key);
   }
 
-  /** What the user says and no frame takes. */
+  /** Keys of the user that no frame accepts. */
   private get left(): string[] {
     return Object.keys(this.user).filter((key) => !OF_SCENE.includes(key) && !this.takes(key));
   }
@@ -162,7 +167,9 @@ class Filling {
     return { use, ...(Object.keys(all).length > 0 && { props: all }) };
   }
 
-  /** The properties of a control, and what the scene says of it and of the controls in it. */
+  /**
+   * Properties of a control, with the names and properties that the scene gives to this control and to those inside it.
+   */
   private named(props: Readonly<Record<string, SceneValue>>, own: NodeSource = {}): Named {
     const name = String(props.var ?? '');
     const { names = {}, set = {} } = this.user;
@@ -184,13 +191,13 @@ class Filling {
     };
   }
 
-  /** A frame as a control of its own: what has a name in it is its member. */
+  /** Expands a frame as a control. Named controls inside the frame become its members. */
   private fragment(source: NodeSource): NodeDescription {
     try {
       const frame = this.frame(source.frame!);
       const filling = new Filling(inherit(this.handOver(source), this.lookup), this.lookup, this);
       const tree = filling.fill(filling.frame(filling.user.shell!));
-      // What the frame doesn't take are properties of the control.
+      // Keys that the frame doesn't accept are properties of the control.
       const place = filling.left.filter((key) => key in source);
       const wrong = place.find(isWord);
       if (wrong) throw new Error(`the frame has no place for "${wrong}"${filling.choice}`);
@@ -233,12 +240,12 @@ class Filling {
     if (source.part && !this.hasPart(source.part) && !this.isWhole) return [];
     const nodes = source.slot ? this.fillSlot(source, source.slot) : [this.node(source)];
     if (!source.part || !this.isWhole) return nodes;
-    // Nobody can switch off what a frame that fills another one has switched on.
+    // Scenes can't switch off a part that this frame itself has switched on in the frame that it fills.
     const optional = source.part.startsWith('!') || !this.hasPart(source.part);
     return nodes.map((node): Whole => ({ ...node, optional }));
   }
 
-  /** A part is there when the user names it, or gives what belongs into it. */
+  /** Whether to include a part: the user lists it in `with`, or gives a value of that name. "!part" is the opposite. */
   private hasPart(part: string): boolean {
     const name = part.replace('!', '');
     this.parts.add(name);
@@ -272,8 +279,8 @@ class Filling {
   }
 
   /**
-   * "{name}" alone keeps the kind of the value, and "{name.0}" is the first of a list; inside a text it is inserted. A
-   * value of null drops the property.
+   * Replaces placeholders. "{name}" alone keeps the type of the value, and "{name.0}" is the first element of a list.
+   * Inside a longer text, the value is inserted. A value of null removes the property.
    */
   private value(text: string): unknown {
     const whole = /^\{(\w+)(?:\.(\d+))?\}$/.exec(text);
@@ -312,7 +319,7 @@ const AXES = [
   ['height', 'y', 'top', 'bottom', 'centerY'],
 ] as const;
 
-/** What a frame says of its own place and no longer holds where a scene puts it elsewhere. */
+/** Position properties of a frame that no longer apply, because the scene places the frame differently. */
 function outdated(frame: SceneProps = {}, own: SceneProps = {}): string[] {
   return AXES.flatMap(([size, at, near, far, center]) => {
     const all = [at, near, far, center];

@@ -19,11 +19,12 @@ const SCHEMA = 'scene.schema.json';
 const HEAD = '// Generated from the scenes. Never edit or commit it.\n';
 
 /**
- * Writes a typed layout class for each scene, an interface for each frame, and the list of their controls. What didn't
- * change since the last time is left alone. A scene with a fault keeps its last layout, so that everybody else can go on.
+ * Generates a typed layout class for each scene, an interface for each frame, the lists of controls, views and texts,
+ * and the schema for editors. Only changed files are written. A scene with a mistake keeps its last layout, so that
+ * other developers can continue to work.
  */
 export async function generateLayouts(): Promise<void> {
-  // Somebody may have touched them, or the folder is gone.
+  // Generate all layouts if their files were changed or deleted since the last run.
   let isNew = readNote() !== lastChange([OUT]);
   if (isNew) forgetLayouts();
   const write = async (name: string, text: string): Promise<void> => {
@@ -55,20 +56,20 @@ export async function generateLayouts(): Promise<void> {
   if (faults.length > 0) process.exitCode = 1;
 }
 
-/** The state in which everything was left. */
+/** State of the generated files after the last run. */
 const readNote = (): string => (existsSync(NOTE) ? readText(NOTE) : '');
 
-/** Controls beside those in the engine's ui folder. */
+/** Controls outside of `src/engine/ui`. */
 const MORE_CONTROLS = ['Animation', 'Skeleton'];
 
-/** Of every control of the engine. */
+/** Properties of every engine control, by the control's name. */
 async function controlProperties(reader: PropertyReader): Promise<Map<string, Properties>> {
   const names = filesBelow('src/engine/ui').map((file) => file.replace('.ts', ''));
   const controls = [...names.filter((name) => /^[A-Z]\w*$/.test(name)), ...MORE_CONTROLS];
   return new Map(await Promise.all(controls.map(async (type) => [type, await reader.of({ type })] as const)));
 }
 
-/** The engine's controls, which any scene may name. */
+/** Code of the list with all engine controls that scenes use. */
 async function controls(used: readonly string[], finder: ClassFinder): Promise<string> {
   const types = new Set(['Box', ...used]);
   const found = (await Promise.all([...types].sort().map((type) => finder.find(type)))).filter((one) => one !== null);

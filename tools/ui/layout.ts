@@ -8,7 +8,10 @@ export const className = (scene: string): string => {
   return `${name.charAt(0).toUpperCase()}${name.slice(1)}UI`;
 };
 
-/** The class that a view works with. A fragment that leaves out parts has them as optional members. */
+/**
+ * Code of the layout class through which a view accesses the controls of its scene. Optional parts of a fragment become
+ * optional members.
+ */
 export async function layoutClass(
   name: string,
   scene: NodeDescription,
@@ -29,7 +32,7 @@ ${members.map((member) => `  declare ${member};\n`).join('')}}
 
 export async function frameInterface(name: string, whole: Whole, finder: ClassFinder): Promise<string> {
   const types = new Types(finder, className(name));
-  // Each scene may have cells of its own.
+  // Omit the type of list cells: each scene may use its own.
   const members = await types.membersOf(whole, false);
   return `${types.imports()}
 /** What shared code may rely on in a scene that uses this frame. */
@@ -38,10 +41,10 @@ ${members.map((member) => `  ${member};\n`).join('')}}
 `;
 }
 
-/** The types of one file, and the imports they need. */
+/** Collects the types that a generated file uses, and the imports for them. */
 class Types {
   private readonly found = new Map<string, FoundClass>();
-  /** Needed while the game runs, not only as types. */
+  /** Classes that the file needs at run time. All others are imported as types only. */
   private readonly made = new Set<string>();
 
   constructor(
@@ -49,7 +52,7 @@ class Types {
     private readonly layout: string,
   ) {}
 
-  /** "lbName: Label", for everything that has a name. */
+  /** Member declarations such as "lbName: Label", for all named controls. */
   async membersOf(root: Whole, withCells = true): Promise<string[]> {
     const members = new Map<string, string>();
     const add = async (node: Whole, optional: boolean): Promise<void> => {
@@ -95,7 +98,7 @@ class Types {
     return [...this.found.values()].map(line).sort().join('');
   }
 
-  /** The description of the scene with the classes that it names, so that all come with the layout. */
+  /** Code of the scene's description, and of the classes that it names, so that they load together with the layout. */
   async partsOf(scene: NodeDescription): Promise<string> {
     const nodes: string[] = [];
     const scripts: string[] = [];

@@ -8,17 +8,17 @@ import { PropertyReader, unknownIn } from './properties';
 import { isFrame, isOnlyFrame, sceneName, scenePaths } from './scenes';
 import type { SceneSource } from './source';
 
-/** What comes of a scene file. */
+/** Result for one scene file. */
 export interface Made {
-  /** The controls that it has. */
+  /** Types of the controls in the scene. */
   readonly types: readonly string[];
   readonly facts: Pick<FrameFacts, 'about' | 'takes'> | null;
   readonly faults: readonly string[];
 }
 
 /**
- * Writes the layouts of all scenes and frames that changed, by names such as "bag/BagView". `state` is that of all else
- * which they depend on. Where there is a fault, the last layout stays.
+ * Generates the layouts of all scenes and frames that changed, and returns the results by name, such as "bag/BagView".
+ * `state` is a cache key for everything else that the layouts depend on. A file with a mistake keeps its last layout.
  */
 export async function makeLayouts(
   finder: ClassFinder,
@@ -77,7 +77,7 @@ const typesIn = (scene: NodeDescription): string[] => [
   ...new Set([...everyNode(scene)].map(({ type = 'Box' }) => type)),
 ];
 
-/** Null when it isn't there, or can't be read: then it has a fault of its own. */
+/** Returns null if the file is missing or isn't valid JSON. That mistake is reported for the file itself. */
 function read(path: string): SceneSource | null {
   try {
     return JSON.parse(readText(path));

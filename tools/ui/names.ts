@@ -6,7 +6,7 @@ const namesOf = ({ props, names = [], inner = {} }: NodeDescription): readonly s
   ...Object.values(inner).flatMap(({ names = [] }) => names),
 ];
 
-/** The nodes whose names the root has as members. Cells and fragments have their own. */
+/** Nodes whose names are members of the root's layout class. Cells and fragments have members of their own. */
 export function* membersOf(root: NodeDescription): Generator<NodeDescription> {
   for (const child of root.children ?? []) {
     yield child;
@@ -14,7 +14,7 @@ export function* membersOf(root: NodeDescription): Generator<NodeDescription> {
   }
 }
 
-/** Two controls of one name would overwrite each other. */
+/** Throws an error if two controls have the same name: one would overwrite the other. */
 export function checkNames(root: NodeDescription): void {
   const known = new Set<string>(root.own ? [] : namesOf(root));
   for (const node of membersOf(root)) {
@@ -27,7 +27,7 @@ export function checkNames(root: NodeDescription): void {
   }
 }
 
-/** What a scene says of the controls in a fragment has to reach one. */
+/** Throws an error if a scene changes a control that the fragment doesn't have. */
 export function checkInner(fragment: NodeDescription, inner: NodeDescription['inner'] = {}): void {
   for (const path of Object.keys(inner)) {
     let at: NodeDescription = fragment;
@@ -37,7 +37,7 @@ export function checkInner(fragment: NodeDescription, inner: NodeDescription['in
       if (!found) {
         throw new Error(`it has no control "${name}", but ${members.flatMap(namesOf).join(', ') || 'none at all'}`);
       }
-      // A class knows its own controls.
+      // The controls of this class aren't part of the tree, so the rest of the path can't be checked.
       if (found.use && !found.own) break;
       at = found;
     }

@@ -9,10 +9,10 @@ export interface Declared {
   readonly isAbstract: boolean;
 }
 
-/** What scenes and the list of views depend on in a source file: the code inside of methods doesn't count. */
+/** Parts of a source file that affect the generated layouts and lists. Code inside of methods isn't included. */
 export interface Outline {
   readonly classes: readonly Declared[];
-  /** Differs when something else that they depend on does. */
+  /** Hash of the imports, class headers, setters and fields. */
   readonly rest: string;
 }
 
@@ -28,6 +28,6 @@ const outlineOf = (text: string): Outline => ({
   rest: hashOf(...[HEADS, SETTER, FIELD].flatMap((pattern) => text.match(pattern) ?? [])),
 });
 
-/** Of every class file, by its path. */
+/** Outlines of all source files except tests, by path. Cached for unchanged files. */
 export const readOutlines = (): Promise<Map<string, Outline>> =>
   ofEachFile('outlines', pathsBelow('src', /(?:^|\/)[^./]+\.ts$/), lastChange(['tools/ui']), outlineOf);

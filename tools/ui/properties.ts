@@ -4,25 +4,25 @@ import { readText } from '../lib/files';
 import type { ClassFinder } from './classes';
 import { everyNode } from './layout';
 
-/** What can be set on a control, with the type as its class writes it; unknown where it writes none. */
+/** Names of the properties that can be set on a control, with their types as in the source code, or "unknown". */
 export type Properties = ReadonlyMap<string, string>;
 
 export const SETTER = /^ {2}(?:override )?set ([\w$]+)\(\w+: ([^)]+)\)/gm;
 export const FIELD = /^ {2}(?:override |declare )?([\w$]+)[?!]?(?:: ([^=;]+?))?(?: = (.+))?;$/gm;
 
-/** Reads from the sources what scenes may set on their nodes and scripts. */
+/** Reads from the source code which properties scenes may set on their nodes and scripts. */
 export class PropertyReader {
   private readonly known = new Map<string, Promise<Properties>>();
 
   constructor(readonly finder: ClassFinder) {}
 
-  /** Of the class that a description names, or of the control in its place while nobody has written that class. */
+  /** Properties of the class in `use`. As long as that class doesn't exist, those of the control in `type`. */
   async of({ use, type = 'Box' }: NodeDescription): Promise<Properties> {
     const found = (use && (await this.finder.find(use))) || (await this.finder.find(type));
     return this.ofClass(found?.name ?? 'Node', found?.from ?? '#engine/Node');
   }
 
-  /** Those of a scene's root. */
+  /** Properties of a scene's root. */
   ofScene(): Promise<Properties> {
     return this.ofClass('SceneView', '#engine/scene/SceneView');
   }
@@ -53,7 +53,7 @@ export class PropertyReader {
     return new Map([...inherited, ...own]);
   }
 
-  /** Layout classes add nothing that a scene could set. */
+  /** Properties of the parent class. Layout classes add none that a scene could set. */
   private parent(name: string, source: string, from: string): Promise<Properties> {
     const path = new RegExp(`import .*\\b${name}\\b.* from '([^']+)'`).exec(source)?.[1];
     if (!path || path.startsWith('#ui/')) return this.ofClass('Node', '#engine/Node');
@@ -63,7 +63,7 @@ export class PropertyReader {
 
 const ALWAYS = ['var', 'name'];
 
-/** Names each class that a scene asks for, and each property that it sets, when there is none: one may be misspelt. */
+/** Lists the classes and properties that a scene names, but that don't exist, for example because of a typo. */
 export async function unknownIn(scene: NodeDescription, reader: PropertyReader): Promise<string[]> {
   const unknown: string[] = [];
   const check = (props: object = {}, known: Properties, who: string): void => {
@@ -75,7 +75,7 @@ export async function unknownIn(scene: NodeDescription, reader: PropertyReader):
     const { props, scripts = [], use, cell, type = 'Box' } = node;
     const kind = use ?? type;
     const who = `${props?.var ?? 'a'} (${kind})`;
-    // Scenes and fragments are a View, which is no class.
+    // Scenes and fragments have the type "View", for which there is no class.
     for (const path of [kind !== 'View' && kind, cell, ...scripts.map((script) => script.use)]) {
       if (typeof path === 'string' && !(await reader.finder.find(path))) unknown.push(`${who}: no class "${path}"`);
     }

@@ -5,7 +5,7 @@ import { expand, type FrameFacts, factsOf, type Lookup } from './expand';
 import type { SceneSource } from './source';
 
 export interface SceneFile {
-  /** "bag/BagView" */
+  /** Name without extension, such as "bag/BagView". */
   name: string;
   source: SceneSource;
 }
@@ -17,7 +17,10 @@ const stop: Fail = (error) => {
 
 export const scenePaths = (folder = 'src'): string[] => pathsBelow(folder, SCENES);
 
-/** "src/features/goods/bag/view/BagView.json" is "bag/BagView", and "src/kit/frame/page.json" is "frame/page". */
+/**
+ * Converts a path to the name of the scene: "src/features/goods/bag/view/BagView.json" to "bag/BagView", and
+ * "src/kit/frame/page.json" to "frame/page".
+ */
 export const sceneName = (path: string): string =>
   path
     .replace(/^(?:src\/features\/[^/]+|src\/kit(?=\/frame\/)|src|.*\/screens)\//, '')
@@ -36,19 +39,19 @@ export function readScenes(folder = 'src'): SceneFile[] {
 
 export const isFrame = ({ name, source }: SceneFile): boolean => name.startsWith('frame/') || Boolean(source.use);
 
-/** Frames are no scenes of their own, unless code comes with them. */
+/** Whether this is a frame without a class. Such a frame can't be loaded as a scene. */
 export const isOnlyFrame = ({ name, source }: SceneFile): boolean => name.startsWith('frame/') && !source.use;
 
-/** Every scene as the client reads it, by the name it is asked for: "ui/bag/BagView". */
+/** Expands all scenes to the format that the client reads, by resource name, such as "ui/bag/BagView". */
 export function expandScenes(files: readonly SceneFile[], fail = stop): Record<string, NodeDescription> {
   return eachOf(files, (file, lookup) => (isOnlyFrame(file) ? null : expand(file.source, lookup)), fail);
 }
 
-/** One of them: all together take a second. */
+/** Expands a single scene, because expanding all of them takes a second. */
 export const expandScene = (files: readonly SceneFile[], scene: string): NodeDescription | undefined =>
   eachOf(files, ({ name, source }, lookup) => (name === scene ? expand(source, lookup) : null), stop)[`ui/${scene}`];
 
-/** What stands in src/kit/frame/ or has code of its own, by the same names. */
+/** Describes all frames, including scenes that have a class, by resource name, such as "ui/frame/page". */
 export function expandFrames(files: readonly SceneFile[]): Record<string, FrameFacts> {
   return eachOf(files, (file, lookup) => (isFrame(file) ? factsOf(file.source, lookup) : null), stop);
 }

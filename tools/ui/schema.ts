@@ -13,7 +13,7 @@ const TITLE = `A scene. Most fill a frame:
 { "shell": "page", "title": "花园", "counters": [100002], "body": "list", "cell": "personRow" }
 tools/ui/source.ts tells all of it.`;
 
-/** What can be said of any control. */
+/** Keys that every control accepts. */
 const CONTROL = {
   var: { ...text, description: 'The name that the view has for it' },
   props: { type: 'object', description: 'Only for properties that are called like a word of this language' },
@@ -24,14 +24,14 @@ const CONTROL = {
   params: { type: 'object', description: 'Of a frame: its values, with what they are unless a scene says so' },
 };
 
-/** What can be said to a frame, by a scene or by a control. */
+/** Keys for the use of a frame, by a scene or by a control. */
 const FRAME = {
   with: { ...list(text), description: 'Parts of the frame that are switched on' },
   names: { type: 'object', description: 'Names that the view has for controls of the frame: "list", "cost.lbCount"' },
   set: { ...record({ type: 'object' }), description: 'Properties of controls of the frame, by their names' },
 };
 
-/** For editors, which complete and check scene files with it. */
+/** JSON schema with which editors complete and check scene files. */
 export function sceneSchema(
   controls: ReadonlyMap<string, Properties>,
   frames: ReadonlyMap<string, Pick<FrameFacts, 'about' | 'takes'>>,
@@ -61,7 +61,7 @@ export function sceneSchema(
     $schema: 'http://json-schema.org/draft-07/schema#',
     title: TITLE,
     if: { required: ['shell'] },
-    // biome-ignore lint/suspicious/noThenProperty: a word of the schema language
+    // biome-ignore lint/suspicious/noThenProperty: `then` is a keyword of JSON schemas
     then: {
       properties: {
         ...Object.fromEntries(shells),
@@ -87,11 +87,11 @@ export function sceneSchema(
 
 const when = (key: string, value: string, properties: Schema): Schema => ({
   if: { properties: { [key]: { const: value } }, required: [key], not: { required: ['use'] } },
-  // biome-ignore lint/suspicious/noThenProperty: a word of the schema language
+  // biome-ignore lint/suspicious/noThenProperty: `then` is a keyword of JSON schemas
   then: { properties, additionalProperties: false },
 });
 
-/** Only code can set these. */
+/** Types of properties that only code can set. */
 const NOT_TEXT = /null|readonly|Callback/;
 
 const propsOf = (properties: Properties): Schema =>
@@ -99,7 +99,7 @@ const propsOf = (properties: Properties): Schema =>
     [...properties].sort().flatMap(([name, type]) => (NOT_TEXT.test(type) ? [] : [[name, schemaOf(type)]])),
   );
 
-/** A frame may put "{value}" anywhere. */
+/** Schema of a property type. It also allows placeholders such as "{value}", which frames use. */
 function schemaOf(type: string): Schema {
   if (/^(number|boolean)$/.test(type)) return { type: [type, 'string'] };
   const words = [...type.matchAll(/'([^']*)'/g)].map(([, word]) => word);

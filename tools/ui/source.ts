@@ -1,45 +1,47 @@
 import type { SceneValue } from '#engine/scene/description';
 
 /**
- * How scenes are written. A scene lies beside its view and is a screen, a cell or a fragment; every script turns it into a typed
- * layout class, and editors complete it as you type. Most screens fill a frame and say little more:
+ * Language of the scene files. A scene is stored beside its view, and describes a screen, a list cell or a fragment.
+ * The tools generate a typed layout class from it, and a schema with which editors complete it. Most screens only fill
+ * a frame:
  *
  *     { "shell": "page", "title": "花园", "counters": [100002, 100001], "body": "list", "cell": "personRow" }
  *
- * **Controls.** Each is an object, and its keys are its properties. The view knows it by its `var`.
+ * **Controls.** Each control is an object, and its keys are its properties. `var` is its name in the view's code.
  *
  *     { "type": "Label", "var": "lbName", "role": "name", "left": 0 }   a control of the engine
- *     { "frame": "price", "var": "cost", "size": 48, "right": 20 }      a fragment
+ *     { "frame": "price", "var": "cost", "size": 48, "right": 20 }      a fragment: a frame as a control
  *     { "use": "kit/item/ItemBox", "var": "gift" }                      a class that has a scene of its own
- *     { "use": "kit/list/EmptyTip", "list": { "ref": "listGift" } }     it is told of another control of the scene
+ *     { "use": "kit/list/EmptyTip", "list": { "ref": "listGift" } }     with a reference to another control
  *
- * **Frames** lie in `src/kit/frame/`; each says what it is for and takes. One can stand in three places:
+ * **Frames** are reusable layouts in `src/kit/frame/`. `about` describes the purpose of each. They can be used in three
+ * ways:
  *
- *     "shell": "page"                    it is the scene: its controls are the view's own
- *     "body": "list"                     by its name in a slot: the same, and the scene's keys fill it too
- *     { "frame": "price", "var": "cost" } as a control, any number of times: its parts are `ui.cost.lbCount`
+ *     "shell": "page"                     as the scene itself: its controls become members of the view
+ *     "body": "list"                      in a slot: the same, and the frame reads its values from the scene, too
+ *     { "frame": "price", "var": "cost" } as a control, any number of times: its controls are `ui.cost.lbCount` etc.
  *
- * What a frame takes are its values (`"title"`), slots for controls (`"body"`), and parts that are left out until the
- * scene gives their value (`"tabs": "花圃,温室"`) or names them (`"with": ["help"]`).
+ * A frame accepts values (`"title"`), slots for controls (`"body"`), and optional parts. A part is left out unless the
+ * scene gives its value (`"tabs": "花圃,温室"`) or lists it (`"with": ["help"]`).
  *
- * **Changing a frame's controls**: `names` gives them the view's own names, `set` gives them other properties. Both
- * reach into fragments: `"names": { "cost.lbCount": "lbCost" }`.
+ * **Changing the controls of a frame**: `names` gives them additional names in the view, and `set` changes their
+ * properties. Both also work for controls inside fragments: `"names": { "cost.lbCount": "lbCost" }`.
  *
- * **Writing a frame**: `params` has its values and what they are unless a scene says so; `"{title}"` stands for one,
- * `"{counters.0}"` for the first of a list, and null leaves the property out. `slot` marks a place that scenes fill,
- * with what stands there otherwise, and `part` what can be left out.
+ * **Writing a frame**: `params` lists its values with their defaults. `"{title}"` inserts a value, `"{counters.0}"` the
+ * first element of a list, and a value of null removes the property. `slot` marks a place that scenes can fill; its
+ * `children` are the default content. `part` marks an optional control.
  *
- * **Code** comes to a frame by its `use`: the class, which extends the layout class of the frame.
+ * **Code**: `use` names the class of a frame. This class extends the layout class of the frame.
  *
  *     src/kit/frame/price.json   { "use": "kit/cell/Price", "params": { "size": 44 }, ... }
- *     src/kit/cell/Price.ts        export class Price extends PriceUI { show(item: ItemVO): void { ... } }
+ *     src/kit/cell/Price.ts      export class Price extends PriceUI { show(item: ItemVO): void { ... } }
  */
 export interface SceneSource extends NodeSource {
-  /** The frame that this scene fills, or another scene that it changes. */
+  /** Frame that this scene fills, or another scene that it extends. */
   shell?: string;
-  /** Of a frame: what it is for. */
+  /** Purpose of a frame. */
   about?: string;
-  /** Of a frame: its values, with what they are unless a scene says so. */
+  /** Values that a frame accepts, with their defaults. */
   params?: Record<string, SceneValue>;
 }
 
@@ -48,18 +50,18 @@ export interface NodeSource {
   use?: string;
   frame?: string;
   var?: string;
-  /** For the few properties that are called like a word of this language. */
+  /** Properties that have the same name as a keyword of this language. */
   props?: Record<string, SceneValue>;
-  /** Behaviours, with their properties. */
+  /** Behaviours of the control, with their properties. */
   scripts?: ScriptSource[];
-  /** A text names a frame whose controls join the scene's own. */
+  /** Controls inside this one. A string is the name of a frame, whose controls are added to those of the scene. */
   children?: (string | NodeSource)[];
-  /** What a list repeats: a frame's name, the path of a class, or a control. */
+  /** Content of each row in a list: the name of a frame, the path of a class, or a control. */
   cell?: string | NodeSource;
   slot?: string;
-  /** Only there when a scene switches it on; "!name": only when it doesn't. */
+  /** Name of the optional part that this control belongs to. "!name": only there while that part is off. */
   part?: string;
-  /** Parts of the frame that are switched on. */
+  /** Optional parts of the frame to switch on. */
   with?: string[];
   names?: Record<string, string | string[]>;
   set?: Record<string, Record<string, SceneValue>>;
@@ -72,7 +74,7 @@ export interface ScriptSource {
   [property: string]: unknown;
 }
 
-/** The words of the language; all other keys are properties, or what a frame takes. */
+/** Keywords of the language. All other keys are properties of a control, or values and slots of a frame. */
 export const WORDS = [
   '$schema',
   'about',

@@ -1,10 +1,10 @@
 import { pathsBelow, readText } from '../lib/files';
 import { TEXTS } from '../lib/kinds';
 
-/** What the first screens show. Players wait for it; all other texts come with the features. */
+/** Whether the first screens need these texts. They load at the start, and those of features load later. */
 const isFirst = (path: string): boolean => !path.startsWith('src/features/');
 
-/** The code of two lists, each joined from the texts of many files. */
+/** Code of two text lists: one for the first screens, one for the features. Each joins the texts of many files. */
 export function textLists(): { texts: string; featureTexts: string } {
   const paths = pathsBelow('src', TEXTS);
   return {

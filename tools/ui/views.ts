@@ -2,14 +2,17 @@ import type { Declared, Outline } from './outlines';
 
 type Found = Declared & { readonly from: string };
 
-/** Where views lie. Those of features are listed apart: that list is long, and nobody needs it before the login. */
+/**
+ * Files that can contain views. Those of features have a list of their own, because it is long and not needed before
+ * the login.
+ */
 const ROOMS = /^src\/(?:kit|platform|features)\//;
 const isOfFeature = ({ from }: Found): boolean => from.startsWith('#features/');
 
-/** What every view goes back to. */
+/** Whether classes that extend this base are views. */
 const isRoot = (base: string): boolean => /^(?:Base|BaseTab|TabHost)Mediator$|^(?:view|activityPage)$/.test(base);
 
-/** Lists all views by name: their code comes when they are first opened. */
+/** Code of the lists of all views by name. The code of a view loads when the view is first opened. */
 export function viewLists(outlines: ReadonlyMap<string, Outline>): { views: string; featureViews: string } {
   const classes = new Map<string, Found>();
   for (const [path, outline] of outlines) {

@@ -4,7 +4,7 @@ import type { Drawn } from '#boot/drawn';
 
 declare global {
   interface Window {
-    /** Draws what a view draws. */
+    /** Draws the same nodes as a view of the game, with PixiJS alone. */
     drawByHand?: (view: Drawn) => void;
     nextByHand?: Drawn;
   }

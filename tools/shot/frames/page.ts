@@ -16,12 +16,12 @@ import type { Role } from './specimens';
 
 declare global {
   interface Window {
-    /** Shows a specimen, and nothing else. */
+    /** Clears the stage, shows the specimen and returns the positions of its controls. */
     pose?(name: string): Promise<Posed>;
   }
 }
 
-/** Where something lies in the picture, in points. */
+/** Position and size on the stage, in pixels. */
 export interface Place {
   readonly x: number;
   readonly y: number;
@@ -41,14 +41,14 @@ export interface Posed {
 }
 
 const TOP = 160;
-/** The ground's edges lie outside the picture. */
+/** Width by which the background exceeds the stage on each side, so that its edges aren't visible. */
 const MARGIN = 60;
 const SLOT = 'slot ';
 
 const price = (): ItemVO => new ItemVO(100002, 60);
 const goods = (): ItemVO[] => [price(), new ItemVO(100001, 8000), new ItemVO(200012, 3), new ItemVO(200303, 1)];
 
-/** What the code of a frame needs before there is something to see. */
+/** Fills the frames that stay empty until their code is called. Keys are frame names. */
 const shows: Readonly<Record<string, (node: any) => void>> = {
   duelSide: (side: DuelSide) => side.show({ name: '苏小棠', picture: 'ui/kit/card/101.png', power: 1_286_000 }),
   wheel: (wheel: Wheel) => wheel.show([...goods(), ...goods(), ...goods()]),
@@ -77,7 +77,7 @@ export async function pose(name: string, role: Role, Layout: new () => SceneView
   const isExample = role === 'example';
   const top = isExample ? (stage.height - layout.height) / 2 : TOP;
   layout.pos(MARGIN + (stage.width - layout.width) / 2, MARGIN + (isWhole ? 0 : top));
-  // Sizes follow with the next frame.
+  // Wait for the next frame, in which sizes are updated.
   await new Promise((resolve) => setTimeout(resolve, 50));
   const place = isExample ? reachOf(layout) : placeOf(subject);
   const marks = isExample ? [] : [...marksIn(subject)];
@@ -102,7 +102,7 @@ function* listsIn(node: Node): Generator<List> {
   else for (const child of node.children) yield* listsIn(child);
 }
 
-/** What lists with such a name hold; most others hold items. */
+/** Sample rows by the variable name of the list. Other lists show items. */
 const rows: Readonly<Record<string, () => readonly unknown[]>> = {
   listAnswer: () => sampleRows.answerRow,
   listAttr: () => sampleRows.attributeRow,
@@ -121,7 +121,7 @@ function* marksIn(node: Node): Generator<Mark> {
   }
 }
 
-/** With whoever looks over the edge. */
+/** Bounds of a node, including children that stick out above its top edge. */
 function reachOf(node: Node): Place {
   const place = placeOf(node);
   const y = Math.max(0, Math.min(place.y, ...node.children.map((child) => placeOf(child).y)));

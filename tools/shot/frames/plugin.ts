@@ -9,7 +9,10 @@ import type { Specimen } from './specimens';
 const FOLDER = join(import.meta.dirname, 'made');
 const ENTRY = 'made/all.ts';
 
-/** Builds the specimens into the client: each a layout like those of the game's own scenes. */
+/**
+ * Creates a Vite plugin that compiles the specimens like the game's own scenes and adds them to the client.
+ * `window.pose` shows them.
+ */
 export async function withSpecimens(specimens: readonly Specimen[]): Promise<Plugin> {
   const finder = ClassFinder.read();
   const modules = new Map<string, string>();
@@ -26,7 +29,7 @@ export async function withSpecimens(specimens: readonly Specimen[]): Promise<Plu
   );
   const posing = pathsBelow('tools/shot/frames', /\.ts$/).map(readText);
   return {
-    // Builds are kept by this name.
+    // Builds are cached by the names of their plugins, so the name must change with the code.
     name: `specimens-${hashOf(...modules.values(), ...posing)}`,
     enforce: 'pre',
     transformIndexHtml: {

@@ -16,7 +16,7 @@ const goods = (): ItemVO[] =>
   ].map(([id, count]) => new ItemVO(id, count));
 const soon = (): number => TimerUtils.serverTime + 190_000_000;
 
-/** What the frames look like in a game that is being played: their views would do this. */
+/** Fills the example screens with sample data, as views do in the game. Keys are frame names. */
 export const shows: Readonly<Record<string, (ui: any) => void>> = {
   growth(ui) {
     ui.lbName.text = '方晴';

@@ -14,7 +14,7 @@ const GAP = 28;
 const PAD = 20;
 const INNER = COLUMN - 2 * PAD;
 const SCALE = INNER / 750;
-/** Signs, flowers and buttons reach beyond their frame. */
+/** Space shown above and below a frame, for decorations and buttons that stick out of it. */
 const AROUND = 60;
 const LINE = 24;
 const DOT = 10;
@@ -25,10 +25,10 @@ const CHIPS: Readonly<Record<Taken['kind'], { fill: string; ink: string }>> = {
   part: { fill: '#dcf1e2', ink: '#2c7d54' },
 };
 
-/** Draws into a column from its top, and tells where it ended. */
+/** Draws a block from `y` downwards and returns the y coordinate of its end. */
 type Drawing = (pen: SKRSContext2D, y: number) => number;
 
-/** All frames: what they are for, what they take, and the names of what is in them. */
+/** Draws all frames on one sheet, each with its purpose, its parameters and the names of its controls. */
 export async function frameSheet(portraits: readonly Portrait[]): Promise<Buffer> {
   registerFonts();
   const examples = new Map(portraits.filter(({ role }) => role === 'example').map((one) => [one.name, one]));
@@ -132,7 +132,7 @@ function dot(pen: SKRSContext2D, count: number, x: number, y: number): void {
   pen.textAlign = 'left';
 }
 
-/** Two columns: "1 btnBack". */
+/** Draws the numbered control names in two columns, such as "1 btnBack". */
 function legend(pen: SKRSContext2D, controls: readonly Mark[], top: number): number {
   const rows = Math.ceil(controls.length / 2);
   for (const [i, { name }] of controls.entries()) {

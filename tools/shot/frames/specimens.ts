@@ -8,11 +8,14 @@ export interface Taken {
   readonly kind: 'value' | 'slot' | 'part';
 }
 
-/** What a frame is made for: to be a whole screen, what fills one, or a thing in that; or one that is being played. */
+/**
+ * Use of a frame: as a whole screen, as the content of a dialog, or as a single control. An `example` is a screen with
+ * sample data.
+ */
 export type Role = 'screen' | 'content' | 'thing' | 'example';
 const ROLES: readonly Role[] = ['screen', 'content', 'thing', 'example'];
 
-/** A frame with something in it. */
+/** A frame with sample content, ready for a screenshot. */
 export interface Specimen {
   readonly name: string;
   readonly role: Role;
@@ -24,7 +27,7 @@ export interface Specimen {
 const SCREEN_HEIGHT = 1334;
 const ROW_WIDTH = 690;
 
-/** What frames show where a scene would say it. */
+/** Sample values for parameters that scenes usually set. */
 const EXAMPLES: Readonly<Record<string, SceneValue>> = {
   title: '花园',
   tabs: '花圃,温室',
@@ -36,7 +39,7 @@ const EXAMPLES: Readonly<Record<string, SceneValue>> = {
   row: 'attributeRow',
 };
 
-/** What the frame looks like in play has a name of its own. */
+/** Name of the specimen that shows a frame with sample data. */
 export const exampleOf = (frame: string): string => `${frame}Example`;
 
 const EXAMPLES_OF_SCREENS = 'tools/shot/frames/screens';
@@ -68,17 +71,17 @@ function roleOf(source: SceneSource, lookup: Lookup): Role {
   return use || shell || type === 'View' || type === 'Image' ? 'thing' : 'content';
 }
 
-/** The frame in which a chain of frames ends. */
+/** Follows `shell` from frame to frame and returns the last one. */
 const rootOf = (source: SceneSource, lookup: Lookup): SceneSource =>
   source.shell ? rootOf(lookup(`frame/${source.shell}`) ?? {}, lookup) : source;
 
 interface Place {
   readonly kind: 'slot' | 'part';
-  /** What a scene would put there. */
+  /** Placeholder for an empty slot. */
   readonly content?: NodeSource;
 }
 
-/** Slots and parts of a frame, with those of the frames that it is made of. */
+/** Slots and parts of a frame, including those of the frames inside it. */
 function placesOf(source: NodeSource, lookup: Lookup, around = 'Box'): Map<string, Place> {
   const places = new Map<string, Place>();
   const { slot, part, children = [], type = around, shell } = source;
@@ -89,7 +92,7 @@ function placesOf(source: NodeSource, lookup: Lookup, around = 'Box'): Map<strin
     : children.map((child) => (typeof child === 'string' ? (lookup(`frame/${child}`) ?? {}) : child));
   for (const child of inner) {
     for (const [name, place] of placesOf(child, lookup, type)) {
-      // What the frame itself has put there stays.
+      // No placeholder for a slot that this frame fills.
       places.set(name, name in source ? { kind: place.kind } : place);
     }
   }
@@ -105,7 +108,10 @@ function slotBox(slot: string, around: string): NodeSource {
   return { type: 'Box', name, left: 0, right: 0, ...(around === 'VBox' ? { height: 90 } : { top: 0, bottom: 0 }) };
 }
 
-/** With all its parts, but for those that exclude each other. */
+/**
+ * Creates a scene that shows the frame with sample values and all its parts. Leaves out parts that can't be combined
+ * with earlier ones.
+ */
 function filled(
   name: string,
   role: Role,

@@ -1,6 +1,6 @@
 import { withPage } from './open';
 
-/** Saves a picture of ten dressed figures, and tells whether they wear what they should. */
+/** Saves a picture of ten dressed figures, and prints how many of them wear the outfit that was chosen last. */
 export const drawFigures = (file: string): Promise<void> =>
   withPage('tools/skeleton/pages/figure.ts', { width: 1700, height: 1640 }, async (page) => {
     await page.screenshot({ path: file });

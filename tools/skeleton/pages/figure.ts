@@ -4,7 +4,10 @@ import { SpineManager } from '#kit/figure/SpineManager';
 import { SpineSkeletonEx } from '#kit/figure/SpineSkeletonEx';
 import { showStage } from './show';
 
-/** Ten outfits side by side. Each figure has tried on all the others' twice before. */
+/**
+ * Outfits of the ten figures. To test changing clothes, each figure first puts on all ten outfits twice, its own one
+ * last.
+ */
 const outfits = [
   [501101, 502101, 506101, 508101, 511101],
   [501102, 504102, 505102, 508102, 511102],

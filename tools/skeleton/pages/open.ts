@@ -5,7 +5,10 @@ import { build, type Rolldown } from 'vite';
 import { launchChromium } from '../../browser/chromium';
 import { resource } from '../../resources/resource';
 
-/** Runs a page of a single module, with all the game's resources, until `use` is done with it. */
+/**
+ * Opens a page that runs a single module and can load all game resources. Calls `use` once the page's title is "ready",
+ * then closes the page.
+ */
 export async function withPage<T>(
   entry: string,
   size: { width: number; height: number },
@@ -21,7 +24,7 @@ export async function withPage<T>(
   const server = createServer(async (request, response) => {
     const path = decodeURIComponent(new URL(request.url ?? '/', 'http://page').pathname.slice(1));
     const script = scripts.get(path);
-    // The game takes a page in the place of a file for a missing one.
+    // The game treats an HTML response as a missing file, so only the page itself has this type.
     const type = script === undefined ? 'application/octet-stream' : 'text/javascript';
     response.setHeader('content-type', path ? type : 'text/html');
     const file = path

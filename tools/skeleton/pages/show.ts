@@ -2,7 +2,9 @@ import { WebGLRenderer } from 'pixi.js';
 import { clock } from '#engine/Clock';
 import { stage } from '#engine/Stage';
 
-/** Puts the stage on the page; `frame` lets time pass and draws. */
+/**
+ * Adds the game's stage to the page. Returns a function that advances the clock by some milliseconds and draws a frame.
+ */
 export async function showStage(background: string): Promise<(ms: number) => void> {
   const renderer = new WebGLRenderer();
   await renderer.init({ width: innerWidth, height: innerHeight, background, eventMode: 'none' });

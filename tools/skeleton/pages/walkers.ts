@@ -7,7 +7,7 @@ import { MoveBehavior } from '#kit/map/actor/behaviors';
 import { Place } from '#kit/map/Place';
 import { showStage } from './show';
 
-/** Fifty people of ten looks who walk between walls, sorted by depth. */
+/** Measures the cost of fifty figures with ten different looks. They walk between walls and are sorted by depth. */
 const COUNT = 50;
 const SIZE = 24;
 const WALLS = [6, 7, 12, 17];
@@ -42,7 +42,7 @@ const chance = (below: number): number => {
   return seed % below;
 };
 
-/** Everybody walks from one free place to another, for ever. */
+/** Map on which every figure keeps walking to another random free cell. */
 class Street extends Place {
   readonly mapName = 'walls';
   readonly arrived: Promise<unknown>[] = [];
@@ -92,7 +92,7 @@ for (let i = 0; i < 400; i++) {
   const start = performance.now();
   frame(1000 / 60);
   times.push(performance.now() - start);
-  // Lets the graphics process catch up: waiting for it is no JavaScript.
+  // Let the GPU process catch up. This wait isn't part of the measured time.
   await new Promise(requestAnimationFrame);
 }
 const warm = times.slice(100).sort((a, b) => a - b);
