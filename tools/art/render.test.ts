@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { draw } from '#assets/art/catalogue';
 import { rasterize } from './render';
 
-it('outlives a drawing that ends the renderer, and draws the next one', async () => {
+it('renders the next drawing after one has crashed the renderer', async () => {
   const svg = (body: string): string => `<svg xmlns="http://www.w3.org/2000/svg" width="20" height="10">${body}</svg>`;
   const outside = '<g opacity=".5" transform="translate(500 0)"><path d="M0 0h9v9z"/><path d="M4 0h9v9z"/></g>';
   const [lost, drawn] = await Promise.allSettled([rasterize(svg(outside)), rasterize(svg('<path d="M0 0h9v9z"/>'))]);
@@ -11,7 +11,7 @@ it('outlives a drawing that ends the renderer, and draws the next one', async ()
 });
 
 it.each(['ui/kit/avatar', 'ui/kit/card', 'ui/kit/bust', 'ui/kit/figure', 'bg/rank', 'bg/poster'])(
-  'bears people in their clothes, however little of them shows: %s',
+  'renders every partner picture in %s without a crash',
   async (folder) => {
     await Promise.all(Array.from({ length: 16 }, (_, i) => rasterize(draw(`${folder}/${101 + i}.png`))));
   },

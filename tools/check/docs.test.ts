@@ -51,7 +51,7 @@ describe.each(PAGES)('%s', (page) => {
   const code = codeOf(page);
   const isExample = (name: string): boolean => page === GUIDE && EXAMPLE.test(name);
 
-  it('gives commands that there are', () => {
+  it('mentions only npm commands that exist', () => {
     const commands = code.flatMap(({ text }) => text.match(/npm .*/g) ?? []);
     const unknown = commands.filter((command) => {
       const [, script = ''] = /^npm (?:run )?([\w-]+)/.exec(command) ?? [];
@@ -60,7 +60,7 @@ describe.each(PAGES)('%s', (page) => {
     expect(unknown).toEqual([]);
   });
 
-  it('names files that there are', () => {
+  it('mentions only files that exist', () => {
     const words = code.flatMap(({ text }) => text.match(/(?<![\w/.-])[\w-]+[\w/.-]*/g) ?? []);
     const missing = words.filter((word) => {
       if (FOLDERS.some((folder) => word.startsWith(`${folder}/`))) return !paths.has(word.replace(/\/$/, ''));
@@ -69,7 +69,7 @@ describe.each(PAGES)('%s', (page) => {
     expect(missing.filter((file) => !isExample(file))).toEqual([]);
   });
 
-  it('uses the names of code and scenes', () => {
+  it('uses only names that exist in code or scenes', () => {
     const said = code.filter(({ language = 'ts' }) => ['ts', 'json'].includes(language)).flatMap(namesIn);
     expect(said.filter((name) => !names.has(name) && !/^\d/.test(name) && !isExample(name))).toEqual([]);
   });
@@ -82,7 +82,7 @@ function sourceOf(frame: string): string {
   return shell ? source + sourceOf(shell) : source;
 }
 
-it('tells newcomers of frames and slots that there are', () => {
+it('lists only existing frames and slots in CONTRIBUTING.md', () => {
   const [table = ''] = /^\| Frame \|(?:.|\n(?=\|))+/m.exec(readText(GUIDE)) ?? [];
   const rows = table.split('\n').slice(2);
   expect(rows.length).toBeGreaterThan(10);

@@ -4,7 +4,7 @@ import { checkImports, needsOf } from './imports';
 const check = (files: Record<string, string>): string[] =>
   checkImports(new Map(Object.entries(files).map(([path, source]) => [path, needsOf(source, path)])));
 
-describe('rooms', () => {
+describe('layers', () => {
   it.each([
     ['src/engine/A.ts', "import { X } from '#protocol/X';", '"engine" may not import src/protocol/X.ts'],
     [
@@ -36,7 +36,7 @@ describe('rooms', () => {
       'the world shares only tables, enums and rules',
     ],
     ['world/a.ts', "import { X } from '#framework/net/X';", 'the world shares only tables, enums and rules'],
-  ])('%s: %s', (path, source, message) => {
+  ])('rejects in %s: %s', (path, source, message) => {
     const others = [
       'src/kit/X.ts',
       'world/main.ts',
@@ -47,7 +47,7 @@ describe('rooms', () => {
     expect(check(files)).toEqual([expect.stringContaining(`${path}:2 ${message}`)]);
   });
 
-  it('lets imports go down, and the world share rules', () => {
+  it('allows imports of lower layers, and of shared rules in the world', () => {
     expect(
       check({
         'src/boot/main.ts': "import '#features/goods/bag/index'; import '#ui/registry';",
@@ -63,7 +63,7 @@ describe('rooms', () => {
   });
 });
 
-describe('loading', () => {
+describe('imports used while a module loads', () => {
   const back = "import { A } from './A'; export const x = () => A;";
 
   it.each([
@@ -78,12 +78,12 @@ describe('loading', () => {
     ['a call of its own function', 'const y = () => x; export const A = y();', 'uses x while it loads'],
     ['its only instance', 'class Y { z = x; } export const A = new Y();', 'uses x while it loads'],
     ['a callback', 'export const A = [1].map((one) => x(one));', 'uses x while it loads'],
-  ])('refuses %s that may not be there yet', (_, code, message) => {
+  ])('rejects a circular import that is used by %s', (_, code, message) => {
     const found = check({ 'src/kit/A.ts': `import { x } from './B';\n${code}`, 'src/kit/B.ts': back });
     expect(found).toEqual([expect.stringContaining(`src/kit/A.ts:2 ${message}`)]);
   });
 
-  it('sees a way back through several modules', () => {
+  it('finds circular imports through several modules', () => {
     const found = check({
       'src/kit/A.ts': "import { B } from './B'; export class A extends B {}",
       'src/kit/B.ts': "import './C'; export class B {}",
@@ -97,11 +97,11 @@ describe('loading', () => {
     ['as a type', 'export const A: x = 1;', back],
     ['from a module that leads back only by type', 'export const A = x();', back.replace('import', 'import type')],
     ['from a module that leads back only later', 'export const A = x();', "export const x = () => import('./A');"],
-  ])('allows a use %s', (_, code, other) => {
+  ])('allows an import used %s', (_, code, other) => {
     expect(check({ 'src/kit/A.ts': `import { x } from './B';\n${code}`, 'src/kit/B.ts': other })).toEqual([]);
   });
 
-  it('leaves only base classes between features', () => {
+  it('allows only base classes between features', () => {
     const found = check({
       'src/features/goods/bag/A.ts':
         "import { B, c } from '#features/partners/talent/B';\nexport class A extends B { static d = c; }",

@@ -19,7 +19,7 @@ function paper(isTTY: boolean) {
   return { isTTY, columns: 20, write: (text: string) => void texts.push(text), lines };
 }
 
-it('says nothing in a log of what is soon over, and little of what takes minutes', async () => {
+it('logs nothing for short tasks, and fewer and fewer lines for long ones', async () => {
   const log = paper(false);
   const progress = new Progress(log);
   const short = progress.of('short', () => wait(4 * SECOND));
@@ -36,7 +36,7 @@ it('says nothing in a log of what is soon over, and little of what takes minutes
   expect(log.lines()).toEqual(['drawing 1 %', 'drawing 4 %', 'drawing 11 %', 'drawing 24 %', 'drawing 51 %']);
 });
 
-it('keeps one line on a terminal, as wide as that, which makes room for others and goes in the end', async () => {
+it('shows one line on a terminal, cut to its width and erased for other output', async () => {
   const terminal = paper(true);
   const progress = new Progress(terminal);
   const works = ['types', 'a work with a long name'].map((name) =>

@@ -9,11 +9,11 @@ it.each([
   ['ref/ref0.json', '{"ItemRef": [{"refId": 1}]}', false],
   ['ref/ref0.json', '{"ItemRef": [2, "refId", "name", 1, "one"]}', true],
   ['sound/denglu.mp3', 'whatever', true],
-])('%s with %s', async (path, text, isFine) => {
+])('checks whether %s can be used with this content: %s', async (path, text, isFine) => {
   expect((await faultOf(path, Buffer.from(text))) === undefined).toBe(isFine);
 });
 
-it('takes a picture that can be shown', async () => {
+it('accepts a valid picture', async () => {
   expect(await faultOf('ui/kit/close.png', await readFile('public/icon.png'))).toBeUndefined();
 });
 

@@ -12,11 +12,11 @@ import { resource } from './resource';
 
 const json = async (path: string): Promise<any> => JSON.parse(String(await resource(path)));
 
-describe('the client loads', () => {
+describe('resources', () => {
   const loader = new Loader();
   runHeadless(loader, resource);
 
-  it('kit pictures from their atlas, each in its own size and place', async () => {
+  it('loads kit pictures from their atlas, in the right size and without overlap', async () => {
     const index = await json('fileconfig.json');
     loader.useAtlasIndex(index);
     const kit = index['res/atlas/ui/kit.atlas'] as string[];
@@ -34,7 +34,7 @@ describe('the client loads', () => {
     expect(overlapping).toEqual([]);
   });
 
-  it('any picture that somebody thinks of, but nothing outside of the folder', async () => {
+  it('returns a picture for any path, but no file outside of the folder', async () => {
     expect(sizeOf((await resource('single/never/heard-of.png'))!)).toEqual({ width: 112, height: 112 });
     expect(sizeOf((await resource('ui/bg/anything.jpg'))!)).toMatchObject({ width: 750 });
     for (const path of ['../package.json', 'a/../../x.png', '/etc/passwd', 'C:/x.png', '..\\x.png', 'none.json']) {
@@ -43,19 +43,19 @@ describe('the client loads', () => {
   });
 });
 
-it('a passer-by stays the same person from step to step', () => {
+it('uses a standing frame of a passer-by as a walking step', () => {
   const frame = (name: string) => pictureOf(`effect/mainLittlePeople/zc_05/zc_05-${name}.png`);
   expect(frame('move_0')).toEqual(frame('idle_1'));
   expect(frame('move_0')).not.toEqual(frame('move_1'));
 });
 
-it('who turns round takes no place of her own', async () => {
+it('packs the mirrored frames of a passer-by only once', async () => {
   const { frames } = await json('res/atlas/effect/mainLittlePeople.atlas');
   const step = (name: string) => frames[`effect/mainLittlePeople/zc_05/zc_05-${name}.png`];
   expect(step('move_b_1')).toEqual({ ...step('move_1'), flip: true });
 });
 
-it('has every character of the display font, and asks a piece that holds it', async () => {
+it('lists each character of the display font with a font file that contains it', async () => {
   const index: FontIndex = await json('font/index.json');
   const parts = index['font/fz.ttf']!.map(({ file, range }) => ({ file, codes: new Set(charactersIn(range)) }));
   const partOf = (code: number) => parts.find(({ codes }) => codes.has(code));

@@ -9,7 +9,7 @@ import { spellings } from './named';
 import { resource } from './resource';
 import { releasedFiles, writeResources } from './write';
 
-it('writes each content once, where the manifest leads for every path', async () => {
+it('writes identical files once, under the names in the manifest', async () => {
   const folder = await mkdtemp(join(tmpdir(), 'release-'));
   const texts = { 'icon/item/7.png': 'seven', 'icon/a.png': 'one', 'ui/b.png': 'one', 'ui/b.txt': 'one' };
   try {
@@ -30,7 +30,7 @@ it('writes each content once, where the manifest leads for every path', async ()
   }
 });
 
-it('releases the page of an atlas, also where code names it', async () => {
+it('releases the page of an atlas unchanged if code names its path', async () => {
   const page = 'res/atlas/ui/common/pj/wupin.png';
   const released = await (await releasedFiles()).get(page)!();
   expect(sizeOf(released)).toEqual(sizeOf((await resource(page))!));
@@ -41,6 +41,6 @@ it.each([
   [`ui/kit/\${isReady ? 'smallGold' : 'smallGreen'}.png`, ['ui/kit/smallGold.png', 'ui/kit/smallGreen.png']],
   [`star\${lit ? '' : '_1'}_\${tier}`, [...'0123456789'].flatMap((tier) => [`star_${tier}`, `star_1_${tier}`])],
   [`ui/kit/\${name}.png`, []],
-])('knows what %s may become', (name, names) => {
+])('lists the possible values of %s', (name, names) => {
   expect(spellings(name).sort()).toEqual([...names].sort());
 });

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { readWishes } from './wishes';
 
-it('reads views with their states and taps, a file for the picture, and who plays', () => {
+it("reads views with states and taps, the output file and the player's options", () => {
   expect(readWishes(['ShopView:packs>tab/1>btnRefresh', '--rich', '--day', '5', 'EmailView', '/tmp/x.png'])).toEqual({
     wishes: [
       { text: 'ShopView:packs>tab/1>btnRefresh', view: 'ShopView:packs', taps: ['tab/1', 'btnRefresh'] },
@@ -15,7 +15,7 @@ it('reads views with their states and taps, a file for the picture, and who play
 });
 
 it.each([[[]], [['x.png']], [['BagView', 'a.png', 'b.png']], [['BagView', '--poor']]])(
-  'explains itself on %j',
+  'throws the usage text for the invalid arguments %j',
   (args) => {
     expect(() => readWishes(args)).toThrow('npm run shot -- ShopView');
   },

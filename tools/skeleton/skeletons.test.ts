@@ -19,7 +19,7 @@ async function read(path: string): Promise<SkeletonData> {
 
 const clothes = slotNames.filter(Boolean).map((kind) => `dress/newClothes/${kind}1/sk.txt`);
 
-describe('drawn skeletons', () => {
+describe('skeleton generator', () => {
   it.each([
     'effect/click/dianji_kuai.sk',
     'effect/daojukuang/daojukuang.sk',
@@ -34,14 +34,14 @@ describe('drawn skeletons', () => {
     'effect/shopper/101.sk',
     'spine/guide/dianji.sk',
     'dress/modelMale/1/1.sk',
-  ])('can be read, and every animation of %s takes time', async (path) => {
+  ])('gives %s slots, and every animation a duration', async (path) => {
     const { animations, slots } = await read(path);
     expect(slots.length).toBeGreaterThan(0);
     expect(animations.length).toBeGreaterThan(0);
     for (const { name, duration } of animations) expect(duration, name).toBeGreaterThan(0);
   });
 
-  it('dress the figure in all kinds of clothes at once, each in its own place', async () => {
+  it('draws all kinds of clothes in the right order on one figure', async () => {
     const body = await read('dress/newModelFemale/sk.txt');
     const pose = new Pose(body);
     for (const path of clothes) pose.addPart(path, await read(path));
@@ -63,7 +63,7 @@ describe('drawn skeletons', () => {
       expect(pose.findSlot(slot)!.attachment, slot).toBeNull();
   });
 
-  it('shows in her face how she feels in a dress, as long as she wears it', async () => {
+  it('changes the facial expression while a festive dress is worn', async () => {
     const pose = new Pose(await read('dress/newModelFemale/sk.txt'));
     const idle = pose.data.animations[0]!;
     const seen = () => {
@@ -80,7 +80,7 @@ describe('drawn skeletons', () => {
     expect(seen()).toBe(calm);
   });
 
-  it('holds a lantern up, whichever she took first, it or a dress in which she stands otherwise', async () => {
+  it('raises a lantern equally high, whether it or the dress was put on first', async () => {
     const body = await read('dress/newModelFemale/sk.txt');
     const [lantern, gown] = ['dress/newClothes/511101/sk.txt', 'dress/newClothes/506104/sk.txt'];
     const elbows = [

@@ -5,7 +5,7 @@ import { mix } from './mix';
 const bell = { by: 'bell', at: 0.9, lasts: 0.1, pitch: 0, loud: 1 } as const;
 const loudest = (samples: Float32Array): number => Math.max(...samples.map(Math.abs));
 
-it('lets the end of a loop ring on at its beginning; all else begins with its first tone and ends in silence', () => {
+it("continues the fade-out of a loop's last note at its beginning", () => {
   const loop = mix([bell], { rate: 8000, level: -20, loop: 1 });
   expect(loop).toHaveLength(8000);
   expect(loudest(loop.subarray(0, 800))).toBeGreaterThan(loudest(loop) / 3);
@@ -14,7 +14,7 @@ it('lets the end of a loop ring on at its beginning; all else begins with its fi
   expect(loudest(once.subarray(-80))).toBeLessThan(loudest(once) / 100);
 });
 
-it('keeps firm plucks below what two sounds at once can bear, and ticks nowhere when a loop begins again', () => {
+it('limits loud peaks, and adds no click where a loop repeats', () => {
   const plucks = [0, 0.5, 1, 1.5].map((at) => ({ by: 'zither', at, lasts: 0.4, pitch: 0, loud: 1 }) as const);
   const loop = mix(plucks, { rate: 16_000, level: -12, loop: 2 });
   expect(loudest(loop)).toBeCloseTo(0.7, 2);

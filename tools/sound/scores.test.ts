@@ -12,7 +12,7 @@ it('reads tones, octaves, ties, pauses, shared steps and chords', () => {
   ]);
 });
 
-it('has full bars in every line, and as many as the chords have or an even part of them', () => {
+it('fills all bars, and repeats each line a whole number of times', () => {
   const wrong = Object.entries(scores).flatMap(([name, { beats = 4, sections }]) =>
     sections.flatMap(({ chords = '', behind, ...lines }, section) =>
       Object.entries(lines)

@@ -108,7 +108,7 @@ describe('packing the design tables', () => {
     await expect(packed(files)).rejects.toThrow(message);
   });
 
-  it('warns of a closed function that cannot say so', async () => {
+  it('warns about a locked function without a lock text', async () => {
     const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
     await packed({
       FunctionOpenRef: [
@@ -121,7 +121,7 @@ describe('packing the design tables', () => {
     warn.mockRestore();
   });
 
-  it('warns of a row that asks for what nobody counts', async () => {
+  it('warns about goals that no action can reach', async () => {
     const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
     const goal = (id: number, finishCondition: object) => ({ id, finishCondition: { target: 1, ...finishCondition } });
     await packed({
@@ -143,7 +143,7 @@ describe('packing the design tables', () => {
     warn.mockRestore();
   });
 
-  it('accepts the game’s own tables, and has nothing to warn of', async () => {
+  it("accepts the game's own tables without warnings", async () => {
     const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
     expect([...(await packTables()).keys()]).toContain('ref/kr_ref0.json');
     expect(warn.mock.calls).toEqual([]);

@@ -38,8 +38,8 @@ const scenes: Record<string, SceneSource> = {
 const lookup = (name: string): SceneSource | null => scenes[name] ?? null;
 const body = (...nodes: NonNullable<SceneSource['children']>) => expand({ children: nodes }, lookup).children;
 
-describe('a scene that fills frames', () => {
-  it('puts values, slots and parts in place, and gives controls their second names', () => {
+describe('a scene that fills a frame', () => {
+  it("inserts the scene's values, slots and parts into the frame", () => {
     expect(expand({ ...scenes['bag/Bag'], columns: 5, with: ['help'], counters: [7, 8] }, lookup)).toEqual({
       type: 'View',
       children: [
@@ -63,7 +63,7 @@ describe('a scene that fills frames', () => {
     });
   });
 
-  it('can extend another scene and change single controls', () => {
+  it('extends another scene and changes single properties', () => {
     const extended = expand({ shell: 'bag/Bag', title: '仓库', set: { list: { repeatX: 3 } } }, lookup);
     const [title, list] = extended.children!;
     expect(title!.props!.text).toBe('仓库');
@@ -71,8 +71,8 @@ describe('a scene that fills frames', () => {
   });
 });
 
-describe('a frame that stands in a scene', () => {
-  it('comes with its class, and with a tree of its own only where the scene changes it', () => {
+describe('a frame as a control', () => {
+  it("copies the frame's tree only if the scene changes it", () => {
     const [plain, large] = body({ frame: 'price', var: 'a', right: 4 }, { frame: 'price', var: 'b', size: 60 })!;
     expect(plain).toEqual({ use: 'kit/Price', props: { var: 'a', right: 4 } });
     expect(large).toEqual({
@@ -83,7 +83,7 @@ describe('a frame that stands in a scene', () => {
     });
   });
 
-  it('stands where the scene puts it, twice in one scene', () => {
+  it("replaces the frame's position with the one that the scene gives", () => {
     const lists = body({ frame: 'list', var: 'a', right: 9, cell: 'price' }, { frame: 'list', var: 'b', x: 1 })!;
     expect(lists.map(({ props }) => props)).toEqual([
       { var: 'a', top: 0, right: 9 },
@@ -92,7 +92,7 @@ describe('a frame that stands in a scene', () => {
     expect(lists[0]!.children![0]!.cell).toBe('kit/Price');
   });
 
-  it('can be made of others, which read the values of the file that names them', () => {
+  it('passes values on to a frame inside another one', () => {
     const below = { type: 'Label', var: 'lbBelow' };
     const [offer] = body({ frame: 'offer', var: 'offer', big: 50, with: ['more'], below })!;
     expect(offer).toMatchObject({ use: 'kit/Offer', own: true });
@@ -101,7 +101,7 @@ describe('a frame that stands in a scene', () => {
     expect(cost!.children![0]!.props).toEqual({ var: 'lbCount', fontSize: 50 });
   });
 
-  it('lets names and properties reach into it', () => {
+  it('passes names and properties to the controls inside the frame', () => {
     const names = { 'cost.lbCount': 'lbCost' };
     const set = { 'cost.lbCount': { color: 'red' } };
     const inner = { lbCount: { names: ['lbCost'], props: { color: 'red' } } };

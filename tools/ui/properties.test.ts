@@ -3,7 +3,7 @@ import { ClassFinder } from './classes';
 import { PropertyReader, unknownIn } from './properties';
 import { expandScenes, readScenes } from './scenes';
 
-it('finds every class and property that a scene names, and no others', async () => {
+it("reports unknown classes and properties, of which the game's scenes have none", async () => {
   const reader = new PropertyReader(ClassFinder.read());
   const unknown = Object.entries(expandScenes(readScenes())).map(async ([name, scene]) => {
     return (await unknownIn(scene, reader)).map((text) => `${name}: ${text}`);

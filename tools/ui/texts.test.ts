@@ -3,7 +3,7 @@ import { texts } from '#ui/texts';
 import { loadedWith, readNeeds } from '../check/imports';
 import { readText } from '../lib/files';
 
-it('gives the first screens all texts that their code reads', async () => {
+it('contains all texts that the first screens use', async () => {
   const paths = loadedWith('src/boot/main.ts', await readNeeds());
   const reads = paths.flatMap((path) =>
     [...readText(path).matchAll(/\bLanguage\.(\w+)/g)].map(([, key = '']) => ({ path, key })),
