@@ -1,6 +1,6 @@
 import type { AniFile } from '#engine/ani/frames';
 
-/** A hand that taps; the point that it taps is at 0, 0. */
+/** Hand that taps a target. The fingertip touches the point 0, 0. */
 export const hand: AniFile = {
   interval: 50,
   frames: 22,

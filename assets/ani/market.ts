@@ -1,6 +1,6 @@
 import type { AniFile } from '#engine/ani/frames';
 
-/** A coin that turns in its flight. */
+/** Spinning coin */
 export const coin: AniFile = {
   interval: 50,
   frames: 12,

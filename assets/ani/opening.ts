@@ -1,15 +1,15 @@
 import type { AniFile, AniKey, AniLayer } from '#engine/ani/frames';
 
-/** Tenths of a second. */
+/** Milliseconds per frame. */
 const INTERVAL = 100;
 const LENGTH = 178;
 const FADE = 8;
 
-/** The street is 1500 x 1624; each shot looks at a part of it. */
+/** Camera shot. All positions are pixels of the street picture, which is 1500 x 1624. */
 interface Shot {
   readonly from: number;
   readonly to: number;
-  /** The middle of the screen, from the first picture to the last. */
+  /** Point in the middle of the screen and zoom factor, at the first and the last frame. */
   readonly camera: readonly [x: number, y: number, zoom: number][];
   readonly layers: readonly AniLayer[];
 }
@@ -29,17 +29,20 @@ const day = [
   still('ui/bg/maincity_bg_03.jpg', 750, 0),
   still('ui/bg/maincity_bg_04.jpg', 1125, 0),
 ];
-/** Only its middle is seen. */
+/** Evening street. The first of its four parts is missing, since no shot shows it. */
 const evening = [
   still('ui/bg/maincity_bg_02-evening.jpg', 375, 0),
   still('ui/bg/maincity_bg_03-evening.jpg', 750, 0),
   still('ui/bg/maincity_bg_04-evening.jpg', 1125, 0),
 ];
-/** Feet of the upper row of houses. */
+/** Bottom (y) of the upper row of houses. */
 const QUAY = 690;
 const house = (picture: string, x: number): AniLayer => still(picture, x, QUAY, 0.9, 0.96, 0.5);
 
-/** Steps of somebody who walks: a picture every so many frames. They are drawn three times as fine, for close shots. */
+/**
+ * The heroine walks: the picture changes every two frames. `nearWalker` pictures are three times as large, for close
+ * shots.
+ */
 const walk = (from: number, to: number, x: readonly [number, number], y: number, scale: number): AniLayer => {
   const steps = [
     'ui/kit/nearWalker/owner-0.png',
@@ -53,7 +56,6 @@ const walk = (from: number, to: number, x: readonly [number, number], y: number,
   return { anchorX: 0.5, anchorY: 0.94, keys };
 };
 
-/** Blossoms that drift across. */
 const petals = (from: number, to: number, x: number, y: number): AniLayer[] =>
   Array.from({ length: 14 }, (_, i): AniLayer => {
     const start = x - 340 + ((i * 197) % 700);
@@ -83,7 +85,7 @@ const light = (f: number, x: number, y: number, size: number): AniLayer => ({
 });
 
 const shots: readonly Shot[] = [
-  // She comes by boat, as far as the first bridge.
+  // Shot 1: the heroine arrives by boat.
   {
     from: 0,
     to: 50,
@@ -108,7 +110,7 @@ const shots: readonly Shot[] = [
       ...petals(0, 50, 300, 840),
     ],
   },
-  // Nobody is in the street.
+  // Shot 2: the heroine walks through the empty street.
   {
     from: 44,
     to: 96,
@@ -126,7 +128,7 @@ const shots: readonly Shot[] = [
       walk(44, 90, [300, 880], 712, 1.2),
     ],
   },
-  // A key is all she has.
+  // Shot 3: the heroine stands before a dark shop, with its key.
   {
     from: 90,
     to: 132,
@@ -161,7 +163,7 @@ const shots: readonly Shot[] = [
       },
     ],
   },
-  // The first lantern is lit.
+  // Shot 4: the lanterns of the shop are lit.
   {
     from: 126,
     to: LENGTH,
@@ -195,7 +197,7 @@ const shots: readonly Shot[] = [
   },
 ];
 
-/** The layers of a shot hang on one that moves them all, and fades in over the shot before. */
+/** Layers of all shots. Each shot has a parent layer, which moves the camera and fades in over the previous shot. */
 function film(): AniLayer[] {
   const all: AniLayer[] = [];
   for (const { from, to, camera, layers } of shots) {
@@ -216,7 +218,7 @@ function film(): AniLayer[] {
   return all;
 }
 
-/** How she came to town. The labels are the words that go with it. */
+/** Intro animation for new players: the heroine arrives in town. Each label marks the frame at which a text appears. */
 export const opening: AniFile = {
   interval: INTERVAL,
   frames: LENGTH,

@@ -1,24 +1,26 @@
 import type { AniFile, AniLayer } from '#engine/ani/frames';
 import { along, boats, canal, cityTile, crossings, eachRoad, lanternAt, type Spot } from '../art/cityRoads';
 
-/** What moves over the pictures of the story's city: light on the water, and the lanterns of its crossings. */
+/** Animations over the map of the story's city: reflections on the canal, and swinging lanterns at the crossings. */
 
 const GLINT = 'ui/mainline/glint.png';
 const LANTERN = 'ui/mainline/lantern.png';
 
 const FRAMES = 60;
-/** A glint is seen for so long, and drifts so far. */
+/**
+ * Each reflection is visible for `frames` frames and drifts `way` pixels. They start `apart` pixels from each other.
+ */
 const GLINTS = { frames: 36, way: 54, apart: 38 };
 const SWING = 7;
 
 const isNear = ([x, y]: Spot, others: readonly Spot[], room: number): boolean =>
   others.some(([ox, oy]) => Math.hypot(ox - x, oy - y) < room);
 
-/** A boat is drawn from its corner on. */
+/** Middle of each boat. `boats` holds the corner from which it's drawn. */
 const afloat = boats.map(([x, y]): Spot => [x + 55, y - 42]);
 const bridges = eachRoad.flatMap(([from, to]) => along(from, to, 24));
 
-/** Down the canal, on either side of its middle, but neither over a bridge nor a boat. */
+/** Reflections along the canal, on both sides of its middle. Leaves out bridges and boats. */
 const glints = canal.slice(1).flatMap((to, part) => {
   const from = canal[part]!;
   const way = Math.atan2(to[1] - from[1], to[0] - from[0]);
@@ -32,7 +34,7 @@ const glints = canal.slice(1).flatMap((to, part) => {
   });
 });
 
-/** One of the eight pictures, counted from 1. */
+/** Animation over one of the eight map tiles, counted from 1. */
 function cityAni(index: number): AniFile {
   const [left, top] = [((index - 1) % 4) * cityTile.width, index > 4 ? cityTile.height : 0];
   const isHere = ([x, y]: Spot): boolean =>

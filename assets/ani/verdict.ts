@@ -1,6 +1,5 @@
 import type { AniFile, AniKey, AniLayer } from '#engine/ani/frames';
 
-/** Pictures of the show. */
 export const MAGNOLIA = 'effect/dress/magnolia.png';
 export const RIPPLE = 'effect/dress/ripple.png';
 const LIGHT = 'effect/dress/light.png';
@@ -8,7 +7,7 @@ const LIGHT = 'effect/dress/light.png';
 const layer = (picture: string, keys: readonly AniKey[]): AniLayer => ({ picture, anchorX: 0.5, anchorY: 0.5, keys });
 const sized = (size: number): { scaleX: number; scaleY: number } => ({ scaleX: size, scaleY: size });
 
-/** A point on a circle around the middle. */
+/** Point on a circle around 0, 0. `turn` is a share of the full circle. */
 const around = (turn: number, radius: number): { x: number; y: number } => ({
   x: Math.round(Math.cos(turn * 2 * Math.PI) * radius),
   y: Math.round(Math.sin(turn * 2 * Math.PI) * radius),
@@ -17,7 +16,7 @@ const around = (turn: number, radius: number): { x: number; y: number } => ({
 const many = (count: number, make: (turn: number, index: number) => AniLayer): AniLayer[] =>
   Array.from({ length: count }, (_, index) => make(index / count, index));
 
-/** A score leaves its bubble. */
+/** Light into which each score bubble turns. */
 const rising: AniFile = {
   frames: 10,
   layers: [
@@ -29,7 +28,7 @@ const rising: AniFile = {
   ],
 };
 
-/** All scores come together. */
+/** The lights of all scores meet in the middle. */
 const gathering: AniFile = {
   frames: 12,
   layers: [
@@ -61,7 +60,7 @@ const water: AniFile = {
   ),
 };
 
-/** The more stars, the further the light goes. */
+/** Flash after the lights have met. Grows with the number of stars won. */
 const burst = (stars: number): AniFile => ({
   frames: 14,
   layers: [
@@ -78,7 +77,7 @@ const burst = (stars: number): AniFile => ({
   ],
 });
 
-/** Lights that rise between the branches for as long as she looks. */
+/** Lights that keep rising through the tree while the result is shown. */
 const shining = (stars: number): AniFile => ({
   frames: 48,
   layers: many(4 * stars, (turn, index) => {
@@ -133,7 +132,7 @@ const shows: Readonly<Record<string, AniFile>> = {
   ),
 };
 
-/** The animations of a contest's verdict, by their paths. */
+/** Animations of a contest's result, by path. */
 export const verdictShow: Readonly<Record<string, AniFile>> = Object.fromEntries(
   Object.entries(shows).map(([name, file]) => [`ani/dress/score/${name}.ani`, file]),
 );

@@ -1,21 +1,24 @@
 import type { AniFile, AniLayer } from '#engine/ani/frames';
 
-/** What falls or drifts over a town on the river. It hangs on the sign of the weather, at the town's upper right. */
+/**
+ * Particles over a river town, such as rain or petals. Positions are relative to the weather icon at the town's upper
+ * right.
+ */
 
 const FRAMES = 24;
-/** From the sign to the town's left edge and to its quay. */
+/** Distance in pixels from the weather icon to the town's left edge and to its quay. */
 const [WIDE, HIGH] = [400, 340];
 
 interface Way {
   readonly picture: string;
   readonly count: number;
   readonly size: number;
-  /** How far it goes, across and down. */
+  /** Distance that each particle moves, in pixels. */
   readonly by: readonly [x: number, y: number];
   readonly turn?: number;
 }
 
-/** Each begins somewhere else and at another time, so that there is always something in the air. */
+/** Start positions and times differ, so that some particles are always visible. */
 function drifting({ picture, count, size, by: [dx, dy], turn = 0 }: Way): AniLayer[] {
   return Array.from({ length: count }, (_, i) => {
     const [x, y] = [40 - ((i * 137) % WIDE), ((i * 89) % (HIGH - Math.min(HIGH - 40, dy))) + 10];

@@ -1,6 +1,6 @@
 import type { AniFile } from '#engine/ani/frames';
 
-/** Somebody new joins those who work in a shop: she jumps up beside their number. */
+/** Worker who jumps up beside the number of workers when a shop hires one. */
 export const newWorker: AniFile = {
   interval: 100,
   frames: 9,

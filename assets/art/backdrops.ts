@@ -20,7 +20,7 @@ const hours = {
   night: { sky: skies.night, light: lights.night },
 } as const;
 
-/** Where something happens, 750 x 1624, with room for a person in the middle. */
+/** Background picture of a place, 750 x 1624, with room for a person in the middle. */
 export const backdrop = family(
   { place: places, hour: hours, weather: weathers, dye: dyes },
   ({ place, hour, weather, dye }) => {

@@ -21,9 +21,9 @@ import {
 } from './svg';
 import { quality } from './tokens';
 
-/** What a card shows: who makes the argument, and with what. */
+/** Picture of a negotiation card: a person with two things. */
 interface Trick {
-  /** 1 to 5. */
+  /** Level of the card, from 1 to 5. It sets the colour. */
   readonly rank: number;
   readonly who: string;
   readonly things: readonly [IconName, IconName];
@@ -54,7 +54,7 @@ const held = (name: IconName, x: number, y: number, scale: number, turn: number)
 const petals = (places: readonly (readonly [x: number, y: number, size: number])[]): string =>
   drawEach(places, ([x, y, size]) => blossom(x, y, size, '#ffffffc8', '#ffe9a8'));
 
-/** A card of the hand, 356 x 680: the picture above, and paper below for what it says. */
+/** Card in the player's hand, 356 x 680. The lower part is free for text. */
 export function trickCard(name: string): Art {
   const trick = trickOf(name);
   const tint = tintOf(trick);
@@ -86,7 +86,7 @@ export function trickCard(name: string): Art {
   );
 }
 
-/** The same argument while it is made, 592 x 380. */
+/** Wide picture of the same card, 592 x 380, shown while the card is played. */
 export function trickScene(name: string): Art {
   const trick = trickOf(name);
   const tint = tintOf(trick);
@@ -115,7 +115,7 @@ export function trickScene(name: string): Art {
   );
 }
 
-/** The rank of a card, a gem in its colour. */
+/** Gem with the level of a card, in the colour of that level. */
 export function rankGem(rank: number): Art {
   const tint = quality[rank] ?? quality[1];
   return art(
@@ -128,7 +128,7 @@ export function rankGem(rank: number): Art {
   );
 }
 
-/** How well a deal went, stamped in wax. */
+/** Wax seal with the grade of a deal. */
 export function gradeSeal(grade: string, tint: string): Art {
   const letters = word(grade, tint);
   const drops = drawMany(12, (i) => {
@@ -146,7 +146,7 @@ export function gradeSeal(grade: string, tint: string): Art {
   );
 }
 
-/** The table between both sides, seen from her chair: 750 x 860. */
+/** Negotiation table from the player's seat, 750 x 860. */
 export function bargainTable(): Art {
   const top = 'M-30 96Q375 22 780 96V860H-30Z';
   const cloth = 'M92 82Q375 36 658 82L742 860H8Z';
@@ -166,7 +166,7 @@ export function bargainTable(): Art {
   );
 }
 
-/** The way to the next deal is open: 592 x 420. */
+/** Picture for the dialog that the next deal is unlocked, 592 x 420. */
 export function nextDeal(): Art {
   const frame = rect(0, 0, 592, 420, 28, '#000');
   return art(
@@ -194,7 +194,7 @@ export function nextDeal(): Art {
   );
 }
 
-/** Behind whoever steps out of the shadows: a band of light across the screen, 750 x 420. */
+/** Background behind the tycoon who appears at the end of a negotiation, 750 x 420. */
 export const tycoonBand = (): Art =>
   art(
     750,
@@ -209,7 +209,7 @@ export const tycoonBand = (): Art =>
       line('M0 78L750 26M0 394L750 340', '#ffd98c', 6),
   );
 
-/** Her side against the other one's, 710 x 190. */
+/** Background for the power of the player (left) and the tycoon (right), 710 x 190. */
 export function bargainDuel(): Art {
   const frame = rect(4, 4, 702, 178, 34, '#000');
   const theirs = 'M392 4H672Q706 4 706 38V148Q706 182 672 182H320Z';

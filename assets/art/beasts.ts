@@ -24,7 +24,7 @@ const MIDDLE = WIDTH / 2;
 
 export type Limbs = readonly (readonly Joint[])[];
 
-/** A feather from where it grows to its tip. */
+/** Joints of a feather, from its root to its tip. */
 export const feather = (x: number, y: number, toX: number, toY: number, r: number): Joint[] => [
   [x, y, r * 0.6],
   [x + (toX - x) * 0.55 + (toY - y) * 0.06, y + (toY - y) * 0.55 - Math.abs(toX - x) * 0.06, r],
@@ -207,13 +207,16 @@ const beasts: readonly (readonly [limbs: Limbs, light: string, eye: Joint])[] = 
   [blackWhale, '#86a8f6', [112, 232, 5]],
 ];
 
-/** The beast that a star map tells of, made of light, 680 x 430. */
+/** Glowing beast of a star map, 680 x 430. */
 export function beast(number: number): Art {
   const [limbs, light, eye] = beasts[(number - 1) % beasts.length] ?? beasts[0]!;
   return ofLight(HEIGHT, limbs, light, eye);
 }
 
-/** A beast made of light, 680 wide: one bright outline around all its limbs, and stars in its coat. */
+/**
+ * Draws a glowing beast, 680 wide, with one outline around all limbs and stars inside. `marks` are dark patterns on its
+ * body.
+ */
 export function ofLight(height: number, limbs: Limbs, light: string, [x, y, r]: Joint, marks: Limbs = []): Art {
   const roll = seededRandom(`beast ${light}`);
   const all = (fill: string, more = '', parts = limbs): string =>

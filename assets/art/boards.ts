@@ -19,7 +19,7 @@ const SECTORS = 12;
 const CLOTH = 278;
 const turn = 360 / SECTORS;
 
-/** A slice that points up, with its tip in the middle of the wheel. */
+/** Sector that points up, with its tip at 0, 0. */
 function slice(reach: number, fill: string, more = ''): string {
   const half = (turn / 2 / 180) * Math.PI;
   const x = Math.sin(half) * reach;
@@ -30,7 +30,7 @@ function slice(reach: number, fill: string, more = ''): string {
 const around = (count: number, body: (index: number) => string): string =>
   drawMany(count, (i) => group(body(i), { x: MIDDLE, y: MIDDLE, turn: (i * 360) / count }));
 
-/** Twelve slices below a rim of lamps; the prizes lie on them. */
+/** Wheel with twelve sectors and a rim of lamps. The view puts the prizes on top. */
 function wheel(): Art {
   const cloths = ['#ffd9cf', '#fff6e6', '#ffe6b8', '#fff6e6'];
   return art(
@@ -47,7 +47,7 @@ function wheel(): Art {
   );
 }
 
-/** The light that runs from slice to slice. It turns about its lower end. */
+/** Highlight of one sector. The view rotates it around the middle of the wheel. */
 const wheelLight = (): Art =>
   art(
     SIZE,
@@ -55,7 +55,7 @@ const wheelLight = (): Art =>
     group(slice(CLOTH - 3, verticalGradient('#ffd35ed0', '#fff0a840'), stroke('#ff9f3a', 7)), { x: MIDDLE, y: MIDDLE }),
   );
 
-/** In the middle, where a tap starts it. */
+/** Button in the middle of the wheel that starts it. */
 const hub = (): Art =>
   art(
     180,
@@ -66,5 +66,5 @@ const hub = (): Art =>
       circle(90, 94, 62, verticalGradient(lighter('#ef626d', 0.25), '#d2475c'), stroke('#fff3c4', 4)),
   );
 
-/** What games of chance are played on. */
+/** Pictures of the lottery wheel, by the name in `ui/kit/board/<name>`. */
 export const boards: Readonly<Record<string, () => Art>> = { wheel, wheelLight, hub };

@@ -14,9 +14,12 @@ import {
   withAlpha,
 } from './svg';
 
-/** Her measures in head units: the chin is at y 62, her feet stand on y 730. Whatever is worn is cut from them. */
+/**
+ * The heroine's body in head units: the chin is at y 62, the feet stand on y 730. All clothes are cut to these
+ * measures.
+ */
 
-/** Hangs beside her. */
+/** Arm that hangs down beside the body. */
 export const restingArm: readonly Joint[] = [
   [57, 112, 14],
   [73, 152, 13],
@@ -25,7 +28,10 @@ export const restingArm: readonly Joint[] = [
   [102, 288, 6.5],
 ];
 
-/** How her free arm is held: degrees from where it hangs, upwards and away from her. */
+/**
+ * Angles of the arm that can hold things, the second of `Arms`. In degrees from hanging down, upwards and away from the
+ * body.
+ */
 export interface Hold {
   readonly arm: number;
   readonly forearm: number;
@@ -37,11 +43,11 @@ const turned = ([x, y, r]: Joint, [cx, cy]: Joint, degrees: number): Joint => {
   return [cx + (x - cx) * cos - (y - cy) * sin, cy + (x - cx) * sin + (y - cy) * cos, r];
 };
 
-/** The same arm, held up. */
+/** `restingArm`, raised by these angles. */
 export const heldArm = ({ arm: up, forearm }: Hold): readonly Joint[] =>
   restingArm.map((joint, i) => turned(i > 2 ? turned(joint, ELBOW, forearm) : joint, SHOULDER, up));
 
-/** Rests on her hip. */
+/** Arm with the hand on the hip. */
 export const hipArm: readonly Joint[] = [
   [-57, 112, 14],
   [-79, 150, 12.6],
@@ -52,7 +58,7 @@ export const hipArm: readonly Joint[] = [
 export type Arms = readonly (readonly Joint[])[];
 export const arms: Arms = [hipArm, restingArm];
 const across = (arm: readonly Joint[]): readonly Joint[] => arm.map(([x, y, r]): Joint => [-x, y, r]);
-/** On a hanger both sleeves hang. */
+/** Both arms hang down: for icons of clothes without a person. */
 export const hangingArms: Arms = [across(restingArm), restingArm];
 
 const crossing: readonly Joint[] = [
@@ -71,14 +77,14 @@ const raised: readonly Joint[] = [
   [97, 155, 8.4],
   [86, 127, 6.6],
 ];
-/** For people who keep their clothes: hers fit `arms` only. */
+/** Arm poses for people whose clothes never change. Clothes of the dress-up figure are only drawn for `arms`. */
 export const poses = {
   folded: [across(crossing), crossing],
   akimbo: [hipArm, across(hipArm)],
   showing: [hipArm, raised],
 } as const satisfies Record<string, Arms>;
 
-/** Her weight is on the first, whose foot stands under her chin; the knee of the other one leans against it. */
+/** The first leg carries the weight, with its foot below the chin. The knee of the second leans against it. */
 export const legs: readonly (readonly Joint[])[] = [
   [
     [28, 296, 33],
@@ -99,7 +105,7 @@ export const legs: readonly (readonly Joint[])[] = [
     [-47, 690, 7.8],
   ],
 ];
-/** Where the ankles are. Both feet are turned out. */
+/** Placement of the feet: positions of the ankles, with the toes turned outwards. */
 export const feet: readonly Required<Pick<Placement, 'x' | 'y' | 'turn' | 'scale'>>[] = [
   { x: 11, y: 683, turn: -8, scale: 1.1 },
   { x: -48, y: 683, turn: 24, scale: 1.1 },
@@ -122,7 +128,7 @@ const trunk: readonly Point[] = [
   [48, 336],
 ];
 const mansTrunk: readonly Point[] = [[19, 56], [20, 78], [36, 92], ...trunk.slice(3)];
-/** From her chest down, with both legs in it. */
+/** Half widths of the body from the chest to the floor, with both legs inside. */
 const below: readonly Point[] = [
   [57, 146],
   [53, 172],
@@ -140,7 +146,7 @@ const below: readonly Point[] = [
   [55, 740],
 ];
 
-/** Half of what cloth needs at that height. */
+/** Half the width that clothes need at height `y`, in head units. */
 export function girth(y: number): number {
   const next = below.findIndex((point) => point[1] >= y);
   const [to, from] = [below[next] ?? below.at(-1)!, below[next - 1] ?? below[0]!];
@@ -148,7 +154,7 @@ export function girth(y: number): number {
   return from[0] + (to[0] - from[0]) * way;
 }
 
-/** Closer to her than anything she can wear. */
+/** Half widths of the undergarment. Tighter than all other clothes, so that it never shows under them. */
 const slip: readonly Point[] = [
   [51, 147],
   [54, 153],
@@ -161,13 +167,16 @@ const slip: readonly Point[] = [
   [54, 340],
 ];
 
-/** As dark beside skin as a seam is beside cloth. */
+/** Colour of the outline around skin, as dark as the seams of clothes. */
 const lineOf = (look: Look): string => mix(look.skin, '#a8503f', 0.6);
 const outline = (look: Look, width: number): string => stroke(lineOf(look), width);
 
-/** Light from the left, as on cloth. Strips, since the renderer fails on soft and clipped things beside a portrait. */
+/**
+ * Shades a limb as if lit from the left. Made of plain strips: blurred or clipped shapes outside a portrait crash the
+ * SVG renderer.
+ */
 function roundness([[x, y, r], ...rest]: readonly [Joint, ...Joint[]]): string {
-  // Nothing where it joins the trunk.
+  // A thin start leaves the joint with the trunk unshaded.
   const free: readonly Joint[] = [[x, y, r * 0.2], ...rest];
   const shade = [0.05, -0.16, -0.34, -0.5, -0.64, -0.78, -0.9].map((to) =>
     path(strip(free, -1, to), withAlpha('#e0654f', 0.062)),
@@ -175,7 +184,7 @@ function roundness([[x, y, r], ...rest]: readonly [Joint, ...Joint[]]): string {
   const light = [0.08, 0.16, 0.26].map((half) => path(strip(free, 0.42 - half, 0.42 + half), '#ffffff2c'));
   return shade.join('') + light.join('');
 }
-/** The same limbs are drawn for everybody. */
+/** Cache of `roundness`: all people share the same limbs. */
 const known = new WeakMap<readonly Joint[], string>();
 function rounded(joints: readonly Joint[], { skin }: Look): string {
   const lit = known.get(joints) ?? roundness(joints as readonly [Joint, ...Joint[]]);
@@ -183,7 +192,7 @@ function rounded(joints: readonly Joint[], { skin }: Look): string {
   return path(limb(joints), skin) + lit;
 }
 
-/** One outline around all parts, so that nothing shows where they meet. */
+/** Draws several shapes with one common outline, so that no lines show where they overlap. */
 const joined = (shapes: readonly string[], skin: string, edge: string): string =>
   drawEach(shapes, (d) => path(d, skin, edge)) + drawEach(shapes, (d) => path(d, skin));
 
@@ -194,7 +203,7 @@ const thumb = limb([
   [12.6, 18, 2.9],
   [11.6, 24, 1.6],
 ]);
-/** Bent a little, the outer ones more. */
+/** Slightly bent, the outer fingers more. */
 const fingers = [
   [5.6, 34, 3],
   [1.6, 37.6, 3.1],
@@ -209,13 +218,13 @@ const fingers = [
   ]),
 );
 
-/** Her thumb is on the right. What she holds is drawn over the palm, and closed fingers over that. */
+/** Hand with the thumb on the right. With `holds` the fingers are missing: `grip` draws them over the held thing. */
 export const hand = (look: Look, holds = false): string =>
   joined([thumb, palm, ...(holds ? [] : fingers)], look.skin, outline(look, 2.4)) +
   path('M-5.4 -10H5.4L5.8 3H-5.8Z', look.skin) +
   (holds ? '' : line('M4 19Q5 26 3.6 32M-0.4 20Q0.4 27 -1 33M-4.8 19Q-4 25 -5.4 29', withAlpha(lineOf(look), 0.6), 1));
 
-/** Fingers around something upright. */
+/** Fingers closed around an upright thing. */
 export const grip = (look: Look): string =>
   drawEach([-8.6, -2.9, 2.9, 8.2], (y, i) =>
     path(
@@ -230,14 +239,14 @@ export const grip = (look: Look): string =>
     ),
   );
 
-/** Where an arm leaves the trunk. */
+/** Line where an arm joins the trunk: a seam of clothes, or in skin colour to hide the outline. */
 export function armhole(joints: readonly Joint[], colour: string, width: number): string {
   const [[x, y], [nextX, nextY]] = joints as readonly [Joint, Joint];
   const turn = (Math.atan2(nextY - y, nextX - x) * 180) / Math.PI - 90;
   return group(line('M-4 -9.6Q-10.4 -9.6 -13 -4Q-15 3.5 -12.8 13', colour, width), { x, y, turn, flip: x < 0 });
 }
 
-/** Chest and shoulder are of one piece: no outline runs between them. */
+/** The armhole in skin colour hides the outline between chest and shoulder. */
 const arm = (look: Look, joints: readonly Joint[]): string =>
   path(limb(joints), look.skin, outline(look, 3)) + rounded(joints, look) + armhole(joints, look.skin, 4.2);
 
@@ -255,7 +264,7 @@ const toes = [
     [x, y + r, r * 0.6],
   ]),
 );
-/** From the front; her big toe is on the right. */
+/** Foot from the front, with the big toe on the right. */
 const foot = (look: Look): string =>
   joined([instep, ...toes], look.skin, outline(look, 2.6)) +
   path(instep, horizontalGradient('#e0654f00@45', '#e0654f50'));
@@ -272,7 +281,7 @@ function leg(look: Look, joints: readonly Joint[], stand: (typeof feet)[number])
   );
 }
 
-/** The middle of her free hand, and which way it hangs. */
+/** Middle of the hand at the end of an arm, and the hand's rotation in degrees. */
 export function palmOf(joints: readonly Joint[]): { readonly x: number; readonly y: number; readonly turn: number } {
   const [[fx, fy], [x, y]] = [joints.at(-2)!, joints.at(-1)!];
   const turn = (Math.atan2(y - fy, x - fx) * 180) / Math.PI - 90;
@@ -280,14 +289,14 @@ export function palmOf(joints: readonly Joint[]): { readonly x: number; readonly
   return { x: x + (x - fx) * reach, y: y + (y - fy) * reach, turn };
 }
 
-/** At the end of her free arm. Its thumb is towards her, or up. */
+/** Hand of the arm that can hold things. The thumb points to the body, or up. */
 export function freeHand(look: Look, { holds = false, free = restingArm } = {}): string {
   const [x, y] = free.at(-1)!;
   const { turn } = palmOf(free);
   return group(hand(look, holds), { x, y: y + 1, turn, flip: turn > -20 });
 }
 
-/** Her trunk and legs, and her arms, which lie over what she wears. */
+/** Body without clothes. The arms are a layer of their own, drawn over dresses and under sleeves. */
 export function bareBody(look: Look, [other, free] = arms, palm = ''): { body: string; arms: string } {
   const shade = mix(look.skin, '#e8836f', 0.5);
   const shape = mirrored(look.man ? mansTrunk : trunk);

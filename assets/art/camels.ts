@@ -8,11 +8,11 @@ export const camelLooks = [
 ] as const;
 type Look = (typeof camelLooks)[number];
 
-/** Where its legs begin, the far ones first. */
+/** Positions (x) of the legs, the two far ones first. */
 export const camelLegs = [-17, 15, -11, 20] as const;
 export const camelHip = -32;
 
-/** It looks to the left, and stands at 0, 0. */
+/** Body of a camel that looks to the left. The ground below it is at 0, 0. */
 export const camelBody = ({ coat, cloth }: Look): string =>
   shadedLine('M27 -44Q35 -36 30 -24', coat, 4) +
   shadedPath('M-22 -44Q-15 -74 -5 -54Q1 -50 6 -54Q15 -76 24 -44Z', coat, 34) +
@@ -25,7 +25,7 @@ export const camelBody = ({ coat, cloth }: Look): string =>
   shadedCircle(-15, -28, 3, '#ffd674') +
   shadedCircle(17, -28, 3, '#ffd674');
 
-/** From the hip down. */
+/** Leg of a camel. The hip is at 0, 0. */
 export const camelLeg = ({ coat }: Look): string => shadedRect(-3.6, -3, 7.2, 3 - camelHip, 3.4, coat);
 
 export function camel(look: Look): string {

@@ -1,6 +1,6 @@
 /**
- * The caravan's road on its map, 750 x 1624: the picture draws it, and camels walk it. Each town has the stretch that
- * leads to it from the one before, and ends at its gate.
+ * Road on the caravan's map (750 x 1624), for the picture of the map and for the moving camels. Each entry is the
+ * stretch from the previous town to the gate of this one.
  */
 type Spot = readonly [x: number, y: number];
 

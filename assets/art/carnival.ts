@@ -25,7 +25,7 @@ import {
 const [WIDTH, HEIGHT] = [690, 340];
 const CANDY = ['#f2716a', brass, '#5cc4a0', '#6cb2e6', '#a98be6', '#f58fae'] as const;
 
-/** By day it gives, in the evening it plays. */
+/** Day: banner over gifts and packs. Evening: banner over tasks. */
 const hours = {
   day: {
     sky: ['#62bdf0', '#ffe6c8'],
@@ -78,7 +78,7 @@ const tent = (x: number, width: number, tint: string): string =>
   ) +
   group(awningCloth(width, 26, Math.round(width / 22), tint, '#fff6e8'), { x, y: 256 });
 
-/** A street with its great wheel, and somebody who asks her in. Words stand at the left. */
+/** Banner of the carnival, 690 x 340: a street with a Ferris wheel and a host. The left side is free for text. */
 export function carnivalStage(hour: keyof typeof hours): Art {
   const { sky, town, street, host, goods } = hours[hour];
   const frame = rect(0, 0, WIDTH, HEIGHT, 18, '#000');

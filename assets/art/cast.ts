@@ -3,12 +3,12 @@ import type { things } from './clothes/handhelds';
 import type { Back, Fringe, Look, Ornament } from './head';
 import type { IconName } from './icons';
 
-/** Somebody who looks the same wherever a path names them. */
+/** Person with a fixed look, wherever a picture's path names them. */
 export interface Person extends Partial<Look> {
   readonly name: string;
-  /** The outfit of this name. */
+  /** Seed of the outfit; for men a name from `menswear.ts`. */
   readonly clothes: string;
-  /** Shown in a hand: something of her wardrobe, or else what an icon shows. */
+  /** Thing in the hand: a handheld garment of the wardrobe, or an icon. */
   readonly holds?: keyof typeof things | IconName;
 }
 
@@ -260,7 +260,7 @@ const story: Readonly<Record<number, Person>> = {
     features: ['oval', 'long', 'straight', 'arched', 'sly'],
     pose: poses.akimbo,
   }),
-  /** Her teacher. */
+  /** The heroine's teacher */
   900011: woman('云姨', 'dress1', '#6d5a78', 'curtain', 'lowBun', 'pin', '#8fd6bd', {
     features: ['oval', 'soft', 'fine', 'straight', 'small', 'years'],
     pose: poses.folded,
@@ -280,7 +280,7 @@ const story: Readonly<Record<number, Person>> = {
   }),
 };
 
-/** Who looks after the four cities. */
+/** The four soulmates. Each looks after a city. */
 const soulmates: Readonly<Record<string, Person>> = {
   soulmate1: man('林听雨', 'river', '#2f4a5e', 'tousled', 'bun', 'headband', '#5587c0', {
     features: ['oval', 'soft', 'fine', 'straight', 'small'],
@@ -314,7 +314,7 @@ const soulmates: Readonly<Record<string, Person>> = {
   }),
 };
 
-/** People of the street by their work: they host dialogs and come with errands. */
+/** Townspeople by trade. They appear in dialogs and bring errands. */
 const trades = {
   tailor: woman('裁缝', 'dress28', chestnut, 'sweep', 'bun', 'pin', '#a98be6', {
     features: ['oval', 'almond', 'fine', 'straight', 'wide', 'years'],
@@ -414,10 +414,10 @@ const trades = {
 
 export const isHost = (name: string): boolean => name in trades;
 
-/** She who the street belongs to, before the player makes her into somebody else. */
+/** The heroine's look until the player changes it. */
 const owner = woman('掌柜', '506112', umber, 'airy', 'wavy', 'blossoms', '#f47a78', { eyes: '#8a5234' });
 
-/** She in another dress: whoever has not chosen a head of her own yet. */
+/** Default avatar of players who haven't chosen one: the heroine in another dress. */
 const newcomer = woman('新掌柜', 'tang42845', plum, 'sweep', 'long', 'blossoms', '#f79bb4', {
   eyes: '#8a5234',
   skin: '#ffe6d5',
@@ -429,8 +429,9 @@ const everybody: ReadonlyMap<string, Person | Partner> = new Map(
 );
 
 /**
- * Partners and people of the story by id, with whatever stands before it ("q_101", token 300101); others by trade.
- * Soulmates by what they wear: 400201 is the first outfit of the second one.
+ * Finds a person with a fixed look. Partners and story characters are found by id; partner ids may have a prefix
+ * ("q_101", token 300101). Townspeople are found by trade, soulmates by outfit: 400201 is the first outfit of soulmate
+ * 2.
  */
 export const known = (id: string | number): Person | Partner | undefined =>
   everybody.get(

@@ -1,7 +1,7 @@
 import { blossom } from './ornaments';
 import { drawEach, ellipse, line, path, rect, stroke, verticalGradient, withAlpha } from './svg';
 
-/** The street's cat, asleep on her cushion: there is nothing to do here yet. 240 x 170. */
+/** Sleeping cat on a cushion, 240 x 170. Shown when a list is empty. */
 export function sleepingCat(): string {
   const edge = stroke('#9a5c46', 4);
   const fur = verticalGradient('#fff3df', '#ffdcae@55', '#f6b877');
@@ -12,14 +12,14 @@ export function sleepingCat(): string {
     rect(18, 106, 204, 44, 22, verticalGradient('#ffb0a4', '#f47a78@45', '#e2606a')) +
     rect(30, 111, 180, 12, 6, '#ffffff50') +
     drawEach([34, 206], (x) => blossom(x, 130, 13, '#fff1ee', '#ffc34d')) +
-    // Her back
+    // Back
     path('M58 118C44 74 84 38 136 40C188 42 218 78 206 116C202 130 68 132 58 118Z', fur, edge) +
     stripe('M128 46Q134 58 130 70M150 48Q158 60 156 74M172 58Q182 68 182 82') +
-    // The tail, around her
+    // Tail, curled around the body
     line('M200 108C196 130 150 132 112 124', '#9a5c46', 27) +
     line('M200 108C196 130 150 132 112 124', '#f9c083', 19.5) +
     line('M122 126L112 124', '#fff3df', 18) +
-    // The head, on her paws
+    // Head on the paws
     path('M36 92L38 50L66 66Q80 61 94 66L120 52L122 92Q122 126 79 126Q36 126 36 92Z', fur, edge) +
     path('M44 74L46 62L58 69ZM114 74L112 63L101 69Z', '#ff9db1') +
     stripe('M79 70V80M67 72L69 80M91 72L89 80') +

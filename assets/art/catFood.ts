@@ -44,7 +44,7 @@ const rosette = (x: number, y: number): string =>
   drawMany(4, (i) => group(shadedEllipse(0, -6, 7.6, 6.6, '#ffb59a'), { x, y, turn: i * 90 + 30 })) +
   shadedCircle(x, y, 5, '#ffd0bc');
 
-/** What the cat of each shop likes best, as it stands out of her dish. */
+/** Favourite food of each shop's cat, in the order of the shops. Drawn above the rim of a dish. */
 const treats: readonly string[] = [
   // Dried fish on a silver thread.
   fish(26, 40, -66, '#c2cee2') +
@@ -62,7 +62,7 @@ const treats: readonly string[] = [
     slice(50, 32, 0) +
     group(shadedPath('M0 0Q-9 -12 0 -26Q9 -12 0 0Z', leaf, 14), { x: 40, y: 52, turn: -28 }) +
     group(shadedPath('M0 0Q-9 -12 0 -26Q9 -12 0 0Z', leaf, 14), { x: 60, y: 52, turn: 28 }),
-  // Steamed cakes of fish, with osmanthus.
+  // Steamed fish cakes with osmanthus.
   drawEach(
     [
       [16, 34],
@@ -74,7 +74,7 @@ const treats: readonly string[] = [
       blossom(x + 10, y + 10, 5, '#f79a2e', '#fff3c0') +
       blossom(x + 21, y + 13, 4, '#f79a2e', '#fff3c0'),
   ),
-  // Biscuits that look like fish, with cream.
+  // Fish-shaped biscuits with cream.
   fish(30, 42, -38, '#eeb266') +
     fish(70, 42, -142, '#eeb266') +
     fish(50, 30, -90, '#f4c27c') +
@@ -88,7 +88,7 @@ const treats: readonly string[] = [
       6,
     ),
   ) + drawEach([34, 54, 70], (x, i) => circle(x, 38 - i * 3, 2.2, '#fff3dc')),
-  // A tin, opened.
+  // Opened tin of fish.
   group(shadedEllipse(0, 0, 22, 15, steel) + line('M-12 0H12', lighter(steel, 0.7), 3), { x: 66, y: 18, turn: 24 }) +
     shadedRect(22, 28, 56, 34, 8, coral) +
     ellipse(50, 29, 28, 9, '#f6dcae', stroke('#7c86a0', 3.4)) +
@@ -97,7 +97,7 @@ const treats: readonly string[] = [
     path('M43 47Q50 40 56 46L60 42V52L56 48Q50 54 43 47Z', gold),
 ];
 
-/** On a dish of the shop's colour. */
+/** Dish of cat food, 100 x 100, in the colour of the shop. */
 export const catFood = (shop: number): Art =>
   art(
     100,

@@ -46,11 +46,11 @@ import { iconArt } from './icons';
 import { lights, litBy } from './light';
 import { type Art, hash, type Size, toSvg } from './svg';
 
-/** "shop/teahouse-evening.png": any picture as it looks after dark, with its lamps lit. */
+/** Suffix for the evening version of any picture, with lit lamps: "shop/teahouse-evening.png". */
 const EVENING = /-evening(?=\.\w+$)/;
 const INDOORS = /interior|home|industryBg/;
 
-/** What layouts name, then families by id, then guesses by name. */
+/** The first matching rule wins: pictures that layouts name, then pictures by id, then guesses from the file name. */
 const rules = [
   ...guestRules,
   ...insideRules,
@@ -95,8 +95,8 @@ const rules = [
 ];
 
 /**
- * The picture for any path of the game: exact for the kit (`ui/kit/<skin>`, `ui/kit/icon/<icon>`) and for what has an
- * id, otherwise something that suits the folder and name. Always the same for the same path. Never blank.
+ * Picture for any path of the game. Paths without a rule get a picture that suits their folder and name. The same path
+ * always gives the same picture.
  */
 export function pictureOf(file: string, size?: Size): Art {
   if (EVENING.test(file)) {
@@ -108,13 +108,16 @@ export function pictureOf(file: string, size?: Size): Art {
   return drawnBy(rules, request) ?? unknown(file, request.path);
 }
 
-/** Whether somebody drew a picture for that path, or it only gets one that suits its folder and name. */
+/** Whether a rule draws this path. If not, `pictureOf` returns a picture that only suits its folder and name. */
 export function isDrawn(file: string): boolean {
   const { path } = requestOf(file.replace(EVENING, ''));
   return rules.some(([pattern]) => pattern.test(path));
 }
 
-/** Photos and anything in a background folder fill the screen, effects shine; the rest becomes an icon. */
+/**
+ * Fallback for paths without a rule: a background for photos and background folders, a sparkle for effects, otherwise
+ * an icon.
+ */
 function unknown(file: string, path: string): Art {
   if (/^(?:effect|res\/atlas\/effect)/.test(path)) return sparkle(choose(tints, path));
   if (/icon|\/main\//i.test(path)) return iconArt(iconFor(path));
@@ -122,7 +125,7 @@ function unknown(file: string, path: string): Art {
   return isBackground ? backdrop(hash(path)) : token(iconFor(path), choose(tints, path));
 }
 
-/** The same as SVG text. */
+/** The picture for a path as SVG text. See `pictureOf`. */
 export function draw(file: string, size?: Size): string {
   const piece = pictureOf(file, size);
   return toSvg(piece, size ?? piece, piece.height >= 1000 ? 'cover' : 'contain');

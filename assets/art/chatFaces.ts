@@ -28,7 +28,7 @@ const mouths = {
   sad: line('M-10 21Q0 12 10 21', ink, 4),
 } as const;
 
-/** Eyes and mouths that say the same. */
+/** Matching eyes and mouth for each mood. */
 const moods = {
   joy: eyes.laughing + mouths.open,
   love: eyes.loving + mouths.smile,
@@ -44,7 +44,7 @@ const moods = {
   doubt: eyes.bright + mouths.wavy,
 } as const;
 
-/** Faces for the chat: a plum blossom with a mood, 100 x 100. */
+/** Chat emoji: a plum blossom with a face, 100 x 100. */
 export const chatFace = family({ mood: moods, tone: tones }, ({ mood, tone }) => {
   const petals = drawMany(5, (i) =>
     group(shadedPath('M-22 -14Q-28 -46 0 -46Q28 -46 22 -14Z', tone, 40), { turn: i * 72 }),

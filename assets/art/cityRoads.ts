@@ -1,7 +1,7 @@
-/** The city that the story walks through, in points: its crossings, counted from 1, and the roads between them. */
+/** City map of the story, in pixels: crossings, counted from 1, and the roads between them. */
 export const cityWidth = 3000;
 export const cityHeight = 1900;
-/** It is drawn in eight pictures: four in the upper row, four below. */
+/** Size of the map's eight pictures: four in the upper row, four below. */
 export const cityTile = { width: 750, height: 950 };
 
 export type Spot = readonly [x: number, y: number];
@@ -31,7 +31,7 @@ export const crossings: readonly Spot[] = [
   [1386, 1260],
 ];
 
-/** Each road is listed at both ends. */
+/** Crossings that each crossing is connected to. Each road is listed at both ends. */
 export const roads: Readonly<Record<number, readonly number[]>> = {
   1: [3],
   2: [3, 4],
@@ -57,12 +57,12 @@ export const roads: Readonly<Record<number, readonly number[]>> = {
   22: [8, 13],
 };
 
-/** Each road once, from its lower end. */
+/** Each road once, starting at the crossing with the lower number. */
 export const eachRoad: readonly (readonly [from: Spot, to: Spot])[] = Object.entries(roads).flatMap(([from, ends]) =>
   ends.filter((to) => to > Number(from)).map((to) => [crossings[Number(from) - 1]!, crossings[to - 1]!] as const),
 );
 
-/** The canal that parts the old street from the glittering side, as it flows. */
+/** Canal through the city, in the direction of the flow. */
 export const canal: readonly Spot[] = [
   [1250, -60],
   [1180, 260],
@@ -79,7 +79,7 @@ export const boats: readonly Spot[] = [
   [975, 1065],
 ];
 
-/** Where a lantern hangs beside a crossing. */
+/** Position of the lantern beside a crossing. */
 export const lanternAt = ([x, y]: Spot): Spot => [x + 82, y - 96];
 
 export const along = ([ax, ay]: Spot, [bx, by]: Spot, step: number): Spot[] => {

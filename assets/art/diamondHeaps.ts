@@ -3,7 +3,7 @@ import { brass, shadedPath, shadedRect } from './solids';
 import { type Art, art, blurred, drawEach, drawMany, ellipse } from './svg';
 
 interface Heap {
-  /** Stones in each row, from the lowest up. */
+  /** Number of diamonds in each row, from the bottom up. */
   readonly rows: readonly number[];
   readonly size: number;
   readonly holder: 'none' | 'dish' | 'chest';
@@ -28,7 +28,7 @@ const holders: Readonly<Record<Heap['holder'], string>> = {
     shadedRect(106, 130, 28, 32, 8, brass),
 };
 
-/** Diamonds as they are sold, 240 x 190: from a single stone up to a chest that can't be closed. */
+/** Picture of a diamond pack in the shop, 240 x 190: from a single diamond (`step` 1) to an overfull chest (6). */
 export function diamondHeap(step: number): Art {
   const { rows, size, holder } = heaps[Math.min(heaps.length, Math.max(1, step)) - 1]!;
   const ground = holder === 'none' ? 178 : 146;

@@ -16,13 +16,13 @@ import {
 } from './svg';
 
 const [WIDTH, HEIGHT] = [750, 1624];
-/** Where both sides meet, from the left edge to the right. */
+/** Height (y) of the seam between both halves, at the left and the right edge. */
 const [LEFT, RIGHT] = [940, 684];
 
 const fan = (x: number, y: number, count: number, tint: string): string =>
   rays(count, 34, 1300, verticalGradient(`${tint}00`, `${tint}38`), { x, y, turn: 7 });
 
-/** Flecks of light that fly away from the seam. */
+/** Dots of light and blossoms at random positions between two heights. */
 function flecks(name: string, from: number, to: number, tint: string): string {
   const roll = seededRandom(name);
   return drawMany(26, () => {
@@ -36,7 +36,7 @@ function flecks(name: string, from: number, to: number, tint: string): string {
 const seam = (dy = 0): string =>
   `M0 ${LEFT + dy}L250 ${LEFT - 118 + dy}L232 ${LEFT - 66 + dy}L520 ${RIGHT + 52 + dy}L500 ${RIGHT + 104 + dy}L750 ${RIGHT + dy}`;
 
-/** Our half, coral as the morning, under a golden seam: covers what stands behind it. */
+/** The player's half of the battle background. The loading screen draws it over the opponent's figure. */
 export const duelFront = (): Art =>
   art(
     WIDTH,
@@ -52,7 +52,7 @@ export const duelFront = (): Art =>
       line(seam(-2), '#fffbe6', 9),
   );
 
-/** Both halves, theirs in evening violet: 750 x 1624. */
+/** Battle background, 750 x 1624: the opponent's half above, the player's half below. */
 export const duelGround = (): Art =>
   art(
     WIDTH,
@@ -63,7 +63,7 @@ export const duelGround = (): Art =>
       duelFront().body,
   );
 
-/** Behind those who wait for their turn, 750 x 360: a ribbon that leaves the middle free. */
+/** Shade behind a team's row of waiting partners, 750 x 360. */
 export const duelRow = (): Art =>
   art(
     750,
@@ -72,7 +72,7 @@ export const duelRow = (): Art =>
       circle(375, 180, 260, radialGradient('#fff3c460', '#fff3c400')),
   );
 
-/** Behind whoever casts a skill, 900 x 330: wider than the screen, since it lies aslant. */
+/** Background of the skill animation, 900 x 330. Wider than the screen, since it is shown rotated. */
 export const skillBanner = (): Art =>
   art(
     900,

@@ -1,4 +1,4 @@
-/** A colour with what goes well beside it. */
+/** A main colour with matching colours for trim and accents. */
 export interface Dye {
   readonly main: string;
   readonly trim: string;
@@ -7,7 +7,7 @@ export interface Dye {
 
 const dye = (main: string, trim: string, accent: string): Dye => ({ main, trim, accent });
 
-/** What families are dyed with. */
+/** Colour sets for generated pictures, such as vehicles and emblems. */
 export const dyes = {
   coral: dye('#f2726f', '#ffe6bd', '#4fa896'),
   sky: dye('#5fb2e8', '#fff3d2', '#f7916f'),

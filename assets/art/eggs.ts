@@ -16,7 +16,7 @@ import {
 
 const SHELL = 'M70 10C104 10 126 66 126 104C126 142 102 164 70 164C38 164 14 142 14 104C14 66 36 10 70 10Z';
 
-/** From the plainest to the golden one. */
+/** Shell colours from rank 1 to rank 5. */
 const tints = ['#8fd6b4', '#7fbdf2', '#b79af0', '#f78a86', gold] as const;
 const tintOf = (rank: number): string => tints[(rank + tints.length - 1) % tints.length]!;
 
@@ -34,14 +34,14 @@ const painted = (tint: string): string =>
   ) +
   line('M40 42Q48 26 60 22', '#ffffffd0', 7);
 
-/** An egg with bands and blossoms, 140 x 176. The better it is, the richer its colour. */
+/** Painted egg in the colour of its rank (1 to 5), 140 x 176. */
 export const egg = (rank: number): Art =>
   art(140, 176, ellipse(70, 164, 52, 10, radialGradient('#4a274060', '#4a274000')) + painted(tintOf(rank)));
 
 const CRACK = 'L124 92L106 108L88 90L70 110L52 90L34 108L16 92L0 100';
 const HALVES = { top: `M0 0H140V100${CRACK}Z`, bottom: `M0 176H140V100${CRACK}Z` } as const;
 
-/** What hatched pets leave; whoever was inside looks out between both. */
+/** Upper or lower half of a broken shell, 140 x 176. The hatched pet or item is shown between them. */
 export const eggShell = (rank: number, half: keyof typeof HALVES): Art =>
   art(
     140,
@@ -52,14 +52,16 @@ export const eggShell = (rank: number, half: keyof typeof HALVES): Art =>
 
 const STRAWS = ['#f6cf7c', '#e5ae57', '#ffe3a4', '#d1934a'] as const;
 
-/** Straw, laid around: eggs lie between the back and the front of a nest. 700 x 200; a small one has fewer, thicker straws. */
+/**
+ * Back or front of a straw nest, 700 x 200; eggs are placed between both. A small nest has fewer and thicker straws.
+ */
 export function nest(side: 'back' | 'front', isSmall: boolean): Art {
   const { between, pick } = seededRandom(`nest ${side}`);
   const isFront = side === 'front';
   const thick = isSmall ? 3 : 1;
   const straws = Array.from({ length: (isFront ? 170 : 90) / thick }, () => {
     const x = between(60, 640);
-    // The front hangs in the middle, the back rises there.
+    // The front edge curves down in the middle, the back edge curves up.
     const bend = ((x - 350) / 350) ** 2;
     const y = isFront ? between(66 - bend * 44, 176 - bend * 92) : between(52 + bend * 50, 116);
     const half = between(36, 80) * (isSmall ? 1.5 : 1);
@@ -73,7 +75,7 @@ export function nest(side: 'back' | 'front', isSmall: boolean): Art {
   return art(700, 200, bowl + straws.join(''));
 }
 
-/** The light that comes out of an egg. */
+/** Glow around a hatching egg, 240 x 240. */
 export const eggGlow = (rank: number): Art =>
   art(
     240,
@@ -81,5 +83,5 @@ export const eggGlow = (rank: number): Art =>
     circle(120, 120, 118, radialGradient('#fffdf0f0', `${lighter(tintOf(rank), 0.3)}c0@45`, `${tintOf(rank)}00`)),
   );
 
-/** What its rate is written on, 120 x 44. */
+/** Background for the drop rate of an egg, 120 x 44. */
 export const eggLabel = (rank: number): Art => art(120, 44, shadedRect(4, 4, 112, 34, 16, tintOf(rank)));

@@ -33,7 +33,7 @@ const fields = {
   plain: () => '',
 } as const satisfies Record<string, (tint: string) => string>;
 
-/** Signs of guilds and houses, 160 x 160. */
+/** Guild emblems, 160 x 160. */
 export const emblem = family(
   { dye: dyes, shape: shapes, wreath: wreaths, motif: motifs, metal: metals, field: fields },
   ({ dye, shape, wreath, motif, metal, field }) => {
@@ -56,7 +56,7 @@ export const emblem = family(
 
 const subjects: Readonly<Record<string, IconName>> = Object.fromEntries(thingNames.map((name) => [name, name]));
 
-/** What partners have learnt: any thing in its own light, 120 x 120. */
+/** Icons of skills and investments, 120 x 120: a thing on a coloured tile. */
 export const skill = family(
   { dye: dyes, subject: subjects, field: fields, metal: metals },
   ({ dye, subject, field, metal }) => {

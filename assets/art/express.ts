@@ -25,13 +25,16 @@ const [WIDTH, HEIGHT] = [690, 740];
 const CARD = '#e0a869';
 const RIBBON = '#f2606a';
 
-/** A box of card with its ribbon: so wide and high, standing on y 0. */
+/** Cardboard box with a ribbon, standing on y = 0. */
 const packet = (width: number, height: number, tint = CARD, ribbon = RIBBON): string =>
   shadedRect(-width / 2, -height, width, height, 12, tint) +
   rect(-width / 2 + 3, -height + height * 0.26, width - 6, 5, 0, withAlpha(darker(tint, 0.3), 0.4)) +
   shadedRect(-width * 0.08, -height, width * 0.16, height, 4, ribbon);
 
-/** A porter before his round, with what others will get today, 690 x 740. There is room before him for her own. */
+/**
+ * Background of the gift delivery, 690 x 740: a porter among parcels. The player's own parcel is placed in front of
+ * him.
+ */
 export function expressStage(): Art {
   const frame = rect(0, 0, WIDTH, HEIGHT, 22, '#000');
   const layers = [
@@ -57,7 +60,7 @@ export function expressStage(): Art {
   return art(WIDTH, HEIGHT, clipEach(frame, layers));
 }
 
-/** Her own parcel, 300 x 280, with a great bow. On its front is a window for what lies in it. */
+/** The player's parcel, 300 x 280. The round window on its front shows the gift. */
 export const parcel = (): Art =>
   art(
     300,
@@ -76,7 +79,7 @@ export const parcel = (): Art =>
       drawEach([44, 256], (x) => blossom(x, 236, 15, '#ffd3dc', '#fff1b8')),
   );
 
-/** A tag for the hours of a gift, 222 x 216. */
+/** Tag that shows a gift and its time of day, 222 x 216. */
 export const hourTag = (): Art =>
   art(
     222,

@@ -37,11 +37,10 @@ interface Workshop {
   readonly wall: string;
   readonly tile: string;
   readonly cloth: string;
-  /** In its gate, on y = 0, some 130 wide and high. */
+  /** Drawn in the gate, standing on y = 0, about 130 wide and high. */
   readonly works: () => string;
 }
 
-/** Bricks before the fire. */
 const brickKiln = (): string =>
   shadedPath('M-62 0V-70Q-62 -118 0 -118Q62 -118 62 -70V0Z', '#d98a68') +
   line('M-60 -66H-36M36 -66H60M-56 -88H-32M32 -88H56M-61 -40H-38M38 -40H61', '#a8543c', 3) +
@@ -62,7 +61,6 @@ const brickKiln = (): string =>
     ([x = 0, y = 0]) => shadedRect(x - 20, y - 20, 42, 20, 4, '#7fa4c8'),
   );
 
-/** One is ready, the next ones wait on the bench. */
 const lotusLamps = (): string =>
   group(wares.lotusLamp(), { y: -54, scale: 1.04 }) +
   group(wares.lotusLamp(), { x: -44, y: -26, scale: 0.72 }) +
@@ -82,7 +80,6 @@ const workshops: Readonly<Record<string, Workshop>> = {
   lamp: { roof: roofs.hall, wall: '#fde0e6', tile: '#e887a4', cloth: '#b95a86', works: lotusLamps },
 };
 
-/** With smoke, since somebody works there. */
 const chimney = (x: number): string =>
   rect(x, 44, 40, 150, 5, verticalGradient('#f2a184', '#c4685a'), rim('#c4685a')) +
   rect(x - 6, 36, 52, 18, 5, verticalGradient('#ffe3c8', '#dba57c'), rim('#c98a5a')) +
@@ -95,11 +92,11 @@ const chimney = (x: number): string =>
     ([dx = 0, y = 0, r = 0]) => circle(x + dx, y + 14, r, '#ffffffd0'),
   );
 
-/** Behind the workshop that is looked at. */
+/** Glow behind the selected workshop, 280 x 280. */
 export const sunlight = (): Art =>
   art(280, 280, circle(140, 140, 138, radialGradient('#fff3a8', '#ffe79a@55', '#ffe08a00')));
 
-/** One of the workshops, 360 x 440. */
+/** A workshop building, 360 x 440. */
 export function workshop(name: string): Art {
   const { roof, wall, tile, cloth, works } = workshops[name] ?? workshops.kiln!;
   return art(
@@ -114,7 +111,7 @@ export function workshop(name: string): Art {
   );
 }
 
-/** Who looks after a workshop, and what is on his mind: 1 waits, 2 works, 3 has something to give. */
+/** Foreman whose thought bubble shows the workshop's state: 1 idle, 2 producing, 3 goods are ready. */
 export function foreman(state: number): Art {
   const icon = (['tea', 'hammer', 'gift'] as const)[state - 1] ?? 'tea';
   const edge = stroke('#dfae8e', 2);
@@ -125,7 +122,7 @@ export function foreman(state: number): Art {
   );
 }
 
-/** Behind somebody who can be raided: the harder, the hotter. */
+/** Background of a raid target, 592 x 222. Text and colour show the difficulty. */
 export function challenge(text: string, tint: string): Art {
   const letters = word(text, darker(tint, 0.35));
   return art(
@@ -150,7 +147,7 @@ const crates = (x: number, y: number): string =>
       line(`M${x + dx + 4} ${y + dy - 48}l50 44M${x + dx + 54} ${y + dy - 48}l-50 44`, '#c98a5a', 4),
   );
 
-/** Where the workshops stand; below, the road on which others bring their goods home. */
+/** Yard of the workshops. Other players, who can be raided, walk on the road at the bottom. */
 export function factoryYard(): Art {
   const width = 750;
   const roll = seededRandom('factory yard');

@@ -20,7 +20,7 @@ import {
 
 const [WIDTH, HEIGHT] = [690, 620];
 
-/** What stands on the banner of each page. */
+/** Colours and motifs of the banner on each page of the fair. */
 const pages = {
   fairLogin: { dye: 'coral', person: '114', goods: 'gifts', place: 'lanterns', motif: 'sun' },
   fairShop: { dye: 'gold', person: '107', goods: 'money', place: 'market', motif: 'star' },
@@ -36,7 +36,7 @@ const stall = (x: number, tint: string): string =>
   shadedRect(x, 400, 170, 26, 8, wood) +
   shadedRect(x + 8, 426, 154, 60, 8, '#a9654a');
 
-/** Where the fair draws its prizes, in the evening: the grand one stands in the middle, the others in a row below. */
+/** Evening scene for the fair's prize draw. The grand prize is shown in the middle, the others in a row below. */
 function drawStage(): Art {
   const frame = rect(0, 0, WIDTH, HEIGHT, 22, '#000');
   const layers = [

@@ -1,23 +1,23 @@
 import type { Art } from './svg';
 
-/** Parts by kind and name. */
+/** The parts that a picture can be made of, by kind and name. */
 export type Parts = Readonly<Record<string, Readonly<Record<string, unknown>>>>;
 export type Chosen<P extends Parts> = { readonly [Kind in keyof P]: P[Kind][keyof P[Kind]] };
 
-/** What a table's row fixes of its picture, such as `{ "dye": "plum" }`. */
+/** Parts that a row of a design table fixes, such as `{ "dye": "plum" }`. */
 export type Look = Readonly<Record<string, string>>;
-/** Things of one kind, each with its number. */
+/** Draws the picture for a number. `look` fixes some of its parts. */
 export type Family = (number: number, look?: Look) => Art;
 
 const common = (a: number, b: number): number => (b === 0 ? a : common(b, a % b));
 
-/** Each kind turns at a pace of its own, so that no two go together for long, and reaches all its choices. */
+/** Step by which the parts of one kind change. It has no common divisor with `count`, so that every part is used. */
 function paceFor(count: number, place: number): number {
   const paces = Array.from({ length: count }, (_, i) => i + 1).filter((pace) => common(pace, count) === 1);
   return paces[(place * 2 + 1) % paces.length] ?? 1;
 }
 
-/** What a thing is made of, by the number it has and by what its row fixes. */
+/** Returns a function that chooses one part of each kind for a number. Parts in `look` are used as they are. */
 export const chooser =
   <const P extends Parts>(parts: P) =>
   (number: number, look: Look = {}): Chosen<P> => {
@@ -43,8 +43,8 @@ export const chooser =
   };
 
 /**
- * Turns a number into parts, and those into a picture. No combination comes a second time before all are used, and
- * neighbours differ in every part.
+ * Creates a function that draws a picture for each number. Parts are only combined in the same way again after all
+ * combinations were used, and successive numbers usually differ in every part.
  */
 export const family = <const P extends Parts>(parts: P, draw: (chosen: Chosen<P>) => Art): Family => {
   const choose = chooser(parts);

@@ -11,10 +11,7 @@ import {
   withAlpha,
 } from './svg';
 
-/**
- * What tells one face from another, in head units. Who has what stands in the cast; everybody else has the first of
- * each.
- */
+/** Shapes of faces, in head units. `cast.ts` chooses the features of known people; strangers get random ones. */
 
 export const outlines = {
   woman: {
@@ -46,13 +43,13 @@ interface Eye {
   readonly under: string;
   readonly crease: string;
   readonly lowLash: string;
-  /** Its crease while the lid comes down. */
+  /** Crease above the eye while the lid closes. */
   readonly fold: string;
   readonly closed: Lid;
   readonly half: Lid;
   /** Scale of the iris. */
   readonly size: number;
-  /** How far its light lies below where large eyes have it. */
+  /** How much lower the highlights are than in wide open eyes. */
   readonly lower: number;
 }
 
@@ -63,8 +60,9 @@ const between = (from: Spot, to: Spot, share: number): string =>
   beside(from, (to[0] - from[0]) * share, (to[1] - from[1]) * share);
 
 /**
- * An eye by the curve from its inner corner over `a` and `b` to the outer one and back below over `c` and `d`, and by
- * the tip of its longest lash. `thick` are its lashes; `open` is how high an eye of usual size is.
+ * Creates an eye from the curves of its lids: the upper one runs from the `inner` corner over `a` and `b` to the
+ * `outer` one, the lower one back over `c` and `d`. `tip` is the end of the longest lash, `thick` the thickness of the
+ * lashes, `open` the height of an eye of normal size.
  */
 const eye =
   (thick: number, open: number) =>
@@ -73,7 +71,7 @@ const eye =
     const top = middle(a, b);
     const bottom = middle(c, d);
     const crease = `M-9 ${top - 5.6}Q4 ${top - 10.6} 17 ${top - 3.4 + outer[1] / 2}`;
-    /** `down` is 1 where it meets the lower one. */
+    /** Eyelid that has closed by the share `down`. At 1 it meets the lower lid. */
     const lid = (down: number, lashes: string): Lid => {
       const bends = [between(a, d, down), between(b, c, down)] as const;
       return {
@@ -166,13 +164,13 @@ export const browShapes = {
 
 const noseShade = (skin: string, depth: number, opacity: number): string =>
   withAlpha(mix(mix(skin, '#ec8f7c', 0.42), '#b9594e', depth), opacity);
-/** The bridge comes out of the face, and is clearest at the tip. */
+/** Shadow of the nose: invisible at the top, strongest at the tip. */
 const bridge = (d: string, skin: string, opacity: number): string => {
   const [begin, end] = [0, opacity].map((share) => noseShade(skin, 0.5, share));
   return path(d, verticalGradient(begin!, `${end}@70`));
 };
 
-/** Tips lie where all faces have them. */
+/** Noses by shape. All have their tip at the same height. */
 export const noses = {
   small: (skin) =>
     path('M2 25Q4.4 28.4 3 30Q0.8 31.2 -1.6 30.2Q2 29 2 25Z', noseShade(skin, 0.45, 0.8)) +
@@ -193,7 +191,7 @@ export const noses = {
     line('M0.6 12Q2.4 18 0.4 25.4', '#ffffff98', 2),
 } as const satisfies Record<string, (skin: string) => string>;
 
-/** How much wider and higher than usual, and how far one corner is raised. */
+/** Scale of the mouth in width and height, and its rotation in degrees. */
 export const mouthShapes = {
   small: { wide: 1, high: 1, turn: 0 },
   wide: { wide: 1.42, high: 1.12, turn: 0 },
@@ -201,7 +199,7 @@ export const mouthShapes = {
   sly: { wide: 1.2, high: 1, turn: -11 },
 } as const;
 
-/** What colours a woman's cheek, by the outline of her face. */
+/** Blush on women's cheeks, by the outline of the face. */
 export const blushes: Readonly<Record<keyof (typeof outlines)['woman'], string>> = {
   heart:
     ellipse(33, 30, 17, 10.4, radialGradient('#ff7f86a8', '#ff8a8c4d@52', '#ff8a8c00')) +
@@ -235,9 +233,9 @@ export const marks = {
         ([x = 0, y = 0]) => circle(x, y, 1, fleck(skin, 0.6)),
       ),
     ),
-  /** Of who has laughed for many years. */
+  /** Laugh lines of older people. */
   years: (skin) => mirrorPair(line('M18 33.6Q22 37.4 21.8 42.4M43 17L46 19M42 20.6L44.4 23', fleck(skin, 0.32), 1.3)),
-  /** As on a stage. */
+  /** Red stage make-up. */
   rouge: () => mirrorPair(ellipse(42, 5, 11, 14, radialGradient('#f0506ca0', '#f0506c58@50', '#f0506c00'))),
 } as const satisfies Record<string, (skin: string) => string>;
 

@@ -9,7 +9,7 @@ import { type IconName, iconArt } from './icons';
 import { type Art, art, drawEach, group, seededRandom } from './svg';
 import { clothOf } from './wardrobe';
 
-/** People from head to foot. All parts share one canvas, so any outfit is a matter of stacking pictures. */
+/** Layers of a person, from back to front. All of them share one canvas, so that their pictures can be stacked. */
 
 export const figureLayers = [
   'behind',
@@ -30,13 +30,16 @@ export type FigureLayer = (typeof figureLayers)[number];
 export type Layers = Partial<Record<FigureLayer, string>>;
 
 const size = { width: 460, height: 880 } as const;
-/** Where the head's origin stands on the canvas. */
+/** Position of the head's origin on the canvas. */
 const origin = { x: 230, y: 128 } as const;
 
-/** Men share the pose; their body below the neck is broader. */
+/** Horizontal scale of men's bodies below the neck. */
 export const BROAD = 1.22;
 
-/** Things of her wardrobe are dyed like the clothes, and small enough to leave the face beside them free. */
+/**
+ * Draws the thing in a person's hand. Accessories from the wardrobe get the colours of the clothes, and are small
+ * enough to keep the face visible.
+ */
 function inHand(wearer: string | number, arms: Arms): Layers {
   const { holds, clothes = '', man } = known(wearer) ?? {};
   if (!holds) return {};
@@ -49,7 +52,7 @@ function inHand(wearer: string | number, arms: Arms): Layers {
   return { hand: group(thing + grip(lookOf(wearer)), { x, y }) };
 }
 
-/** A whole outfit: shoes, clothes and sometimes something behind her. Sleeves follow the arms. */
+/** Layers of a person's clothes and of the thing in the hand. The sleeves follow `pose`. */
 export function outfit(wearer: string | number, man = false, pose = known(wearer)?.pose ?? arms): readonly Layers[] {
   const seed = known(wearer)?.clothes ?? wearer;
   const held = inHand(wearer, pose);
@@ -61,11 +64,13 @@ export function outfit(wearer: string | number, man = false, pose = known(wearer
   return [garment('shoes', seed), ...main, held];
 }
 
-/** For portraits: the renderer fails on clipped things that lie far outside of a picture. */
+/**
+ * Removes layers from an outfit. Portraits need this: the renderer fails on clipped shapes far outside of the picture.
+ */
 export const without = (worn: readonly Layers[], hidden: readonly FigureLayer[]): readonly Layers[] =>
   worn.map((parts) => ({ ...parts, ...Object.fromEntries(hidden.map((layer) => [layer, ''])) }));
 
-/** All parts of a layer, one over the other; of sleeves only the outermost pair shows. */
+/** Draws one layer of all parts, one over the other. Only the outermost sleeves are drawn. */
 function stack(parts: readonly Layers[], layer: FigureLayer): string {
   const drawn = parts.flatMap((part) => part[layer] ?? []);
   return layer === 'sleeves' ? (drawn.filter(Boolean).at(-1) ?? '') : drawn.join('');
@@ -73,14 +78,14 @@ function stack(parts: readonly Layers[], layer: FigureLayer): string {
 
 const NECK = 64;
 
-/** The drawing of a dressed person in head units. */
+/** SVG of a dressed person, in head units. */
 export function dressed(look: Look, worn: readonly Layers[], pose = look.pose ?? arms): string {
   const { behind, face, before } = headParts(look);
   const palm = freeHand(look, { holds: worn.some(({ hand }) => hand), free: pose[1] });
   const parts: readonly Layers[] = [{ face, hair: before }, bareBody(look, pose, palm), ...worn];
   const build = (body: string): string => (look.man ? `<g transform="scale(${BROAD} 1)">${body}</g>` : body);
   const below = drawEach(figureLayers.slice(1, 10), (layer) => stack(parts, layer));
-  // The head leans from the neck.
+  // Rotate the head around the neck.
   const leaning = (body: string): string => group(group(body, { y: -NECK }), { y: NECK, turn: look.lean });
   return (
     stack([...worn].reverse(), 'behind') +
@@ -91,17 +96,20 @@ export function dressed(look: Look, worn: readonly Layers[], pose = look.pose ??
   );
 }
 
-/** Somebody of whom not all is shown. Nobody holds up an empty hand. */
+/**
+ * A dressed person without the `hidden` layers. If the thing in the hand is hidden, the default pose replaces the one
+ * that holds it up.
+ */
 export function partly(look: Look, seed: string | number, hidden: readonly FigureLayer[]): string {
   const pose = hidden.includes('hand') && known(seed)?.holds ? arms : look.pose;
   return dressed(look, without(outfit(seed, look.man, pose), hidden), pose);
 }
 
-/** A person from head to foot. */
+/** Picture of a whole person. */
 export const figure = (look: Look, worn: readonly Layers[]): Art =>
   art(size.width, size.height, group(dressed(look, worn), origin));
 
-/** The layers of a person without clothes, to be dressed picture by picture. */
+/** Layers of an undressed person, for figures whose clothes are separate pictures. */
 export function bodyLayers(look: Look, palm: string = freeHand(look), pose: Arms = arms): Layers {
   const { behind, face, before } = headParts(look);
   return { ...bareBody(look, pose, palm), behind, face, hair: before };

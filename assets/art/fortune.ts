@@ -16,7 +16,7 @@ import {
   verticalGradient,
 } from './svg';
 
-/** What she asks about: shops, flowers, contests. */
+/** Topics of a prayer: wealth, love and victory. */
 const prayers = [
   { tint: '#e0a03c', sign: '财' },
   { tint: '#ee7f9c', sign: '缘' },
@@ -25,7 +25,7 @@ const prayers = [
 
 const STICKS = [-64, -44, -24, 0, 22, 44, 62] as const;
 
-/** A tube of fortune sticks, 240 x 320; one of them stands out. */
+/** Tube of fortune sticks for a prayer (1 to 3), 240 x 320. One stick is higher than the others. */
 export function fortuneSticks(prayer: number): Art {
   const { sign, tint } = prayers[(prayer + prayers.length - 1) % prayers.length]!;
   const stick = (x: number, i: number): string => {
@@ -53,7 +53,7 @@ export function fortuneSticks(prayer: number): Art {
 
 const results = ['上上签', '上签', '中上签', '中签', '中平签', '小签'] as const;
 
-/** How good a fortune is, written on a hanging scroll: 220 x 96. */
+/** Hanging scroll with the result of a prayer, 220 x 96. Rank 1 is the best. */
 export const fortuneTitle = (rank: number): Art =>
   art(
     220,

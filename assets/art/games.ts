@@ -18,7 +18,7 @@ import {
   withAlpha,
 } from './svg';
 
-/** The back of a card of each stage, 128 x 92: the later one is richer. */
+/** Back of a card in the card-flipping game, 128 x 92. Green in the first stage, lilac in the second one. */
 export function flopBack(stage: number): Art {
   const [tint, petal] = stage > 1 ? [lilac, '#fff1ee'] : [mint, '#fffaf0'];
   return art(
@@ -35,7 +35,7 @@ const WRAPS = [coral, sky, mint];
 const ribbon = (x: number, y: number, w: number, h: number): string =>
   rect(x, y, w, h, 0, verticalGradient(lighter(gold, 0.4), gold), rim(gold, 2));
 
-/** A box whose lid comes off, 150 x 150, in one of three colours. */
+/** Lid or base of a gift box, 150 x 150, in one of three colours. */
 export function boxPart(colour: number, part: 'lid' | 'base'): Art {
   const tint = WRAPS.at((colour - 1) % WRAPS.length)!;
   const body =
@@ -49,7 +49,7 @@ export function boxPart(colour: number, part: 'lid' | 'base'): Art {
   return art(150, 150, body);
 }
 
-/** A pot of diamonds, 420 x 380: empty, begun, half full or heaped. */
+/** Pot of diamonds, 420 x 380. `fill` goes from 0 (empty) to 3 (heaped). */
 export function treasurePot(fill: number): Art {
   const gem = (x: number, y: number, scale: number): string =>
     group(shadedPath('M20 0H60L80 26L40 74L0 26Z', sky, 60) + line('M0 26H80M20 0L40 74L60 0', '#ffffffa0', 3), {

@@ -18,7 +18,7 @@ import {
 
 const CORAL = '#f2606a';
 
-/** A gift that hangs on the cord, 150 x 132: its name stands on the box, its time below. */
+/** Gift on the cord of limited offers, 150 x 132. Its name is written on the box, the time left below. */
 export function giftTag(isChosen: boolean): Art {
   const tint = isChosen ? '#f8a93c' : '#9b8fe0';
   return art(
@@ -32,7 +32,7 @@ export function giftTag(isChosen: boolean): Art {
   );
 }
 
-/** What the gifts hang on: the rim of their wheel, 750 x 184. */
+/** Cord on which the gifts of limited offers hang, 750 x 184: an arc of the wheel that they turn on. */
 export const cord = (): Art => {
   const way = 'M0 3A494 494 0 0 0 750 3';
   return art(
@@ -46,7 +46,7 @@ export const cord = (): Art => {
   );
 };
 
-/** How much more it is worth is written on it, 190 x 190. */
+/** Badge for the extra value of an offer, 190 x 190. Views write the number on it. */
 export const discountBurst = (): Art =>
   art(
     190,
@@ -62,6 +62,6 @@ export const discountBurst = (): Art =>
     ),
   );
 
-/** Under the chosen of a few packs, 200 x 84. */
+/** Background of the selected tab among several packs, 200 x 84. */
 export const offerTab = (): Art =>
   art(200, 84, shadedRect(4, 4, 192, 76, 26, brass) + shadedRect(12, 11, 176, 60, 20, lighter(CORAL, 0.05)));

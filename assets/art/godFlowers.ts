@@ -15,24 +15,24 @@ import {
   withAlpha,
 } from './svg';
 
-/** The flowers of the temple's gods: on their heads, in the light around them, and in their hands. */
+/** Flower of a temple god, shown on the head, in the halo and in the hand. */
 
 interface Flower {
-  /** Its middle, its radius, its petals and its heart. */
+  /** Draws one blossom. `size` is its radius, `heart` the colour of its centre. */
   readonly bloom: (x: number, y: number, size: number, petal: string, heart: string) => string;
-  /** What it grows on, from her hand upwards, in the colour of wood or of leaves. */
+  /** Draws the stalk from the hand upwards. `wood` and `green` are the colours of branches and leaves. */
   readonly stalk: (wood: string, green: string) => string;
-  /** Where it blooms on that, the largest first. */
+  /** Positions and sizes of the blossoms on the stalk, the largest first. */
   readonly blooms: readonly (readonly [x: number, y: number, size: number])[];
 }
 
-/** Draws within a radius of 50. */
+/** Places a blossom that was drawn around 0, 0 with a radius of 50. */
 const scaled =
   (draw: (petal: string, heart: string) => string): Flower['bloom'] =>
   (x, y, size, petal, heart) =>
     group(draw(petal, heart), { x, y, scale: size / 50 });
 
-/** Petals around a middle. */
+/** Ring of petals around 0, 0. */
 const wreath = (count: number, d: string, tint: string, turn = 0): string =>
   drawMany(count, (i) =>
     group(path(d, verticalGradient(lighter(tint, 0.3), tint), stroke(darker(tint, 0.2), 1.6)), {

@@ -31,17 +31,16 @@ import {
 } from './svg';
 import type { Cloth } from './wardrobe';
 
-/** The flower gods of the temple: statues that are put together from pieces, and grow finer stage by stage. */
+/** The flower gods of the temple: statues made of separate pieces, which look more precious with each stage. */
 
 const CLAY = '#ecd6bf';
 
 interface God {
   readonly flower: keyof typeof godFlowers;
-  /** Robe, undergarment and flower. */
   readonly dyes: readonly [robe: string, under: string, flower: string];
   readonly hair: Look['back'];
   readonly eyes: string;
-  /** What she blesses. */
+  /** Thing in the hand that stands for the god's blessing. */
   readonly treasure: IconName;
 }
 
@@ -59,7 +58,7 @@ const gods: Readonly<Record<number, God>> = {
   5: { flower: 'peony', dyes: ['#8d62c9', '#f6dcf0', '#e0609c'], hair: 'tower', eyes: '#5b7fb8', treasure: 'diamond' },
 };
 
-/** First clay, then painted, at last gilded. */
+/** Colour of a part: close to clay before stage 2, its full colour afterwards. */
 const matter = (stage: number, dye: string): string => (stage < 2 ? mix(dye, CLAY, 0.66) : dye);
 
 const held = heldArm({ arm: 4, forearm: 112 });
@@ -92,7 +91,7 @@ const clothOf = ({ dyes: [robe, under, flower] }: God, stage: number): Cloth => 
   ornament: 'gem',
 });
 
-/** The flower that she rises from: what is behind her, and the petals before her. */
+/** The large flower below a god: the petals behind the figure and those in front of it. */
 function seat(tint: string): readonly [behind: string, before: string] {
   const petal = (x: number, y: number, turn: number, size: number, colour: string): string =>
     group(
@@ -119,7 +118,7 @@ function seat(tint: string): readonly [behind: string, before: string] {
 const rays = (tint: string): string =>
   drawMany(24, (i) => group(path('M-5 -150L0 -206L5 -150Z', withAlpha(tint, i % 2 ? 0.5 : 0.95)), { turn: i * 15 }));
 
-/** The light around her head, and what hangs from her shoulders. */
+/** Halo around the head, and the train that hangs from the shoulders. */
 function shawl(god: God, stage: number): string {
   const cloth = clothOf(god, stage);
   const { bloom } = godFlowers[god.flower];
@@ -134,7 +133,7 @@ function shawl(god: God, stage: number): string {
   const { behind } = train(chooser(trainParts)(0, { make: stage > 2 ? 'petals' : 'veil' }), cloth);
   return (
     group((stage > 2 ? rays(goldLeaf) : '') + halo + flowers, { y: -4 }) +
-    // Trains are cut for somebody who stands.
+    // Trains are made for standing people: shorten this one.
     `<g transform="translate(0 34) scale(.97 .68)">${behind}</g>`
   );
 }
@@ -189,7 +188,7 @@ const crown = (god: God, stage: number): string => {
   );
 };
 
-/** Her flower, which blooms more with each stage. */
+/** Flower in the god's hand. It has all of its blossoms from stage 2 on. */
 function branch(god: God, stage: number): string {
   const tint = matter(stage, god.dyes[2]);
   const { bloom, blooms, stalk } = godFlowers[god.flower];
@@ -206,7 +205,7 @@ const treasure = (god: God, stage: number): string =>
   group(iconArt(god.treasure, stage < 2 ? matter(stage, goldLeaf) : undefined).body, { x: -38, y: -80, scale: 0.76 });
 
 type Draw = (god: God, stage: number) => string;
-/** What is drawn, in head units, and the part of the canvas that it takes: left, top, width, height. */
+/** Drawing function of each piece, in head units, and the area that the piece covers. */
 const pieces: Readonly<Record<string, readonly [draw: Draw, x: number, y: number, width: number, height: number]>> = {
   pibo: [shawl, -215, -214, 430, 770],
   shenti: [body, -215, 60, 430, 496],
@@ -216,13 +215,13 @@ const pieces: Readonly<Record<string, readonly [draw: Draw, x: number, y: number
   zuoshouchi: [treasure, -70, -110, 140, 140],
 };
 
-/** One piece of a god's statue, at its place in the whole. */
+/** Piece of a god's statue, cropped to the area that it covers. */
 export function godPiece(id: number, piece: string, stage: number): Art {
   const [draw, x, y, width, height] = pieces[piece] ?? pieces.shenti!;
   return art(width, height, group(draw(gods[id] ?? gods[1]!, stage), { x: -x, y: -y }));
 }
 
-/** Under a cloth, until she is called. */
+/** Statue under a cloth, shown until the god is unlocked. */
 export function veiledGod(): Art {
   const [behind, before] = seat('#e8b9a4');
   const cloth =

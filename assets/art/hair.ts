@@ -21,9 +21,9 @@ import {
 
 /** Hair is drawn lock by lock, in head units. */
 
-/** What light makes of it: dark hair turns to lilac, brown hair to peach. */
+/** Colour of the highlights: lilac on dark hair, peach on lighter hair. */
 const shine = (hair: string): string => mix(hair, parseInt(hair.slice(1, 3), 16) < 0x60 ? '#c3b0f0' : '#ffd0a6', 0.42);
-/** Each lock is lit where the head is roundest, and clear at its tip. */
+/** Gradient of a lock, with highlights in the middle and at the tip. */
 const sheen = (hair: string): string =>
   verticalGradient(
     darker(hair, 0.12),
@@ -34,16 +34,16 @@ const sheen = (hair: string): string =>
   );
 const strand = (d: string, hair: string): string => line(d, withAlpha(darker(hair, 0.5), 0.42), 1.6);
 
-/** Neighbouring locks catch the light differently. */
+/** Varies the colour from lock to lock, so that they can be told apart. */
 const tone = (hair: string, i: number): string => [hair, mix(hair, shine(hair), 0.2), darker(hair, 0.14)][i % 3]!;
 
-/** From the root to the tip: x, y and half the width there. */
+/** Draws one lock from the root to the tip. */
 const lock = (hair: string, fill: string, joints: readonly Joint[]): string =>
   path(limb(joints), fill, stroke(withAlpha(darker(hair, 0.5), 0.55), 1.5));
 
 type Locks = readonly (readonly Joint[])[];
 
-/** One lock a text: its joints as x, y and half width. */
+/** Parses locks from texts such as `8 -90 10, 33 -80 17`: x, y and half width of each joint. */
 const locks = (...texts: readonly string[]): Locks =>
   texts.map((text) =>
     text.split(', ').map((joint): Joint => {
@@ -55,10 +55,10 @@ const locks = (...texts: readonly string[]): Locks =>
 const crown =
   'M-60 12C-78 -52 -48 -96 0 -96C48 -96 78 -52 60 12C58 -6 54 -18 48 -27C32 -46 -32 -46 -48 -27C-54 -18 -58 -6 -60 12Z';
 
-/** Nothing stands out from the round of the head. */
+/** Clip path that keeps a fringe within the round shape of the head. */
 const round = path('M-60 12C-78 -52 -48 -96 0 -96C48 -96 78 -52 60 12L120 60V220H-120V60Z', '#000');
 
-/** The light on a round head lies in a band, strand by strand. */
+/** Band of light around the crown, made of short strands. */
 const gloss = (hair: string): string => {
   const light = mix(shine(hair), '#fff4ec', 0.45);
   const strands = Array.from({ length: 27 }, (_, i) => {
@@ -126,12 +126,12 @@ const fringes: Record<Fringe, Locks> = {
 
 const sides: Locks = mirrored('50 -34 5, 63 4 6, 66 44 5, 61 80 0.2', '46 -46 9, 58 -8 9, 59 32 8, 54 66 5, 45 92 0.2');
 const shortSides: Locks = mirrored('48 -42 9, 56 -16 7, 54 6 5, 49 20 0.2');
-/** Men bind long hair back, so that cheeks and shoulders are free. */
+/** Horizontal scale of men's long hair. It is tied back, so that cheeks and shoulders stay free. */
 const BOUND = 0.74;
 
 const tails = (xs: readonly number[], joints: (x: number, i: number) => readonly Joint[]): Locks => xs.map(joints);
 
-/** What hangs down behind, outermost first. */
+/** Loose hair behind the body, the outermost locks first. */
 const falls: Partial<Record<Back, Locks>> = {
   long: tails([-74, 74, -52, 52, -28, 28, 0], (x, i) => [
     [x * 0.62, -30, 18],
@@ -153,7 +153,7 @@ const falls: Partial<Record<Back, Locks>> = {
     [x * 1.08, 38, 14],
     [x * 0.82, 68 - (i % 2) * 5, 0.2],
   ]),
-  /** Down to her hips. */
+  /** Reaches down to the hips. */
   river: tails([-80, 80, -60, 60, -38, 38, -14, 14], (x, i) => [
     [x * 0.6, -30, 18],
     [x * 0.84, 60, 17],
@@ -204,7 +204,7 @@ const ball = (x: number, y: number, r: number, hair: string): string =>
     { x, y },
   );
 
-/** A lock that is wound into a ring. */
+/** Lock that forms a ring. */
 const ring = (x: number, y: number, rx: number, ry: number, hair: string): string =>
   ellipse(x, y, rx, ry, 'none', stroke(darker(hair, 0.46), 19)) +
   ellipse(x, y, rx, ry, 'none', stroke(hair, 16)) +
@@ -213,7 +213,7 @@ const ring = (x: number, y: number, rx: number, ry: number, hair: string): strin
 
 const pair = (draw: (x: number) => string): string => draw(-1) + draw(1);
 
-/** What is pinned up. */
+/** Pinned-up hair. */
 const knots: Partial<Record<Back, (hair: string) => string>> = {
   bun: (hair) => ball(0, -100, 32, hair),
   twinBuns: (hair) => pair((side) => ball(side * 52, -78, 27, hair)),
@@ -226,7 +226,7 @@ const knots: Partial<Record<Back, (hair: string) => string>> = {
   halfUp: (hair) => ball(0, -98, 25, hair),
 };
 
-/** Falls behind the shoulders. */
+/** Hair behind the body. */
 export function backHair({ hair, back, man }: Look): string {
   const deep = darker(hair, 0.24);
   const mass = back === 'short' ? path('M-57 -30C-63 -4 -56 16 -46 30L-34 40H34L46 30C56 16 63 -4 57 -30Z', deep) : '';
@@ -234,7 +234,7 @@ export function backHair({ hair, back, man }: Look): string {
   const up = man ? group(knot, { y: -34, scale: 0.66 }) : knot;
   const fall = (tint: string): string =>
     verticalGradient(darker(tint, 0.3), `${darker(tint, 0.08)}@42`, mix(tint, shine(tint), 0.42));
-  // Both sides of a pair share a tone.
+  // Locks are listed in pairs, left and right: `i >> 1` gives both the same colour.
   const bound = man && back !== 'short' && back !== 'ponytail' ? BOUND : 1;
   const drawn = drawEach(
     (falls[back] ?? []).map((joints) => joints.map(([x, y, r]): Joint => [x * bound, y, r])),
@@ -247,7 +247,7 @@ export function backHair({ hair, back, man }: Look): string {
   return ellipse(0, -20, 62, 70, verticalGradient(hair, deep)) + mass + drawn + up + tie;
 }
 
-/** Over the shoulder, strand over strand. */
+/** Braid in front of the shoulder. */
 const plait = (hair: string): string =>
   drawMany(9, (i) => {
     const side = i % 2 ? 1 : -1;
@@ -264,7 +264,7 @@ const plait = (hair: string): string =>
   path('M44 164Q52 160 60 164L64 186Q54 196 42 188Z', sheen(hair), stroke(withAlpha(darker(hair, 0.5), 0.6), 1.5)) +
   rect(43, 158, 18, 9, 4, '#f47a78', stroke('#c4505a', 1.4));
 
-/** Where a fringe leaves the crown. */
+/** Line of the parting, for fringes that have one. */
 const partings: Partial<Record<Fringe, string>> = {
   curtain: 'M3 -92Q5 -76 3 -58',
   sweep: 'M28 -88Q33 -76 36 -62',
@@ -277,7 +277,7 @@ const parting = ({ hair, fringe }: Look): string => {
     : '';
 };
 
-/** Lies over the face and shoulders. */
+/** Hair in front of the face and the shoulders. */
 export function frontHair(look: Look, face: string): string {
   const { hair, fringe, back } = look;
   const shapes = fringes[fringe];

@@ -12,12 +12,11 @@ const fingers =
   line('M33 44L35 62M52 52L52 68', '#e2a58c', 2.4) +
   path('M-7 3C-8 -4 4 -7 5 0L6 7Q0 10 -6 8Z', '#ffc3cb');
 
-/** Wide, with a white lining and a plum blossom. */
 const sleeve =
   path('M8 112L74 92L112 176Q66 206 22 190Z', verticalGradient('#f58fa6', '#e2607c'), hem) +
   path('M8 112L74 92L80 106L12 127Z', '#fff6e6', hem) +
   drawEach([0, 72, 144, 216, 288], (turn) => group(circle(0, -8, 6, '#fff0f3'), { x: 58, y: 154, turn })) +
   circle(58, 154, 4, '#ffd36a');
 
-/** Her neighbour's hand; the tip of its finger is at 30, 16. */
+/** Hand that shows players where to tap, 150 x 226. The fingertip is at 30, 16. */
 export const pointingHand = (): Art => art(150, 226, group(fingers + sleeve, { x: 30, y: 20 }));

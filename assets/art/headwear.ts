@@ -15,10 +15,10 @@ import {
   withAlpha,
 } from './svg';
 
-/** Hats and what is worn in the hair, in head units, over the front hair. `tint` is their own colour. */
+/** Draws headwear over the front hair, in head units. `tint` is its main colour. */
 type Headwear = (tint: string) => string;
 
-/** The round of the head above the forehead. */
+/** Cap that covers the head above the forehead. */
 const dome = (tint: string, height = 122): string =>
   shadedPath(
     `M-66 -38C-72 -${height - 30} -44 -${height} 0 -${height}C44 -${height} 72 -${height - 30} 66 -38Q0 -66 -66 -38Z`,
@@ -57,7 +57,7 @@ export const headwear = {
     ) +
     line('M4 -110Q6 -118 12 -120', darker(tint, 0.2), 5) +
     blossom(44, -64, 10, '#fff3dc'),
-  /** A small crown with its needle, on gathered hair. */
+  /** Guan: a small crown with a hairpin, worn on a topknot. */
   guan: (tint) =>
     line('M-38 -104H38', '#f0b95a', 4.5) +
     shadedPath('M-17 -92L-21 -116Q-8 -112 0 -124Q8 -112 21 -116L17 -92Q0 -98 -17 -92Z', tint, 26) +

@@ -3,7 +3,10 @@ import { type IconName, iconArt } from './icons';
 import { outline } from './solids';
 import { circle, drawMany, ellipse, group, mix, path, rect, stroke, verticalGradient } from './svg';
 
-/** One hand on the edge, the other one up with the thing of the trade: 230 x 190. */
+/**
+ * Hands of a character who looks over a dialog's edge, 230 x 190: one lies on the edge, the other one holds a thing of
+ * the trade.
+ */
 export function hands(name: string, skin: string, sleeve: string): string {
   const edge = stroke(mix(skin, '#c9604e', 0.5), 1.4);
   const fingers = drawMany(4, (i) => rect(i * 8.4, Math.abs(i - 1.4) * 1.6, 8.8, 20, 4.4, skin, edge));

@@ -43,7 +43,7 @@ const signs: readonly IconName[] = [
   'temple',
   'rank',
 ];
-/** Things that one can own or learn, not the signs of places and buttons. */
+/** Icons of things that players can own or learn, without those of places and buttons. */
 export const thingNames = iconNames.filter((name) => !signs.includes(name));
 
 /** A 100 x 100 icon, in its own colour or another. */

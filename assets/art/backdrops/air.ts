@@ -17,7 +17,7 @@ import {
 
 const WIDTH = 750;
 
-/** Painted with lamps, since a sky shines by itself. */
+/** Sky gradient. It's emissive, so that night shading doesn't darken it. */
 const sky = (...stops: string[]): string => rect(0, 0, WIDTH, sceneHeight, 0, emissiveGradient(...stops));
 const orb = (x: number, y: number, r: number, tint: string, halo: string): string =>
   circle(x, y, r * 5, glow(withAlpha(halo, 0.75), withAlpha(halo, 0))) +
@@ -76,11 +76,11 @@ const scattered = (
   );
 };
 
-/** What the season does to plants and to the air. */
+/** Colours of plants, and an SVG of what falls or floats in the air. */
 export interface Weather {
   readonly leaf: string;
   readonly grass: string;
-  /** Empty where nothing is in bloom. */
+  /** Colour of blossoms; empty if nothing blooms. */
   readonly bloom: string;
   readonly air: string;
 }

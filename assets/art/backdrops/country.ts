@@ -32,7 +32,7 @@ const WIDTH = 750;
 const meadow = (y: number, grass: string): string =>
   rect(0, y, WIDTH, sceneHeight - y, 0, verticalGradient(lighter(grass, 0.3), `${grass}@40`, darker(grass, 0.1)));
 
-/** A path towards us, narrow at `y`. */
+/** Footpath that starts at `y` and widens towards the viewer. */
 const way = (y: number, half: number, tint = '#f8e3c6'): string =>
   path(
     `M${375 - half} ${y}Q${330 - half} ${y + 240} ${210 - half} ${sceneHeight}H${540 + half}Q${420 + half} ${y + 240} ${375 + half} ${y}Z`,
@@ -97,7 +97,7 @@ const garden: Place = {
   },
 };
 
-/** Out to the pavilion: pages that need half of the screen let people stand far up. */
+/** Jetty to the pavilion. It reaches far up, since some pages show people in the upper half of the screen. */
 const jetty = (): string => {
   const halfAt = (y: number): number => 64 + (y - 800) * 0.36;
   const [far, near] = [halfAt(800), halfAt(1190)];
@@ -148,7 +148,7 @@ const lake: Place = {
         [120, 1070, 1.3],
         [610, 1110, 1],
       ],
-      // At night each holds a light.
+      // After dark, a light shines in each blossom.
       ([x = 0, y = 0, size = 1], i) =>
         i % 3 === 1
           ? lotus(x, y, size, '')
@@ -226,7 +226,9 @@ const orchard: Place = {
     (bloom ? branch(true) : ''),
 };
 
-/** The suit at home here stands far up, beside her prizes: the land begins high. */
+/**
+ * The ground begins high up: the suit that belongs here is shown in the upper half of the screen, beside its rewards.
+ */
 const farm: Place = {
   draw: ({ weather: { leaf, grass, bloom }, cloth }) =>
     hills(WIDTH, 550, 130, lighter(leaf, 0.35), 'farm') +

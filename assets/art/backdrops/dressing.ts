@@ -10,7 +10,7 @@ const FLOOR = 1010;
 const CLOTH = '#e6bfe2';
 const DUSK = '#5a3358';
 
-/** Where she changes her clothes. The evening sun falls on her alone: whatever is around her is dim. */
+/** Dressing room: evening sun on the figure in the middle, and dim surroundings. */
 export function dressingRoom(): Art {
   const sunbeam = path(`M250 ${FLOOR}H500L650 1500H100Z`, verticalGradient('#ffe6a880', '#ffe6a800'));
   const room =
@@ -37,5 +37,5 @@ export function dressingRoom(): Art {
   return art(WIDTH, HEIGHT, litBy(room, lights.candles) + dim + light);
 }
 
-/** Each suit is at home somewhere. */
+/** Background that `suits` defines for a suit, otherwise a generated one. */
 export const suitBackdrop = (suit: number): Art => backdrop(suit, suits[suit]?.backdrop);

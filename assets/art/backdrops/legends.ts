@@ -24,11 +24,11 @@ import {
 } from '../svg';
 import type { Place } from './place';
 
-// Where only tales lead: above the clouds, on the moon, over the river of stars.
+// Places from legends: above the clouds, on the moon, and the magpie bridge over the Milky Way.
 
 const WIDTH = 750;
 
-/** Clouds up to the lower edge, as dense as a floor. */
+/** Bank of clouds from `y` down to the lower edge of the picture. */
 const cloudBank = (y: number, tint: string): string =>
   nearLamps(
     drawMany(9, (i) =>
@@ -50,7 +50,7 @@ const peak = (x: number, y: number, width: number, height: number, tint: string)
     verticalGradient(lighter(tint, 0.1), lighter(tint, 0.55)),
   );
 
-/** A hall with red columns; 260 wide, it stands on y 0. */
+/** Hall with red columns, 260 wide. Its foot is at y 0. */
 const hall = (x: number, y: number, size: number, roof: string): string =>
   group(
     rect(-96, -120, 192, 120, 0, verticalGradient('#fbe3cc', '#e9b996')) +
@@ -127,7 +127,7 @@ const magpie = (x: number, y: number, size: number, turn: number): string =>
     ),
   );
 
-/** Along a river that runs from side to side. */
+/** Stars along a horizontal band, denser towards its middle. */
 const stars = (): string => {
   const roll = seededRandom('river of stars');
   return drawMany(110, () => {

@@ -2,13 +2,13 @@ import type { Weather } from './air';
 
 export interface Setting {
   readonly weather: Weather;
-  /** Of awnings, lanterns and curtains. */
+  /** Colour of awnings, lanterns and curtains. */
   readonly cloth: string;
-  /** All that lies outside: a room shows it in its windows. */
+  /** Drawing of the sky, for the windows of rooms. */
   readonly outside: string;
 }
 
-/** 750 x 1624; people stand in the middle, from some 1000 downwards. */
+/** Place drawn at 750 x 1624. People stand in the middle, with their feet below about y 1000. */
 export interface Place {
   readonly indoors?: true;
   readonly draw: (setting: Setting) => string;

@@ -27,7 +27,6 @@ import type { Place, Setting } from './place';
 
 const WIDTH = 750;
 
-/** Looks out between curtains. */
 function opening(x: number, y: number, w: number, h: number, { outside, weather, cloth }: Setting): string {
   const shape = `M${x} ${y + h}V${y + w / 2}A${w / 2} ${w / 2} 0 0 1 ${x + w} ${y + w / 2}V${y + h}Z`;
   const drape =
@@ -60,7 +59,7 @@ const column = (x: number): string =>
   shadedRect(x - 44, 274, 88, 34, 8, '#ffe3b0') +
   shadedRect(x - 46, 944, 92, 38, 8, '#ffe3b0');
 
-/** Taller than she is, with three flames. */
+/** Floor-standing, with three flames. Taller than a person. */
 const candelabra = (x: number, y: number): string =>
   group(
     afterDark(circle(0, -420, 230, glow('#ffe2a0a0', '#ffb86a00'))) +
@@ -83,12 +82,13 @@ const candelabra = (x: number, y: number): string =>
     { x, y },
   );
 
-/** Marble in two shades, laid for dancing. */
+/** Chequered marble floor in perspective. */
 const danceFloor = (y: number, tint: string): string => {
   const rows = [0, 46, 108, 190, 300, 446, 644];
   const across = (column: number, down: number): number => 375 + column * (96 + down * 0.26);
   const at = (column: number, down: number): string => `${across(column, down).toFixed(0)} ${y + down}`;
-  // The renderer fails over what stands on a floor that reaches far out.
+  // Skip tiles outside the picture: a path that reaches far out crashes the SVG renderer once something is drawn over
+  // it.
   const isSeen = (column: number, down: number): boolean =>
     across(column + 1, down) > 0 && across(column, down) < WIDTH;
   return (

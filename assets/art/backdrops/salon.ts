@@ -7,7 +7,7 @@ const WIDTH = 750;
 const FLOOR = 900;
 const SILKS = ['#f79bb4', '#a98be6', '#f9b06a'] as const;
 
-/** Three panels of embroidered silk, each turned against its neighbour; it stands on y 0. */
+/** Folding screen with three panels of embroidered silk. Its foot is at y 0. */
 const foldingScreen = (x: number, y: number, flip: boolean): string =>
   group(
     path('M-10 0H290L310 16H10Z', '#4a274030') +
@@ -34,7 +34,7 @@ const foldingScreen = (x: number, y: number, flip: boolean): string =>
     { x, y, flip },
   );
 
-/** Silk on its frame: she has stitched one half of a flower, and nobody the other. */
+/** Embroidery frame with a half-finished flower */
 const embroidery = (x: number, y: number): string =>
   group(
     ellipse(0, 4, 130, 15, '#4a274038') +
@@ -50,7 +50,7 @@ const embroidery = (x: number, y: number): string =>
     { x, y },
   );
 
-/** Twigs of blossoms in porcelain, on a stool. */
+/** Porcelain vase with blossoming twigs, on a stool */
 const vase = (x: number, y: number, tint: string): string =>
   group(
     ellipse(0, 4, 70, 11, '#4a274038') +
@@ -78,7 +78,7 @@ const vase = (x: number, y: number, tint: string): string =>
     { x, y },
   );
 
-/** Where a lady receives, among all that she has embroidered. */
+/** Reception room of a lady, with embroidery all around. `air` is an SVG of the weather outside the window. */
 export const salon = (cloth: string, air: string): string =>
   wallPaper(WIDTH, FLOOR, '#e4d6f8') +
   floorBoards(WIDTH, FLOOR, '#dba988') +

@@ -26,12 +26,12 @@ import {
 } from '../svg';
 import type { Place } from './place';
 
-// What the city shows to visitors.
+// Sights of the city
 
 const WIDTH = 750;
 const WISTERIA = '#a98be6';
 
-/** An arbour that hangs full of blossoms. */
+/** Arbour covered in wisteria */
 const arbour: Place = {
   draw: ({ weather: { leaf, grass } }) => {
     const roll = seededRandom('wisteria');
@@ -62,7 +62,7 @@ const arbour: Place = {
   },
 };
 
-/** A terrace for those who read the stars. */
+/** Terrace with a telescope, for stargazing */
 const observatory: Place = {
   draw: ({ weather: { leaf }, cloth }) => {
     const rim = stroke('#a96a2c', 3);
@@ -120,7 +120,7 @@ const observatory: Place = {
   },
 };
 
-/** On the city wall, at the gate tower. */
+/** Top of the city wall, beside the gate tower */
 const rampart: Place = {
   draw: ({ weather: { leaf }, cloth }) => {
     const banner = (x: number, y: number, size: number, flip: boolean): string =>
@@ -180,7 +180,7 @@ const rampart: Place = {
   },
 };
 
-/** Between white walls and dark tiles, with a canal at its end. */
+/** Alley between white houses with dark tiled roofs, with a canal at its end */
 const alley: Place = {
   draw: ({ weather: { leaf, bloom }, cloth }) => {
     const gable = (x: number, foot: number, size: number, flip: boolean): string =>
@@ -325,7 +325,7 @@ const koi = (x: number, y: number, turn: number, size: number, tint: string): st
     { x, y, turn, scale: size },
   );
 
-/** Stones lead across it. */
+/** Pond with stepping stones */
 const pond: Place = {
   draw: ({ weather: { leaf, bloom }, cloth }) =>
     hills(WIDTH, 720, 170, lighter(leaf, 0.4), 'pond') +

@@ -16,13 +16,13 @@ interface Hour {
   readonly outdoors: Light;
   readonly indoors: Light;
   readonly weather: Weather;
-  /** How dark the corners of a room are, as the last two digits of their colour. */
+  /** Alpha of the dark corners of a room, as two hex digits. Empty for a room without dark corners. */
   readonly gloom: string;
 }
 
 const overcast = rect(0, 0, WIDTH, sceneHeight, 0, emissiveGradient('#6f7fa6', '#9aa6c2@34', '#c3c3d2@60', '#d8cfd4'));
 
-/** When scenes happen, by the second half of their backdrop's name. */
+/** Times of day and weather, by the second part of a background's name. */
 const times = {
   day: { sky: skies.noon, outdoors: hours.noon, indoors: hours.noon, weather: weathers.clear, gloom: '' },
   dusk: { sky: skies.evening, outdoors: hours.evening, indoors: hours.candles, weather: weathers.clear, gloom: '20' },
@@ -36,7 +36,7 @@ const times = {
   rain: {
     sky: overcast,
     outdoors: { tint: '#b3bddb', veil: ['#56608f', 0.16], lamps: true },
-    // By day: a moon has no place in its windows.
+    // No lamps: lit rooms show a moon in their windows.
     indoors: { tint: '#e4e6f8', veil: ['#7a84b8', 0.08], lamps: false },
     weather: weathers.rain,
     gloom: '26',
@@ -53,14 +53,14 @@ const outside = {
 export const storyPlaces = [...shopNames, ...Object.keys(outside), 'salon'];
 export const storyTimes = Object.keys(times);
 
-/** One lamp in a dim room: warm where she stands, plum in the corners. */
+/** Light of a single lamp: warm in the middle, dark purple in the corners. */
 const lamplight = (gloom: string): string =>
   rect(0, 0, WIDTH, sceneHeight, 0, radialGradient('#3c1a5800', '#3c1a5800@44', `#3c1a58${gloom}`)) +
   ellipse(375, 420, 470, 440, glow('#ffd98a58', '#ffb05a28@55', '#ff9a5a00')) +
   circle(375, 240, 120, glow('#fff6d0b0', '#ffe2a000')) +
   ellipse(375, 1060, 420, 240, glow('#ffc98a60', '#ffb86a00'));
 
-/** "boutique-night": where a scene of the story happens, and when. */
+/** Background of a story scene. The name consists of place and time, such as "boutique-night". */
 export function storyBackdrop(name: string): Art {
   const [place = '', time = ''] = name.split('-');
   const { sky, outdoors, indoors, weather, gloom }: Hour = times[time as keyof typeof times] ?? times.day;

@@ -10,7 +10,6 @@ import {
 import { personOfHead } from './kit';
 import type { Rule } from './request';
 
-/** The pictures of the arena. */
 export const arenaRules: readonly Rule[] = [
   [/^ui\/arena\/hall$/, arenaHall],
   [/^ui\/arena\/gallery_\d$/, ({ number }) => arenaGallery(number)],

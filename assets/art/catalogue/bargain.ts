@@ -3,7 +3,7 @@ import { bargainDuel, bargainTable, gradeSeal, nextDeal, rankGem, trickCard, tri
 import { iconArt } from '../icons';
 import type { Rule } from './request';
 
-/** "dh_14" is the first rank. */
+/** File numbers of gems start at 14: "dh_14" is level 1. */
 const FIRST_GEM = 13;
 
 const grades: Readonly<Record<string, string>> = {
@@ -18,7 +18,6 @@ const grades: Readonly<Record<string, string>> = {
 
 const last = (name: string): string => name.replace(/^.*[-_]/, '');
 
-/** The pictures of negotiation. */
 export const bargainRules: readonly Rule[] = [
   [/^ui\/bargain\/card-/, ({ name }) => trickCard(last(name))],
   [/^ui\/mainline\/map\/trick-/, ({ name }) => trickScene(last(name))],

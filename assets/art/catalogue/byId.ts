@@ -20,12 +20,15 @@ import { vehicle } from '../vehicles';
 import { banners, posters } from './posters';
 import type { Rule } from './request';
 
-/** "12" counts; any other name stands for some number of its own. */
+/** Numbers count as they are; other names get a hash. */
 const numberOf = (name: string): number => (/^\d+$/.test(name) ? Number(name) : hash(name));
 
 const nameIn = (path: string): string => path.replace(/^.*(?:\/|img_title_)/, '');
 
-/** A table's row may fix parts of its picture, such as `"look": { "dye": "plum" }`, and so may a list of looks. */
+/**
+ * Draws the picture with this number from a family. Its parts may be fixed by the `look` of a table row, such as
+ * `"look": { "dye": "plum" }`, or by a list of looks.
+ */
 const of =
   (family: Family, ...lists: readonly (string | Readonly<Record<string, Look>>)[]): Rule[1] =>
   ({ path }) => {
@@ -34,10 +37,10 @@ const of =
     return family(numberOf(name), looks.find(Boolean));
   };
 
-/** Whoever learns something, it is drawn alike. */
+/** Tables whose rows can fix the parts of a skill icon. */
 const skillTables = ['SkillConfigRef', 'BuildingMoneySkillRef', 'GuildSkillRef', 'FiveGodsSkillRef'];
 
-/** Where every number has a picture of its own. */
+/** Pictures by id: each number has its own. */
 export const idRules: readonly Rule[] = [
   [/^icon\/vehicle\//, of(vehicle, 'VehicleRef')],
   [/^icon\/pet\//, of(pet, 'PetRef')],
@@ -54,7 +57,7 @@ export const idRules: readonly Rule[] = [
   [/^bg\/dress\/\d{3}$/, ({ number }) => suitBackdrop(number)],
   [new RegExp(`^bg/(?:${storyPlaces.join('|')})-(?:${storyTimes.join('|')})$`), ({ name }) => storyBackdrop(name)],
   [/^bg\/(?!shyy$)(?:dress\/)?[^/]+$/, of(backdrop)],
-  // Steps and qualities: few numbers, each with its meaning
+  // Levels and qualities: few numbers, each with a fixed meaning
   [/^icon\/prank\//, ({ name }) => prank(name)],
   [/^icon\/headFrame\//, ({ number }) => headFrame(number)],
   [/^icon\/chatBubble\//, ({ number }) => chatBubble(number)],

@@ -30,10 +30,11 @@ import { walker } from '../walkers';
 import { priceTag, sparkle, starRow, tag, tierStar, tints } from './marks';
 import { choose, named, type Request, type Rule } from './request';
 
-// Paths without a family say what they show by their words. Exact ones first, then whatever comes near.
+// Paths without a rule of their own: words in the file name decide what they show. Exact names come before loose
+// matches.
 
 const TILE = 375;
-/** Wide scenes load in tiles, counted from 1. */
+/** Wide scenes are loaded in tiles, counted from 1. */
 const tile = (scene: Art, index: number): Art => strip(scene, (Math.max(1, index) - 1) * TILE, TILE);
 
 const wordsInPictures: readonly (readonly [RegExp, string, string])[] = [
@@ -49,7 +50,7 @@ const kitPiece =
   ({ size }: Request): Art =>
     skin(name, size);
 
-/** One state of a kit piece as a picture of its own: pictures outside the kit never hold several states. */
+/** Cuts a single state out of a kit picture, such as the selected tab: pictures outside the kit hold one state each. */
 const face =
   (name: SkinName, state = 0) =>
   ({ size }: Request): Art => {
@@ -80,7 +81,7 @@ const channels: Readonly<Record<string, IconName>> = {
 
 const serverStates = ['#ee6a5f', '#f5b03e', '#4fc27f', '#b7a9a0'];
 
-/** For whom the game is: 88 x 112. */
+/** Age rating of the game, 88 x 112. */
 const ageMark = (): Art =>
   art(
     88,
@@ -93,7 +94,7 @@ const ageMark = (): Art =>
   );
 
 export const nameRules: readonly Rule[] = [
-  // A contest's verdict
+  // Contest results
   [/dress\/img_tree$/, magnoliaTree],
   [/dress\/img_ribbon$/, ribbon],
   [/dress\/magnolia$/, magnolia],
@@ -101,15 +102,15 @@ export const nameRules: readonly Rule[] = [
   [/dress\/light$/, lightBall],
   [/dress\/img_bubble$/, bubble],
   [named('newStar_[hv]_0\\d'), starRow],
-  // Pairs of pictures that screens swap: tabs off and on, buttons to go and to claim
+  // Pairs of pictures that views swap: unselected and selected tabs, buttons to go somewhere and to claim a reward
   [named('btn_tap_p_0[24]|btn_begonia_02|btn_db_01|an_44_1|btn_yz_02|wx_btn_sel|_tab_(?:sel|click)'), face('tab', 2)],
   [named('btn_tap_p_0|btn_begonia_0|btn_db_0|an_44_|btn_yz_0|wx_btn_nor|_tab_(?:nor|nml)'), face('tab')],
-  // Items
+  // Quality frames of items
   [
     named('djk_0?\\d|quality-box|img_quality_|iconbg_'),
     ({ number }) => skin(`item${Math.min(6, Math.max(1, number))}` as SkinName),
   ],
-  // The grade of a player: its words are outlined in the same colour
+  // Tags of a player's identity. Views outline their text in the same colour.
   [
     named('main_img_title_'),
     ({ number }) =>
@@ -122,7 +123,7 @@ export const nameRules: readonly Rule[] = [
         honour: 'plain',
       }),
   ],
-  // Words
+  // Pictures of text
   [named('img_day_txt_'), ({ number }) => word(`第${'一二三四五六七'[number - 1] ?? number}天`, '#d9434f')],
   ...wordsInPictures.map(([pattern, text, tint]): Rule => [pattern, () => word(text, tint)]),
   [named('^(?!.*btn).*(?:_title_|txt|fontui)'), ({ path: key }) => title(hash(key))],
@@ -132,7 +133,7 @@ export const nameRules: readonly Rule[] = [
     ({ path, number }) => {
       const [, seed = '', action = '', back] = /(\w+)-(idle|move)(_b)?_\d+$/.exec(path) ?? [];
       const person = walker(seed, action === 'move' ? number : 0);
-      // They turn round to go left.
+      // `_b` stands for walking left or up: the same picture, mirrored.
       return back ? mirrored(person) : person;
     },
   ],
@@ -146,24 +147,24 @@ export const nameRules: readonly Rule[] = [
   [/building_xml|boat/, () => boat()],
   [new RegExp(`maincity_building_(${buildingNames.join('|')})$`), ({ name }) => building(name.replace(/^.*_/, ''))],
   [/_building_|\/building0*\d|map_house|house/i, (request) => shop(shopPictures[request.name] ?? shopFor(request))],
-  // The bands beside the game on a screen of another shape
+  // Borders beside the game on screens with another aspect ratio
   [/^ui\/preLoad\/s/, () => strip(pageGround(), 0, 250)],
   [named('logo'), () => logo('花信商行')],
   [/preLoad\/ageRemind$/, ageMark],
-  // Servers: full, about to open, good, closed
+  // Server states: full, opening soon, good, closed
   [
     named('dl_zt_0\\d'),
     ({ number }) => art(30, 30, circle(15, 15, 12, serverStates[number - 1] ?? '#b7a9a0', stroke('#ffffff', 3))),
   ],
   [named('bq_xin'), kitPiece('new')],
   [named('bq_jian'), kitPiece('star')],
-  // Channels of the chat
+  // Chat channels
   [/\/main_img_\w+$/, ({ name }) => iconArt(channels[name] ?? 'chat')],
-  // What play by itself is at: a task, a battle that was lost, waiting
+  // States of automatic play: task, lost battle, waiting
   [/main_icon_task_0[1-3]$/, ({ number }) => iconArt((['task', 'duel', 'clock'] as const)[number - 1]!)],
   [/dress_icon_09$/, () => iconArt('dress')],
   [/^effect\/halo$/, ({ path }) => sparkle(choose(tints, path))],
-  // Behind what fades in or is on its way
+  // Default background while views load or fade in
   [named('jgg_35'), () => drawnAt(1 / 4, pageGround())],
   // Controls and surfaces
   [named('jgg_(?:87|17_2)|pmd'), kitPiece('plate')],
@@ -171,7 +172,7 @@ export const nameRules: readonly Rule[] = [
   [named('arrow|btn_sq0'), kitPiece('arrow')],
   [named('com_icon_stars_0\\d'), tierStar],
   [named('com_img_zk0\\d'), priceTag],
-  // Where a banner counts: on this server, or on all
+  // Scope of a news banner: this server or all servers
   [/common\/gg_229$/, () => tag('#ee8a72')],
   [/common\/gg_230$/, () => tag('#b98ae0')],
   [named('tishi|redpoint|red_?dot|com_red|main_hd_0|imgRed'), kitPiece('dot')],

@@ -1,7 +1,7 @@
 import { critical, duelFront, duelGround, duelRow, skillBanner, versus } from '../duel';
 import type { Rule } from './request';
 
-/** The pictures of battles. */
+/** Pictures of battles between partners. */
 export const duelRules: readonly Rule[] = [
   [/^ui\/fight\/ground$/, duelGround],
   [/^ui\/fight\/front$/, duelFront],

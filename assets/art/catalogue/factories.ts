@@ -1,7 +1,7 @@
 import { challenge, factoryYard, foreman, sunlight, workshop } from '../factories';
 import type { Rule } from './request';
 
-/** Pictures of foremen, by what their workshop is about. */
+/** State that the foreman's picture shows, by file name: 1 waits, 2 works, 3 has a reward. */
 const FOREMEN: Readonly<Record<string, number>> = {
   cg_03_2: 1,
   cg_02_2: 2,
@@ -18,7 +18,6 @@ const CHALLENGES: Readonly<Record<string, readonly [text: string, tint: string]>
   cg_jk: ['凶险', '#ff5c55'],
 };
 
-/** The pictures of the workshops. */
 export const factoryRules: readonly Rule[] = [
   [/^ui\/superFactory\/yard$/, factoryYard],
   [/^ui\/superFactory\/light$/, sunlight],

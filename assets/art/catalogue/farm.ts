@@ -3,10 +3,9 @@ import { farmland, farmTool, plot, plotLock, plotSign } from '../scenes/farm';
 import { materials } from '../things/materials';
 import type { Rule } from './request';
 
-/** Sowing, feeding, and picking all that is ripe. */
+/** Icons of the tools for sowing, feeding and harvesting. */
 const tools = [iconArt('sprout').body, materials.bloomFeed, iconArt('fruit').body] as const;
 
-/** The pictures of the farm. */
 export const farmRules: readonly Rule[] = [
   [/^(ui|wx)\/farm\/zyxt$/, () => farmland(0)],
   [/^ui\/farm\/land_/, ({ number }) => farmland(number)],

@@ -4,7 +4,7 @@ import { banquetHall, banquetTable, fireworkSky, homePreview } from '../scenes/b
 import { type Art, art, circle, darker, group, lighter, line, path, rect, stroke, verticalGradient } from '../svg';
 import type { Rule } from './request';
 
-/** A stage of the feast hangs from its cord: done, now, or still to come. */
+/** Flag for a stage of the feast, on a cord. The selected stage has a stronger outline and blossoms. */
 function stageFlag(tint: string, isNow: boolean): Art {
   const edge = stroke(darker(tint, 0.35), isNow ? 4 : 2.5);
   return art(
@@ -19,7 +19,7 @@ function stageFlag(tint: string, isNow: boolean): Art {
   );
 }
 
-/** Three tables in the hall: some of them are laid, or all. */
+/** Banquet hall with three tables, of which `laid` are set. */
 const tables = (laid: number): Art =>
   art(
     640,
@@ -29,7 +29,7 @@ const tables = (laid: number): Art =>
       group(banquetTable(laid > 0).body, { x: 150, y: 62, scale: 1.04 }),
   );
 
-/** The pictures of the guild's feast, and the medals of all boards in the guild. */
+/** Pictures of the guild's feast, and the medals of guild rankings. */
 export const feastRules: readonly Rule[] = [
   [/^ui\/guild\/sh_[18]_\d$/, ({ number }) => rankMedal(number)],
   [/^ui\/(?:guildFeast|feast)\/hall$/, banquetHall],

@@ -2,7 +2,7 @@ import { boxPart, flopBack, treasurePot } from '../games';
 import { storey } from '../pagoda';
 import type { Rule } from './request';
 
-/** Games of chance that come for some days. */
+/** Lotteries that are open for a few days. */
 export const gameRules: readonly Rule[] = [
   [/^ui\/glazedPagoda\/storey\d(?:Lit)?$/, ({ name, number }) => storey(number, name.endsWith('Lit'))],
   [/^ui\/flop\/back\d+$/, ({ number }) => flopBack(number)],

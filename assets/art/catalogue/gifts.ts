@@ -10,21 +10,21 @@ import { drawnAt } from '../svg';
 import { token } from './marks';
 import { choose, type Rule } from './request';
 
-/** Three packs whose price comes back. */
+/** Packs whose price is refunded. */
 const refunds = [
   ['festive', '101', 'returning'],
   ['noble', '116', 'diamonds'],
   ['night', '110', 'money'],
 ] as const;
 
-/** The pages of a fund. */
+/** Banners of the growth funds. */
 const funds = [
   { dye: 'jade', person: '112', goods: 'money', place: 'garden', motif: 'leaf' },
   { dye: 'gold', person: '111', goods: 'jewels', place: 'market', motif: 'star' },
   { dye: 'plum', person: '116', goods: 'honours', place: 'lanterns', motif: 'star' },
 ] as const;
 
-/** What rewards charging, by what it counts, and pages of packs. */
+/** Banners of activities that reward charging, by what they count, and of pack offers. */
 const charges = {
   daily: { dye: 'coral', person: '114', goods: 'gifts', place: 'market', motif: 'sun' },
   total: { dye: 'indigo', person: '108', goods: 'jewels', place: 'lanterns', motif: 'star' },
@@ -35,7 +35,7 @@ const charges = {
   diamonds: { dye: 'sky', person: '107', goods: 'jewels', place: 'roofs', motif: 'star' },
 } as const;
 
-/** Gifts and packs that are offered one by one. */
+/** Gifts, packs and other offers. */
 export const giftRules: readonly Rule[] = [
   [
     /^bg\/offer\/\w+-\w+-\w+$/,
@@ -69,7 +69,7 @@ export const giftRules: readonly Rule[] = [
   [/^ui\/sevenHappy\/banner\d$/, ({ number }) => carnivalStage(number === 2 ? 'evening' : 'day')],
   [/growthFundNew\/fund\d$/, ({ number }) => banner(number, choose(funds, number + funds.length - 1))],
   [/^ui\/bg\/fair\w+$/, ({ name }) => fairPicture(name)],
-  // On a reward that comes on top of a purchase.
+  // Mark on a reward that comes on top of a purchase.
   [/^ui\/reward\/bonus$/, () => drawnAt(0.4, token('gift', '#f0647a'))],
   [/^ui\/limitGift\/cord$/, cord],
   [/^ui\/welfare\/rechargeEgg\/egg\d$/, ({ number }) => egg(number)],

@@ -3,7 +3,7 @@ import { flowerTable, vaseOfRoses } from '../inside/flowers';
 import { catBell, emptyCushion, luckyCat, wishForCat } from '../luckyCats';
 import type { Rule } from './request';
 
-/** What lives and stands in the shops beside the furniture. */
+/** Cats and flowers in the shops. */
 export const guestRules: readonly Rule[] = [
   [/luckyCat\/cat\d$/, ({ number }) => luckyCat(number)],
   [/luckyCat\/cushion\d$/, ({ number }) => emptyCushion(number)],

@@ -3,7 +3,7 @@ import { guildCourt, guildHouses } from '../scenes/guildCourt';
 import { houseArt } from '../town/buildings';
 import type { Rule } from './request';
 
-/** The home of a guild. */
+/** Home of a guild. */
 export const guildRules: readonly Rule[] = [
   [/^ui\/guild\/stage$/, () => backdrop(1, { place: 'stage', hour: 'noon', dye: 'rose' })],
   [/^ui\/guild\/court$/, guildCourt],

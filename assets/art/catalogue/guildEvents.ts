@@ -6,10 +6,10 @@ import { guildHall } from '../scenes/guildHall';
 import { type Art, art, clipEach, darker, group, lighter, path, rect, stroke, verticalGradient } from '../svg';
 import { choose, type Rule } from './request';
 
-/** What members of a guild do together, in turn. */
+/** Icons of guild tasks, used in turn. */
 const deeds: readonly IconName[] = ['hammer', 'partner', 'bouquet', 'star', 'gift'];
 
-/** For whom a reward is. */
+/** Ribbon with a short text, such as the receiver of a reward. */
 const forWhom = (words: string, tint: string): Art =>
   art(
     132,
@@ -18,7 +18,7 @@ const forWhom = (words: string, tint: string): Art =>
       letters(words, 24, 62, 28, `fill="#fffaf0"`),
   );
 
-/** Alone or in a pair: who goes, with what she tells the town by. */
+/** Partners with a megaphone who advertise the guild, alone or in a pair. */
 function onTheWay(people: readonly string[]): Art {
   const x = people.length > 1 ? [96, 234] : [165];
   const frame = rect(0, 0, 330, 250, 18, '#000');
@@ -30,7 +30,7 @@ function onTheWay(people: readonly string[]): Art {
   return art(330, 250, clipEach(frame, layers));
 }
 
-/** A card for each way to go. */
+/** Card behind each way of advertising: alone or in a pair. */
 const wayCard = (tint: string): Art =>
   art(
     343,
@@ -39,7 +39,7 @@ const wayCard = (tint: string): Art =>
       rect(2, 2, 339, 588, 26, verticalGradient(lighter(tint, 0.5), lighter(tint, 0.82)), stroke('#fffaf0', 5)),
   );
 
-/** How the town is told, by what the day asks for. */
+/** Banners of the advertising tasks. */
 const campaigns = {
   letters: { dye: 'rose', person: '101', goods: 'flowers', place: 'roofs', motif: 'heart' },
   teahouse: { dye: 'jade', person: '112', goods: 'sweets', place: 'garden', motif: 'leaf' },

@@ -5,7 +5,7 @@ import { shopStreet } from '../inside/street';
 import { type ShopName, shopNames } from '../shops';
 import { choose, type Rule } from './request';
 
-/** What the shops look like inside. */
+/** Rooms and furniture of the shops. */
 export const insideRules: readonly Rule[] = [
   [/industryBg$/, () => shopStreet()],
   [/industry\/closed$/, () => closedArea()],

@@ -8,7 +8,7 @@ const numbersIn = ({ path }: Request): number[] => (path.match(/\d+/g) ?? []).ma
 const WORDS = 'fplyz';
 const GRADES = ['fan', 'pu', 'liang', 'you', 'zhuo'];
 
-/** The pictures of investment projects. */
+/** Pictures of investment projects. */
 export const investmentRules: readonly Rule[] = [
   [
     /^ui\/investmentBg\/\d+\/\d_\d$/,
@@ -24,7 +24,7 @@ export const investmentRules: readonly Rule[] = [
       return projectSign(trade, order);
     },
   ],
-  // The first order is green, not white as with items.
+  // Order 1 is green, while items of quality 1 are white.
   [/^ui\/investment\/iconbg_yz_0[1-5]$/, ({ number }) => skin(`item${number + 1}` as SkinName)],
   [/^ui\/investment\/yz_\w+_lt$/, ({ name }) => skin(`item${GRADES.indexOf(name.split('_')[1]!) + 2}` as SkinName)],
   [/^ui\/investment\/txt_yz_[fplyz]$/, ({ name }) => orderWord(WORDS.indexOf(name.at(-1)!) + 1)],

@@ -17,7 +17,7 @@ import { iconFor } from './words';
 
 const currencies: Record<string, IconName> = { '100001': 'money', '100002': 'diamond', '100005': 'ingot' };
 
-/** A piece of clothing is 500000 + 1000 x its kind + a number; a suit has no kind. */
+/** Ids of clothes: 500000 + 1000 x kind + suit number. Kind 0 is a whole suit. */
 const CLOTHES = /^5(\d\d)(\d{3})$/;
 
 function clothes(name: string): Art | undefined {
@@ -27,10 +27,10 @@ function clothes(name: string): Art | undefined {
   return garment ? garmentIcon(garment, name) : suitIcon(Number(number));
 }
 
-/** "ticket-gold": things that look alike are told apart by their colour. */
+/** Colour variants of an icon, by the second part of the name: "ticket-gold". */
 const tints: Record<string, string> = { gold, lilac, mint, sky };
 
-/** Vehicles and pets look in the bag as they do outside. */
+/** Vehicles and pets have the same picture in the bag as everywhere else. */
 const companions = [
   ['VehicleRef', vehicle],
   ['PetRef', pet],
@@ -42,7 +42,7 @@ function fitted({ width, height, body }: Art): Art {
 }
 const ICON = 100;
 
-/** What players show themselves with: heads, the frames around them, and the bubbles of their words. */
+/** Avatars, avatar frames and chat bubbles, by id. */
 const personal: readonly (readonly [RegExp, (name: string) => Art])[] = [
   [/^11\d{4}$/, (name) => roundAvatar(personOfHead(name))],
   [
@@ -65,10 +65,10 @@ const personal: readonly (readonly [RegExp, (name: string) => Art])[] = [
   ],
 ];
 
-/** "plan-503109": what that piece is made by. */
+/** Blueprint for making a garment: "plan-503109". */
 const PLAN = /^plan-/;
 
-/** The things of the bag: by name, else by their number. */
+/** Picture of an item in the bag, by name or id. */
 function item(name: string): Art {
   if (PLAN.test(name)) return plan(item(name.replace(PLAN, '')));
   const ware = thing(name);

@@ -51,7 +51,7 @@ const scenes: Record<string, () => Art> = {
   festiveRed: () => festiveGround('#ea6660'),
 };
 
-/** Heads that players choose, by the person they show: the player as her own figure, then partners by their ids. */
+/** Person shown by each avatar id: the player's default look, or a partner by id. */
 const heads: Readonly<Record<string, string>> = {
   0: 'tang42845',
   110001: 'tang42845',
@@ -65,13 +65,13 @@ const heads: Readonly<Record<string, string>> = {
   111601: '116',
 };
 
-/** Who is shown by the head that a player chose. */
+/** Person that an avatar shows. */
 export const personOfHead = (head: string): string => heads[head] ?? head;
 
-/** "postman-2": the third step of a walk. */
+/** Steps of a walk: "postman-2" is the third picture. */
 const walkerOf = (name: string): Art => walker(name.replace(/-\d$/, ''), Number(/-(\d)$/.exec(name)?.[1] ?? 0));
 
-/** People and what they wear are named by any seed: `ui/kit/avatar/<seed>.png`. */
+/** Pictures of people and clothes. Any name works as a seed: `ui/kit/avatar/<seed>.png`. */
 const bySeed: Record<string, (seed: string) => Art> = {
   avatar: (name) => avatar(name),
   bookPage: (name) => pagePortrait(name),
@@ -88,10 +88,10 @@ const bySeed: Record<string, (seed: string) => Art> = {
 const oneOf = (names: readonly string[]): string => `(?:${names.join('|')})$`;
 const kit = (path: string): RegExp => new RegExp(`^ui/kit/${path}`);
 
-/** The pictures that a layout asks for outright. */
+/** Pictures that layouts name directly. */
 export const kitRules: readonly Rule[] = [
   [kit(oneOf(Object.keys(skins))), ({ name, size }) => skin(name as SkinName, size)],
-  // The opening film shows two icons, and shall not wait for the atlas of all others.
+  // The intro animation has its own copies of two icons, so that it doesn't wait for the atlas of all icons.
   [kit(`(?:icon|film)/${oneOf(iconNames)}`), ({ name }) => iconArt(name as IconName)],
   [kit(`scene/${oneOf(Object.keys(scenes))}`), ({ name }) => scenes[name]!()],
   [kit(`shop/${oneOf(shopNames)}`), ({ name }) => shop(name as ShopName)],
@@ -102,6 +102,6 @@ export const kitRules: readonly Rule[] = [
   [kit('cat/'), () => art(240, 170, sleepingCat())],
   [kit(`(?:${Object.keys(bySeed).join('|')})/[^/]+$`), ({ path, name }) => bySeed[path.split('/')[2]!]!(name)],
   [kit('icon/main_icon_Recharge_'), () => iconArt('diamond')],
-  // Stands in for what couldn't be loaded.
+  // Placeholder for pictures that failed to load.
   [kit('missing$'), ({ size }) => skin('card', size)],
 ];

@@ -2,7 +2,7 @@ import { fourLands, land } from '../lands';
 import { bust } from '../people';
 import type { Rule } from './request';
 
-/** The four cities: their lands, and who looks after each. */
+/** Lands of the four cities, and their soulmates. */
 export const landRules: readonly Rule[] = [
   [/^ui\/globalTalent\/lands$/, fourLands],
   [/^ui\/globalTalent\/land_\d$/, ({ number }) => land(number)],

@@ -18,7 +18,7 @@ import { choose, type Request } from './request';
 
 export const tints = ['#f47a78', '#fbb437', '#5cc48c', '#62b6ea', '#a98be6', '#f79bb4'] as const;
 
-/** An icon standing on a coloured token: activities, entrances, anything without a picture of its own. */
+/** Icon on a coloured coin, for activities, entry points and everything without a picture of its own. */
 export const token = (name: IconName, tint: string): Art =>
   tokenWith(tint, group(iconArt(name).body, { x: 17, y: 15, scale: 0.78 }));
 
@@ -53,7 +53,7 @@ export const sparkle = (tint: string): Art =>
       ),
   );
 
-/** One tier of stars follows another, each in its colour. */
+/** Star in the colour of its tier: higher tiers replace the stars of the lower ones. */
 export const tierStar = ({ name, dim }: Request): Art => {
   if (dim) return skin('starOff');
   const tint = choose(['#ffb62e', '#62b6ea', '#a98be6', '#f47a78', '#5cc48c'], Number(name.slice(-1)) - 1);
@@ -66,7 +66,7 @@ export const tierStar = ({ name, dim }: Request): Art => {
   );
 };
 
-/** "newStar_h_03": three in a row; "v", below each other. */
+/** Row of stars: "newStar_h_03" has three side by side, "newStar_v_03" three in a column. */
 export const starRow = ({ name, number }: Request): Art => {
   const [star, count, isColumn] = [skin('star'), Math.max(1, number), name.includes('_v_')];
   const stars = Array.from({ length: count }, (_, i) =>
@@ -77,7 +77,7 @@ export const starRow = ({ name, number }: Request): Art => {
 
 const priceTags = ['#3d9186', '#f0963f', '#dc4a50'];
 
-/** Words on the corner of something stand on it. */
+/** Label at the corner of a picture. The view writes text on it. */
 export const tag = (tint: string): Art =>
   art(
     96,
@@ -86,5 +86,5 @@ export const tag = (tint: string): Art =>
       rect(2, 2, 92, 44, 16, verticalGradient(lighter(tint, 0.3), tint), stroke('#fffaee', 3)),
   );
 
-/** Hangs on goods that are sold for less. */
+/** Label of a discount or time limit. */
 export const priceTag = ({ number }: Request): Art => tag(choose(priceTags, number - 1));

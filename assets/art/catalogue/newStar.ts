@@ -8,7 +8,7 @@ import { choose, type Rule } from './request';
 const ROLES = ['主角', '要角', '配角', '新人'] as const;
 const tints = ['#f0607c', '#a07be0', '#5aa9e8', '#5cb878'] as const;
 
-/** A role of the week, on a ribbon: 132 x 44. */
+/** Ribbon that names the size of a role, such as the lead, 132 x 44. */
 function role(difficulty: number): Art {
   const tint = choose(tints, difficulty - 1);
   return art(
@@ -23,7 +23,7 @@ function role(difficulty: number): Art {
 
 const skills = ['#e0648a', '#5a86c8', '#9a78d8', '#d8923a', '#ee7ea0', '#d05a66', '#4aa684', '#c08a3c'] as const;
 
-/** What a partner is good at, on a ribbon with a stitched edge: 108 x 40. */
+/** Ribbon for a partner's talent, with a stitched edge, 108 x 40. */
 function skill(label: number): Art {
   const tint = choose(skills, label - 1);
   return art(
@@ -35,7 +35,7 @@ function skill(label: number): Art {
   );
 }
 
-/** Pressed on a picture, a little askew. */
+/** Round stamp, slightly rotated. */
 const stamp = (text: string, tint: string, size: number): Art =>
   art(
     150,
@@ -48,10 +48,10 @@ const stamp = (text: string, tint: string, size: number): Art =>
     ),
   );
 
-/** The suit by whose outline she is seen. */
+/** Suit of the silhouette. */
 const GOWN = 118;
 
-/** Somebody whom nobody knows yet: 300 x 570. */
+/** Silhouette for a role without a winner, 300 x 570. */
 function shadow(): Art {
   const { look, pose, worn } = inSuit(GOWN);
   const { body, height, width } = figure({ ...look, pose }, worn);
@@ -60,7 +60,7 @@ function shadow(): Art {
   return art(300, 570, group(dark, { x: 150 - (width * scale) / 2, scale }));
 }
 
-/** What only the new star of each week has. */
+/** Pictures of the weekly new star contest. */
 export const newStarRules: readonly Rule[] = [
   [/^ui\/buildingNewStar\/label-/, ({ number }) => skill(number)],
   [/^ui\/buildingNewStar\/zxl_new_07_/, ({ number }) => role(number)],

@@ -12,10 +12,10 @@ import {
 } from '../scenes/observatory';
 import type { Rule } from './request';
 
-/** The folder's number is the theme. */
+/** Theme of an observatory: the number in the folder's name. */
 const themeOf = (path: string): number => Number(/observatory(\d)/.exec(path)?.[1] ?? 1);
 
-/** Observatories: places in the colours of their theme, and what is alike in all of them. */
+/** Pictures of the observatory. The backgrounds exist in the colours of each theme. */
 export const observatoryRules: readonly Rule[] = [
   [/^single\/observatory\d?\/gxl_bg_01$/, ({ path }) => observatoryTerrace(themeOf(path))],
   [/^single\/observatory\d?\/gxl_bg_02$/, ({ path }) => observatorySky(themeOf(path))],

@@ -1,7 +1,7 @@
 import { type Print, packetFront, packetOpen, packetSeal } from '../scenes/packets';
 import type { Rule } from './request';
 
-/** For the street, and for a guild. */
+/** Red packets for the whole server and for a guild. */
 const prints: readonly [Print, Print] = [
   { colour: '#e8505a', motif: 'lantern' },
   { colour: '#8f76d0', motif: 'flower' },

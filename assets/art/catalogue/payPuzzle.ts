@@ -3,7 +3,7 @@ import { offerScene } from '../offerScenes';
 import { cut } from '../svg';
 import type { Rule } from './request';
 
-/** The pictures of the pay puzzle: whoever lends the number, with gifts. */
+/** Pictures of the pay puzzle. The number is the id of the partner who is shown. */
 export const payPuzzleRules: readonly Rule[] = [
   [
     /^ui\/payPuzzle\/lcpt_img_zz_0\d+(?:_1)?$/,

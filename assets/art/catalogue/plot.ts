@@ -3,7 +3,7 @@ import { keepsake, nameTag, shoutFrame, speechFrame } from '../plotFrames';
 import type { Rule } from './request';
 import { iconFor } from './words';
 
-/** What scenes of the story show besides people and places. */
+/** Speech frames, name tags and objects in story scenes. */
 export const plotRules: readonly Rule[] = [
   [/^ui\/plot\/plot_img_frame$/, speechFrame],
   [/^ui\/plot\/plot_img_shout$/, shoutFrame],

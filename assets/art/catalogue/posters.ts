@@ -1,20 +1,20 @@
 import type { Look } from '../family';
 
-// Who stands on a banner or poster that a scene or the world names, with what, and where: it shows what it leads to.
+// Banners and posters that layouts or tables name: the person, goods and place hint at the target.
 
 type Looks = Readonly<Record<string, Look>>;
 
 const look = (dye: string, person: string, goods: string, place: string): Look => ({ dye, person, goods, place });
 
 export const banners: Looks = {
-  // In the host of a mini-game, and for friends
+  // Mini-game host, and friends
   friends: look('sky', 'friend', 'gifts', 'street'),
   news: look('gold', 'herald', 'letters', 'roofs'),
   favourite: look('lilac', '102', 'sweets', 'lake'),
   desktop: look('mint', '111', 'gifts', 'orchard'),
   share: look('rose', '101', 'clothes', 'street'),
   phone: look('jade', '107', 'safety', 'study'),
-  // Contests, on the street: income, partners, guilds, recruits, guilds that earn
+  // Contests on the street: income, partners, guilds, recruits, guild income
   1: look('gold', '111', 'money', 'market'),
   2: look('indigo', '108', 'honours', 'ballroom'),
   3: look('plum', '116', 'honours', 'lanterns'),
@@ -25,7 +25,7 @@ export const banners: Looks = {
   7: look('jade', 'tailor', 'crafts', 'market'),
   16: look('indigo', 'herald', 'letters', 'lanterns'),
   33: look('lilac', '101', 'gifts', 'street'),
-  // What a contest asks for day by day: recruits, income, partners; then its sales, charges and expenses
+  // Contest with daily tasks for recruits, income and partners; then its sales, charges and expenses
   503801: look('coral', 'herald', 'recruits', 'market'),
   503802: look('gold', '107', 'money', 'street'),
   503803: look('indigo', '108', 'honours', 'ballroom'),

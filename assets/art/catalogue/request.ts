@@ -1,19 +1,19 @@
 import { type Art, hash, type Size } from '../svg';
 
-/** What a path asks for. */
+/** Picture that a path asks for. */
 export interface Request {
-  /** The path without its ending. */
+  /** Path without the file extension. */
   readonly path: string;
-  /** Its last part. */
+  /** Last part of the path. */
   readonly name: string;
   /** The last number in the name, or 0. */
   readonly number: number;
-  /** Grey, unlit or unselected twin of another picture. */
+  /** Whether this is the grey, unlit or unselected version of another picture. */
   readonly dim: boolean;
   readonly size: Size | undefined;
 }
 
-/** The first rule that matches draws. */
+/** Draws all paths that match the pattern. The first matching rule of a list wins. */
 export type Rule = readonly [pattern: RegExp, draw: (request: Request) => Art];
 
 const DIMMED = /_(nor|nml|gr[ae]y|off|lower)\d*$|_\d+_1$/i;
@@ -30,9 +30,9 @@ export function requestOf(file: string, size?: Size): Request {
 export const drawnBy = (rules: readonly Rule[], request: Request): Art | undefined =>
   rules.find(([pattern]) => pattern.test(request.path))?.[1](request);
 
-/** Matches words in the last part of the path only. */
+/** Pattern for words in the last part of a path. */
 export const named = (words: string): RegExp => new RegExp(`(?:${words})[^/]*$`, 'i');
 
-/** Always the same one for the same key. */
+/** Picks an element. The same key always gives the same one. */
 export const choose = <T>(list: readonly T[], key: string | number): T =>
   list.at((typeof key === 'number' ? key : hash(key)) % list.length) as T;

@@ -14,12 +14,12 @@ import {
 import { tints, token } from './marks';
 import { choose, type Rule } from './request';
 
-/** Hers, her guild's, and everybody else's. */
+/** Colours of flags: the player's own, those of the same guild, and all others. */
 const FLAGS: Readonly<Record<string, string>> = { mine: '#5aa9e8', guild: '#4fbf72', other: '#e8806a' };
 
 const WEATHER: Readonly<Record<string, IconName>> = { ty: 'sun', dy: 'cloud', df: 'wind', xy: 'rain', xx: 'snow' };
 
-/** The river over whose towns guilds fight. */
+/** Pictures of the guild war for the towns along the river. */
 export const riverRules: readonly Rule[] = [
   [/^ui\/invest\/river$/, riverValley],
   [/^ui\/invest\/gate$/, riverGate],

@@ -5,7 +5,7 @@ import { type Art, art, circle, group, path, rect } from '../svg';
 import { token, tokenWith } from './marks';
 import { choose, type Rule } from './request';
 
-/** Who waits on the way: a fork, somebody in need, a pedlar, a game. */
+/** Events on the road: a choice, a call for help, a pedlar, a dice game. */
 const MEETINGS = {
   jy: () => token('map', '#62b6ea'),
   zd: () => token('heart', '#f47a78'),
@@ -13,7 +13,7 @@ const MEETINGS = {
   xy: () => tokenWith('#a98be6', group(dieFace(5).body, { x: 20, y: 29, turn: -8, scale: 0.66 })),
 } as const;
 
-/** More than it costs, or less: 32 x 36. */
+/** Arrow for a price above or below the usual one, 32 x 36. */
 const trend = (isUp: boolean): Art => {
   const d = isUp ? 'M16 4L29 19H21V32H11V19H3Z' : 'M16 32L3 17H11V4H21V17H29Z';
   return art(32, 36, path(d, isUp ? '#82c872' : '#eb9292'));
@@ -21,7 +21,7 @@ const trend = (isUp: boolean): Art => {
 
 const graphPoint = (tint: string): Art => art(40, 40, circle(20, 20, 19, tint) + circle(20, 20, 11, '#fffaee'));
 
-/** The road on which her caravan travels. */
+/** Pictures of the caravan's journey. */
 export const silkRoadRules: readonly Rule[] = [
   [/^ui\/silkRoad\/road$/, caravanMap],
   [/^ui\/silkRoad\/town-\d$/, ({ number }) => caravanTown(number)],
@@ -31,7 +31,7 @@ export const silkRoadRules: readonly Rule[] = [
   [/^ui\/silkRoad\/cup$/, diceCup],
   [/^ui\/silkRoad\/camp$/, caravanCamp],
   [/\/com_arrow_(?:green|red)$/, ({ name }) => trend(name.endsWith('green'))],
-  // The graph of a price: its line, and its points.
+  // Price graph: line and points
   [/^ui\/silkRoad\/sczl_img_24$/, () => art(24, 8, rect(0, 0, 24, 8, 4, '#f2b56a'))],
   [/^ui\/silkRoad\/sczl_img_23(?:_1)?$/, ({ dim }) => graphPoint(dim ? '#e0a868' : '#ff7800')],
   [

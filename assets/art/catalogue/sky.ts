@@ -2,7 +2,9 @@ import { word } from '../lettering';
 import { countryMedal, countryPlate, pennant, star, starLine } from '../sky';
 import type { Rule } from './request';
 
-/** "guard_img_bigpoint_02_5": the country, then what the star is. */
+/**
+ * Look of a star, by the last number of the file name. In "guard_img_bigpoint_02_5", 02 is the country and 5 the look.
+ */
 const STARS: Readonly<Record<number, Parameters<typeof star>>> = {
   1: [0, 'lit', false],
   2: [0, 'ring', false],
@@ -14,7 +16,6 @@ const STARS: Readonly<Record<number, Parameters<typeof star>>> = {
 
 const countryIn = (name: string): number => Number(/_0(\d)/.exec(name)?.[1] ?? 1);
 
-/** The zodiac's own pictures. */
 export const skyRules: readonly Rule[] = [
   [
     /^ui\/zodiac\/guard_img_bigpoint_/,

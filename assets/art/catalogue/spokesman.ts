@@ -2,7 +2,6 @@ import { greatPacket, greatSeal, morningSquare, pedestal, wealthStair } from '..
 import { cut } from '../svg';
 import type { Rule } from './request';
 
-/** The pictures of the spokesman. */
 export const spokesmanRules: readonly Rule[] = [
   [/^ui\/spokesman\/square$/, morningSquare],
   [/^ui\/spokesman\/ad_qfdyr_bg$/, () => cut(morningSquare(), 45, 250, { width: 660, height: 880 })],

@@ -23,7 +23,7 @@ import type { Rule } from './request';
 const WORDS = '春到福来花开五谷丰万家灯';
 const parts = [packetTree, ribbonTree, scrollGate] as const;
 
-/** The pictures of the spring festival. */
+/** Pictures of the spring festival. */
 export const springRules: readonly Rule[] = [
   [/^ui\/spring\/street$/, festiveStreet],
   [/^ui\/spring\/fair$/, springFair],

@@ -13,7 +13,7 @@ import {
 } from '../scenes/stalls';
 import type { Rule } from './request';
 
-/** The streets on which partners look after stalls, and the night market. */
+/** Streets with the partners' stalls, and the night market. */
 export const stallRules: readonly Rule[] = [
   [/^ui\/bg\/stall-\d$/, ({ number }) => stallStreet(number)],
   [/^ui\/stall\/valley$/, marketValley],

@@ -5,10 +5,10 @@ import { cityGlint, cityLantern, storyCityTile } from '../scenes/storyCity';
 import { disc, errandRing, namePlate, portraitRing, rivalFrame, scroll, scrollLight, seal } from '../storyScrolls';
 import type { Rule } from './request';
 
-/** The characters of a chapter's number, in the order of their pictures. */
+/** Characters of chapter numbers, in the order of their pictures. */
 const NUMERALS = '零一二三四五六七八九十第章百';
 
-/** The chapters and levels of the story. */
+/** Pictures of story chapters and levels. */
 export const storyRules: readonly Rule[] = [
   [/\/dt_\d$/, ({ number }) => storyCityTile(number)],
   [/mainline\/glint$/, cityGlint],

@@ -1,7 +1,6 @@
 import { catwalk, podium, showRing, spotlight, themeTicket, waitingForm } from '../scenes/catwalk';
 import type { Rule } from './request';
 
-/** The pictures of the suit show. */
 export const suitShowRules: readonly Rule[] = [
   [/^ui\/fashionShow\/fsz_bg_01$/, catwalk],
   [/^ui\/fashionShow\/spotlight$/, spotlight],

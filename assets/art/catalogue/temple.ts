@@ -20,7 +20,7 @@ import {
 import type { SkinName } from '../tokens';
 import type { Rule } from './request';
 
-/** What each body part of a statue looks like on its medal. */
+/** Icon and colour of the medal for each part of a statue. */
 const parts: readonly (readonly [icon: IconName, tint: string])[] = [
   ['dress', '#f47a78'],
   ['silk', '#a98be6'],
@@ -54,7 +54,7 @@ function partMedal(part: number, isDone: boolean): Art {
   );
 }
 
-/** One state of a button as a picture of its own. */
+/** First state of a button as a separate picture. */
 function face(name: SkinName, width: number): Art {
   const { height, body } = skin(name, { width, height: 3 * 96 });
   return art(width, height / 3, body);
@@ -66,7 +66,7 @@ const onRing = (degrees: number): string => {
   return `${(108 + Math.cos(turn) * RADIUS).toFixed(1)} ${(108 + Math.sin(turn) * RADIUS).toFixed(1)}`;
 };
 
-/** Open below, where the progress is written. */
+/** Progress ring. Open at the bottom, where the progress text stands. */
 const ring = (isDone: boolean): Art =>
   art(
     216,
@@ -77,7 +77,7 @@ const ring = (isDone: boolean): Art =>
 
 const stageTints = ['#a89a92', '#5cb878', '#a98be6', '#f5a93f'];
 
-/** The plate below a god, finer with each stage; 0 for one who was not called yet. */
+/** Name plate below a god, richer with each stage. Stage 0 is for a locked god. */
 function titlePlate(stage: number): Art {
   const tint = stageTints[stage] ?? stageTints[0]!;
   const sprig = drawEach(
@@ -98,7 +98,6 @@ function titlePlate(stage: number): Art {
   );
 }
 
-/** The pictures of the temple. */
 export const templeRules: readonly Rule[] = [
   [
     /^(?:ui|single)\/temple\/god-/,

@@ -25,11 +25,11 @@ import { restCard, resting } from '../theatre/rests';
 import { theatreBackstage, theatreFoyer } from '../theatre/rooms';
 import { choose, type Rule } from './request';
 
-/** Two levels of popularity share a colour. */
+/** Colours of popularity. Two levels share one. */
 const fame = ['#d9a47c', '#5aa9e8', '#a07be0', '#f5a23c', '#f0607c'] as const;
 const fameOf = (level: number): string => choose(fame, Math.ceil(level / 2) - 1);
 
-/** On a wreath around the coin, `turn` degrees from its foot; its tip points up along the ring. */
+/** Leaf of the wreath around a coin, `turn` degrees from the bottom. The tip points up along the wreath. */
 const leaf = (turn: number, tint: string): string =>
   group(shadedPath('M0 8Q-7 -2 0 -13Q7 -2 0 8Z', tint, 10), {
     x: Math.sin((turn * Math.PI) / 180) * 31,
@@ -37,7 +37,7 @@ const leaf = (turn: number, tint: string): string =>
     turn: Math.sign(turn) * (90 - Math.abs(turn) + 18),
   });
 
-/** What somebody is known for: a star on a coin. The higher the rank, the more leaves around it, and at last a crown. */
+/** Popularity mark: a star on a coin. Higher ranks have more leaves, and a crown above rank 8. */
 function mark(rank: number, tint: string): Art {
   const leaves = drawMany(Math.min(5, Math.ceil(rank / 2)), (i) =>
     drawEach([-1, 1], (side) => leaf(side * (20 + i * 26), lighter(tint, 0.1))),
@@ -77,7 +77,7 @@ const plate = (width: number, height: number, tint: string): Art =>
 const roles = ['#5cb878', '#5a9fe0', '#f0607c'] as const;
 const roleTint = (difficulty: number): string => choose(roles, difficulty - 1);
 
-/** How large a role is, on a ribbon: 132 x 44. */
+/** Ribbon with the difficulty of a role as stars, 132 x 44. */
 const roleRibbon = (difficulty: number): Art =>
   art(
     132,
@@ -89,7 +89,7 @@ const roleRibbon = (difficulty: number): Art =>
       ),
   );
 
-/** Behind a role at an audition, 345 x 616: a sheet of paper under a coloured head. */
+/** Sheet of paper behind a role at an audition, 345 x 616. Its upper part has the colour of the difficulty. */
 const roleSheet = (difficulty: number): Art => {
   const tint = roleTint(difficulty);
   return art(
@@ -108,7 +108,7 @@ const roleSheet = (difficulty: number): Art => {
   );
 };
 
-/** Pressed on a role's picture, 116 x 116: whether she would get it. */
+/** Stamp on a role's picture, 116 x 116: whether the partner would get the role. */
 const stamp = (text: string, tint: string): Art =>
   art(
     116,
@@ -122,7 +122,7 @@ const stamp = (text: string, tint: string): Art =>
     ),
   );
 
-/** A round sign that hangs over a door, 104 x 120. */
+/** Round sign that hangs over a door, 104 x 120. */
 const doorSign = (icon: IconName): Art =>
   art(
     104,
@@ -135,7 +135,7 @@ const doorSign = (icon: IconName): Art =>
   );
 const doorIcons: Readonly<Record<number, IconName>> = { 2: 'music', 3: 'lantern', 6: 'mirror' };
 
-/** Behind mood, enthusiasm and fatigue, 220 x 56. */
+/** Background of a partner's mood, enthusiasm and fatigue, 220 x 56. */
 const feeling = (tint: string): Art =>
   art(
     220,
@@ -145,11 +145,11 @@ const feeling = (tint: string): Art =>
       blossom(196, 12, 12, '#ffffff80', '#ffffff80'),
   );
 
-/** Its frame has round corners. */
+/** Poster of the theatre, with round corners. */
 const theatrePoster = (): Art =>
   art(660, 880, clip(rect(0, 0, 660, 880, 34, '#000'), group(theatreFront().body, { y: -190, scale: 0.88 })));
 
-/** The theatre and its plays, marks of popularity, and of what partners are good at behind a stage. */
+/** Pictures of the theatre: plays, roles, auditions and popularity. */
 export const theatreRules: readonly Rule[] = [
   [/^ui\/buildingStar\/front$/, theatreFront],
   [/^ui\/activityPump\/ad_zxl_bg$/, theatrePoster],

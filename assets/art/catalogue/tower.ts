@@ -1,7 +1,7 @@
 import { floorPlate, towerFoot, towerRoof, towerSky, towerStorey } from '../scenes/tower';
 import type { Rule } from './request';
 
-/** The tower that is climbed floor by floor. */
+/** Tower that players climb floor by floor. */
 export const towerRules: readonly Rule[] = [
   [/^ui\/climbing\/storey$/, towerStorey],
   [/^ui\/climbing\/roof$/, towerRoof],

@@ -4,13 +4,13 @@ import { vipPlate } from '../ranks';
 import { privilegePaper, privilegeRod } from '../vipScroll';
 import type { Rule } from './request';
 
-/** Diamonds, and what VIP levels bring. */
+/** Diamond packs and VIP privileges. */
 export const vipRules: readonly Rule[] = [
   [/^icon\/goods\//, ({ number }) => diamondHeap(number)],
   [/^icon\/vip\/vip_txt_/, ({ number }) => vipPlate(number)],
   [/^ui\/vip\/scrollRod$/, privilegeRod],
   [/^ui\/vip\/scrollPaper$/, privilegePaper],
-  // What kind of thing is praised: a partner, clothes, a carriage
+  // Badge beside the name of a displayed partner, garment or vehicle
   [/vip_bs_hb$/, () => iconArt('partner')],
   [/vip_bs_fz$/, () => iconArt('dress')],
   [/vip_bs_zq$/, () => iconArt('carriage')],

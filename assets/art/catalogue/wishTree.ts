@@ -2,7 +2,7 @@ import { fortuneSticks, fortuneTitle } from '../fortune';
 import { waterLight, waterRings, wishTreeScene } from '../scenes/wishTree';
 import type { Rule } from './request';
 
-/** The wish tree at its two hours, what happens on its pond, and fortunes. */
+/** Wish tree by day and by night, effects on its pond, and fortune sticks. */
 export const wishTreeRules: readonly Rule[] = [
   [/bg\/wishingtree_bg_01$/, () => wishTreeScene('day')],
   [/bg\/wishingtree_bg_00$/, () => wishTreeScene('night')],

@@ -1,7 +1,7 @@
 import { type IconName, thingNames } from '../icons';
 import { choose } from './request';
 
-/** What names in paths are about. */
+/** Icon for words that occur in file names. */
 
 const meanings: readonly (readonly [RegExp, IconName])[] = [
   [/money|coin|dollar|qian|jinbi/i, 'money'],
@@ -40,6 +40,6 @@ const meanings: readonly (readonly [RegExp, IconName])[] = [
   [/map|city/i, 'map'],
   [/temple/i, 'temple'],
 ];
-/** The thing that a name speaks of; any thing where it says nothing. */
+/** Icon that suits the words in a name. Unknown names get any icon, but always the same one. */
 export const iconFor = (text: string): IconName =>
   meanings.find(([pattern]) => pattern.test(text))?.[1] ?? choose(thingNames, text);

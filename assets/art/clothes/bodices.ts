@@ -22,11 +22,11 @@ import { bow, cut, seam } from './cloth';
 interface Neck {
   /** Half widths from the neck over the shoulder to the chest. */
   readonly upper: readonly Point[];
-  /** From the left end to the right one. */
+  /** Path commands of the neckline, from its left end to its right one. */
   readonly line: string;
-  /** What lies around it. */
+  /** Collar or trim around the neckline. */
   readonly collar: (cloth: Cloth) => string;
-  /** A collar that is laid over a coat. */
+  /** Whether the collar is laid over a coat. */
   readonly isTurned?: true;
 }
 
@@ -89,7 +89,7 @@ export const necks = {
         seam(main),
       ) + line('M-52 130Q-6 124 40 92', trim, 5),
   },
-  /** A moon lies around her neck, with its points on her shoulders. */
+  /** Crescent around the neck, with its points on the shoulders. */
   crescent: {
     upper: [[38, 98], ...shoulder],
     line: 'Q0 152 38 98',
@@ -123,7 +123,7 @@ export const necks = {
     line: 'L-33 130Q0 136 33 130L37 97',
     collar: edged('M-37 98L-33 130Q0 136 33 130L37 98'),
   },
-  /** Pleats that stand around her neck. */
+  /** Pleated collar that stands around the neck. */
   ruff: {
     isTurned: true,
     upper: [[19, 86], [32, 94], ...shoulder],
@@ -151,24 +151,24 @@ export const necks = {
   },
 } as const satisfies Record<string, Neck>;
 
-/** Whether it goes around her arms. */
+/** Whether the garment covers the shoulders, so that it has armholes for sleeves. */
 export const hasArmholes = ({ upper }: Neck): boolean => upper.includes(shoulder[0]!);
 
-/** The part of a garment over her trunk, down to `low`, with its collar. */
+/** Part of a garment over the chest and waist, down to `low`, with its collar. */
 export function bodice(neck: Neck, cloth: Cloth, low: number, print: Print = 'plain') {
   const levels = [146, 172, 194, 214, 240, 276, 306].filter((y) => y < low - 4);
   const sides = [...levels, low].map((y): Point => [girth(y) + 2, y]);
   const fold = withAlpha(darker(cloth.dyes[0], 0.5), 0.2);
   const shade =
     line('M-30 140Q-34 170 -26 204M30 140Q34 170 26 204', fold, 3) +
-    // Where she bends
+    // Creases at the waist
     line('M-46 186Q-34 190 -24 202M-43 199Q-34 202 -28 209M46 190Q36 196 30 206', fold, 2);
   const drawn = cut(mirrored([...neck.upper, ...sides], '', neck.line), cloth, { print, on: shade });
   const collar = neck.collar(cloth);
   return neck.isTurned ? { torso: drawn, neckwear: collar } : { torso: drawn + collar, neckwear: '' };
 }
 
-/** What closes a garment and catches the eye, 30 wide around its middle. */
+/** Ornaments for belts and collars, centred on 0, 0 and about 30 wide. */
 export const ornaments = {
   bow: ({ dyes: [, , , accent] }) => bow(0, 0, 0.72, accent),
   flower: ({ dyes: [, , trim, accent] }) =>
@@ -183,7 +183,7 @@ export const ornaments = {
   none: () => '',
 } as const satisfies Record<string, (cloth: Cloth) => string>;
 
-/** Around her waist, with the ornament of the suit. */
+/** Belt with the ornament of the suit. */
 export const belt = (cloth: Cloth, y: number, height: number): string => {
   const [, , trim] = cloth.dyes;
   const half = girth(y) + 4;

@@ -6,7 +6,7 @@ const hemmed = stroke('#dfa9a6', 1.6);
 const RIBBON = '#f2a0a8';
 const laced = (d: string): string => line(d, '#ffffff', 7, 'stroke-dasharray="0.1 7.4"') + line(d, '#f6c3c6', 2);
 
-/** What she wears before she has chosen anything. */
+/** Undergarment of the dress-up figure, visible until the player chooses clothes. */
 export const chemise = {
   top:
     line('M-42 136L-36 99M42 136L36 99', '#dfa9a6', 5) +

@@ -20,14 +20,14 @@ import {
 } from '../svg';
 import type { Cloth, Print } from '../wardrobe';
 
-/** How cloth looks, whatever is cut from it. */
+/** Fabrics, prints and outlines that all garments share. */
 
 export const seam = (tint: string, width = 1.8): string => stroke(darker(deeper(tint), 0.22), width);
 
-/** What clothes throw on skin. */
+/** Colour of the shadow that clothes cast on skin. */
 export const SHADOW = '#b4503f';
 
-/** Light from the left, shade on the right: gives flat cloth its roundness. */
+/** Light on the left and shade on the right, so that flat cloth looks round. */
 const roundness = horizontalGradient('#ffffff4c', '#ffffff00@36', '#4a274000@60', '#4a274044');
 
 const dyed: Record<Cloth['weave'], (tint: string) => string> = {
@@ -50,12 +50,12 @@ const star = (x: number, y: number, size: number, tint: string): string =>
     tint,
   );
 
-/** A leaf of red maple, 48 high with its stem. */
+/** Outline of a maple leaf with its stem, 45 high. */
 export const MAPLE =
   'M0 -24Q5 -15 4 -9Q9 -14 17 -15Q14 -6 9 -2Q13 -1 16 4Q8 8 1 6L3 20L0 21L-1 6Q-8 8 -16 4Q-13 -1 -9 -2Q-14 -6 -17 -15Q-9 -14 -4 -9Q-5 -15 0 -24Z';
 
 type Mark = (x: number, y: number, size: number, tint: string, heart: string) => string;
-/** What is printed or sewn on. */
+/** Small motifs that are printed or sewn on cloth. */
 export const marks = {
   blossom: (x, y, size, tint, heart) => blossom(x, y, size * 1.15, tint, heart),
   star,
@@ -112,19 +112,19 @@ function print({ dyes: [main, second, trim, accent], mark }: Cloth, kind: Print)
   }
 }
 
-/** Drawn on a piece, never beside it. */
+/** Clips `body` to the outline `d`. */
 export const within = (d: string, body: string): string => clip(path(d, '#000'), body);
 
 interface Cut {
   readonly tint?: string;
   readonly print?: Print;
-  /** Drawn on the cloth, never beside it. */
+  /** SVG on top of the cloth, clipped to the piece. */
   readonly on?: string;
-  /** In place of an outline all around. */
+  /** SVG of the edge, in place of an outline all around. */
   readonly edge?: string;
 }
 
-/** A piece cut from the cloth, with its print and outline. */
+/** Draws a piece of cloth in the shape `d`, with its print and outline. */
 export function cut(
   d: string,
   cloth: Cloth,

@@ -19,13 +19,13 @@ import { ornaments } from './bodices';
 import { cut, seam } from './cloth';
 import { fur, sleeves } from './sleeves';
 
-/** Cut over the widest sleeve that can be under it. */
+/** Wide enough to cover the widest sleeve below a coat. */
 const roomy = {
   sleeve: { ease: (way: number) => 10 + Math.sin(way ** 0.75 * Math.PI) * 9, end: 'edge' },
   reach: 0.92,
 } as const;
 
-/** Where it ends, and half of what it is wide there. */
+/** Position (y) and half width of the hem. */
 const lengths = { short: [262, 66], hip: [312, 84], knee: [450, 132], long: [560, 118] } as const;
 
 const buttons = (x: number, from: number, to: number, tint: string): string =>
@@ -67,16 +67,15 @@ const open: Make = (cloth, [end, half], collar, arms) => {
 
 const cuts = {
   open,
-  /** As long as a skirt, and what is under it shows at her arms and between its fronts. */
+  /** Open coat without sleeves. */
   sleeveless: (...one) => ({ coat: open(...one).coat }),
-  /** Short in front, with two long points at the sides. */
+  /** Tailcoat: short in front, with two long points at the sides. */
   swallow: (cloth, end, collar, arms) => {
     const tail = 'M30 206L56 216Q92 300 104 470Q66 420 46 330Q34 262 30 206Z';
     const edge = line('M104 470Q66 420 46 330Q34 262 30 206', cloth.dyes[2], 6);
     const jacket = open(cloth, end, collar, arms);
     return { ...jacket, coat: mirrorPair(cut(tail, cloth, { on: edge })) + jacket.coat };
   },
-  /** No sleeves; what is under it shows. */
   waistcoat: (cloth, [end], collar) => {
     const [main, , , accent] = cloth.dyes;
     const front = `M40 98C52 120 60 136 60 152C58 172 48 196 47 214L54 ${Math.min(end, 262)}L8 ${Math.min(end, 262) + 14}L-2 ${Math.min(end, 262) - 4}V190Z`;
@@ -91,7 +90,7 @@ const cuts = {
         line('M-30 234Q-14 252 5 232', accent, 2.2),
     };
   },
-  /** Hangs from her shoulders over both arms. */
+  /** Hangs from the shoulders over both arms. */
   cape: (cloth, [end, half]) => {
     const [, second, trim] = cloth.dyes;
     const low = (end > 400 ? end : Math.min(end, 330)) - 40;
@@ -106,7 +105,7 @@ const cuts = {
     });
     return { coat: mirrorPair(one) + group(ornaments[cloth.ornament](cloth), { y: 112, scale: 0.8 }) };
   },
-  /** Padded, closed with knots, and edged with fur. */
+  /** Padded, with knotted fastenings and fur edges. */
   quilted: (cloth, [end, half], _, arms) => {
     const [main, , trim, accent] = cloth.dyes;
     const front = `M0 100L24 86C46 94 66 98 76 114C68 142 62 160 61 178C55 198 54 210 57 222L${half} ${end}Q${half / 2} ${end + 14} 0 ${end + 12}Z`;
@@ -130,7 +129,7 @@ const cuts = {
       sleeves: sleeves({ ...roomy, sleeve: { ease: roomy.sleeve.ease, end: 'fur' } }, cloth, arms),
     };
   },
-  /** Scales over her chest, and a lion's face at each shoulder. */
+  /** Scale armour for the chest, with plates on the shoulders. */
   armour: (cloth, [end]) => {
     const [main, second, trim, accent] = cloth.dyes;
     const front = `M0 100L44 96C62 112 64 140 60 156C56 178 48 196 48 214L56 ${end}H0Z`;
@@ -143,7 +142,7 @@ const cuts = {
       circle(64, 114, 9, accent, seam(accent, 1.4));
     return { coat: mirrorPair(one) + circle(0, 160, 17, trim, seam(trim)) + circle(0, 160, 10, accent, seam(accent)) };
   },
-  /** A cape of feathers, row over row. */
+  /** Cape made of several rows of feathers. */
   plumage: (cloth, [end]) => {
     const [main, second, trim, accent] = cloth.dyes;
     const row = (at: number, count: number, radius: number, long: number, tint: string): string =>

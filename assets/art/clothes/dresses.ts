@@ -23,7 +23,10 @@ import { cut, marks, seam, within } from './cloth';
 import { farHem, flares, hemShadow, hems, lengths, type SkirtCut, shapes, skirt } from './skirts';
 import { reaches, sleeveCuts, sleeves } from './sleeves';
 
-/** What dresses, tops and all for the legs are made of: one function draws each kind from its line. */
+/**
+ * Dresses, tops, skirts and trousers. Each kind has a list of parts to choose from, and a function that draws the
+ * chosen parts.
+ */
 
 const waists = { high: -34, natural: 0, low: 30 } as const;
 const prints = {
@@ -37,10 +40,10 @@ const prints = {
 const tiers = { one: 1, two: 2, three: 3 } as const;
 
 type Over = (cloth: Cloth, skirt: SkirtCut, waist: number) => string;
-/** What lies over the skirt. */
+/** Decoration over the skirt. */
 const overlays = {
   none: () => '',
-  /** Two ends of a sash. */
+  /** Two hanging ends of a sash. */
   sash: ({ dyes: [, second, trim] }, { length }, waist) => {
     const end = waist + (length - waist) * 0.62;
     return (
@@ -51,7 +54,7 @@ const overlays = {
       ) + line(`M-23 ${end - 12}L-1 ${end - 12}`, trim, 4)
     );
   },
-  /** A sheer second skirt, open in front. */
+  /** Sheer overskirt, open in front. */
   veil: (cloth, cutting, waist) => {
     const [, second, trim] = cloth.dyes;
     const [half, end] = [cutting.flare + 14, cutting.length * 0.94];
@@ -67,7 +70,7 @@ const overlays = {
       line(fold(0.44) + fold(0.78), '#ffffff70', 4);
     return mirrorPair(one);
   },
-  /** Feathers or petals that point down, row over row. */
+  /** Rows of feathers or petals that point down. */
   scales: (cloth, cutting, waist) => {
     const [main, second, trim, accent] = cloth.dyes;
     const rows = Math.max(4, Math.round((cutting.length - waist) / 82));
@@ -99,9 +102,9 @@ const overlays = {
   },
 } as const satisfies Record<string, Over>;
 
-/** What lies before a skirt, or holds it and trousers up. */
+/** Aprons, bibs and braces over skirts and trousers. */
 const straps = {
-  /** From the waist down, rounded, with a broad border. */
+  /** Rounded apron with a broad border. */
   apron: (cloth, { length }, waist) => {
     const [, , trim, accent] = cloth.dyes;
     const end = waist + (length - waist) * 0.66;
@@ -113,7 +116,7 @@ const straps = {
       marks.blossom(24, end - 88, 11, accent, trim)
     );
   },
-  /** A bib with straps over the shoulders. */
+  /** Bib with straps over the shoulders. */
   bib: (cloth, _, waist) => {
     const [main, , , accent] = cloth.dyes;
     const strap = `M-34 150L-44 98L-34 94L-22 150Z`;
@@ -125,7 +128,6 @@ const straps = {
       circle(28, 153, 4, accent, seam(accent, 1))
     );
   },
-  /** Braces, and the buttons that hold them. */
   braces: ({ dyes: [, , trim, accent] }, _, waist) => {
     const half =
       line(`M27 ${waist}L33 150L42 100`, darker(trim, 0.35), 9) +
@@ -185,7 +187,7 @@ export const bottomParts = {
 } as const;
 
 export function bottom(chosen: Chosen<typeof bottomParts>, cloth: Cloth, arms: Arms): Layers {
-  // Straps lie over whatever is worn with them, and under a coat.
+  // Straps use the `coat` layer to lie over the top. A coat is drawn later and covers them.
   const coat = chosen.over(cloth, chosen, WAIST);
   if (chosen.cut !== 'skirt') return { ...trousers(cloth, chosen.cut === 'wide'), coat };
   return {
@@ -200,11 +202,12 @@ const waistband = ({ dyes: [main] }: Cloth): string =>
   rect(-43, WAIST - 9, 86, 16, 5, darker(main, 0.16), seam(main)) +
   line(`M-34 ${WAIST - 1}H34`, withAlpha(lighter(main, 0.6), 0.5), 1.6);
 
-/** Both legs are one shape, so that no seam runs across her hips. */
+/** Both legs and the hips form one shape, so that no seam runs between them. */
 export function trousers(cloth: Cloth, wide: boolean): Layers {
   const [main] = cloth.dyes;
   const dark = darker(main, 0.45);
-  // All pieces turn the same way round, hence the swapped sides.
+  // Negative half widths reverse the path's direction. All parts must turn the same way, otherwise their overlaps
+  // become holes.
   const hips = mirrored([
     [-42, 210],
     [-50, 244],

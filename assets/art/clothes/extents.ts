@@ -6,17 +6,17 @@ import { earringParts, necklaceParts } from './jewels';
 import { shoeParts } from './shoes';
 import { hems } from './skirts';
 
-/** Where a piece shows: how far it reaches to both sides of `x`, and from where to where. */
+/** Area that a garment covers, in head units: `half` to both sides of `x`, from `top` to `bottom`. */
 export interface Extent {
   readonly x?: number;
   readonly half: number;
   readonly top: number;
   readonly bottom: number;
-  /** In several parts that only her hair holds together. */
+  /** Whether it consists of loose parts, so that its icon also shows hair. */
   readonly needsHair?: boolean;
 }
 
-/** Left, right, top and bottom. */
+/** Left, right, top and bottom edge of each hairstyle. */
 const hairReach: Readonly<Record<keyof typeof hairParts.back, readonly [number, number, number, number]>> = {
   long: [-88, 88, -98, 181],
   wavy: [-114, 114, -98, 184],
@@ -43,7 +43,7 @@ const sleeveReach = (sleeve: unknown, reach: number): number => {
   return (sleeve === sleeveCuts.wide ? 108 : 90) + reach * 40;
 };
 
-/** How far a hem hangs below the length of its skirt. */
+/** Distance that a hem hangs below the length of its skirt. */
 const hemDrop = (hem: unknown): number => (hem === hems.uneven ? 96 : hem === hems.petals ? 44 : 26);
 
 export const extents = {

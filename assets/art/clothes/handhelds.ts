@@ -25,14 +25,14 @@ import { heroine } from './heads';
 const BAMBOO = '#b98756';
 
 interface Thing {
-  /** Around the middle of her palm. */
+  /** Drawing relative to the middle of the palm. */
   readonly draw: (cloth: Cloth) => string;
-  /** What is behind her. */
+  /** Part that lies behind the body. */
   readonly behind?: (cloth: Cloth) => string;
   readonly hold: Hold;
-  /** Degrees from upright that its handle is turned. */
+  /** Rotation of the handle in degrees. Upright if missing. */
   readonly handle?: number;
-  /** Around the middle of her palm. */
+  /** Relative to the middle of the palm. */
   readonly extent: Extent;
 }
 
@@ -40,7 +40,7 @@ const spokes = (count: number, from: number, to: number, draw: (i: number) => st
   drawMany(count, (i) => group(draw(i), { turn: from + ((to - from) * i) / (count - 1) }));
 
 export const things = {
-  /** A rabbit of paper with a light in it, on a stick. */
+  /** Paper lantern in the shape of a rabbit, on a stick. */
   rabbit: {
     hold: { arm: 8, forearm: 52 },
     handle: 78,
@@ -90,7 +90,7 @@ export const things = {
       path('M-4 38H4L6 62Q0 65 -6 62Z', second, seam(second, 1.2)) +
       blossom(0, -22, 8, trim, accent),
   },
-  /** Oiled paper over her shoulder. */
+  /** Oil-paper umbrella, carried over the shoulder. */
   umbrella: {
     hold: { arm: -10, forearm: 118 },
     handle: -38,
@@ -116,7 +116,7 @@ export const things = {
       );
     },
   },
-  /** Round as a blossom, and open above her. */
+  /** Round parasol with petals, open above the head. */
   parasol: {
     hold: { arm: -14, forearm: 112 },
     extent: { half: 148, top: -262, bottom: 40 },
@@ -157,7 +157,7 @@ export const things = {
       spokes(7, -50, 50, () => path('M0 0Q-9 -30 0 -44Q9 -30 0 0Z', trim, seam(trim, 1.2))) +
       shadedCircle(0, 2, 7, accent),
   },
-  /** With eight corners and a fringe: it spins on her finger. */
+  /** Octagonal handkerchief with a fringe, spinning on a finger. */
   handkerchief: {
     hold: { arm: 2, forearm: 96 },
     extent: { half: 66, top: -104, bottom: 26 },
@@ -208,7 +208,7 @@ export const things = {
 
 export const handheldParts = { thing: things as Readonly<Record<keyof typeof things, Thing>> } as const;
 
-/** Upright in her free hand, which is the second one. */
+/** Puts a thing into the hand of the second arm. */
 export function handheld({ thing }: Chosen<typeof handheldParts>, cloth: Cloth, arms: Arms, scale = 1): Layers {
   const { x, y } = palmOf(arms[1]!);
   const fingers = arms === hangingArms ? '' : group(grip(heroine), { turn: thing.handle });

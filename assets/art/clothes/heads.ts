@@ -22,8 +22,6 @@ import type { Cloth } from '../wardrobe';
 import { MAPLE, marks, seam } from './cloth';
 import type { Extent } from './extents';
 
-/** Hairstyles, and what is worn in or on the hair. */
-
 const named = <T extends string>(...names: readonly T[]) =>
   Object.fromEntries(names.map((name) => [name, name])) as { [K in T]: K };
 
@@ -60,7 +58,7 @@ export const hairParts = {
   },
 } as const;
 
-/** She, before she changes anything. */
+/** The heroine's default look. */
 export const heroine: Look = {
   man: false,
   skin: '#ffe6d5',
@@ -74,7 +72,6 @@ export const heroine: Look = {
   lean: 0,
 };
 
-/** Her with another hairstyle. */
 export const withHair = ({ back, fringe, dye }: Chosen<typeof hairParts>): Look => ({
   ...heroine,
   back,
@@ -162,7 +159,6 @@ const worn = {
       { x: 0, y: -92 },
     ),
   ),
-  /** One that is as large as her face, and its buds. */
   peony: hat({ half: 92, top: -142, bottom: 30 }, ({ dyes: [main, second, trim, accent] }) =>
     [
       blossom(-56, -62, 20, second, trim),
@@ -176,7 +172,7 @@ const worn = {
   ),
   beret: hat({ half: 80, top: -128, bottom: -34 }, (cloth) => headwear.beret(cloth.dyes[0])),
   straw: hat({ half: 118, top: -132, bottom: -28 }, (cloth) => headwear.straw(cloth.dyes[0])),
-  /** Cut stones over her brow, and flowers at one side. */
+  /** Diadem of cut stones and blossoms, with two pendants. */
   brilliants: hat(
     { half: 92, top: -122, bottom: 24 },
     ({ dyes: [main, , trim, accent] }) =>
@@ -184,7 +180,7 @@ const worn = {
       wreath(7, (i) => group(marks.blossom(0, -18, i % 2 ? 9 : 13, i % 2 ? main : accent, trim), {})) +
       mirrorPair(line('M66 -24Q74 -6 70 12', '#d9983f', 2) + shadedCircle(70, 14, 6, accent)),
   ),
-  /** Two long feathers sweep back from a crest with tassels. */
+  /** Crest with tassels and two long feathers that sweep back. */
   plumes: hat({ half: 168, top: -158, bottom: 44 }, ({ dyes: [main, second, trim, accent] }) => {
     const curve = 'M30 -88C52 -166 132 -176 158 -96Q168 -40 146 14';
     const bars = [
@@ -204,7 +200,6 @@ const worn = {
       mirrorPair(shadedCircle(66, -40, 11, trim) + line('M66 -30V18', accent, 7))
     );
   }),
-  /** As many petals as colours. */
   petalHat: hat(
     { half: 122, top: -168, bottom: -30 },
     ({ dyes }) =>
@@ -218,7 +213,6 @@ const worn = {
       shadedPath('M-62 -46Q0 -92 62 -46L56 -34Q0 -74 -56 -34Z', dyes[2], 18) +
       drawEach([-2, -1, 0, 1, 2], (i) => shadedCircle(i * 24, -64 + i * i * 4.4, 6, dyes[3])),
   ),
-  /** Like a bell, deep over her brow. */
   cloche: hat(
     { half: 86, top: -128, bottom: 6 },
     ({ dyes: [main, second, trim, accent] }) =>
@@ -258,7 +252,7 @@ const worn = {
       blossom(44, -128, 9, trim, accent),
     ].join(''),
   ),
-  /** Two balls of white down, with ribbons that hang from them. */
+  /** Pompoms with hanging ribbons. */
   snowballs: hat({ half: 106, top: -122, bottom: 92, needsHair: true }, ({ dyes: [main, , trim, accent] }) =>
     mirrorPair(
       line('M62 -78Q80 -50 70 -18M66 -78Q94 -54 88 -24', main, 6) +
@@ -269,7 +263,7 @@ const worn = {
         blossom(62, -88, 9, main, accent),
     ),
   ),
-  /** Seven stars on a silver line, as they stand in the sky. */
+  /** The Big Dipper: seven stars, joined by a line. */
   dipper: hat({ half: 92, top: -152, bottom: -26 }, ({ dyes: [, second, trim, accent] }) => {
     const stars = [
       [-78, -46],
@@ -286,7 +280,7 @@ const worn = {
       drawEach(stars, ([x, y], i) => marks.star(x, y, i % 3 ? 13 : 18, accent))
     );
   }),
-  /** A twig of maple over one ear, with drops that swing as she walks. */
+  /** Maple leaves over one ear, with hanging beads. */
   maples: hat({ half: 66, top: -122, bottom: 36, x: 42 }, ({ dyes: [main, second, trim, accent] }) => {
     const leaf = (x: number, y: number, scale: number, turn: number, tint: string): string =>
       group(shadedPath(MAPLE, tint, 16), { x, y, scale, turn });

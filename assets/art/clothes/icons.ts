@@ -24,23 +24,23 @@ import { inSuit } from './suits';
 const SIZE = 128;
 const MARGIN = 4;
 
-/** Puts what lies in an extent into the middle of the icon, as large as it can be. */
+/** Centres a drawing in the icon and scales it so that its extent fills the icon. */
 function fitted(body: string, { x = 0, half, top, bottom }: Extent): string {
   const scale = (SIZE - MARGIN * 2) / Math.max(half * 2, bottom - top);
   return group(body, { x: SIZE / 2 - x * scale, y: SIZE / 2 - ((top + bottom) / 2) * scale, scale });
 }
 
-/** Under hair and hats, so that they look worn. */
+/** Blank head, drawn under hairstyles and hair ornaments. */
 const dummy = path(
   'M-48 -16C-50 8 -48 25 -39 37C-30 48 -13 60 -4 62V84H4V62C13 60 30 48 39 37C48 25 50 8 48 -16C48 -60 -48 -60 -48 -16Z',
   verticalGradient('#fff3e8', '#f6dccb'),
   stroke('#e2bda8', 2),
 );
 
-/** Pale, so that what is pinned to it stands out. */
+/** Pale hair, so that ornaments stand out in their icons. */
 const wig = headParts({ ...heroine, back: 'bob', hair: '#d3a68f' });
 
-/** A piece alone, both sleeves hanging: for wardrobes, shops and bags. */
+/** Icon of one garment with hanging sleeves, for the wardrobe, shops and the bag. */
 export function garmentIcon(kind: GarmentKind, seed: string | number): Art {
   const parts = garment(kind, seed, hangingArms);
   const extent = extentOf(kind, seed);
@@ -52,7 +52,7 @@ export function garmentIcon(kind: GarmentKind, seed: string | number): Art {
   return art(SIZE, SIZE, fitted(drawn.join(''), extent));
 }
 
-/** She in all that belongs to a suit, before the colour of its home. */
+/** Icon of a suit: the heroine wears all of it, on a card in the colour of the suit's backdrop. */
 export function suitIcon(number: number): Art {
   const { main, trim } = dyes[suits[number]?.backdrop.dye as keyof typeof dyes] ?? dyes.plum;
   const { look, worn, pose } = inSuit(number);

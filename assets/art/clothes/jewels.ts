@@ -25,7 +25,7 @@ import { MAPLE, marks, seam } from './cloth';
 
 const GOLD = '#e2a545';
 
-/** Hangs from 0, 0. */
+/** Earring pendants. Each hangs from 0, 0. */
 const drops = {
   pearl: ({ dyes: [main, , , accent] }) => shadedCircle(0, 3, 5, accent) + shadedCircle(0, 13, 10, lighter(main, 0.5)),
   bubbles: ({ dyes: [, second, , accent] }) =>
@@ -64,7 +64,7 @@ const drops = {
 
 export const earringParts = { drop: drops, size: { small: 0.7, large: 1 } } as const;
 
-/** In a box they lie side by side. */
+/** Worn at the ears; in icons (`hangingArms`) both lie side by side. */
 export function earrings({ drop, size }: Chosen<typeof earringParts>, cloth: Cloth, arms: Arms): Layers {
   const one = group(drop(cloth), { x: arms === hangingArms ? 3 + size * 12 : 51, y: 20, scale: size });
   return { face: mirrorPair(one) };
@@ -97,11 +97,9 @@ const pendants = {
     shadedPath('M-20 6Q-22 -3 -12 0Q0 8 12 0Q22 -3 20 6Q18 20 0 22Q-18 20 -20 6Z', accent, 18) +
     circle(0, 12, 3.4, main) +
     drawEach([-9, 0, 9], (x) => line(`M${x} 20V29`, darker(accent, 0.2), 1.6) + shadedCircle(x, 31, 3, main)),
-  /** Both strands run through it. */
   knot: ({ dyes: [, , , accent] }) =>
     shadedCircle(0, 2, 11, accent) +
     drawEach([-9, 9], (x) => line(`M${x / 2} 8L${x} 36`, '#d99aa6', 5) + shadedCircle(x, 42, 8, '#ffe4e8')),
-  /** A blossom whose stamens hang down. */
   peony: ({ dyes: [main, second, , accent] }) =>
     drawEach(
       [-12, 0, 12],
@@ -109,7 +107,7 @@ const pendants = {
     ) +
     drawEach([0, 72, 144, 216, 288], (turn) => group(circle(0, -9, 8.5, main, seam(main, 1.4)), { y: 9, turn })) +
     circle(0, 9, 6, second, seam(second, 1.2)),
-  /** A disc of night sky, with a star on its rim for each point of the compass. */
+  /** Star chart: a disc of night sky with a star at each compass point. */
   chart: ({ dyes: [main, second, , accent] }) =>
     circle(0, 14, 19, main, stroke(accent, 4)) +
     line('M-10 20L-3 8L8 12L11 22', lighter(second, 0.5), 1.8) +
@@ -157,10 +155,10 @@ interface Gauze {
   readonly trim: string;
 }
 
-/** Gathered at her back, it falls in folds and spreads over the floor. */
+/** Sheer train that is gathered at the back, falls in folds and spreads over the floor. */
 function gauze({ half, long, waves, tint, trim }: Gauze): string {
   const wide = (half * 2) / waves;
-  /** Its middle comes forward. */
+  /** Point `i` of the hem. The middle is the lowest part, since it is closest to the viewer. */
   const at = (i: number): readonly [number, number] => [i * wide - half, long + 22 * Math.sin((Math.PI * i) / waves)];
   const hem = drawMany(waves, (i) => {
     const [[x, y], [nextX, nextY]] = [at(i), at(i + 1)];
@@ -202,7 +200,7 @@ const trains = {
         turn: -i * 7.4,
       }),
     ),
-  /** Few and narrow, down to the floor. */
+  /** Fewer and narrower feathers than `feathers`. */
   plumes: ({ dyes: [main, second, trim, accent] }) =>
     drawEach([-3, 3, -2, 2, -1, 1, 0], (i) => {
       const long = 486 - Math.abs(i) * 30;
@@ -255,7 +253,7 @@ const trains = {
       ],
       ([x = 0, y = 0, size = 0]) => circle(x, y, size, withAlpha(accent, 0.26)) + marks.star(x, y, size, accent),
     ),
-  /** So sheer that only its stars are seen: they thicken towards the floor. */
+  /** Gauze with stars that get denser towards the floor. */
   starlight: ({ dyes: [main, second, trim, accent] }) =>
     gauze({ half: 236, long: 716, waves: 11, tint: lighter(second, 0.35), trim: accent }) +
     drawMany(34, (i) => {
@@ -265,7 +263,7 @@ const trains = {
         ? circle(x, y, 2.4 + (i % 4), i % 2 ? trim : main)
         : circle(x, y, 15, withAlpha(accent, 0.3)) + marks.star(x, y, 9 + (i % 5), accent);
     }),
-  /** Many narrow ones fall from her shoulders to the floor, each with a feather at its end. */
+  /** Ribbons from the shoulders to the floor, each with a feather at its end. */
   streamers: ({ dyes: [main, second, trim, accent] }) => {
     const side = [0, 1, 2, 3, 4].map((i) => {
       const [x, y] = [96 + i * 34, 706 - i * 34];
@@ -280,7 +278,7 @@ const trains = {
     });
     return group(side.join(''), { flip: true }) + side.join('');
   },
-  /** As light as what the moon lays on water. */
+  /** Gauze with curved stripes, like moonlight on water. */
   moonlight: ({ dyes: [main, second, trim, accent] }) =>
     gauze({ half: 206, long: 660, waves: 8, tint: lighter(main, 0.3), trim: second }) +
     drawMany(9, (i) => {
@@ -288,7 +286,7 @@ const trains = {
       const half = 30 + i * 16;
       return line(`M${-half} ${y}Q0 ${y + 22} ${half} ${y}`, withAlpha(i % 2 ? trim : accent, 0.65), 4);
     }),
-  /** They float around her, as if she had just turned. */
+  /** Two wide ribbons that float at both sides. */
   ribbons: ({ dyes: [main, second, trim] }) => {
     const one = (d: string, tint: string): string =>
       line(d, darker(tint, 0.25), 31) + line(d, lighter(tint, 0.25), 27) + line(d, withAlpha(trim, 0.9), 3);

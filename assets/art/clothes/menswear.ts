@@ -23,7 +23,7 @@ import { trousers } from './dresses';
 import { shoeParts, shoes } from './shoes';
 import { fur, sleeves } from './sleeves';
 
-/** Men's clothes hang straight from the shoulders. All is drawn in head units. */
+/** Men's clothes hang straight from the shoulders. All coordinates are head units. */
 
 type Dyes = readonly [main: string, trim: string, under: string];
 type Garment = (dyes: Dyes, pose: Arms) => Layers;
@@ -43,13 +43,13 @@ const padded = { sleeve: { ease: () => 9, end: 'fur' }, reach: 0.95 } as const;
 const wide = { sleeve: { ease: (way: number) => 7 + way * way * 20, end: 'edge' }, reach: 0.92 } as const;
 const rolled = { sleeve: { ease: () => 6.5, end: 'band' }, reach: 0.62 } as const;
 
-/** From the neck over the shoulder to the side, down to a hem. */
+/** Outline of a closed garment from the neck to `hem`, where it is `half` wide to each side. */
 const trunk = (hem: number, half: number): string =>
   `M-20 88Q0 100 20 88C40 92 62 94 70 108C70 130 63 152 62 176L${half} ${hem}Q0 ${hem + 10} ${-half} ${hem}L-62 176C-63 152 -70 130 -70 108C-62 94 -40 92 -20 88Z`;
-/** The right front of something open: its inner edge runs from the neck to the button, and away from it below. */
+/** Right front of an open garment. It is closed at `button` and leaves `gap` free at the hem. */
 const front = (button: number, hem: number, half: number, gap: number): string =>
   `M22 86C42 91 63 93 72 108C72 130 66 152 65 176L${half} ${hem}Q${(half + gap) / 2} ${hem + 8} ${gap} ${hem + 4}L-3 ${button}C6 ${button - 46} 20 118 22 86Z`;
-/** Woven into silk, in its own colour. */
+/** Blossom pattern woven into silk, in the colour of the cloth. */
 const damask = (tint: string): string =>
   drawMany(14, (row) =>
     drawMany(3 + (row % 2), (i) =>
@@ -65,7 +65,6 @@ const damask = (tint: string): string =>
 const folds = (tint: string, low: number): string =>
   line(`M44 132Q50 180 46 ${low}M-44 132Q-50 180 -46 ${low}`, withAlpha(darker(tint, 0.5), 0.22), 3);
 
-/** Worn under a jacket or waistcoat. */
 const LINEN = '#fff6ea';
 const shirt =
   path(trunk(270, 58), verticalGradient('#ffffff', LINEN), seam(LINEN)) +
@@ -76,14 +75,14 @@ const tie = (tint: string): string =>
 const standCollar = (tint: string, trim: string): string =>
   path('M-22 66Q0 76 22 66L27 92Q0 108 -27 92Z', verticalGradient(lighter(tint, 0.3), tint), stroke(trim, 3)) +
   line('M0 78V100', darker(tint, 0.4), 1.8);
-/** A cord that is knotted through its loop. */
+/** Frog fastening: a knotted cord. */
 const frog = (x: number, y: number, trim: string): string =>
   line(`M${x - 15} ${y}H${x + 15}`, darker(trim, 0.35), 6) +
   line(`M${x - 15} ${y}H${x + 15}`, trim, 4) +
   circle(x, y, 5, trim, seam(trim, 1.2));
 
 const garments = {
-  /** A jacket over shirt and tie. */
+  /** Western suit: a jacket over shirt and tie. */
   suit: ([main, trim, under], pose) => {
     const cloth = clothIn(main, trim);
     const lapel = path('M22 84L48 96L58 126L45 132L51 144L-3 214C8 168 20 120 22 84Z', lighter(main, 0.2), seam(main));
@@ -97,7 +96,7 @@ const garments = {
       sleeves: sleeves(straight, cloth, pose),
     };
   },
-  /** A waistcoat, and the shirt's sleeves rolled up. */
+  /** Waistcoat over a shirt with rolled-up sleeves. */
   waistcoat: ([main, trim, under], pose) => {
     const cloth = clothIn(main, trim);
     const white = clothIn(LINEN, '#f0dcc8', 'cotton');
@@ -114,7 +113,7 @@ const garments = {
       sleeves: sleeves(rolled, white, pose),
     };
   },
-  /** A long gown, closed at the side, over trousers. */
+  /** Long gown that closes at the side. */
   gown: ([main, trim], pose) => {
     const cloth = clothIn(main, trim, 'silk');
     return {
@@ -136,7 +135,7 @@ const garments = {
       sleeves: sleeves(straight, cloth, pose),
     };
   },
-  /** Laid over itself under a broad belt, with wide sleeves and a piece of jade. */
+  /** Wrapped robe with wide sleeves, a broad belt and a jade pendant. */
   robe: ([main, trim, under], pose) => {
     const cloth = clothIn(main, trim, 'silk');
     return {
@@ -160,7 +159,7 @@ const garments = {
       sleeves: sleeves(wide, cloth, pose),
     };
   },
-  /** A short jacket with a row of knots. */
+  /** Short jacket with frog fastenings. */
   jacket: ([main, trim], pose) => {
     const cloth = clothIn(main, trim, 'cotton');
     return {
@@ -175,7 +174,7 @@ const garments = {
       sleeves: sleeves(straight, cloth, pose),
     };
   },
-  /** A long coat lined with fur, open over a tunic with a belt. */
+  /** Long fur-lined coat, open over a belted tunic. */
   coat: ([main, trim, under], pose) => {
     const cloth = clothIn(main, trim);
     const side = 'M22 86C44 90 66 92 76 108C77 134 70 156 69 180L86 520Q62 530 40 522L30 230C28 180 26 130 22 86Z';
@@ -199,7 +198,7 @@ const garments = {
 
 type Outfit = readonly [keyof typeof garments, ...Dyes];
 
-/** Those whom everybody knows have clothes of their own. */
+/** Fixed outfits of the people in `cast.ts`, by their `clothes`. */
 const outfits: Readonly<Record<string, Outfit>> = {
   // Soulmates
   river: ['robe', '#5fb0b4', '#f4fbf6', '#37707e'],
@@ -213,7 +212,7 @@ const outfits: Readonly<Record<string, Outfit>> = {
   maple: ['gown', '#7f9a94', '#f3ead4', '#ffffff'],
   frost: ['jacket', '#b5654f', '#ffe0b0', '#8a4438'],
   moss: ['coat', '#9a6a44', '#f6d28a', '#5f7a68'],
-  // People of the story and the street
+  // Story characters and passers-by
   plum: ['gown', '#5c3f74', '#f0c060', '#ffffff'],
   mist: ['gown', '#8a4452', '#f0c060', '#ffffff'],
   leaf: ['robe', '#5f6a9c', '#eef0fa', '#3f4670'],
@@ -225,7 +224,7 @@ const outfits: Readonly<Record<string, Outfit>> = {
 const suitings = ['#4f80c4', '#3f9a8c', '#a2609a', '#6a6cc0', '#d08a52'] as const;
 const common = ['suit', 'waistcoat', 'gown', 'jacket'] as const;
 
-/** What he wears, and its colours. */
+/** The garment and its colours for a seed: fixed for known people, otherwise random but always the same. */
 export function menswearOf(seed: string | number): Outfit {
   const roll = seededRandom(`menswear ${seed}`);
   const main = roll.pick(suitings);

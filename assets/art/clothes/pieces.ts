@@ -16,7 +16,7 @@ interface Draught {
   readonly extent: (number: number) => Extent;
 }
 
-/** The same cloth with another of its colours as the main one. */
+/** Swaps the colours of a cloth, so that the one named by `order` becomes the main colour. */
 function dyed(cloth: Cloth, order: Part = 'main'): Cloth {
   const [main, second, trim, accent] = cloth.dyes;
   const dyes = {
@@ -61,15 +61,17 @@ const draughts: Readonly<Record<GarmentKind, Draught>> = {
 };
 export const garmentKinds = Object.keys(draughts) as readonly GarmentKind[];
 
-/** Pieces of the clothing table end with the number of their suit; any other name has one, too. */
+/**
+ * Suit number of a garment: the last three digits of an id in the clothing table. Other seeds get a hash from 1000 up.
+ */
 export const numberOf = (seed: string | number): number =>
   Number(/^5\d\d(\d{3})$/.exec(String(seed))?.[1] ?? 1000 + (hash(String(seed)) % 100_000));
 
-/** One piece. The same seed always gives the same one. */
+/** Layers of one garment. The same seed always gives the same design. */
 export const garment = (name: GarmentKind, seed: string | number, arms: Arms = posed): Layers =>
   draughts[name].draw(numberOf(seed), arms);
 
-/** How she holds what is in her hand. */
+/** Arm angles for carrying a handheld piece. */
 export const holdOf = (seed: string | number): Hold => {
   const number = numberOf(seed);
   return chooser(handheldParts)(number, wardrobe.handheld[number]).thing.hold;

@@ -21,19 +21,22 @@ import {
 import type { Cloth } from '../wardrobe';
 import { bow, marks, seam, within } from './cloth';
 
-/** One shoe from the front: the ankle is at 0, 0, the toes end near y 45. From the left side around them to the right. */
+/**
+ * Outlines of a shoe from the front, from the left side around the toes to the right. The ankle is at 0, 0, the toes
+ * end near y 45.
+ */
 const toes = {
   round: 'C-13 8 -18.4 18 -17.6 31C-17 41 -9 45 0 45C9 45 17 41 17.6 31C18.4 18 13 8',
   pointed: 'C-11.6 9 -15.4 19 -13.4 31C-11.4 42 -4 50 0 50C4 50 11.4 42 13.4 31C15.4 19 11.6 9',
   square: 'C-13 8 -18.6 18 -18.4 30L-17.6 40Q-16 45.6 -10 45.6H10Q16 45.6 17.6 40L18.4 30C18.6 18 13 8',
 } as const;
-/** How far the opening reaches down the foot; below 0 the share of her leg that a shaft covers. */
+/** Positive: how far the opening reaches down the foot. Negative: share of the leg that the shaft covers. */
 const shafts = { low: 16, pump: 25, tied: 7, ankle: -0.15, high: -0.47 } as const;
 
-/** How thick it is under the toes; a heel shows behind a foot that is turned out. */
+/** Thickness of the sole below the toes. */
 const soles = { flat: 2.4, heel: 1.4, platform: 8 } as const;
 
-/** `turn` is how far the foot is turned out. */
+/** Draws the decoration of a shoe or sock. `turn` is the rotation of the foot in degrees. */
 type Finish = (cloth: Cloth, turn: number) => string;
 const finishes = {
   strap: ({ dyes: [main, , , accent] }) =>
@@ -44,7 +47,7 @@ const finishes = {
   mark: ({ mark, dyes: [, , trim, accent] }) => marks[mark](0, 32, 8, accent, trim),
   penny: ({ dyes: [main, , trim] }) =>
     path('M-12 18Q0 10 12 18V25Q0 19 -12 25Z', lighter(main, 0.2), seam(main, 1.4)) + line('M-4 19H4', trim, 2.4),
-  /** Wound around her leg, which doesn't turn. */
+  /** Laced around the leg. Cancels the rotation of the foot, since the leg isn't rotated. */
   ribbons: ({ dyes: [, , trim] }, turn) =>
     group(line('M-11 3L10 -20L-9 -42M11 3L-9 -20L11 -42', trim, 3.2) + bow(2, -46, 0.3, trim), { turn: 3 - turn }),
   bare: () => '',
@@ -69,7 +72,7 @@ export function shoes({ toe, shaft, finish, sole }: Chosen<typeof shoeParts>, cl
     (shaft > 0 ? line(`M11 -2${opening}`, lighter(trim, 0.2), 1.6) : '') +
     within(body, line('M-12.6 12Q-14 26 -8 36', withAlpha('#ffffff', 0.6), 3.4) + ellipse(4, 40, 6, 2, '#ffffff50'));
   const heel = path('M-4 6H5L3 36H-1Z', verticalGradient(main, under), seam(second, 1.4));
-  // Seen when nobody is in it, and behind her heel.
+  // Back of the shoe: visible in icons, and behind the heel of the foot.
   const back = path(
     'M-11 -2Q0 -12 11 -2L12 24H-12Z',
     verticalGradient(darker(trim, 0.2), lighter(trim, 0.2)),
@@ -93,13 +96,13 @@ export function shoes({ toe, shaft, finish, sole }: Chosen<typeof shoeParts>, cl
     sole === soles.heel ? feet.map(({ turn, ...foot }) => group(heel, { ...foot, x: foot.x + turn * 0.36 })) : [];
   const pair = drawEach(feet, (foot) => group(one + finish(cloth, foot.turn), foot));
   if (shaft > 0) return { behind: [...heels, ...feet.map((foot) => group(back, foot))].join(''), shoes: pair };
-  // Trousers are tucked into high boots, and fall over short ones.
+  // High boots are drawn over trousers, short ones under them.
   return shaft === shafts.high
     ? { behind: heels.join(''), shoes: pair + boots.join('') }
     : { behind: heels.join(''), legwear: boots.join(''), shoes: pair };
 }
 
-/** A little smaller than any shoe. */
+/** Outline of a foot in a sock, slightly smaller than any shoe. */
 const FOOT = 'M-10 -8C-11 6 -15 18 -14.6 28C-14 37 -8 40 0 40C8 40 14 37 14.6 28C15 18 11 6 10 -8Z';
 
 export const sockParts = {

@@ -4,7 +4,7 @@ import { darker, deeper, drawEach, drawMany, group, lighter, line, path, vertica
 import type { Cloth, Print } from '../wardrobe';
 import { cut, marks, SHADOW, seam } from './cloth';
 
-/** How a skirt widens on its way down, from 0 to 1. */
+/** Silhouettes: the share of its full width that a skirt has at `way`, from 0 at the waist to 1 at the hem. */
 export const shapes = {
   aline: (way) => way ** 0.95,
   bell: (way) => Math.sin((way * Math.PI) / 2) ** 0.8,
@@ -13,9 +13,9 @@ export const shapes = {
   tulip: (way) => Math.sin(way ** 0.7 * Math.PI * 0.72) * 1.05,
 } as const satisfies Record<string, (way: number) => number>;
 
-/** Half of the hem. */
+/** Half width of the hem, in head units. */
 export const flares = { sleek: 56, easy: 88, full: 122, wide: 152, grand: 196 } as const;
-/** Where it ends. */
+/** Position (y) of the hem, in head units. */
 export const lengths = { mini: 356, knee: 430, calf: 540, ankle: 640, floor: 704 } as const;
 
 type Hem = (half: number, y: number) => string;
@@ -28,15 +28,15 @@ const zigzag =
       return `L${right - step / 2} ${y + depth}L${right - step} ${y + (i === depths.length - 1 ? 0 : 8)}`;
     });
 
-/** Where folds turn away from us, from -1 at the left edge to 1. No two are alike. */
+/** Positions of the folds, from -1 at the left edge to 1 at the right one. Unevenly spaced, to look natural. */
 const foldsOf = (half: number): readonly number[] => {
   const count = Math.max(4, Math.round(half / 15));
   return Array.from({ length: count }, (_, i) => ((i + [0.5, 0.62, 0.42, 0.56][i % 4]!) / count) * 2 - 1);
 };
 
-/** From its right end to the left one. */
+/** Path commands of a hem, from its right end to its left one. */
 export const hems = {
-  /** Low where folds come towards us, high where they turn away. Slim skirts have none. */
+  /** Hangs lower between the folds. Slim skirts have no folds. */
   even: (half, y) => {
     if (half < 70) return `Q0 ${y + 6 + half * 0.12} ${-half} ${y}`;
     const rims = [-1, ...foldsOf(half), 1]
@@ -67,7 +67,7 @@ export interface SkirtCut {
   readonly print: Print;
 }
 
-/** Half widths from the waist to `end`. */
+/** Half widths from the waist to `end`. `ease` is added gradually towards `end`. */
 function outline({ shape, flare, length }: SkirtCut, waist: number, end: number, ease: number): Point[] {
   const steps = Math.max(3, Math.round((end - waist) / 45));
   const start = girth(waist) + 2;
@@ -78,7 +78,7 @@ function outline({ shape, flare, length }: SkirtCut, waist: number, end: number,
   });
 }
 
-/** Soft wedges of shadow and light from the waist to the hem. */
+/** Shadow and light of the folds, as soft wedges from the waist to the hem. */
 const folds = (top: number, waist: number, half: number, end: number, tint: string): string => {
   const sides = foldsOf(half);
   return drawEach(sides, (side, i) => {
@@ -111,7 +111,7 @@ const alongHem = ({ dyes: [main, , trim, accent], mark }: Cloth, half: number, y
   });
 };
 
-/** The inside of its far side shows where the hem swings up. */
+/** Inside of the skirt's back, visible below the front hem. Empty for skirts that reach the floor. */
 export function farHem(shape: SkirtCut, cloth: Cloth, waist: number): string {
   if (shape.length > lengths.ankle) return '';
   const [half, y] = [outline(shape, waist, shape.length, shape.tiers > 1 ? 7 : 0).at(-1)![0] - 1.5, shape.length];
@@ -123,7 +123,7 @@ export function farHem(shape: SkirtCut, cloth: Cloth, waist: number): string {
     : path(d, verticalGradient(darker(inside, 0.36), inside), seam(inside, 1.4));
 }
 
-/** What a hem throws on her legs, if she is in it. */
+/** Shadow of the hem on the legs. Empty for skirts that reach the floor, and for icons, which have no legs. */
 export const hemShadow = ({ length }: SkirtCut, arms: Arms): string =>
   length > lengths.ankle || arms === hangingArms
     ? ''
@@ -131,7 +131,7 @@ export const hemShadow = ({ length }: SkirtCut, arms: Arms): string =>
         path(limb(between(leg, length - 20, length + 46)), verticalGradient(`${SHADOW}a0@40`, `${SHADOW}00`)),
       );
 
-/** Tier under tier, each with its edge. */
+/** Draws the tiers of a skirt from the lowest to the highest, each with its own hem. */
 export function skirt(shape: SkirtCut, cloth: Cloth, waist: number): string {
   const [main, second, trim] = cloth.dyes;
   return drawEach(

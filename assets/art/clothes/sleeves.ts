@@ -6,7 +6,7 @@ import { hasArmholes, necks } from './bodices';
 import { cut, SHADOW, seam } from './cloth';
 
 interface Cuff {
-  /** Added to the arm's half width, from the shoulder to the end. */
+  /** Added to the arm's half width. `way` runs from 0 at the shoulder to 1 at the end. */
   readonly ease: (way: number) => number;
   readonly end: 'band' | 'frill' | 'edge' | 'water' | 'fur';
 }
@@ -20,12 +20,12 @@ export const sleeveCuts = {
   tight: { ease: () => 3.4, end: 'edge' },
   wide: { ease: (way) => 5 + way * way * 34, end: 'edge' },
   bishop: { ease: (way) => 4 + Math.sin(way ** 1.8 * Math.PI) * 15, end: 'band' },
-  /** Ends in white silk that hangs far below her hand. */
+  /** Water sleeve: white silk that hangs far below the hand. */
   water: { ease: (way) => 5 + way * way * 24, end: 'water' },
   trumpet: { ease: (way) => 4 + Math.max(0, way - 0.52) ** 1.2 * 74, end: 'frill' },
 } as const satisfies Record<string, Cuff | null>;
 
-/** The share of the arm that is covered. */
+/** Share of the arm that a sleeve covers. */
 export const reaches = { short: 0.26, elbow: 0.52, long: 0.95 } as const;
 
 interface SleeveCut {
@@ -34,12 +34,12 @@ interface SleeveCut {
   readonly neck?: Parameters<typeof hasArmholes>[0];
 }
 
-/** Soft tufts side by side. */
+/** Fur trimming: one soft tuft at each point. */
 export const fur = (places: readonly (readonly [x: number, y: number])[], size: number, tint: string): string =>
   drawEach(places, ([x, y]) => circle(x, y, size, tint, seam(tint, 2))) +
   drawEach(places, ([x, y]) => circle(x, y, size - 1, verticalGradient(lighter(tint, 0.8), tint)));
 
-/** All but the chest, where only a seam shows between a sleeve and what it is sewn to. */
+/** Clip path of everything but the chest. On the chest, a sleeve has only a thin seam and no outline. */
 const BESIDE = 'M55 40L63 104Q56 130 60 150L-400 150V900H500V40Z';
 
 function sewn(d: string, tint: string, isLeft: boolean): string {
@@ -47,7 +47,7 @@ function sewn(d: string, tint: string, isLeft: boolean): string {
   return line(d, withAlpha(darker(tint, 0.4), 0.3), 1.6) + outline;
 }
 
-/** Where a sleeve begins that leaves the shoulder bare. */
+/** Trimmed upper edge of a sleeve that leaves the shoulder bare. */
 function upperEdge([[x, y, r], [nextX, nextY]]: readonly [Joint, Joint], trim: string): string {
   const d = `M${-r} 0C${-r} ${r * -0.8} ${r} ${r * -0.8} ${r} 0`;
   const turn = (Math.atan2(nextY - y, nextX - x) * 180) / Math.PI - 90;
@@ -63,7 +63,7 @@ function one(
   isSewn: boolean,
 ): string {
   const [, , trim] = cloth.dyes;
-  // Short ones have no room to hang, and puff up around the shoulder.
+  // Shorter sleeves widen less: they have no room to hang.
   const whole = sleeve(arm, reach, (way) => 4 + (ease(way) - 4) * Math.min(1, 0.3 + reach));
   const isShort = reach < 0.4;
   const joints = isShort || isSewn ? whole : whole.slice(1);
@@ -97,12 +97,12 @@ function one(
     isShort || !isSewn
       ? cut(d, cloth, { tint, on }) + (isShort ? '' : upperEdge(joints as [Joint, Joint], trim))
       : cut(d, cloth, { tint, on, edge: sewn(d, tint, arm[0]![0] < 0) });
-  // Silk that began at her elbow would look like a towel over her arm.
+  // Shorter water sleeves end in a plain edge: silk from the elbow down would look like a towel.
   const isCut = end === 'water' && reach < reaches.long;
   return drawn + group(ends[isCut ? 'edge' : end], { x, y, turn });
 }
 
-/** Falls straight down, whichever way her arm goes. */
+/** Silk end of a water sleeve. It hangs straight down, so the caller cancels the rotation of the arm. */
 function waterSleeve(half: number, border: string): string {
   const silk = '#fffdf8';
   const [left, right] = [-half - 9, half + 13];
@@ -118,7 +118,7 @@ function waterSleeve(half: number, border: string): string {
   );
 }
 
-/** What it throws on her arm. */
+/** Shadow of the sleeve on the arm. */
 const shadow = (arm: readonly Joint[], reach: number): string =>
   path(
     limb(sleeve(arm, Math.min(0.98, reach + 0.13), () => 0).slice(4)),

@@ -7,7 +7,7 @@ import { things } from './handhelds';
 import { hairParts, heroine, withHair } from './heads';
 import { garment, garmentKinds } from './pieces';
 
-/** From the innermost to the outermost. */
+/** Order in which garments are put on, from the innermost to the outermost. */
 const layered: readonly GarmentKind[] = [
   'socks',
   'shoes',
@@ -22,7 +22,7 @@ const layered: readonly GarmentKind[] = [
   'train',
 ];
 
-/** What a suit puts on her, and how she holds what belongs to it. */
+/** The heroine's look, clothes and pose in a suit. */
 export function inSuit(number: number): { look: Look; worn: readonly Layers[]; pose: Arms } {
   const id = (kind: GarmentKind): string => `5${String(garmentKinds.indexOf(kind) + 1).padStart(2, '0')}${number}`;
   const line = wardrobe.hair[number];

@@ -1,6 +1,6 @@
 import { starShape } from '../kit';
 
-/** Outlines of emblems, 96 wide around their middle. */
+/** Outlines of emblems, about 96 wide and centred on 0, 0. */
 export const shapes = {
   shield: 'M0 -46Q20 -34 42 -36Q48 18 0 48Q-48 18 -42 -36Q-20 -34 0 -46Z',
   round: 'M0 -45A45 45 0 1 1 0 45A45 45 0 1 1 0 -45Z',

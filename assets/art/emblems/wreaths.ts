@@ -3,10 +3,10 @@ import { blossom } from '../ornaments';
 import { brass, shadedCircle, shadedPath } from '../solids';
 import { drawMany, group, lighter, line, mirrorPair } from '../svg';
 
-/** What frames an emblem, 160 wide around its middle. */
+/** Draws the frame of an emblem, 160 wide and centred on 0, 0. */
 type Wreath = (dye: Dye) => string;
 
-/** Leaves along an arc from the foot upwards. */
+/** Repeats a drawing along an arc at both sides, from the bottom up. */
 const around = (draw: (index: number) => string): string =>
   mirrorPair(
     drawMany(6, (i) => {

@@ -31,14 +31,14 @@ const coinHole = (x: number, y: number, size: number, tint: string): string =>
     stroke(lighter(tint, 0.7), size * 0.16),
   );
 
-/** A bank note with its printed border. */
+/** Bank note. */
 const note = (tint: string): string =>
   shadedRect(-39, -23, 78, 46, 7, tint) +
   rect(-32.5, -16.5, 65, 33, 4, 'none', stroke(lighter(tint, 0.72), 2)) +
   ellipse(0, 0, 15, 12.5, lighter(tint, 0.78)) +
   line('M-26 -9V9M26 -9V9', lighter(tint, 0.72), 3);
 
-/** A cut stone: every facet catches another share of the light. */
+/** Facets of a cut gem, each in its own shade. */
 const facets = (tint: string): string => {
   const deep = mix(tint, '#2f6fc4', 0.62);
   const cuts: readonly (readonly [d: string, tint: string])[] = [
@@ -56,7 +56,7 @@ const facets = (tint: string): string => {
 
 export const money = {
   coin: icon(gold, (t) => coinFace(50, 50, 41, t, coinHole(50, 50, 22, t))),
-  /** What the theatre pays in. */
+  /** Currency that the theatre pays. */
   starCoin: icon(gold, (t) => coinFace(50, 50, 41, t, path(starShape(50, 51, 25), '#8d62d9', stroke('#fff4cf', 3)))),
   money: icon(
     mint,

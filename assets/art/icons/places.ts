@@ -34,7 +34,7 @@ import {
   verticalGradient,
 } from '../svg';
 
-/** Big eyes, rosy cheeks and a smile, around the middle of the face. */
+/** Smiling cartoon face, centred on 0, 0. */
 const face =
   drawEach(
     [-10, 10],

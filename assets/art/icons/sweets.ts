@@ -18,7 +18,6 @@ import {
 import { circle, darker, lighter, line, path, verticalGradient } from '../svg';
 
 export const sweets = {
-  /** Heaped up in a bowl. */
   salt: icon(
     wood,
     (t) =>
@@ -26,7 +25,7 @@ export const sweets = {
       shadedPath('M8 56H92Q90 88 66 90H34Q10 88 8 56Z', t) +
       line('M36 44L42 38M56 34L60 40M68 48L74 44', '#b9d4ea', 4),
   ),
-  /** Of clay that isn't glazed yet. */
+  /** Unglazed clay pot. */
   pot: icon(
     cream,
     (t) =>
@@ -67,7 +66,7 @@ export const sweets = {
       circle(42, 76, 4, '#ffffffa0') +
       circle(58, 72, 5, '#ffffffa0'),
   ),
-  /** A peach. */
+  /** Peach. */
   fruit: icon(
     '#ff9d86',
     (t) =>

@@ -98,7 +98,6 @@ export const wardrobe = {
       path('M20 60Q50 50 80 60Q82 84 66 84H34Q18 84 20 60Z', darker(t, 0.12)) +
       shine('M26 50Q24 60 26 68', 6),
   ),
-  /** Its rim is a flower. */
   mirror: icon(
     gold,
     (t) =>

@@ -21,7 +21,7 @@ import { at, block, flat, standing, upright } from './iso';
 import type { Form } from './make';
 import { wares } from './wares';
 
-/** What the cabins of the tea house are named after, on a wall of 70 x 66. */
+/** Pictures on the walls of tea-house booths, 70 x 66. Each booth is named after its picture. */
 export const views = {
   rain: () =>
     path('M0 66V50Q18 34 36 48T70 44V66Z', '#8fc0b8') +
@@ -94,7 +94,7 @@ export const views = {
 
 export type View = keyof typeof views;
 
-/** A pavilion for one party; its curtains are drawn while somebody is inside. */
+/** Pavilion for one party of guests. Its curtains are closed while it is in use (`busy`). */
 export const booth =
   (view: View): Form =>
   (make) => {

@@ -19,7 +19,7 @@ import { at, block, patch, standing, upright } from './iso';
 import { along, dyed, type Form, ware } from './make';
 import { wares } from './wares';
 
-/** Panels, a valance like that over the shop's door, and goods on a runner. */
+/** Shop counter with panels, a valance and goods on top. */
 export const counter: Form = (make) => {
   const { wood, cloth, trim } = make;
   const [columns, rows, high] = [1.7, 4.6, 52];
@@ -48,7 +48,7 @@ export const counter: Form = (make) => {
   );
 };
 
-/** Open boards full of goods; their front looks to the lower right. */
+/** Open shelf full of goods. Its front faces the lower right. */
 export const shelf: Form = (make) => {
   const { wood, cloth, trim, goods } = make;
   const [columns, rows, high] = [1.1, 3.8, 144];
@@ -98,7 +98,7 @@ export const shelf: Form = (make) => {
 
 const dyes = ['#f47a78', '#5fb6a4', '#a98be6', '#f5b04c', '#5a93d8', '#f79bb4'] as const;
 
-/** Clothes on a rail, and what was tried on below it. */
+/** Clothes rail, with other goods below it. */
 export const rack: Form = ({ wood, trim, cloth, fineness, goods: [clothes = 'dress', ...below] }) => {
   const [columns, rows, high] = [1, 4, 128];
   const post = (row: number): string => {
@@ -128,7 +128,7 @@ export const rack: Form = ({ wood, trim, cloth, fineness, goods: [clothes = 'dre
   );
 };
 
-/** A painting over four leaves that stand in a zigzag. */
+/** Folding screen: one painting across four panels. */
 export const screen: Form = ({ wood, trim, cloth, goods: [name] }) => {
   const [columns, rows, high] = [0.5, 4, 122];
   const painted = name === 'scrolls';

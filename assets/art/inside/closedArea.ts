@@ -5,7 +5,7 @@ import { at, block, patch, upright } from './iso';
 import { ware } from './make';
 import type { WareName } from './wares';
 
-/** Furniture that has been delivered, tied up with a bow. */
+/** Delivered furniture that is still wrapped, with a bow on top. */
 function parcel(column: number, row: number, size: number, paper: string, ribbon: string): string {
   const [wide, deep, height] = [2.6 * size, 3 * size, 66 * size];
   const [right, front] = [column + wide, row + deep];
@@ -23,7 +23,7 @@ function parcel(column: number, row: number, size: number, paper: string, ribbon
   );
 }
 
-/** A part of the room that isn't fitted out yet: the furniture has come, and the painters are still at work. */
+/** Part of a shop's room that isn't unlocked yet: wrapped furniture and a ladder. */
 export function closedArea(): Art {
   const [columns, rows] = [20, 19];
   const thing = (name: WareName, column: number, row: number, scale: number, tint: string): string =>

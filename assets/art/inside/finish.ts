@@ -17,7 +17,7 @@ import {
 } from '../svg';
 import { at, type Block, block, upright } from './iso';
 
-/** What furniture is made of, and what its sides show. */
+/** Material of furniture. `panel` draws one panel of its sides. */
 export interface Finish {
   readonly wood: string;
   readonly trim: string;
@@ -34,7 +34,7 @@ const plank = (tint: string) => (w: number, h: number) =>
     1.6,
   );
 
-/** A flower that stands out of the wood, in a frame with leaves in its corners. */
+/** Panel with a carved flower, and leaves in its corners. */
 const carving = (tint: string) => (w: number, h: number) => {
   const [x, y] = [w / 2, h / 2];
   const leaf = Math.min(12, h * 0.34);
@@ -76,7 +76,7 @@ const lacquer = (tint: string) => (w: number, h: number) =>
   path(board(2, 2, w - 4, h - 4, 5), 'none', stroke(gilt, 2)) +
   blossom(w / 2, h / 2, Math.min(12, h * 0.27), gilt, '#fff3c8');
 
-/** Blossoms on a branch, painted in gold. */
+/** Panel with a branch of blossoms, painted in gold. */
 const painting = (tint: string) => (w: number, h: number) =>
   rect(0, 0, w, h, 4, verticalGradient(lighter(tint, 0.1), deeper(tint, 0.02)), stroke(gilt, 2.6)) +
   sheen(w, h) +
@@ -90,7 +90,7 @@ const painting = (tint: string) => (w: number, h: number) =>
   blossom(w * 0.8, h * 0.74, Math.min(6, h * 0.15), '#ffe3a0', '#fff8e0') +
   circle(w * 0.24, h * 0.72, 2.4, '#ffb9c6');
 
-/** Glass in a golden frame, with light behind it. */
+/** Glass panel in a golden frame. */
 const glazing = (w: number, h: number): string =>
   rect(0, 0, w, h, 5, verticalGradient('#f4fdff', '#b4e8f2', '#8fd0e8'), stroke('#f0b04a', 3)) +
   rect(0, 0, w, h, 5, 'none', stroke('#fff0b8', 1.2)) +
@@ -103,7 +103,7 @@ const made = (wood: string, trim: string, panel: (tint: string) => Finish['panel
   panel: panel(wood),
 });
 
-/** Elm, carved, red lacquer, painted with gold, glazed. */
+/** Materials for fineness 1 to 5: elm, carved wood, red lacquer, gold painting, glass. */
 export const finishes: readonly Finish[] = [
   made('#ecb67e', '#fff0d4', plank),
   made('#cf8450', '#ffe0b0', carving),
@@ -112,7 +112,7 @@ export const finishes: readonly Finish[] = [
   made('#5fb4cf', gilt, () => glazing),
 ];
 
-/** Panels side by side on a face, and one above the other on a high one. */
+/** Covers one side of furniture with panels. High sides get several rows. */
 export const panels = ({ panel }: Finish, width: number, height: number): string => {
   const edge = Math.min(6, height * 0.16);
   if (width < 20) return '';
@@ -124,7 +124,7 @@ export const panels = ({ panel }: Finish, width: number, height: number): string
   );
 };
 
-/** A block with panels on both sides. */
+/** A block whose two visible sides are covered with panels. */
 export function chest(finish: Finish, form: Omit<Block, 'tint'>): string {
   const { column = 0, row = 0, columns, rows, base = 0, height } = form;
   const [right, front, high] = [column + columns, row + rows, base + height];
@@ -135,7 +135,6 @@ export function chest(finish: Finish, form: Omit<Block, 'tint'>): string {
   );
 }
 
-/** Ends in a small foot. */
 export const leg = (tint: string, trim: string, x: number, y: number, height: number): string =>
   path(
     `M${x - 5.5} ${y - height}H${x + 5.5}L${x + 3.6} ${y - 4}H${x - 3.6}Z`,
@@ -143,7 +142,6 @@ export const leg = (tint: string, trim: string, x: number, y: number, height: nu
     outline(tint, 1.8),
   ) + rect(x - 5, y - 6, 10, 6, 2.6, trim, outline(tint, 1.6));
 
-/** One at each corner. */
 export const legs = ({ wood, trim }: Finish, columns: number, rows: number, height: number): string =>
   drawEach(
     [

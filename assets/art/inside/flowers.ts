@@ -17,7 +17,6 @@ import {
 import { chest, finishes } from './finish';
 import { at, block, patch, standing, upright } from './iso';
 
-/** A rose from the front: petals around petals. */
 const rose = (x: number, y: number, r: number, tint: string): string =>
   group(
     drawEach([0, 72, 144, 216, 288], (turn) =>
@@ -32,7 +31,7 @@ const stem = (d: string): string => line(d, '#3f8058', 6) + line(d, '#7cc47e', 3
 const leaf = (x: number, y: number, turn: number): string =>
   group(path('M0 0Q-9 -14 0 -28Q9 -14 0 0Z', '#8ad08e', stroke('#3f8058', 1.6)), { x, y, turn });
 
-/** A friend's roses in a vase, with her card. 96 x 150. */
+/** Vase of roses that a friend gave, with a card, 96 x 150. */
 export const vaseOfRoses = (): Art =>
   art(
     96,
@@ -55,7 +54,7 @@ export const vaseOfRoses = (): Art =>
       }),
   );
 
-/** A long low table; each place for a friend's flowers has a mat. */
+/** Long low table for flowers from friends. Each vase has its own mat. */
 export function flowerTable(): Art {
   const [columns, rows, high] = [1.6, 6.8, 32];
   const mats = [1.2, 3.4, 5.6].map((row) => {

@@ -14,11 +14,14 @@ import {
   withAlpha,
 } from '../svg';
 
-/** Things that stand on a floor of diamonds. Columns run to the lower right, rows to the lower left; 0, 0 lies furthest back. */
+/**
+ * Isometric drawing on a grid of floor cells. Columns run to the lower right, rows to the lower left; 0, 0 is furthest
+ * back.
+ */
 
 type Point = readonly [x: number, y: number];
 
-/** Half a cell of the shops' maps, across and down. */
+/** Half the width and half the height of a floor cell on the shop maps, in pixels. */
 const ACROSS = 32;
 const DOWN = 16;
 
@@ -29,7 +32,7 @@ export const at = (column: number, row: number, height = 0): Point => [
 
 export const flat = (...points: readonly Point[]): string => `M${points.map((point) => point.join(' ')).join('L')}Z`;
 
-/** A patch of the floor, or of something so high above it. */
+/** Outline of a rectangular part of the floor, or of a surface at `height` above it. */
 export const patch = (column: number, row: number, columns: number, rows: number, height = 0): string =>
   flat(
     at(column, row, height),
@@ -38,7 +41,10 @@ export const patch = (column: number, row: number, columns: number, rows: number
     at(column, row + rows, height),
   );
 
-/** Draws on an upright face that begins here and runs to the lower right ("down") or to the upper right ("up"). */
+/**
+ * Draws on an upright face that begins at the given point and runs to the lower right ("down") or to the upper right
+ * ("up").
+ */
 export const upright = (body: string, [x, y]: Point, way: 'down' | 'up'): string =>
   `<g transform="matrix(1 ${way === 'down' ? 0.5 : -0.5} 0 1 ${x} ${y})">${body}</g>`;
 
@@ -53,7 +59,7 @@ export interface Block {
   readonly top?: string;
 }
 
-/** Lit from above, with its right side in the light of the door. */
+/** Box on the floor, lit from above and from the right, where the door is. */
 export function block({ column = 0, row = 0, columns, rows, base = 0, height, tint, top = tint }: Block): string {
   const edge = outline(tint, 2);
   const high = base + height;
@@ -75,15 +81,17 @@ export function block({ column = 0, row = 0, columns, rows, base = 0, height, ti
   );
 }
 
-/** Soft, and within the ground of what throws it: pictures end there. */
+/** Soft shadow of furniture. It stays within the floor area, since the picture ends there. */
 const shade = (columns: number, rows: number): string =>
   path(patch(0.16, 0.16, columns - 0.32, rows - 0.32), withAlpha('#4a2740', 0.3), blurred(3));
 
-/** Of what is round. */
 export const roundShade = ([x, y]: Point, rx: number, ry: number): string =>
   ellipse(x, y, rx, ry, withAlpha('#4a2740', 0.3), blurred(2));
 
-/** A picture that just holds something of this size; its ground is the lower end, as wide as the picture. */
+/**
+ * Picture of furniture, cropped to its floor area and `height`. The floor area is as wide as the picture and ends at
+ * its lower edge.
+ */
 export const standing = (
   columns: number,
   rows: number,

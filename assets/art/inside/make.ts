@@ -3,10 +3,10 @@ import type { Finish } from './finish';
 import { at } from './iso';
 import { type WareName, wares } from './wares';
 
-/** How a piece is made, and what lies on it. */
+/** Material, colours and state of a piece of furniture, and the goods on it. */
 export interface Make extends Finish {
   readonly cloth: string;
-  /** 1 = plain, up to 5. */
+  /** Level from 1 (plain) to 5 (finest). */
   readonly fineness: number;
   readonly goods: readonly WareName[];
   readonly busy: boolean;
@@ -17,10 +17,10 @@ export type Form = (make: Make) => Art;
 export const ware = (name: WareName, tint: string, [x, y]: readonly [number, number], scale: number): string =>
   group(ellipse(4, 0, 40, 12, withAlpha('#4a2740', 0.24)) + wares[name](tint), { x, y, scale });
 
-/** In the shop's own colour and others that go with it. */
+/** Colour of the goods at index `i`: the shop's own colour, pink or blue. */
 export const dyed = (cloth: string, i: number): string => [cloth, '#f79bb4', '#7cb4ee'][i % 3]!;
 
-/** Goods in a row along the rows of the floor, so high above it. */
+/** Row of goods at `height` above the floor, parallel to the rows of the floor. */
 export const along = (
   { goods, cloth }: Make,
   count: number,

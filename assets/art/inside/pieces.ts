@@ -25,7 +25,6 @@ import type { Form } from './make';
 import { bench, desk, round, stool, table } from './tables';
 import type { WareName } from './wares';
 
-/** Lies flat, in a diamond, with blossoms woven in and fringes at two ends. */
 const rug: Form = ({ cloth, trim }) => {
   const [columns, rows] = [7, 6];
   const woven = (column: number, row: number, size: number, tint: string, heart: string): string => {
@@ -67,7 +66,7 @@ const forms: Readonly<Record<string, Form>> = { counter, desk, table, round, ben
 
 type Goods = readonly [WareName, ...WareName[]];
 
-/** What shops sell, and corners of them that sell something of their own. */
+/** Goods by shop and by corner of a shop. Each entry begins with the shop that gives it its colour. */
 const corners: Readonly<Record<string, readonly [shop: ShopName, ...Goods]>> = {
   boutique: ['boutique', 'hat', 'shoes', 'bag', 'folded'],
   skirts: ['boutique', 'skirt', 'folded', 'spool'],
@@ -105,8 +104,8 @@ const corners: Readonly<Record<string, readonly [shop: ShopName, ...Goods]>> = {
 };
 
 /**
- * "shelf-2-lanterns": a form, how fine it is, and the shop or the corner that it is for; "-turned" mirrored, "-busy" in
- * use. Cabins are named after their view: "booth-1-moon".
+ * Draws furniture by its name. "shelf-2-lanterns" is a shelf of fineness 2 with the goods of the lantern corner.
+ * "-turned" mirrors it, "-busy" shows it in use. Booths are named after their picture: "booth-1-moon".
  */
 export function furniture(name: string): Art {
   const [form = '', fineness = '1', corner = '', ...more] = name.split('-');
@@ -121,11 +120,11 @@ export function furniture(name: string): Art {
     goods,
     busy: more.includes('busy'),
   });
-  // The rooms show it so large.
+  // Rooms show furniture at this scale.
   return drawnAt(1.35, more.includes('turned') ? mirrored(piece) : piece);
 }
 
-/** In the list of what can be bought, where high and wide pieces have the same room. */
+/** Furniture in the list of things to buy, scaled to fit 228 x 221. */
 export function furnitureIcon(name: string): Art {
   const [width, height] = [228, 221];
   const piece = furniture(name);

@@ -23,11 +23,14 @@ import {
 import { at, flat, patch, upright } from './iso';
 import { scene } from './map';
 
-/** Where on the map the room lies. */
+/** Position and size of the room on the shop map, in floor cells. */
 const ROOM = { column: 5, row: 13, columns: 43, rows: 40 };
 const DOOR = 14;
 const WALL = 390;
-/** Windows, shelves and the door begin this far below its upper edge. */
+/**
+ * Height of the upper part of the walls, which has the awning and the garland. Windows, pictures and the door are below
+ * it.
+ */
 const LOFT = 154;
 
 const boards = (tint: string): string => {
@@ -40,7 +43,7 @@ const boards = (tint: string): string => {
     const end = row + 3 + ((i * 17) % (rows - 4));
     return flat(at(from, end), at(from + 2, end));
   });
-  // No two boards are of one tree.
+  // Planks of different length and shade.
   const planks = Array.from({ length: 84 }, (_, i) => {
     const from = (i * 5) % 21;
     const length = 5 + ((i * 3) % 6);
@@ -57,7 +60,7 @@ const boards = (tint: string): string => {
   );
 };
 
-/** A border along the walls and a blossom in the middle, let into the boards. */
+/** Inlays of the floor: a border along the walls and a blossom in the middle. */
 const inlay = (tint: string): string => {
   const { column, row, columns, rows } = ROOM;
   const frame = (inset: number, width: number): string =>
@@ -74,7 +77,7 @@ const inlay = (tint: string): string => {
   return `${frame(2.2, 9)}${frame(2.8, 4)}<g transform="translate(${x} ${y}) scale(1 0.5)">${flower}</g>`;
 };
 
-/** The floor ends where the onlooker stands; its edge shows how thick it is. */
+/** Front edge of the floor, which shows its thickness. */
 const edge = (tint: string): string => {
   const { column, row, columns, rows } = ROOM;
   const [left, near, right] = [at(column, row + rows), at(column + columns, row + rows), at(column + columns, row)];
@@ -89,14 +92,14 @@ const picture = (x: number, y: number, name: Parameters<typeof iconArt>[0], trim
   rect(x, y, 104, 104, 10, '#fffaf0', stroke(trim, 7)) +
   group(iconArt(name).body, { x: x + 12, y: y + 12, scale: 0.62 });
 
-/** The room of a shop, open towards the onlooker; its door leads to the street behind. */
+/** Room of a shop. Its front is open; the door at the back leads to the street. */
 export function shopRoom(name: ShopName): Art {
   const [tint, paper, ...goods] = trades[name];
   const { column, row, columns, rows } = ROOM;
   const [long, wide] = [rows * 32, columns * 32];
   const door = (DOOR + 0.5 - column) * 32;
   const awning = (width: number): string => awningCloth(width, 40, Math.round(width / 64), tint, '#fffaf0');
-  /** Between them and the awning hangs a garland. */
+  /** Hangs between the awning and the windows. */
   const garland = (width: number): string =>
     drawMany(Math.round(width / 160), (i) => {
       const x = i * 160;

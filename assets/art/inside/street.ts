@@ -61,7 +61,7 @@ const bush = ([x, y]: readonly [number, number], size: number, bloom: string): s
     { x, y, scale: size },
   );
 
-/** Tulips in rows, with a border of stones. */
+/** Rows of tulips with a stone border. */
 const flowerBed = (column: number, row: number, columns: number, rows: number, tints: readonly string[]): string =>
   path(patch(column, row, columns, rows), '#c99a72', stroke('#fff0d8', 12)) +
   path(patch(column, row, columns, rows), 'none', `${stroke('#d8b494', 12)} stroke-dasharray="3 30"`) +
@@ -99,9 +99,9 @@ const pond = (x: number, y: number): string =>
     { x, y },
   );
 
-/** The street around every shop: lanes past the door and along the side, with trees beyond, and a garden in front. */
+/** Surroundings of every shop: streets past the door and along the side, trees behind them, and a garden in front. */
 export function shopStreet(): Art {
-  // The nearer ones stand in front.
+  // Sorted by y, so that nearer trees cover those behind.
   const trees = Array.from({ length: 60 }, (_, i) => {
     const along = 2 + (i >> 1) * 1.9 + ((i * 7) % 5) * 0.3;
     const beyond = -6.5 - ((i * 11) % 7) * 0.9;

@@ -18,7 +18,7 @@ import { chest, leg, legs } from './finish';
 import { at, block, patch, roundShade, standing, upright } from './iso';
 import { along, type Form, type Make, ware } from './make';
 
-/** Legs, an apron and a top, with a runner that hangs over its near end. */
+/** Table with a runner that hangs over its front end. */
 const board = (make: Make, columns: number, rows: number, high: number): string => {
   const { wood, cloth, trim } = make;
   const [wide, long] = [columns - 0.08, rows - 0.08];
@@ -48,7 +48,7 @@ const board = (make: Make, columns: number, rows: number, high: number): string 
 export const desk: Form = (make) =>
   standing(1.5, 3.2, 100, board(make, 1.5, 3.2, 50) + along(make, 3, [0.76, 3.2, 50], 0.45));
 
-/** For two; there is more on it while they sit there. */
+/** Table for two. It has cake on it while it is in use (`busy`). */
 export const table: Form = (make) => {
   const { goods, cloth, busy } = make;
   const high = 42;
@@ -67,7 +67,7 @@ export const table: Form = (make) => {
   );
 };
 
-/** For five. */
+/** Round table, set for six. */
 export const round: Form = ({ wood, cloth, trim, busy }) => {
   const size = 3.4;
   const [x, floor] = at(size / 2, size / 2);
@@ -108,7 +108,7 @@ export const round: Form = ({ wood, cloth, trim, busy }) => {
   );
 };
 
-/** A drum of porcelain with a cushion. */
+/** Porcelain stool with a cushion. */
 export const stool: Form = ({ wood, cloth, trim }) => {
   const [x, floor] = at(0.425, 0.425);
   const y = floor - 20;
@@ -129,7 +129,7 @@ export const stool: Form = ({ wood, cloth, trim }) => {
   );
 };
 
-/** To lie or sit on, with cushions and a little tea. */
+/** Bench with a backrest, cushions and tea. */
 export const bench: Form = (make) => {
   const { wood, cloth, fineness } = make;
   const [columns, rows] = [1.3, 4.6];

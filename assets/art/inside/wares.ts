@@ -3,7 +3,7 @@ import { pastimes } from './wares/pastimes';
 import { scents } from './wares/scents';
 import { wear } from './wares/wear';
 
-/** What lies in shops, by name. */
+/** Drawings of goods in shops, by name. */
 export const wares = { ...wear, ...food, ...scents, ...pastimes };
 
 export type WareName = keyof typeof wares;

@@ -72,7 +72,6 @@ const cakes = (y: number, count: number, size: number): string =>
     }),
   );
 
-/** Tea, cakes and what comes in baskets, jars and sacks. */
 export const food = {
   tea: stood('tea'),
   teapot: (tint) =>

@@ -1,7 +1,7 @@
 import { type IconName, iconArt } from '../../icons';
 import { circle, drawEach, ellipse, group, stroke } from '../../svg';
 
-/** What lies in shops. It stands on y = 0 with its middle at x = 0, some 90 wide and high. */
+/** Draws something that a shop sells. It stands on y = 0, centred on x = 0, and is about 90 wide and high. */
 export type Ware = (tint: string) => string;
 
 export const stood =

@@ -21,7 +21,7 @@ const scroll = (x: number, y: number, tint: string): string =>
   shadedRect(x - 50, y - 17, 10, 12, 3, wood) +
   shadedRect(x + 40, y - 17, 10, 12, 3, wood);
 
-/** A game that isn't over yet; it lies flat. */
+/** Board with an unfinished game, lying flat. */
 const chess: Ware = () => {
   const reach = [-44, -22, 0, 22, 44];
   const cross = (i: number, j: number): readonly [number, number] => [i - j, (i + j) / 2 - 8];
@@ -53,7 +53,7 @@ const chess: Ware = () => {
   );
 };
 
-/** For the study, for children and for the evening. */
+/** Books, painting tools, porcelain, toys, parasols and lanterns. */
 export const pastimes = {
   books: (tint) =>
     drawEach(

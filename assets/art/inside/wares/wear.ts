@@ -14,7 +14,7 @@ import {
 import { drawEach, ellipse, group, lighter, line, stroke, verticalGradient } from '../../svg';
 import { flower, stood, type Ware } from './parts';
 
-/** Clothes, cloth and jewels. */
+/** Clothes, fabrics and jewellery. */
 export const wear = {
   dress: stood('dress'),
   skirt: (tint) =>
