@@ -3,7 +3,7 @@ import { pictureOf } from './catalogue';
 import { family } from './family';
 import { art } from './svg';
 
-describe('a family', () => {
+describe('a family of pictures', () => {
   const parts = {
     dye: { red: 'r', blue: 'b', green: 'g' },
     roof: { flat: 'f', round: 'o' },
@@ -13,19 +13,19 @@ describe('a family', () => {
   const bodies = (count: number, look?: Record<string, string>): Set<string> =>
     new Set(Array.from({ length: count }, (_, id) => pick(id, look).body));
 
-  it('repeats nothing before all combinations are used, whatever a row fixes', () => {
+  it('uses every combination of parts before it repeats one', () => {
     expect(bodies(12).size).toBe(12);
     const blue = bodies(4, { dye: 'blue' });
     expect(blue.size).toBe(4);
     expect([...blue].join()).not.toMatch(/[rg]/);
   });
 
-  it('names the choices where a row asks for a part that nobody has', () => {
+  it('lists the valid parts when a row names an unknown one', () => {
     expect(() => pick(1, { dye: 'bleu' })).toThrow('red, blue, green');
   });
 });
 
-describe('300 ids have 300 pictures:', () => {
+describe('pictures by id', () => {
   it.each([
     ['dresses', (id: number) => `icon/item/${506_300 + id}.png`],
     ['people', (id: number) => `ui/kit/avatar/${id}.png`],
@@ -37,7 +37,7 @@ describe('300 ids have 300 pictures:', () => {
     ['emblems', (id: number) => `icon/guild/${id}.png`],
     ['skills', (id: number) => `icon/skill/${id}.png`],
     ['titles', (id: number) => `icon/playerTitle/img_title_${id}.png`],
-  ])('%s', (_, path) => {
+  ])('draws 300 different %s for 300 ids', (_, path) => {
     const drawings = Array.from({ length: 300 }, (_, id) => pictureOf(path(id)).body);
     expect(new Set(drawings).size).toBe(300);
   });
