@@ -2,11 +2,13 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 const SOURCE = join(import.meta.dirname, '../src');
-/** Rows lie in folders of this name: those of a table beside it, what a feature adds to it with that feature. */
+/**
+ * Path of a file with rows: `rows/ItemRef.json`, or `rows/ItemRef.farm.json` for rows that a feature adds to the table.
+ */
 const FILE = /(?:^|[\\/])rows[\\/]((\w+)(?:\.\w+)?\.json)$/;
 
 export interface RowFile {
-  /** "ItemRef.farm.json" */
+  /** File name, such as "ItemRef.farm.json". */
   readonly name: string;
   readonly table: string;
   readonly path: string;
@@ -14,7 +16,7 @@ export interface RowFile {
 
 let found: readonly RowFile[] | undefined;
 
-/** Every file with rows of a design table, by name. */
+/** Finds all files with rows of design tables, sorted by name. Cached after the first call. */
 export function rowFiles(): readonly RowFile[] {
   found ??= readdirSync(SOURCE, { recursive: true, encoding: 'utf8' })
     .flatMap((file) => {
@@ -25,7 +27,7 @@ export function rowFiles(): readonly RowFile[] {
   return found;
 }
 
-/** All rows of a table, as they are written. */
+/** Reads all rows of a design table, as raw JSON, from all its files. */
 export const rowsOf = <R>(table: string): R[] =>
   rowFiles()
     .filter((file) => file.table === table)

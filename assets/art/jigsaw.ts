@@ -18,15 +18,15 @@ import {
 
 const [WIDTH, HEIGHT] = [220, 200];
 const [ACROSS, ROWS] = [3, 2];
-/** Down an edge; the knob lies to its right. */
+/** Vertical edge of a puzzle piece, with the knob on its right. */
 const KNOB = 'M0 -10V76Q0 86 9 81Q42 64 42 100Q42 136 9 119Q0 114 0 124V210';
 
 const seam = (x: number, y: number, turn: number, flip: boolean, tint: string): string =>
   group(line(KNOB, withAlpha('#ffffff', 0.75), 9) + line(KNOB, darker(tint, 0.22), 3.6), { x, y, turn, flip });
 
 /**
- * A part of a picture hides under it. Side by side they look like one sheet of wrapping paper that was cut to a
- * jigsaw, since each may go before its neighbours; a loose one shines.
+ * Piece that covers a part of the picture in the pay puzzle. The pieces' patterns join up to one sheet of wrapping
+ * paper. `isLoose`: bright gold, because the player can remove the piece now.
  */
 export function puzzlePiece(number: number, isLoose: boolean): Art {
   const at = (number - 1) % (ACROSS * ROWS);

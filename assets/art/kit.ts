@@ -25,7 +25,7 @@ import { type Mood, moods, quality, type Skin, type SkinName, skins } from './to
 
 type Draw = (width: number, height: number) => string;
 
-/** A raised slab: a darker lip below, a lit face with a fine inner edge. */
+/** Raised surface: a light face with a thin inner edge, and a darker lip below. */
 function slab(w: number, h: number, r: number, lip: number, face: string, lipColour: string, edge: string): string {
   return (
     rect(0, 0, w, h, r, lipColour) +
@@ -34,7 +34,7 @@ function slab(w: number, h: number, r: number, lip: number, face: string, lipCol
   );
 }
 
-/** The awning of a page, with the cords on which its sign hangs. */
+/** Awning at the top of a page, with the cords that hold the title sign. */
 const awning =
   ({ cloth }: Mood): Draw =>
   (w, h) =>
@@ -43,14 +43,14 @@ const awning =
     awningCloth(w, 142, 11, cloth, '#fff1e0') +
     rect(0, 0, w, 40, 0, verticalGradient('#ffffff73', '#ffffff00'));
 
-/** A piece for each part of the game. */
+/** Variants of a skin, one for each colour theme in `moods`: `tab`, `tabViolet`, …. */
 const inMoods = (name: string, dress: (mood: Mood) => Draw): Partial<Record<SkinName, Draw>> =>
   Object.fromEntries(Object.entries(moods).map(([mood, look]) => [name + mood, dress(look)]));
 
-// ---- Surfaces
+// Panels, awnings and signs
 
 const surfaces: Partial<Record<SkinName, Draw>> = {
-  // Plum, never black, and lighter around the middle: the dialog stands in the light.
+  // Plum instead of black, and lighter in the middle, where the dialog is.
   shade: (w, h) => rect(0, 0, w, h, 0, radialGradient('#5a2349a0', '#3a1634c8@55', '#18081af0')),
   window: (w, h) =>
     rect(0, 4, w, h - 4, 40, '#8a4650') +
@@ -105,7 +105,7 @@ const surfaces: Partial<Record<SkinName, Draw>> = {
     line(`M40 ${h / 2}H66M${w - 40} ${h / 2}H${w - 66}`, '#e59a78', 2.5),
 };
 
-// ---- Buttons
+// Buttons
 
 interface Dye {
   readonly light: string;
@@ -121,7 +121,7 @@ const dyes: Record<string, Dye> = {
 };
 const faded: Dye = { light: '#ece3db', main: '#cfc3ba', lip: '#a99c95' };
 
-/** One state of a push button. Pressed, the face sinks into its lip. */
+/** Push button in one state. When pressed, its face moves down into the lip. */
 function cushion(w: number, h: number, dye: Dye, pressed = false): string {
   const lip = Math.round(h * 0.085);
   const top = pressed ? lip - 2 : 0;
@@ -203,9 +203,8 @@ const buttons: Partial<Record<SkinName, Draw>> = {
     ),
 };
 
-// ---- Choosing
+// Tabs, checkboxes and inputs
 
-/** The shape of a tab beside a sheet. */
 const beside = (w: number, h: number): string =>
   `M0 0H${w - 30}Q${w - 4} 0 ${w - 4} 28V${h - 32}Q${w - 4} ${h - 4} ${w - 30} ${h - 4}H0Z`;
 
@@ -219,7 +218,7 @@ const sidePennant = (w: number, h: number): string =>
   path(beside(w, h), horizontalGradient('#ffeed8', '#fffaf0')) +
   line(`M0 3H${w - 32}Q${w - 7} 4 ${w - 7} 30V${h - 34}Q${w - 7} ${h - 7} ${w - 32} ${h - 7}H0`, '#fff', 2);
 
-/** The tab that is open wears the mood. */
+/** Selected tab, in the colours of the theme. */
 function openPennant({ board: [light, main, deep] }: Mood, w: number, h: number): string {
   const face = mix(light, main, 0.6);
   return (
@@ -246,7 +245,7 @@ const states = (h: number, ...drawn: string[]): string =>
 export const tickLine = (x: number, y: number, size: number, width: number, tint: string): string =>
   line(`M${x - size} ${y}L${x - size * 0.25} ${y + size * 0.72}L${x + size} ${y - size * 0.7}`, tint, width);
 
-/** Pressed on what is over, a little askew. */
+/** Slightly tilted round stamp, for completed and failed tasks. */
 const stamp = (mark: string, tint: string): string =>
   group(
     circle(0, 0, 45, 'none', `${stroke(tint, 5)} stroke-dasharray="12 4"`) +
@@ -293,7 +292,7 @@ const choices: Partial<Record<SkinName, Draw>> = {
     rect(2.5, 2.5, w - 5, h - 5, 21.5, verticalGradient('#f7e6d0', '#fffdf8@22', '#ffffff')),
 };
 
-// ---- Progress
+// Progress and scroll bars
 
 const fill =
   (light: string, main: string): Draw =>
@@ -317,7 +316,7 @@ const progress: Partial<Record<SkinName, Draw>> = {
   scrollThumb: (w, h) => rect(1, 0, w - 2, h, 5, horizontalGradient('#f0b98c', '#dd9a6a')),
 };
 
-// ---- Marks
+// Badges and symbols
 
 export const starShape = (x: number, y: number, r: number): string => {
   const points = Array.from({ length: 10 }, (_, index) => {
@@ -368,7 +367,7 @@ const marks: Partial<Record<SkinName, Draw>> = {
     line('M40 16L20 40L40 64', '#f68f86', 7),
 };
 
-// ---- Frames
+// Frames, counters and the main screen
 
 const itemFrame =
   (order: number): Draw =>
@@ -464,7 +463,10 @@ const drawers: Partial<Record<SkinName, Draw>> = {
   ...frames,
 };
 
-/** A skin of the kit, at its own size or at another. Pictures with states get their height times the states. */
+/**
+ * Draws a skin of the kit. Only stretchable skins (with a `grid`) can take another `size`. Button and tab skins have
+ * several states, drawn one below the other: `size` then includes all of them.
+ */
 export function skin(name: SkinName, size?: Size): Art {
   const own: Skin = skins[name];
   const { width, height } = own.grid && size ? { width: size.width, height: size.height / (own.states ?? 1) } : own;

@@ -28,10 +28,10 @@ import { type House, houseArt } from './town/buildings';
 import { fronts } from './town/fronts';
 import { roofs } from './town/roofs';
 
-/** The four countries. Their houses stand on y 0, at both sides; whoever lives there stands between or before them. */
+/** Width of a landscape. Houses stand at y 0 on both sides, so that people fit between or in front of them. */
 
 const WIDTH = 750;
-/** The ground goes on beyond both edges, for where a country is drawn smaller, and so far down. */
+/** The ground extends beyond both edges, since `fourLands` draws some landscapes smaller, and down to this y. */
 const [BEYOND, DEPTH] = [100, 860];
 const WHOLE = WIDTH + 2 * BEYOND;
 
@@ -49,7 +49,7 @@ function ripples(y: number, height: number, seed: string): string {
   );
 }
 
-/** Tufts with a flower each, larger the nearer they are. */
+/** Tufts of grass with a flower each. The closer to the viewer, the larger. */
 function meadow(y: number, blooms: readonly [string, ...string[]], leaf: string): string {
   const roll = seededRandom(blooms.join());
   return drawMany(34, (i) => {
@@ -62,7 +62,7 @@ function meadow(y: number, blooms: readonly [string, ...string[]], leaf: string)
   });
 }
 
-/** White walls and dark roofs along a canal. */
+/** White houses with dark roofs along a canal. */
 function waterTown(): string {
   const house = { roof: roofs.pagoda, front: fronts.hall, wall: '#fffaf2', tile: '#6f86a8', cloth: '#8a6a5c' };
   const inn = {
@@ -99,7 +99,7 @@ function waterTown(): string {
   );
 }
 
-/** The wall of an old capital, with its gate and its night market. */
+/** City wall with a gate, a hall and lanterns. */
 function oldCapital(): string {
   const gate = { roof: roofs.tower, front: fronts.gate, wall: '#fbe0b8', tile: '#d9704e', cloth: '#b9474c' };
   const hall = {
@@ -129,7 +129,7 @@ function oldCapital(): string {
   );
 }
 
-/** One house of an arcade: people walk below its upper floor. */
+/** House whose upper floor rests on arches above the pavement. */
 function arcade(x: number, height: number, tint: string): string {
   const edge = stroke(darker(tint, 0.36), 2.5);
   const window = (wx: number, wy: number): string =>
@@ -148,7 +148,7 @@ function arcade(x: number, height: number, tint: string): string {
   );
 }
 
-/** Arcades by the sea, between palms. */
+/** Arcades and palms by the sea. */
 function southernPort(): string {
   return (
     wide(hills(WHOLE, -120, 130, '#a9d9b8', 'south')) +
@@ -183,7 +183,7 @@ const yurt = (x: number, y: number, size: number, tint: string): string =>
     { x, y, scale: size },
   );
 
-/** Tents on the grass below the snow. */
+/** Yurts and camels on grassland, below snowy mountains. */
 function northernSteppe(): string {
   const flags = ['#f2605a', '#fbb437', '#5cc48c', '#62b6ea', '#fffaf0'];
   return (
@@ -218,10 +218,10 @@ const lands: Readonly<Record<Region, { readonly sky: readonly string[]; readonly
   塞北: { sky: ['#8098de', '#c3d0f6@50', '#f6ecf6'], view: northernSteppe },
 };
 
-/** Its houses stand so high that a sheet leaves them free. */
+/** Y of the ground. High enough that a panel at the bottom of the view doesn't cover the houses. */
 const GROUND = 800;
 
-/** A whole country behind its people, 750 x 1624; they are numbered from 1. */
+/** Landscape of a region, 750 x 1624, as a view's background. Regions are numbered from 1, in the order of `lands`. */
 export function land(country: number): Art {
   const { sky, view } = Object.values(lands)[country - 1] ?? lands.江南;
   return art(
@@ -235,7 +235,7 @@ export function land(country: number): Art {
   );
 }
 
-/** From the north to the south: where each begins, where its houses stand, and how large. */
+/** Vertical layout of `fourLands`, from north to south. */
 const BANDS: readonly (readonly [region: Region, top: number, ground: number, scale: number])[] = [
   ['塞北', 0, 500, 1],
   ['中原', 590, 800, 0.8],
@@ -245,7 +245,7 @@ const BANDS: readonly (readonly [region: Region, top: number, ground: number, sc
 
 const shore = (top: number): string => `M0 ${top}Q120 ${top - 46} 260 ${top - 8}T500 ${top - 14}T750 ${top - 20}`;
 
-/** The four countries one above the other, as on a painted screen. */
+/** Map of all four regions, one above the other. */
 export const fourLands = (): Art =>
   art(
     WIDTH,

@@ -2,14 +2,14 @@ import { blossom } from './ornaments';
 import { type Art, art, darker, drawEach, group, lighter, rect, stroke, verticalGradient } from './svg';
 import { font } from './tokens';
 
-/** Words drawn as pictures. They need the game's fonts where they are turned into pixels. */
+/** Escapes text for use in SVG. */
 
 const escaped = (text: string): string => text.replace(/&/g, '&amp;').replace(/</g, '&lt;');
 
 export const letters = (text: string, size: number, x: number, y: number, paint: string): string =>
   `<text x="${x}" y="${y}" font-family="${font.display}, ${font.body}, sans-serif" font-size="${size}" text-anchor="middle" ${paint}>${escaped(text)}</text>`;
 
-/** A result or grade: coloured letters with a light rim. */
+/** Result or grade, such as "VS": coloured letters with a light outline. */
 export function word(text: string, tint: string): Art {
   const width = Math.max(96, text.length * 78 + 24);
   const layer = (paint: string): string => letters(text, 76, width / 2, 76, paint);
@@ -22,7 +22,7 @@ export function word(text: string, tint: string): Art {
   );
 }
 
-/** A word that is read small: white, on a tag of its colour. */
+/** Like `word`, but white letters on a coloured tag, so that it stays readable when small. */
 export function wordTag(text: string, tint: string): Art {
   const width = text.length * 74 + 32;
   return art(
@@ -34,7 +34,7 @@ export function wordTag(text: string, tint: string): Art {
   );
 }
 
-/** The name of the game, 640 x 230: every character a little shop sign of its own. */
+/** The game's name, 640 x 230. The characters are tilted and set along an arc. */
 export function logo(name: string): Art {
   const characters = [...name];
   const step = Math.min(150, 560 / characters.length);

@@ -1,9 +1,9 @@
 import { mix } from './svg';
 
-/** The light of an hour: all colours take its tint, and lamps may burn. */
+/** Lighting of a scene at one time of day. */
 export interface Light {
   readonly tint: string;
-  /** What the shadows turn to, and how much of it lies over everything. */
+  /** Colour mixed into all colours, and its share from 0 to 1. */
   readonly veil: readonly [colour: string, share: number];
   readonly lamps: boolean;
 }
@@ -13,14 +13,14 @@ export const lights = {
   noon: { tint: '#ffffff', veil: ['#ffffff', 0], lamps: false },
   evening: { tint: '#b0a8e4', veil: ['#43308c', 0.14], lamps: true },
   night: { tint: '#979ede', veil: ['#3a3a86', 0.2], lamps: true },
-  /** Indoors, when the lamps are lit. */
+  /** Indoors, with the lamps lit. */
   candles: { tint: '#f7cfc0', veil: ['#6a3a78', 0.12], lamps: true },
 } as const satisfies Record<string, Light>;
 
-/** Drawn all day, but seen only where lamps burn. */
+/** Hides a part of a drawing unless `litBy` applies a light with lamps. */
 export const afterDark = (body: string): string => `<g visibility="hidden">${body}</g>`;
 
-/** A tint takes colours from a picture: this gives some back. */
+/** Saturation boost. Multiplying with the tint makes colours greyer. */
 const RICHNESS = 1.25;
 const within = (part: number): number => Math.round(Math.min(255, Math.max(0, part)));
 
@@ -32,15 +32,15 @@ function shaded(colour: string, { tint, veil }: Light): string {
   return mix(`#${seen.toString(16).padStart(6, '0')}`, ...veil).slice(1);
 }
 
-/** Sunbeams and the like: gone where lamps burn. */
+/** Hides a part of a drawing, such as sunbeams, when `litBy` applies a light with lamps. */
 export const byDay = (body: string): string => `<g data-day="">${body}</g>`;
 
 const BY_A_LAMP: Light = { tint: '#f6eaf0', veil: ['#6a4a9c', 0.1], lamps: true };
 
-/** Somebody who stands near a lamp: the dark takes less of their colours. */
+/** Marks a part of a drawing that stands near a lamp: `litBy` darkens it less. */
 export const nearLamps = (body: string): string => `<!--near-->${body}<!--far-->`;
 
-/** A drawing as it looks in another light. What was painted with `lamp` and `glow` keeps shining. */
+/** Recolours a drawing for a light. Paints made with `emissiveGradient` and `glow` keep their colours. */
 export function litBy(body: string, light: Light): string {
   const [first = '', ...others] = body.split('<!--near-->');
   const seen = others.reduce(

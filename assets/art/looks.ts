@@ -7,7 +7,10 @@ interface Row {
   readonly look?: Look;
 }
 
-/** What a table says about a picture: the `look` of the row whose `icon`, or else whose first cell, is its name. */
+/**
+ * Finds the `look` that a design table gives to a picture: in the row whose `icon`, or first cell if it has none, is
+ * `name`.
+ */
 export function lookIn(table: string, name: string): Look | undefined {
   for (const file of rowFiles()) {
     if (file.table !== table) continue;

@@ -17,7 +17,7 @@ interface Cat {
   readonly worn: Wear;
 }
 
-/** In the order of the street: a cat that suits what her shop sells. */
+/** Cat of each shop, in the order of the shops' numbers. */
 const cats: readonly Cat[] = [
   { coat: 'snow', marking: 'patch', face: faces.lashed, eyes: 'sky', worn: wear.bow },
   { coat: 'lilac', marking: 'blaze', face: faces.lashed, eyes: 'violet', worn: wear.pearls },
@@ -29,17 +29,17 @@ const cats: readonly Cat[] = [
   { coat: 'ginger', marking: 'striped', face: faces.bright, eyes: 'jade', worn: wear.pouch },
 ];
 
-/** The colour of a shop. */
+/** Main colour of a shop, by its number. */
 export const tintOf = (shop: number): string => trades[shopNames[shop - 1] ?? 'boutique'][0];
 
-/** Where the cat sits, or will sit. */
+/** Cushion of the lucky cat. Also drawn before the player has the cat. */
 const cushion = (tint: string): string =>
   ellipse(0, 112, 104, 16, '#4a274030') +
   shadedPath('M-88 84Q0 70 88 84Q104 100 88 112Q0 124 -88 112Q-104 100 -88 84Z', tint, 40) +
   path('M-74 88Q0 76 74 88Q80 94 74 98Q0 108 -74 98Q-80 94 -74 88Z', lighter(tint, 0.45)) +
   drawEach([-84, 84], (x) => blossom(x, 98, 14, '#fff1ee', '#ffc34d'));
 
-/** The cat of a shop beckons to customers, with a coin at her feet. 260 x 300. */
+/** Lucky cat of a shop, 260 x 300: it waves, with a coin at its feet. */
 export function luckyCat(shop: number): Art {
   const { coat: name, marking, face, eyes, worn } = cats[shop - 1] ?? cats[0]!;
   const coat = coats[name];
@@ -71,7 +71,7 @@ export function luckyCat(shop: number): Art {
   );
 }
 
-/** Her cushion, with a sign that somebody could live here. */
+/** Cushion with a paw sign, shown until the player buys the shop's cat. */
 export const emptyCushion = (shop: number): Art =>
   art(
     260,
@@ -87,7 +87,7 @@ export const emptyCushion = (shop: number): Art =>
     ),
   );
 
-/** A bell that she shook off: round, bright, and easy to hit. */
+/** Bell that the lucky cat drops in the shop. Large and round, because players have to tap it. */
 export const catBell = (): Art =>
   art(
     88,
@@ -101,7 +101,7 @@ export const catBell = (): Art =>
       line('M28 34Q32 26 41 24', '#ffffffd8', 5),
   );
 
-/** Hangs over the cushion, so that she asks who might sit there. */
+/** Thought bubble with a paw, shown over `emptyCushion` while the cat is for sale. */
 export const wishForCat = (): Art =>
   art(
     84,

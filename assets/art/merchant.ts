@@ -35,7 +35,7 @@ const sack = (x: number, y: number, tint: string): string =>
     tint,
   ) + shadedLine(`M${x - 22} ${y - 86}H${x + 22}`, '#f2606a', 8);
 
-/** A roof of striped cloth on two poles, with lanterns. */
+/** Striped awning on two poles, with lanterns. */
 const roof = (): string =>
   drawEach([LEFT + 20, RIGHT - 20], (x) => shadedLine(`M${x} 700V200`, wood, 13)) +
   group(awningCloth(RIGHT - LEFT + 48, 92, 11, '#f2716a', '#fff6e8'), { x: LEFT - 24, y: 164 }) +
@@ -43,7 +43,7 @@ const roof = (): string =>
   thing('lantern', LEFT + 18, 320, 0.9) +
   thing('lantern', RIGHT - 18, 320, 0.9);
 
-/** What he brought: before him on the cart, the best in the middle. */
+/** Wares on the cart. */
 const load = (): string =>
   sack(134, 668, '#f4d9a8') +
   sack(528, 668, '#e9c2d6') +
@@ -67,7 +67,9 @@ const board = (): string =>
   shadedPath('M152 38H508Q536 38 536 66V86Q536 114 508 114H152Q124 114 124 86V66Q124 38 152 38Z', '#3f9d84', 50) +
   drawEach([112, 548], (x) => blossom(x, 76, 40, '#ffc6d2', '#fff1ee'));
 
-/** The travelling merchant behind his loaded cart, 660 x 880, with a board for the name of his goods. */
+/**
+ * Poster of the travelling merchant behind a loaded cart, 660 x 880. The board at the top is left empty for a title.
+ */
 export function merchant(): Art {
   const frame = rect(0, 0, WIDTH, HEIGHT, 26, '#000');
   const layers = [

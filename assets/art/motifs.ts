@@ -3,7 +3,7 @@ import { blossom } from './ornaments';
 import { shadedPath } from './solids';
 import { circle, darker, drawMany, ellipse, group, lighter, line, path } from './svg';
 
-/** A sign that is painted, sewn or cast onto things: 40 wide around its middle. */
+/** Small symbol that decorates emblems, posters and vehicles: about 40 wide, centred at 0, 0. */
 export type Motif = (tint: string) => string;
 
 const turned = (count: number, draw: (index: number) => string): string =>

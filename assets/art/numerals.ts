@@ -1,11 +1,11 @@
 import { letters } from './lettering';
 import { type Art, art, darker, drawEach, group, lighter, stroke, verticalGradient } from './svg';
 
-/** A font of pictures: numbers and short words that a screen is proud of. */
+/** Style of a bitmap font: numbers and short words whose letters are pictures. */
 export interface Numerals {
   readonly size: number;
   readonly tint: string;
-  /** The drawn letters stand this much apart; labels draw them together again. */
+  /** Extra space after each letter in pixels. `FontConfig` removes it again with a negative letter spacing. */
   readonly gap: number;
   readonly letters: string;
 }
@@ -17,7 +17,7 @@ const WISHES = `${COUNTS}恭贺新春喜迎福禄寿财运到吉祥如意大利�
 
 const style = (tint: string, size = 36, letters = POWER, gap = 0): Numerals => ({ size, tint, gap, letters });
 
-/** By the name that labels ask for. */
+/** Styles by the font name that labels use. */
 export const numerals: Readonly<Record<string, Numerals>> = {
   huobanzi: style('#fbab3c', 36, POWER, 10),
   pingfenshuzi: style('#fbab3c', 40),
@@ -42,12 +42,12 @@ export const numerals: Readonly<Record<string, Numerals>> = {
 
 export interface PlacedLetter {
   readonly letter: string;
-  /** The middle of the letter and its base line. */
+  /** Middle of the letter; `y` is its baseline. */
   readonly x: number;
   readonly y: number;
 }
 
-/** All letters of a font on one sheet, with a light rim like the words. */
+/** Draws all letters of a font on one sheet, with a light outline. */
 export function numeralSheet({ size, tint }: Numerals, placed: readonly PlacedLetter[], sheet: Art): Art {
   const layer = (paint: string): string => drawEach(placed, ({ letter, x, y }) => letters(letter, size, x, y, paint));
   const body =

@@ -26,10 +26,10 @@ import {
 
 const [WIDTH, HEIGHT] = [660, 880];
 const GOLD = '#fbc04e';
-/** Where her light comes from. */
+/** Centre of the rays, behind the person. */
 const [HEART_X, HEART_Y] = [330, 370];
 
-/** Air, silk and ribbon of a stage. */
+/** Colours of a stage: background, curtain and decoration. */
 const moods = {
   festive: { air: '#f4626a', silk: '#c93552', ribbon: '#ffd76e' },
   noble: { air: '#9b7be6', silk: '#6a45b4', ribbon: '#ffc3dc' },
@@ -40,7 +40,7 @@ const moods = {
 export type OfferMood = keyof typeof moods;
 type Mood = (typeof moods)[OfferMood];
 
-/** What lies before her: the finest thing in the middle, others around it. */
+/** Items in front of the person. The first is the largest and lies in the middle. */
 const motifs = {
   diamonds: ['diamond', 'crown', 'diamond', 'diamond', 'ring'],
   money: ['chest', 'ingot', 'money', 'ingot', 'coin'],
@@ -64,7 +64,7 @@ const rays = ({ air }: Mood): string =>
     ),
   );
 
-/** A golden wheel of petals behind her head. */
+/** Golden ring of petals behind the person's head. */
 const halo = ({ ribbon }: Mood): string =>
   group(
     drawMany(16, (i) =>
@@ -81,7 +81,7 @@ const halo = ({ ribbon }: Mood): string =>
     { x: HEART_X, y: HEART_Y - 50 },
   );
 
-/** One side of the curtain, gathered by a cord. */
+/** Left curtain, gathered by a cord. */
 function curtain({ silk }: Mood): string {
   const cloth = 'M0 0H186C170 190 128 330 62 452C96 560 104 690 98 900H0Z';
   const folds = [34, 74, 116, 152].map((x, i) =>
@@ -104,7 +104,7 @@ function curtain({ silk }: Mood): string {
   );
 }
 
-/** Silk along the upper edge, with a fringe. */
+/** Draped silk along the upper edge. */
 const swags = ({ silk }: Mood): string =>
   drawEach([0, 1, 2, 3], (i) => {
     const x = i * 165;
@@ -124,7 +124,7 @@ const swags = ({ silk }: Mood): string =>
 const coin = (x: number, y: number, r: number, turn: number, flat = 1): string =>
   `<g transform="translate(${x} ${y}) rotate(${turn}) scale(1 ${flat})">${coinFace(0, 0, r, GOLD, path(`M${-r / 4} ${-r / 4}H${r / 4}V${r / 4}H${-r / 4}Z`, '#b8702a'))}</g>`;
 
-/** Coins and petals in the air, none before her face. */
+/** Coins and petals in the air, at both sides of the person. */
 function shower(seed: string, { ribbon }: Mood): string {
   const roll = seededRandom(seed);
   return drawMany(22, (i) => {
@@ -157,13 +157,16 @@ const gems: Piece = (x, y, turn) =>
 const petals: Piece = (x, y, turn) =>
   blossom(x, y + 4, 29, '#d8678f') + blossom(x, y, 27, turn % 3 ? '#fbb4c6' : '#fff1ee', GOLD);
 
-/** What the hill is made of; of coins where nothing else is said. */
+/** Pieces that make up the hill below the items. The default is coins. */
 const hills: Partial<Record<OfferMotif, readonly [piece: Piece, ground: string]>> = {
   diamonds: [gems, '#5a86c8'],
   clothes: [petals, '#e27f9c'],
 };
 
-/** A hill of riches, and on it what is given; the finest of it only where nobody's clothes are to be seen. */
+/**
+ * Hill of coins, gems or blossoms with items on it. `withFinest` adds the large item in the middle, which would hide
+ * the clothes of an animated person.
+ */
 function treasure(motif: OfferMotif, withFinest = true): string {
   const names = motifs[motif];
   const [piece, ground] = hills[motif] ?? [coins, '#c98433'];
@@ -190,14 +193,14 @@ function treasure(motif: OfferMotif, withFinest = true): string {
   );
 }
 
-/** The board for its name. */
+/** Board for the offer's name. */
 const board = ({ air, silk, ribbon }: Mood): string =>
   shadedRect(92, 34, 476, 104, 34, GOLD) +
   shadedPath('M136 46H524Q554 46 554 78V96Q554 126 524 126H136Q106 126 106 96V78Q106 46 136 46Z', silk, 50) +
   path('M132 52H528Q546 54 548 76V84H112V76Q114 54 132 52Z', withAlpha(lighter(air, 0.3), 0.5)) +
   drawEach([92, 568], (x) => blossom(x, 88, 44, ribbon, '#fffaee') + blossom(x, 88, 26, '#fffaee', GOLD));
 
-/** The first one shines on the finest. */
+/** Position and size of each glint. The first belongs to the large item in the middle. */
 const glints = [
   [330, 548, 26],
   [214, 612, 18],
@@ -214,7 +217,7 @@ const glint = ([x, y, size]: (typeof glints)[number]): string =>
 
 const framed = (...layers: readonly string[]): string => clipEach(rect(0, 0, WIDTH, HEIGHT, 26, '#000'), layers);
 
-/** Air and light of a stage, one layer over the other. */
+/** Background layers of a stage, from back to front. */
 const airOf = (stage: Mood, seed: string): string[] => [
   rect(
     0,
@@ -236,14 +239,17 @@ const airOf = (stage: Mood, seed: string): string[] => [
 
 const drapes = (stage: Mood): string => curtain(stage) + group(curtain(stage), { x: WIDTH, flip: true }) + swags(stage);
 
-/** The gifts before her, and the dark at their feet. */
+/** Items in front of the person, darker towards the lower edge. */
 const heapOf = ({ silk }: Mood, motif: OfferMotif, withFinest = true): string =>
   treasure(motif, withFinest) +
   rect(0, 770, WIDTH, 110, 0, verticalGradient(withAlpha(darker(silk, 0.2), 0), withAlpha(darker(silk, 0.2), 0.7))) +
   (withFinest ? glint(glints[0]) : '') +
   drawEach(glints.slice(1), glint);
 
-/** What is offered, on a stage of its own: 660 x 880, with a board for its name. */
+/**
+ * Poster for an offer, 660 x 880: a person on a stage behind the offered items. The board at the top is left empty for
+ * a name.
+ */
 export function offerScene(mood: OfferMood, person: string, motif: OfferMotif): Art {
   const stage = moods[mood];
   return art(
@@ -258,12 +264,12 @@ export function offerScene(mood: OfferMood, person: string, motif: OfferMotif): 
   );
 }
 
-/** The same stage for somebody who moves; what lies before her is a picture of its own. */
+/** Stage without person and items, for views that show an animated person. Put `offerHeap` in front of it. */
 export const emptyStage = (mood: OfferMood): Art =>
   art(WIDTH, HEIGHT, framed(...airOf(moods[mood], mood), drapes(moods[mood])));
 
 const HEAP_TOP = 500;
 
-/** 660 x 380, for the foot of a stage. */
+/** Items for the lower part of an `emptyStage`, 660 x 380. */
 export const offerHeap = (mood: OfferMood, motif: OfferMotif): Art =>
   art(WIDTH, HEIGHT - HEAP_TOP, group(framed(heapOf(moods[mood], motif, false)), { y: -HEAP_TOP }));

@@ -18,11 +18,9 @@ import {
 } from './svg';
 import { colour, type Mood } from './tokens';
 
-/** What makes the street of the frames: blossoms, awnings and signs. */
-
 type Draw = (width: number, height: number) => string;
 
-/** The plum blossom: the mark of the game, on signs, corners and backdrops. */
+/** Plum blossom, the game's emblem: on signs, corners and backgrounds. */
 export function blossom(x: number, y: number, size: number, petal: string, heart: string = colour.sun): string {
   const petals = [0, 72, 144, 216, 288].map((turn) =>
     group(ellipse(0, -size * 0.52, size * 0.36, size * 0.46, petal), { turn }),
@@ -30,11 +28,11 @@ export function blossom(x: number, y: number, size: number, petal: string, heart
   return group(petals.join('') + circle(0, 0, size * 0.2, heart), { x, y });
 }
 
-/** Gilded wood and brass, and the line around it. */
+/** Fill and outline of gilded wood and brass. */
 export const gilding = verticalGradient('#ffe6a6', '#e0a04e');
 export const giltEdge = stroke('#a96a2c', 2);
 
-/** Beams from a point to all sides, each `reach` long and twice `half` wide at its end. */
+/** Rays in all directions, each `reach` long and twice `half` wide at its end. */
 export const rays = (
   count: number,
   half: number,
@@ -46,7 +44,7 @@ export const rays = (
     group(path(`M0 0L${-half} ${-reach}H${half}Z`, fill), { x, y, turn: turn + (i * 360) / count }),
   );
 
-/** Stripes and scallops of a shop awning, `width` wide, whose scallops end at `height`. */
+/** Striped awning with a scalloped lower edge, which ends at `height`. */
 export function awningCloth(width: number, height: number, stripes: number, main: string, other: string): string {
   const step = width / stripes;
   const drop = step / 2;
@@ -67,7 +65,7 @@ export function awningCloth(width: number, height: number, stripes: number, main
   return cloth.join('');
 }
 
-/** A leaf from its stalk upwards. */
+/** Leaf that grows upwards from its stalk at `x`, `y`. */
 const leaf = (x: number, y: number, size: number, turn: number, tint = '#7cc48f'): string =>
   group(
     path(
@@ -77,7 +75,7 @@ const leaf = (x: number, y: number, size: number, turn: number, tint = '#7cc48f'
     { x, y, turn },
   );
 
-/** Plum blossoms on their twig, growing to the left from a point. */
+/** Twig with plum blossoms that grows to the left from `x`, `y`. */
 const sprig = (x: number, y: number): string =>
   group(
     line('M6 4C-16 4 -36 -8 -50 -28M-22 -1C-32 10 -42 16 -54 15', '#8a5a4c', 5) +
@@ -92,11 +90,11 @@ const sprig = (x: number, y: number): string =>
     { x, y },
   );
 
-/** A board whose corners are cut out. */
+/** Outline of a board with notched corners. */
 export const board = (x: number, y: number, w: number, h: number, r: number): string =>
   `M${x + r} ${y}H${x + w - r}A${r} ${r} 0 0 0 ${x + w} ${y + r}V${y + h - r}A${r} ${r} 0 0 0 ${x + w - r} ${y + h}H${x + r}A${r} ${r} 0 0 0 ${x} ${y + h - r}V${y + r}A${r} ${r} 0 0 0 ${x + r} ${y}Z`;
 
-/** The title of a page or dialog stands on it. */
+/** Sign behind the title of a page or dialog. */
 export const signBoard =
   ({ board: [light, main, deep] }: Mood): Draw =>
   (w, h) => {
@@ -118,7 +116,7 @@ export const signBoard =
     );
   };
 
-/** The awning of a dialog, inside its frame. */
+/** Awning inside the upper edge of a dialog. */
 export const valance =
   ({ cloth }: Mood): Draw =>
   (w, h) =>
@@ -129,7 +127,7 @@ export const valance =
         rect(0, 0, w, 24, 0, verticalGradient('#8a465050', '#8a465000')),
     );
 
-/** Flowers at the foot of a dialog. */
+/** Flowers at the lower corners of a dialog. */
 export const posy: Draw = (w, h) =>
   leaf(34, 62, 34, -62) +
   leaf(40, 60, 38, -20, '#96d19c') +

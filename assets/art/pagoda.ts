@@ -23,19 +23,21 @@ import {
   withAlpha,
 } from './svg';
 
-/** The pagoda of glazed tiles. Rewards stand in the middle of each storey, over its floor. */
+/** Size of a storey's picture. The view shows rewards in the middle of each storey. */
 
 const STOREY = { width: 620, height: 126 };
 const EAVES = 36;
-/** Half the width that rewards take. */
+/** Half the width that is left free for rewards. */
 const REWARDS = 188;
-/** Higher storeys are narrower. */
+/** Width of the ground floor. Each higher storey is narrower by `NARROWER`. */
 const WIDEST = 600;
 const NARROWER = 26;
 const GLAZES = [coral, '#f39a5b', gold, mint, sky, lilac];
 const LACQUER = '#d9564f';
 
-/** One of six storeys, counted from the ground; its lamps burn where she is. */
+/**
+ * Storey of the glazed pagoda, from 1 for the ground floor to 6. `isLit`: the player's current storey, with lamps on.
+ */
 export function storey(nth: number, isLit: boolean): Art {
   const { width, height } = STOREY;
   const half = (WIDEST - (nth - 1) * NARROWER) / 2;
@@ -67,7 +69,7 @@ export function storey(nth: number, isLit: boolean): Art {
   );
 }
 
-/** A window of wooden bars beside the rewards, where there is room for one. */
+/** Lattice window beside the rewards. Left out on narrow storeys. */
 function lattice(x: number, w: number, isLit: boolean): string {
   if (w < 20) return '';
   const [top, bottom] = [EAVES + 16, STOREY.height - 20];
@@ -79,7 +81,7 @@ function lattice(x: number, w: number, isLit: boolean): string {
   );
 }
 
-/** Rows of round tiles that run down to upturned corners. */
+/** Tiled roof with upturned corners. */
 function roof(half: number, tint: string, isTop: boolean): string {
   const top = isTop ? half - 110 : half - 44;
   const shape = `M${-top} 3H${top}Q${half - 26} 24 ${half + 3} 13Q${half + 2} 34 ${half - 24} 38H${24 - half}Q${-half - 2} 34 ${-half - 3} 13Q${26 - half} 24 ${-top} 3Z`;
@@ -106,7 +108,7 @@ function roof(half: number, tint: string, isTop: boolean): string {
   );
 }
 
-/** Curls up where the highest ridge ends. */
+/** Curled ornament at the end of the top ridge. */
 const ridgeEnd = (x: number): string =>
   path(
     `M${x - 16} 9Q${x} 10 ${x + 3} 0Q${x + 16} 4 ${x + 10} 15Q${x + 2} 22 ${x - 16} 18Z`,

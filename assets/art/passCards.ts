@@ -22,7 +22,7 @@ import {
   withAlpha,
 } from './svg';
 
-/** Light, middle and shadow of what a card is struck from. */
+/** Light, middle and dark colour of each metal. */
 const metals = {
   silver: ['#fdfeff', '#c3cfe6', '#8795ba'],
   gold: ['#fff8d6', '#f9c652', '#c27a24'],
@@ -34,7 +34,7 @@ const metals = {
 
 type Metal = keyof typeof metals;
 
-/** A card by its metal, the colour of its gem, and who vouches for it. */
+/** Metal, gem colour and portrait of each card. */
 const cards: readonly (readonly [metal: Metal, gem: string, person: string])[] = [
   ['silver', '#4f9fe8', '107'],
   ['gold', '#e8485c', '116'],
@@ -50,14 +50,14 @@ const cards: readonly (readonly [metal: Metal, gem: string, person: string])[] =
 const [WIDTH, HEIGHT, CORNER] = [600, 376, 38];
 const [FACE_X, FACE_Y, FACE] = [422, 204, 132];
 
-/** Fine lines as on banknotes. */
+/** Pattern of fine lines, as on banknotes. */
 const rosette = (x: number, y: number, reach: number, tint: string): string =>
   group(
     drawMany(18, (i) => group(ellipse(0, 0, reach, reach * 0.42, 'none', stroke(tint, 1.6)), { turn: i * 10 })),
     { x, y },
   );
 
-/** A cut stone from above, in a setting of the card's own metal. */
+/** Cut gem seen from above, in a metal setting. */
 function stone(tint: string, metal: string): string {
   const around = Array.from({ length: 8 }, (_, i) => {
     const [from, to] = [((i - 0.5) * Math.PI) / 4, ((i + 0.5) * Math.PI) / 4];
@@ -82,7 +82,7 @@ function stone(tint: string, metal: string): string {
   );
 }
 
-/** Curls in the corners, cast like the rim. */
+/** Curled ornament in a corner of the card. */
 const scroll = (x: number, y: number, tint: string, isLow = false): string =>
   group(
     line('M0 62V24Q0 0 24 0H62M12 50Q10 12 50 12M24 38Q16 22 32 20Q42 24 34 32', tint, 4) +
@@ -96,13 +96,13 @@ const glint = (x: number, y: number, size: number): string =>
     '#ffffff',
   );
 
-/** A card that brings something every day, 600 x 376. Its name is written at the left, below the stone. */
+/** Card of a paid pass, such as the monthly card, 600 x 376. The lower left is left free for its name. */
 export function passCard(number: number): Art {
   const [metal, gem, person] = cards[(number + cards.length - 1) % cards.length]!;
   const [light, middle, deep] = metals[metal];
   const plate = rect(8, 8, WIDTH - 16, HEIGHT - 24, CORNER, '#000');
   const ring = (r: number, width: number, dye: string): string => circle(FACE_X, FACE_Y, r, 'none', stroke(dye, width));
-  // She looks out over the rim of her medallion, but not over that of the card.
+  // The person's head may rise above the medallion, but not above the card.
   const window = path(
     `M${FACE_X - FACE} 8H${FACE_X + FACE}V${FACE_Y}A${FACE} ${FACE} 0 0 1 ${FACE_X - FACE} ${FACE_Y}Z`,
     '#000',

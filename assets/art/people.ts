@@ -18,7 +18,7 @@ import {
   verticalGradient,
 } from './svg';
 
-/** Scenes of the story add a mood to whom they mean: "102-smile". */
+/** Splits a name such as "102-smile", which story scenes use, into person and facial expression. */
 function moodIn(name: string | number): [seed: string | number, mood?: Mood] {
   const [, seed = '', mood = ''] = /^(.+)-([a-z]+)$/.exec(String(name)) ?? [];
   return isMood(mood) ? [seed, mood] : [name];
@@ -29,7 +29,7 @@ interface Drawn {
   readonly drawing: string;
 }
 
-/** A person for portraits, from a seed. */
+/** Draws a person for portraits. `hidden` lists layers that the picture doesn't show. */
 function person(
   name: string | number,
   hidden: readonly FigureLayer[] = ['shoes', 'legwear', 'hand'],
@@ -41,7 +41,7 @@ function person(
 }
 
 const CHIN = 62;
-/** How far hair and hats rise above the middle of a face, where they are higher than the crown. */
+/** Height of tall hairstyles and hats above the middle of the face. */
 const heights: Partial<Record<Back | Ornament, number>> = {
   tower: 156,
   toque: 142,
@@ -59,7 +59,10 @@ const heights: Partial<Record<Back | Ornament, number>> = {
   kerchief: 114,
 };
 
-/** Who wears something tall is a little smaller, with the chin in its place, so that the picture's edge cuts nothing. */
+/**
+ * Places a person in a picture. Tall hairstyles and hats make the person smaller, so that they fit below the upper
+ * edge. The chin stays in place.
+ */
 function placed({ look, drawing }: Drawn, { x, y, scale }: { x: number; y: number; scale: number }): string {
   const chin = y + CHIN * scale;
   const height = Math.max(heights[look.back] ?? 0, heights[look.ornament] ?? 0);
@@ -67,7 +70,7 @@ function placed({ look, drawing }: Drawn, { x, y, scale }: { x: number; y: numbe
   return group(drawing, { x, y: chin - CHIN * fitting, scale: fitting });
 }
 
-/** A softly lit ground behind a head. */
+/** Softly lit background of a portrait. */
 function ground(width: number, height: number, tint: string): string {
   const mark = (x: number, y: number, size: number): string =>
     blossom(width * x, height * y, width * size, '#ffffff90', '#ffffff90');
@@ -92,7 +95,7 @@ const groundOf = (seed: string | number): string => {
     : seededRandom(`ground ${seed}`).pick(['#f79bb4', '#f9b46a', '#86cba8', '#8dbfee', '#b79df0']);
 };
 
-/** Head to hips on a clear ground, 500 x 640: partner pages and story scenes. */
+/** Head to hips on a transparent background, 500 x 640. For partner pages and story scenes. */
 export const bust = (seed: string | number, man?: boolean): Art =>
   art(
     500,
@@ -100,14 +103,17 @@ export const bust = (seed: string | number, man?: boolean): Art =>
     clip(rect(0, 0, 500, 640, 0, '#000'), placed(person(seed, ['shoes'], man), { x: 250, y: 214, scale: 1.56 })),
   );
 
-/** From head to foot, with room for what stands on the head. */
+/** Head to foot, with room for tall hairstyles and hats. */
 export function fullFigure(seed: string | number): Art {
   const look = lookOf(seed);
   const whole = figure(look, outfit(seed, look.man));
   return { ...whole, body: group(whole.body, { x: 10, y: 38, scale: 0.955 }) };
 }
 
-/** Head and shoulders on a clear ground, 230 x 190: looks over the edge of a dialog. Who has a trade shows it. */
+/**
+ * Head and shoulders on a transparent background, 230 x 190, for the upper edge of a dialog. Hosts also hold an object
+ * of their trade.
+ */
 export function peeking(seed: string): Art {
   const somebody = person(seed);
   const { skin, accent } = somebody.look;
@@ -116,20 +122,20 @@ export function peeking(seed: string): Art {
     : art(230, 190, placed(somebody, { x: 115, y: 106, scale: 0.98 }));
 }
 
-/** A ponytail needs room at its side. */
+/** Portrait inside `frame`. A ponytail needs more room at its side. */
 function portrait(seed: string | number, frame: string): Art {
   const somebody = person(seed);
   const spot = somebody.look.back === 'ponytail' ? { x: 56, y: 75, scale: 0.55 } : { x: 64, y: 72, scale: 0.6 };
   return art(128, 128, clip(frame, ground(128, 128, groundOf(seed)) + placed(somebody, spot)));
 }
 
-/** A square head picture, 128 x 128. */
+/** Square portrait, 128 x 128. */
 export const avatar = (seed: string | number): Art => portrait(seed, rect(0, 0, 128, 128, 0, '#000'));
 
-/** The same, cut out for a player's round frame. */
+/** Round portrait, 128 x 128, for a player's avatar frame. */
 export const roundAvatar = (seed: string | number): Art => portrait(seed, circle(64, 64, 64, '#000'));
 
-/** A tall card picture, 220 x 300. Partners stand before the land they come from. Names lie over what they hold. */
+/** Portrait for a card, 220 x 300. Partners have their home region as background. */
 export function cardPortrait(seed: string | number, hidden?: readonly FigureLayer[], scale = 0.92): Art {
   const home = homeOf(seed);
   const behind = home
@@ -142,6 +148,6 @@ export function cardPortrait(seed: string | number, hidden?: readonly FigureLaye
   );
 }
 
-/** The card picture for a page of the book, 440 x 600. */
+/** Portrait for a page of the partner album, 440 x 600. */
 export const pagePortrait = (seed: string | number): Art =>
   art(440, 600, group(cardPortrait(seed, ['shoes', 'legwear'], 0.82).body, { scale: 2 }));

@@ -2,7 +2,7 @@ import { starShape } from './kit';
 import { blossom } from './ornaments';
 import { type Art, art, circle, darker, group, lighter, line, path, rect, stroke, verticalGradient } from './svg';
 
-/** What players show themselves with: frames of their heads and bubbles of their words. Each has its own colour. */
+/** Small ornament of an avatar frame or chat bubble, centred at `x`, `y`. */
 
 type Mark = (x: number, y: number, size: number) => string;
 
@@ -43,7 +43,7 @@ const styles: readonly Style[] = [
   { tint: '#8f7bd6', mark: star },
 ];
 
-/** The spokesman's, for a term of office. */
+/** Style for the spokesman, a title that players hold for a limited time. */
 const office: Style = { tint: '#f7ab2c', mark: flower('#ff9f9a', '#fff0a0') };
 const FIRST_OF_OFFICE = 1_000_000;
 
@@ -52,7 +52,7 @@ const styleOf = (number: number): Style =>
 
 const FRAME = 132;
 
-/** A ring with its marks below the chin and at the crown. */
+/** Avatar frame: a ring with ornaments at the top and below the chin. */
 export function headFrame(number: number): Art {
   const { tint, mark } = styleOf(number);
   const c = FRAME / 2;
@@ -72,7 +72,10 @@ export function headFrame(number: number): Art {
   );
 }
 
-/** Stretches between 48 from above and 28 from below, 44 from either side; the tail points at who speaks. */
+/**
+ * Outline of a chat bubble, 140 x 110, with its tail at the upper left. Keep details out of the stretched middle: views
+ * use the `sizeGrid` 48,44,28,44.
+ */
 export const bubbleShape =
   'M42 4H112Q136 4 136 28V82Q136 106 112 106H42Q18 106 18 82V46Q12 42 3 30Q12 32 18 26Q19 4 42 4Z';
 

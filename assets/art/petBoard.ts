@@ -3,7 +3,7 @@ import { blossom } from './ornaments';
 import { coral, gold, shadedRect } from './solids';
 import { type Art, art, drawEach, group, line } from './svg';
 
-/** The back of a card behind which somebody hides, 128 x 92. */
+/** Back of a card in the hidden-pet game, 128 x 92. */
 export const cardBack = (): Art =>
   art(
     128,

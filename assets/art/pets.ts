@@ -6,7 +6,7 @@ import { body, head, species } from './pets/species';
 import { type Wear, wear } from './pets/wear';
 import { art, ellipse, group } from './svg';
 
-/** Small animals sitting before us, 260 x 300. */
+/** Sitting pet, seen from the front, 260 x 300. */
 export const pet = family(
   { coat: coats, kind: species, wear, face: faces, marking: markings, eyes: eyeColours, dye: dyes },
   ({ coat, kind, wear: worn, face, marking, eyes, dye }) => {

@@ -19,7 +19,7 @@ import {
 } from './svg';
 import { colour } from './tokens';
 
-/** Below whoever speaks: paper with a gilded edge and a plum twig; it goes on below the screen. */
+/** Dialogue panel in story scenes, below the speaker. Its lower edge lies outside the screen. */
 export const speechFrame = (): Art =>
   art(
     750,
@@ -40,7 +40,7 @@ export const speechFrame = (): Art =>
       ),
   );
 
-/** A name over the frame. */
+/** Tag with the speaker's name, above the dialogue panel. */
 export const nameTag = (tint: string): Art =>
   art(
     250,
@@ -52,7 +52,7 @@ export const nameTag = (tint: string): Art =>
       blossom(26, 12, 15, '#fff1ee'),
   );
 
-/** Around what somebody shouts. */
+/** Spiked speech bubble for shouted lines. */
 export function shoutFrame(): Art {
   const roll = seededRandom('shout');
   const spikes = 26;
@@ -70,7 +70,7 @@ export function shoutFrame(): Art {
   );
 }
 
-/** What a scene turns on: a key, a letter, half a book. It shines. */
+/** Glowing picture of an object that matters in a story scene, such as a key or a letter. */
 export const keepsake = (thing: Parameters<typeof iconArt>[0]): Art =>
   art(
     300,

@@ -69,7 +69,10 @@ const parts = { dye: dyes, person: people, goods, place: places, motif: motifs }
 
 export const standing = (id: string, hidden: readonly FigureLayer[] = []): string => partly(lookOf(id), id, hidden);
 
-/** For pictures that end above the waist. A man's long gown is one piece with its skirt. */
+/**
+ * Person without skirt, shoes and hand-held object, for pictures that end above the waist. A man's long gown stays
+ * complete, since it is one piece.
+ */
 export const halfLength = (id: string): string => standing(id, ['legwear', 'shoes', 'hand']);
 
 export const sunburst = (x: number, y: number, reach: number, { main }: Dye): string =>
@@ -79,11 +82,11 @@ export const sunburst = (x: number, y: number, reach: number, { main }: Dye): st
 export const thing = (name: IconName, x: number, y: number, scale: number, turn = 0): string =>
   group(group(iconArt(name).body, { x: -50, y: -50 }), { x, y, scale, turn });
 
-/** Goods on a counter, each with its shadow: `x` and `y` are where it stands. */
+/** Icon that stands at `x`, `y`, with a shadow. */
 export const shown = (name: IconName, x: number, y: number, scale: number, turn = 0): string =>
   ellipse(x, y, 38 * scale, 7 * scale, '#4a274058') + thing(name, x, y - 42 * scale, scale, turn);
 
-/** Wide, with room for words at the left: 690 x 220. */
+/** Banner, 690 x 220. The left half is left free for text. */
 export const banner = family(parts, ({ dye, place, person, goods: [first, second, third] }) =>
   before(place, { width: 690, height: 220, scale: 0.6, ground: 206 }, [
     rect(
@@ -108,7 +111,7 @@ export const banner = family(parts, ({ dye, place, person, goods: [first, second
   ]),
 );
 
-/** Small, with a person and things around her: 323 x 206. Its name goes below. */
+/** Card with a person and three items, 323 x 206. The view puts a name below it. */
 export const card = family(parts, ({ dye, place, person, goods: [first, second, third] }) =>
   before(place, { width: 323, height: 206, scale: 0.44, ground: 180 }, [
     circle(161, 90, 170, radialGradient(withAlpha(lighter(dye.main, 0.8), 0.8), withAlpha(lighter(dye.main, 0.6), 0))),
@@ -121,7 +124,7 @@ export const card = family(parts, ({ dye, place, person, goods: [first, second, 
   ]),
 );
 
-/** Upright, for whole screens that praise one thing: 600 x 800. The upper board waits for its words. */
+/** Poster with a person and three items, 600 x 800. The board at the top is left empty for text. */
 export const poster = family(parts, ({ dye, place, person, goods: [first, second, third], motif }) =>
   before(place, { width: 600, height: 800, scale: 0.8, ground: 650 }, [
     circle(300, 340, 330, radialGradient(withAlpha(lighter(dye.main, 0.8), 0.9), withAlpha(lighter(dye.main, 0.6), 0))),

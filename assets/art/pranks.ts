@@ -5,12 +5,12 @@ import { shadedEllipse, shine } from './solids';
 import { type Art, art, circle, clip, group, line, path, stroke, verticalGradient } from './svg';
 import { title } from './titles';
 
-/** What others do to somebody's lines: another head, a silly title, egg or rain over frame and bubble. */
+/** Pictures for pranks in the chat. They replace the target's portrait, title, avatar frame or chat bubble. */
 
 const YOLK = '#ffc23e';
 const CLOUD = '#9d9ad0';
 
-/** The face of an animal, as large as the head that it hides. */
+/** Animal face that covers a player's round portrait. */
 const mask = (kind: string, coat: string, ground: string): Art =>
   art(
     104,
@@ -58,7 +58,7 @@ const ring = (tint: string, marks: string): Art =>
     circle(66, 66, 56, 'none', stroke(tint, 11)) + circle(66, 66, 56, 'none', stroke('#fffbe8', 4)) + marks,
   );
 
-/** Cut and stretched like all bubbles, with what fell on it in the corners. */
+/** Chat bubble with stains in its corners. It has the shape of all bubbles, so it stretches like them. */
 const bubble = (light: string, deep: string, edge: string, marks: string): Art =>
   art(140, 110, path(bubbleShape, verticalGradient(light, deep), stroke(edge, 4)) + marks);
 

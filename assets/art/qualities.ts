@@ -18,7 +18,7 @@ import { quality } from './tokens';
 
 const toneOf = (order: number): string => quality[Math.min(quality.length, Math.max(1, order)) - 1] ?? quality[0];
 
-/** Behind a partner's card, in the colour of its quality: 236 x 330. */
+/** Background of a partner's card in the colour of its quality, 236 x 330. */
 export function cardGround(order: number): Art {
   const tone = toneOf(order);
   const shape = rect(2, 2, 232, 322, 26, '#000');
@@ -47,7 +47,7 @@ export function cardGround(order: number): Art {
   );
 }
 
-/** Over a partner's card: its rim alone. */
+/** Rim of a partner's card, drawn over the portrait. */
 export function cardRim(order: number): Art {
   const tone = toneOf(order);
   return art(
@@ -63,7 +63,7 @@ export function cardRim(order: number): Art {
   );
 }
 
-/** Under the name of a card, 236 x 96. */
+/** Dark gradient behind the name on a partner's card, 236 x 96. */
 export function nameGround(order: number): Art {
   const deep = darker(toneOf(order), 0.34);
   return art(
@@ -74,7 +74,7 @@ export function nameGround(order: number): Art {
   );
 }
 
-/** Under its stars, 200 x 44. */
+/** Background of the stars on a partner's card, 200 x 44. */
 export function starsGround(order: number): Art {
   const tone = toneOf(order);
   return art(

@@ -25,7 +25,7 @@ const crown = (tint: string): string =>
   shadedCircle(-30, -26, 3.4, '#62b6ea') +
   shadedCircle(30, -26, 3.4, '#62b6ea');
 
-/** A place in a ranking, 120 x 120: medals with a crown for the first three. */
+/** Medal for a rank, 120 x 120. The first three have a crown; rank 0 shows "-". */
 export function rankMedal(place: number): Art {
   const metal = metals[place - 1];
   return art(
@@ -46,7 +46,7 @@ export function rankMedal(place: number): Art {
 const tiers = ['#b9a7c6', '#5cb88f', '#5aa9e8', '#a07be0', '#f5a23c', '#f0605c'] as const;
 const tierOf = (level: number): string => tiers[Math.min(tiers.length - 1, Math.ceil(level / 3))] ?? tiers[0];
 
-/** The badge of a VIP level, 110 x 56. */
+/** Badge of a VIP level, 110 x 56. */
 export function vipBadge(level: number): Art {
   const tint = tierOf(level);
   return art(
@@ -78,7 +78,7 @@ const plumes = [-1, 1]
   )
   .join('');
 
-/** The plate over what a VIP level brings, 320 x 120. It grows richer with the level. */
+/** Title plate for the rewards of a VIP level, 320 x 120. Higher levels have more decoration. */
 export function vipPlate(level: number): Art {
   const tint = tierOf(level);
   return art(

@@ -16,7 +16,7 @@ import {
   verticalGradient,
 } from './svg';
 
-/** Where partners come from, pale enough to stand behind them: 220 x 300. */
+/** Home regions of the partners, 220 x 300. Pale, because they are backgrounds for portraits. */
 const views: Readonly<Record<Region, { readonly tint: string; readonly view: string }>> = {
   江南: {
     tint: '#7cc4dc',

@@ -1,6 +1,6 @@
 /**
- * Where the points of a river town stand in its picture, in the order of the design table: the foot of each house, and
- * how large it is drawn. The client lights the windows of those that are held.
+ * Layout of a river town on the investment map. `townPlaces` has the base and scale of each house, in the order of the
+ * town's points in the design table. The client uses it to light the windows of occupied points.
  */
 export const townSize = { width: 470, height: 410 };
 

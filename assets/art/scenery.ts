@@ -3,7 +3,7 @@ import type { Look } from './family';
 import { sceneHeight } from './scenes/nature';
 import { type Art, art, clipEach, cut, group, rect, type Size } from './svg';
 
-/** Where somebody stands, and how low that place reaches before its ground is bare. */
+/** Backdrop for posters and banners. Below `foot`, a y coordinate, it shows only bare ground. */
 export interface View {
   readonly look: Look;
   readonly foot: number;
@@ -34,13 +34,14 @@ export const places = {
 
 interface Shot extends Size {
   readonly scale: number;
-  /** Where its ground begins in the picture. */
+  /** Y in the picture at which the backdrop's `foot` is placed. */
   readonly ground: number;
 }
 
 /**
- * A picture with round corners before a place. It is cut out of the whole place, and layers are clipped one by one:
- * the renderer fails over soft things beside its canvas, and in one group with what reaches far out.
+ * Draws layers in front of a backdrop, as a picture with rounded corners. Two workarounds for the renderer, which fails
+ * on soft effects outside its canvas or grouped with very large shapes: the picture is cut out of the whole backdrop,
+ * and each layer is clipped separately.
  */
 export function before({ look, foot }: View, { width, height, scale, ground }: Shot, layers: readonly string[]): Art {
   const top = Math.round(foot * scale - ground);

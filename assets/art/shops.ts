@@ -261,5 +261,5 @@ const drawers = { boutique, jeweller, teahouse, perfumery, patisserie, florist, 
 export type ShopName = keyof typeof drawers;
 export const shopNames = Object.keys(drawers) as ShopName[];
 
-/** A shop on a clear ground, 360 x 440. */
+/** Shop seen from the front on a transparent background, 360 x 440. */
 export const shop = (name: ShopName): Art => art(360, 440, ground + drawers[name]());

@@ -16,7 +16,7 @@ import {
 
 const SEAL = '#e2504e';
 
-/** A day of the calendar, 134 x 156: a leaf that can be torn off, with room for its name in the band. */
+/** Day of the sign-in calendar, 134 x 156, with room for its name at the top. */
 export const dayLeaf = (tint: string): Art =>
   art(
     134,
@@ -34,7 +34,7 @@ export const dayLeaf = (tint: string): Art =>
 
 const REACH = 28;
 
-/** Light around a day that can be taken, reaching so far out on all sides. */
+/** Glow around a day whose reward can be claimed. It extends `REACH` pixels beyond the day on all sides. */
 export const dayGlow = (width: number, height: number): Art => {
   const around = (reach: number, tint: string): string =>
     rect(REACH - reach, REACH - reach, width + 2 * reach, height + 2 * reach, 22 + reach, tint);
@@ -45,7 +45,7 @@ export const dayGlow = (width: number, height: number): Art => {
   );
 };
 
-/** What stands on a day whose gift she took home: 104 x 104. */
+/** Seal on a day whose reward was claimed, 104 x 104. */
 export const takenSeal = (): Art =>
   art(
     104,

@@ -8,9 +8,9 @@ interface Sign {
   readonly light: string;
   readonly eye: Joint;
   readonly limbs: Limbs;
-  /** On its coat or shell. */
+  /** Pattern on the coat or shell. */
   readonly marks?: Limbs;
-  /** Where its stars shine, from the head to the end of the tail. */
+  /** Positions of the stars, from the head to the end of the tail. */
   readonly stars: readonly Point[];
 }
 
@@ -78,7 +78,9 @@ const azureDragon: Sign = {
   ],
 };
 
-/** The plates of its shell: one in the middle, and the seams that lead from its corners to the rim. */
+/**
+ * Plates of the tortoise's shell: each corner of the middle plate, and the point on the rim to which its seam leads.
+ */
 const plates: readonly (readonly [Point, Point])[] = [
   [
     [280, 146],
@@ -145,7 +147,7 @@ const blackTortoise: Sign = {
       [164, 312, 24],
       [210, 258, 30],
     ],
-    // The snake that is never far from it
+    // Snake that accompanies the tortoise
     [
       [202, 42, 13],
       [176, 44, 15],
@@ -258,13 +260,16 @@ const whiteTiger: Sign = {
 const signs = [azureDragon, blackTortoise, whiteTiger] as const;
 const signOf = (number: number): Sign => signs[(number - 1) % signs.length] ?? azureDragon;
 
-/** A sign of the sky as the beast it is called after, 680 x 400. */
+/** Zodiac sign as a beast of light, 680 x 400. */
 export function skyBeast(number: number): Art {
   const { limbs, light, eye, marks } = signOf(number);
   return ofLight(HEIGHT, limbs, light, eye, marks);
 }
 
-/** The first constellation begins at its head, and each further one a star behind. The last star shines most. */
+/**
+ * Positions of a constellation's stars on its sign. Each constellation begins one star further from the head than the
+ * one before. The star nearest to the head comes last: it is the bright one.
+ */
 export const starsOf = (sign: number, constellation: number, count: number): readonly Point[] =>
   signOf(sign)
     .stars.slice(constellation - 1, constellation - 1 + count)

@@ -23,13 +23,13 @@ import {
   withAlpha,
 } from './svg';
 
-/** The light of each country's stars, in the order of the lands. */
+/** Star colour of each country. */
 const lights = ['#71d094', '#f0b060', '#e58be0', '#86a8f6'] as const;
 const lightOf = (country: number): string => lights[country - 1] ?? '#ffe08a';
 
 const spark = 'M0 -30Q3.6 -3.6 30 0Q3.6 3.6 0 30Q-3.6 3.6 -30 0Q-3.6 -3.6 0 -30Z';
 
-/** A page by night: plum at the top, the last of the evening behind the hills. */
+/** Backdrop of sheets at night: stars above, and hills in the last light. */
 export function nightGround(): Art {
   const roll = seededRandom('night');
   const far = drawMany(150, () =>
@@ -68,7 +68,7 @@ export function nightGround(): Art {
   );
 }
 
-/** A star of a constellation, 120 x 120: dark or lit, small or bright; or the ring around the chosen one. */
+/** Star of a constellation, 120 x 120. `ring` draws only the marker around the selected star. */
 export function star(country: number, kind: 'dark' | 'lit' | 'ring', isBright: boolean): Art {
   const light = lightOf(country);
   const size = isBright ? 1 : 0.76;
@@ -87,7 +87,7 @@ export function star(country: number, kind: 'dark' | 'lit' | 'ring', isBright: b
   return art(120, 120, group(body, { x: 60, y: 60, scale: size }));
 }
 
-/** What joins two stars, 100 x 12. */
+/** Line between two stars of a constellation, 100 x 12. */
 export const starLine = (country: number, isLit: boolean): Art =>
   art(
     100,
@@ -97,7 +97,7 @@ export const starLine = (country: number, isLit: boolean): Art =>
       : line('M4 6H96', '#b6a6e4a0', 3, 'stroke-dasharray="2 9"'),
   );
 
-/** The pennant of a sign, 170 x 180. */
+/** Background of a zodiac sign in the list, 170 x 180. Golden if selected. */
 export function pennant(isOn: boolean): Art {
   const cloth = isOn ? ['#ffe2a0', '#f2a548'] : ['#9a86d8', '#6a58b0'];
   const shape = 'M8 6H162V148L85 174L8 148Z';
@@ -112,7 +112,7 @@ export function pennant(isOn: boolean): Art {
   );
 }
 
-/** What each country is known by: where that stands in the picture of its land. */
+/** Centre of each country's landmark, in the picture of `land`. */
 const sights = [
   [370, 680],
   [606, 636],
@@ -120,13 +120,14 @@ const sights = [
   [176, 690],
 ] as const;
 
-/** The sky over a country, seen from its land: a round button, 110 x 110. */
+/** Round button for a country's constellation, showing the country's landmark, 110 x 110. */
 export function countryMedal(country: number): Art {
   const at = Math.max(0, country - 1) % sights.length;
   const [x, y] = sights[at]!;
   const scale = 0.28;
   const view = land(at + 1);
-  // The renderer fails on clipped things that lie outside of a picture, so the whole land has room here.
+  // The renderer fails on clipped shapes outside the canvas. So draw on a canvas with room for the whole land, then cut
+  // the button out.
   const whole = art(
     view.width * scale + 110,
     view.height * scale,
@@ -141,7 +142,7 @@ export function countryMedal(country: number): Art {
   return cut(whole, Math.round(x * scale), Math.round(y * scale - 55), { width: 110, height: 110 });
 }
 
-/** Behind what a country's stars give, 580 x 170. */
+/** Background of the attributes that a country's stars give, 580 x 170. */
 export function countryPlate(country: number): Art {
   const light = lightOf(country);
   return art(

@@ -25,8 +25,8 @@ import {
 import { clothOf } from './wardrobe';
 
 /**
- * Small people below their heads: they stand at 0, 0, their shoulders 66 above it. Arms and legs are drawn hanging
- * straight, so that whoever lets them walk can turn them.
+ * Body of a small figure without its head. It stands at 0, 0, with its shoulders 66 pixels above. Arms and legs hang
+ * straight, so that walking animations can rotate them.
  */
 export interface SmallBody {
   readonly body: string;
@@ -39,7 +39,6 @@ type Dyes = readonly [tint: string, trim: string, accent: string];
 const seam = (tint: string, width = 1.5): string => stroke(darker(tint, 0.46), width);
 const cloth = (tint: string): string => verticalGradient(lighter(tint, 0.4), `${tint}@70`, darker(tint, 0.08));
 
-/** Round at the thigh, narrow at the ankle, lit from the left. */
 const bareLeg = (skin: string): string =>
   path(
     'M-4.6 -32H4.6Q4.9 -18 3.2 -5H-3.2Q-4.9 -18 -4.6 -32Z',
@@ -58,7 +57,7 @@ const hand = (skin: string): string =>
     stroke(mix(skin, '#a8503f', 0.6), 1.1),
   ) + line('M2.4 -35.6Q3.8 -33.8 2.6 -32.4', mix(skin, '#a8503f', 0.5), 0.9);
 
-/** Arms hang a little away from the body. */
+/** Spreads an arm slightly away from the body. */
 const hanging = (drawing: string, side: 1 | -1): string =>
   group(group(drawing, { y: 65 }), { x: 14.6 * side, y: -65, turn: -13 * side });
 
@@ -77,7 +76,7 @@ const longSleeve = (tint: string, trim: string, width: number): string =>
   line(`M-${width - 0.4} -42.8Q0 -40.2 ${width - 0.4} -42.8`, trim, 2.6);
 
 const waist = -51;
-/** From the waist to a hem in scallops, with folds that open downwards. */
+/** Skirt from the waist down to a scalloped edge at `hem`, where it is twice `half` wide. */
 function skirt(half: number, hem: number, tint: string, trim: string, print: string): string {
   const side = (x: number): string => `C${x * 0.66} ${waist + 6} ${x} ${hem - 14} ${x} ${hem}`;
   const count = 6;
@@ -138,7 +137,7 @@ const pumps =
       x: 6.8 * side,
     });
 
-/** A frock with a round collar. */
+/** Dress with a round collar. */
 const frock: Cut = ({ skin }, [tint, trim, accent], print) => ({
   body:
     skirt(25, -20, tint, trim, print) +
@@ -155,7 +154,7 @@ const frock: Cut = ({ skin }, [tint, trim, accent], print) => ({
   leg: pumps(skin, mix(tint, '#7a4a48', 0.6), trim),
 });
 
-/** A pinafore over a blouse. */
+/** Pinafore dress over a blouse. */
 const pinafore: Cut = ({ skin }, [tint, trim, accent], print) => ({
   body:
     skirt(23, -19, tint, accent, print) +
@@ -170,7 +169,7 @@ const pinafore: Cut = ({ skin }, [tint, trim, accent], print) => ({
   leg: pumps(skin, '#8c5a48', '#fffaf2'),
 });
 
-/** A robe that is laid over itself, with a long sash. */
+/** Wrapped robe with a long sash. */
 const robe: Cut = ({ skin }, [tint, trim, accent], print) => ({
   body:
     skirt(22, -12, lighter(tint, 0.3), tint, print) +
@@ -200,7 +199,7 @@ const trousers =
       { x: 6.6 * side },
     );
 
-/** An open jacket over a waistcoat. */
+/** Open jacket over a waistcoat. */
 const jacket: Cut = ({ skin }, [tint, trim, accent]) => ({
   body:
     path('M-14 -71.4Q0 -77 14 -71.4L16 -27Q0 -22.6 -16 -27Z', cloth(tint), seam(tint, 1.6)) +
@@ -219,7 +218,7 @@ const jacket: Cut = ({ skin }, [tint, trim, accent]) => ({
   leg: trousers(mix(darker(tint, 0.4), '#5b4a5e', 0.4)),
 });
 
-/** A long gown, closed at the side. */
+/** Long gown that closes at the side. */
 const gown: Cut = ({ skin }, [tint, trim, accent]) => ({
   body:
     path('M-14 -71.4Q0 -77 14 -71.4L17.4 -17Q0 -12.6 -17.4 -17Z', cloth(tint), seam(tint, 1.6)) +
@@ -241,13 +240,13 @@ const gown: Cut = ({ skin }, [tint, trim, accent]) => ({
   leg: trousers('#6d5a70'),
 });
 
-/** Both of them are known by their dress: she who came by boat, and she whom the player makes of her. */
+/** Fixed dress colours of the player's figure: `owner` in the opening, `heroine` in the game. */
 const ownDyes: Readonly<Record<string, Dyes>> = {
   owner: ['#f295ab', '#fffaf4', '#f2b53c'],
   heroine: ['#6fa0d8', '#fffaee', '#ffe0a0'],
 };
 
-/** The same seed always wears the same: what the large pictures of this person show, as far as it can be seen. */
+/** Dresses a small figure like the large pictures of the same person. The same seed always gives the same clothes. */
 export function smallBody(look: Look, seed: string | number): SmallBody {
   const own = ownDyes[seed];
   if (own) return frock(look, own, flowers(own[1], own[2]));

@@ -18,8 +18,8 @@ import {
 } from './svg';
 
 /**
- * What icons are made of, in a box of 100 x 100. Every solid has a fine outline in a dark tone of its own colour, one
- * light along its upper left edge and one deep shadow along its lower right.
+ * Building blocks of icons, which are drawn in a box of 100 x 100. Every shape has a fine outline in a dark tone of its
+ * own colour, a highlight along its upper left edge and a shadow along its lower right edge.
  */
 
 type Shape = (fill: string, more?: string) => string;
@@ -28,7 +28,10 @@ export const outline = (tint: string, width = 2.6): string => stroke(darker(deep
 const glaze = (tint: string): string =>
   verticalGradient(lighter(tint, 0.46), `${tint}@60`, mix(tint, deeper(tint), 0.25));
 
-/** Light and shadow are the shape's own edge, moved a little and kept inside. Small things have less of both. */
+/**
+ * Shades a shape: highlight and shadow are its own outline, shifted slightly and clipped to the shape. Small shapes get
+ * less of both.
+ */
 function modelled(shape: Shape, fill: string, tint: string, size = 60): string {
   const reach = Math.min(1, Math.max(0.4, size / 46));
   return (
@@ -52,12 +55,12 @@ export const shadedEllipse = (x: number, y: number, rx: number, ry: number, tint
   modelled((fill, more) => ellipse(x, y, rx, ry, fill, more), glaze(tint), tint, Math.min(rx, ry) * 2);
 
 export const inkLine = (d: string, tint: string, width = 3): string => line(d, darker(deeper(tint), 0.4), width);
-/** A bar bent along a line: handles, cords and rims. */
+/** Shaded bar that follows a path, for handles, cords and rims. */
 export const shadedLine = (d: string, tint: string, width: number): string =>
   line(d, darker(deeper(tint), 0.4), width + 4.4) +
   line(d, mix(tint, deeper(tint), 0.4), width) +
   group(line(d, lighter(tint, 0.5), width * 0.42), { x: -width * 0.12, y: -width * 0.14 });
-/** The glint that polished things have. */
+/** Highlight on a polished surface. */
 export const shine = (d: string, width = 4): string => line(d, '#ffffffd0', width);
 
 export const petals = (x: number, y: number, r: number, tint: string, count = 5): string =>
@@ -65,7 +68,7 @@ export const petals = (x: number, y: number, r: number, tint: string, count = 5)
     group(shadedEllipse(0, -r * 0.62, r * 0.38, r * 0.46, tint), { x, y, turn: (i * 360) / count }),
   );
 
-/** A struck coin with anything on it. */
+/** Coin with any drawing on it. */
 export const coinFace = (x: number, y: number, r: number, tint: string, mark: string): string =>
   shadedCircle(x, y, r, tint) +
   circle(
@@ -80,9 +83,9 @@ export const coinFace = (x: number, y: number, r: number, tint: string, mark: st
 
 export const coral = '#f47a78';
 export const gold = '#fbb437';
-/** Coins, bells and crowns. */
+/** Gold of coins, bells and crowns. */
 export const brass = '#fbc04e';
-/** On paper, shrines and prizes. */
+/** Gold of edges on paper, shrines and prizes. */
 export const goldLeaf = '#fbc85c';
 export const mint = '#5cc48c';
 export const lilac = '#a98be6';
@@ -94,5 +97,5 @@ export const steel = '#b8c4da';
 export const rose = '#f79bb4';
 
 type DrawIcon = (tint: string) => string;
-/** An icon and the colour it has when nobody asks for another. */
+/** Defines an icon with its default colour. */
 export const icon = (tint: string, draw: DrawIcon): { tint: string; draw: DrawIcon } => ({ tint, draw });

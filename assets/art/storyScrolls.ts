@@ -16,7 +16,7 @@ import {
   verticalGradient,
 } from './svg';
 
-/** The levels of the story hang in a row, as scrolls do in a painter's shop. */
+/** State of a story level: completed, current or locked. */
 export type ScrollKind = 'told' | 'now' | 'closed';
 
 interface Silk {
@@ -40,7 +40,7 @@ const rod = (y: number, wood: string): string =>
     circle(x, y + 10, 11, radialGradient('#ffe7a6', '#f0b13f', '#b9772a'), stroke('#8d5522', 2)),
   );
 
-/** Top and bottom keep their shape while the paper rolls down between them. */
+/** Scroll behind a story level, 210 x 420. Views stretch only its middle, so that it unrolls. */
 export function scroll(kind: ScrollKind): Art {
   const { border, paper, wood } = silks[kind];
   const edge = darker(border, 0.25);
@@ -66,7 +66,7 @@ export function scroll(kind: ScrollKind): Art {
   );
 }
 
-/** Shines behind the scroll that she can open. */
+/** Glow around the scroll of the current level. */
 export const scrollLight = (): Art =>
   art(
     WIDTH,
@@ -74,7 +74,7 @@ export const scrollLight = (): Art =>
     rect(2, 6, 206, 408, 14, 'none', stroke('#fff3b8', 8)) + circle(105, 70, 100, glow('#fff6c8b0', '#fff0a800')),
   );
 
-/** Around the portrait, which lies behind it. */
+/** Frame around the portrait on a level, 132 x 132. */
 export const portraitRing = (isNow: boolean): Art =>
   art(
     132,
@@ -85,7 +85,7 @@ export const portraitRing = (isNow: boolean): Art =>
       (isNow ? drawEach([20, 112], (x) => blossom(x, 112, 19, '#ff9db1')) : ''),
   );
 
-/** Under a level's name. */
+/** Background of a level's name, 180 x 48. */
 export const namePlate = (isNow: boolean): Art =>
   art(
     180,
@@ -96,7 +96,7 @@ export const namePlate = (isNow: boolean): Art =>
     ) + path('M20 9H160Q167 24 160 39H20Q13 24 20 9Z', 'none', stroke('#ffe2a4', 2)),
   );
 
-/** A red seal with two characters: what a level asks for. */
+/** Seal with two characters that names the kind of a level: clothes contest or battle. */
 export const seal = (text: string, tint: string): Art =>
   art(
     56,
@@ -108,7 +108,7 @@ export const seal = (text: string, tint: string): Art =>
     ),
   );
 
-/** Below the icon of a switch. */
+/** Round background of a switch's icon, 92 x 92. */
 export const disc = (isOn: boolean): Art => {
   const [light, rim] = isOn ? ['#fff0a8', '#f0a63a'] : ['#f6b3b6', '#d58095'];
   return art(
@@ -119,7 +119,7 @@ export const disc = (isOn: boolean): Art => {
   );
 };
 
-/** How far an errand has come, or the disc with the way that it still has to go. */
+/** Circular progress bar of an errand, 358 x 358: the filled ring, or the empty one on its disc. */
 export const errandRing = (isDone: boolean): Art => {
   const [fill, rim] = isDone ? ['#ffc34d', '#e08a2c'] : ['#f3e4d2', '#d9c2ac'];
   const disc = isDone ? '' : circle(179, 179, 162, verticalGradient('#fffdf2', '#ffeccb'));
@@ -127,7 +127,7 @@ export const errandRing = (isDone: boolean): Art => {
   return art(358, 358, disc + ring);
 };
 
-/** Around the head of whoever waits at the end of the way. */
+/** Frame around the rival's head at the end of a progress bar, 88 x 88. */
 export const rivalFrame = (): Art =>
   art(
     88,

@@ -11,7 +11,7 @@ import { papers } from './things/papers';
 import { plants } from './things/plants';
 import { wares } from './things/wares';
 
-/** What lies in the bag and nowhere else, 100 x 100. */
+/** Item pictures by their icon name in the design tables, 100 x 100. Other items are drawn in `catalogue/items.ts`. */
 const things: Readonly<Record<string, string>> = {
   ...books,
   ...boxes,

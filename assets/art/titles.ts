@@ -18,7 +18,7 @@ import {
   withAlpha,
 } from './svg';
 
-/** Plates around the middle of 240 x 64. */
+/** Outlines of the plate behind a title's words, centred at 0, 0. */
 const plates = {
   pill: 'M-84 -23H84Q107 -23 107 0Q107 23 84 23H-84Q-107 23 -107 0Q-107 -23 -84 -23Z',
   scroll:
@@ -42,7 +42,7 @@ const rims = { gold: brass, pearl: '#f6e6dc', jade: '#8fd6bd', rose: '#f9b0a6' }
 const leaf = (turn: number): string =>
   group(shadedPath('M0 -15Q-8 -24 0 -34Q8 -24 0 -15Z', turn % 50 ? '#fbcf6c' : '#f0b04a', 14), { turn });
 
-/** What the sign at each end wears: nothing, the laurel of the best, or also the crown of the first. */
+/** Ornament around the round sign at each end: none, a laurel, or a laurel with a crown. */
 const honours = {
   plain: '',
   laurel: drawEach([35, 60, 85, 110, 135], leaf),
@@ -52,7 +52,7 @@ const honours = {
     shadedCircle(0, -17, 2.6, '#f2605a'),
 } as const;
 
-/** What players are proud of: a plate for its words, 240 x 64. */
+/** Plate for the words of a player title, 240 x 64. */
 export const title = family(
   { dye: dyes, plate: plates, motif: motifs, weave: weaves, rim: rims, honour: honours },
   ({ dye, plate, motif, weave, rim, honour }) => {

@@ -8,10 +8,10 @@ import { roofs } from './vehicles/roofs';
 import { groundShadow, wheels } from './vehicles/wheels';
 
 const GROUND = 142;
-/** So much of its size is left to a vehicle behind a horse. */
+/** Scale of a vehicle that is drawn by an animal, to leave room for the animal. */
 const BEHIND = 0.68;
 
-/** Barrows, coaches, sedan chairs and boats, 320 x 260. */
+/** Draws a barrow, coach, sedan chair or boat, 320 x 260. */
 export const vehicle = family(
   { dye: dyes, body: bodies, roof: roofs, wheel: wheels, motif: motifs, beast: beasts },
   ({ dye, body, roof, wheel, motif, beast }) => {

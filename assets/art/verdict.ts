@@ -14,12 +14,12 @@ import {
   verticalGradient,
 } from './svg';
 
-// What a contest's verdict blooms with: a magnolia in the moonlight, its flowers, and the water below.
+// Pictures for the result screen of an outfit contest.
 
 const petal = 'M0 0C-30 -16 -34 -62 0 -84C34 -62 30 -16 0 0Z';
 const whites = verticalGradient('#fffdfa', '#fbd9e6@70', '#e79ac0');
 
-/** Wide open, seen from the front. */
+/** Open magnolia flower, seen from the front. */
 export function magnolia(): Art {
   const ring = (count: number, scale: number, from: number): string =>
     drawMany(count, (i) =>
@@ -29,7 +29,7 @@ export function magnolia(): Art {
   return art(200, 200, group(ring(6, 1.08, 0) + ring(5, 0.78, 30) + heart, { x: 100, y: 100 }));
 }
 
-/** What scores turn into. */
+/** Light that a score turns into when it rises from its bubble. */
 export const lightBall = (): Art =>
   art(
     200,
@@ -39,7 +39,7 @@ export const lightBall = (): Art =>
       path('M100 18Q104 96 182 100Q104 104 100 182Q96 104 18 100Q96 96 100 18Z', '#ffffff88'),
   );
 
-/** Carries a score: 150 x 150. */
+/** Bubble behind a score, 150 x 150. */
 export const bubble = (): Art =>
   art(
     150,
@@ -52,7 +52,7 @@ export const bubble = (): Art =>
       line('M122 94Q114 116 94 124', '#ffffffa0', 4),
   );
 
-/** For the jury's word: 560 x 64. */
+/** Ribbon behind the jury's comment, 560 x 64. */
 export const ribbon = (): Art => {
   const end = path('M2 16H84V62H2L26 39Z', '#c9475a') + path('M50 54H84V62Z', '#8f2f4a');
   return art(
@@ -87,7 +87,7 @@ const bud = (x: number, y: number, turn: number, size = 1): string =>
     { x, y, turn, scale: size },
   );
 
-/** Half open, seen from the side. */
+/** Half-open magnolia flower, seen from the side. */
 const cup = (x: number, y: number, turn: number, size: number): string =>
   group(
     path('M-4 0C-46 -14 -50 -50 -38 -66C-16 -52 -6 -30 0 -2Z', whites, stroke('#d98bb4', 1.4)) +
@@ -98,7 +98,7 @@ const cup = (x: number, y: number, turn: number, size: number): string =>
   );
 
 type Bough = readonly Joint[];
-/** From the trunk outwards. The other side of the tree is the same, a little lower. */
+/** Boughs of the left side, each from the trunk outwards. `otherSide` mirrors them, slightly lower. */
 const boughs: readonly Bough[] = [
   [
     [368, 740, 26],
@@ -140,7 +140,10 @@ const WIDE = 750;
 const LOWER = 20;
 const otherSide = boughs.map((joints) => joints.map(([x, y, r]): Joint => [WIDE - x, y + LOWER, r]));
 
-/** It spreads behind somebody who stands before its trunk: what blooms shows to both sides of her and above. */
+/**
+ * Magnolia tree in front of the moon. The player's character stands before the trunk, so the flowers are above and at
+ * both sides.
+ */
 export function magnoliaTree(): Art {
   const trunk: Bough = [
     [375, 1044, 62],

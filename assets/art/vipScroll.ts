@@ -15,7 +15,7 @@ import {
 const WOOD = '#c9574d';
 const SILK = '#f7b544';
 
-/** The scroll of privileges is rolled up between two of these, 640 x 56. */
+/** Rod at the top and bottom of the scroll with the VIP privileges, 640 x 56. */
 export const privilegeRod = (): Art =>
   art(
     640,
@@ -35,7 +35,7 @@ export const privilegeRod = (): Art =>
       ),
   );
 
-/** And its paper on silk, 560 x 860. */
+/** Paper of the scroll with the VIP privileges, on a silk backing, 560 x 860. */
 export const privilegePaper = (): Art =>
   art(
     560,

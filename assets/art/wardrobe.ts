@@ -10,21 +10,21 @@ import type { shoeParts, sockParts } from './clothes/shoes';
 import type { Parts } from './family';
 import type { Look } from './head';
 
-/** Her clothes as data: a line for each suit and one for each piece. Whoever draws them reads these. */
+/** Clothes as data: the fabric of each suit, and the design of each garment. The files in `clothes/` draw them. */
 
 export type Print = 'plain' | 'hem' | 'scattered' | 'stripes' | 'checks' | 'panels';
 
 export interface Cloth {
-  /** What it is made of, what goes beside it, its edges, and what is to catch the eye. */
+  /** Colours of the main fabric, the second fabric, the edges, and the highlights. */
   readonly dyes: readonly [main: string, second: string, trim: string, accent: string];
   readonly weave: 'cotton' | 'wool' | 'silk' | 'gauze';
-  /** Printed and sewn on. */
+  /** Motif of prints and embroidery. */
   readonly mark: keyof typeof marks;
   readonly ornament: keyof typeof ornaments;
 }
 
 export interface Suit extends Cloth {
-  /** Where it is at home. */
+  /** Scene behind the suit. `dye` also colours the background of the suit's icon. */
   readonly backdrop: { readonly place: string; readonly hour: string; readonly weather: string; readonly dye: string };
 }
 
@@ -39,7 +39,7 @@ const at = (place: string, hour: string, weather: string, dye: string): Pick<Sui
   backdrop: { place, hour, weather, dye },
 });
 
-/** By the last three digits of their pieces. */
+/** Suits by number: the last three digits of their garments' ids. */
 export const suits: Readonly<Record<number, Suit>> = {
   101: {
     ...cloth(['#e8434c', '#ffb84f', '#ffe6b0', '#f7a021'], 'silk', 'lantern', 'tassel'),
@@ -183,7 +183,7 @@ export const suits: Readonly<Record<number, Suit>> = {
   },
 };
 
-/** What belongs to no suit. */
+/** Fabrics of garments that belong to no suit, by the last three digits of their ids. */
 const singles: Readonly<Record<number, Cloth>> = {
   12: cloth(['#76a5dd', '#c98a6a', '#fff6e6', '#ffdf9a'], 'cotton', 'blossom', 'bow'),
   201: cloth(['#f0b060', '#ffe0b0', '#fff4e0', '#f08a6a'], 'cotton', 'blossom', 'bow'),
@@ -212,7 +212,7 @@ const weaves = ['cotton', 'silk', 'wool', 'cotton', 'gauze'] as const;
 const signs = ['blossom', 'dot', 'star', 'leaf'] as const;
 const closings = ['bow', 'flower', 'none', 'gem', 'tassel'] as const;
 
-/** An unknown number has its own cloth, too. */
+/** Fabric of a garment, by the last three digits of its id. Unlisted numbers get a fabric derived from the number. */
 export const clothOf = (number: number): Cloth =>
   suits[number] ??
   singles[number] ??
@@ -223,7 +223,7 @@ export const clothOf = (number: number): Cloth =>
     closings[(number >> 3) % closings.length]!,
   );
 
-/** A name for each part of a piece. */
+/** Design of a garment: the name of the chosen variant for each of its parts. */
 type Line<P extends Parts> = { readonly [Part in keyof P]: keyof P[Part] & string };
 type Lines<P extends Parts> = Readonly<Record<number, Line<P>>>;
 
@@ -239,7 +239,7 @@ const plainSkirt = {
   over: 'none',
 } as const satisfies SkirtLine;
 
-/** A line names what is different from a plain one. */
+/** Creates the design of a dress. Parts that `rest` omits are those of a plain dress. */
 const dress = (
   neck: DressLine['neck'],
   sleeve: DressLine['sleeve'],
@@ -556,10 +556,10 @@ const trains: Lines<typeof trainParts> = {
 };
 
 interface Stance extends Partial<Pick<Look, 'expression' | 'lean'>> {
-  /** Her free arm, while nothing is in its hand. */
+  /** Pose of the free arm. Ignored if the suit includes something to hold. */
   readonly hold?: Hold;
 }
-/** How she feels and stands in a suit; her arm follows its dress or top. */
+/** Facial expression, lean and arm pose of the player's character, by suit number. */
 export const stances: Readonly<Record<number, Stance>> = {
   101: { expression: 'happy', lean: -3 },
   102: { expression: 'gentle', lean: 3 },
@@ -598,7 +598,7 @@ export const stances: Readonly<Record<number, Stance>> = {
   154: { hold: { arm: 36, forearm: 18 }, expression: 'happy', lean: -3 },
 };
 
-/** Which colour of its suit a piece has, when it isn't the main one. */
+/** Colours of a suit's fabric. `dyedIn` lists the garments whose main colour isn't the suit's main one. */
 export type Part = 'main' | 'second' | 'trim' | 'accent';
 export const dyedIn: Readonly<Partial<Record<GarmentKind, Readonly<Record<number, Part>>>>> = {
   top: { 102: 'trim', 109: 'trim', 110: 'trim', 111: 'trim', 122: 'second', 144: 'second', 149: 'trim', 150: 'trim' },
@@ -622,7 +622,10 @@ export const dyedIn: Readonly<Partial<Record<GarmentKind, Readonly<Record<number
   dress: { 142: 'second', 153: 'second' },
 };
 
-/** What is cut how, by kind and number. What isn't listed gets its line from its number. */
+/**
+ * Designs of the garments, by kind and by the last three digits of their ids. Unlisted garments get a design derived
+ * from their number.
+ */
 export const wardrobe = {
   hair,
   headwear,

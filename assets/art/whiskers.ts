@@ -12,7 +12,7 @@ import {
   withAlpha,
 } from './svg';
 
-/** What grows on a face or sits on its nose, in head units. */
+/** Beards by name, in the coordinates of the head. */
 
 export const beards = {
   moustache: (hair) =>
@@ -27,7 +27,7 @@ export const beards = {
       hair,
       `fill-rule="evenodd" ${stroke(darker(hair, 0.3), 1.2)}`,
     ),
-  /** Thicker towards the chin, hair by hair. */
+  /** Single short hairs, clipped to the face, over a shade that darkens towards the chin. */
   stubble: (hair, face) =>
     clip(
       path(face, '#000'),

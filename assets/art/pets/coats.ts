@@ -1,4 +1,4 @@
-/** Fur: the back, the belly and what is marked on it. */
+/** Fur colours of a pet: back, belly and markings. */
 export interface Coat {
   readonly fur: string;
   readonly belly: string;

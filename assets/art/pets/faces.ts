@@ -13,7 +13,7 @@ import {
 } from '../svg';
 import type { Coat } from './coats';
 
-/** Eyes and cheeks around the middle of a head. */
+/** Draws eyes and cheeks, centred on the head at 0, 0. */
 export type Face = (eyes: string) => string;
 
 const cheeks = mirrorPair(ellipse(30, 15, 8, 5, '#ff7f8a70'));
@@ -49,7 +49,7 @@ export const eyeColours = {
   hazel: '#9a6238',
 } as const;
 
-/** Painted on the head, inside its outline; the head reaches 46 to the sides and from y -38 to 40. */
+/** Fur patterns of the head, clipped to its outline. The head reaches from x -48 to 48 and from y -39 to 41. */
 export const markings = {
   plain: () => '',
   blaze: ({ belly }) => path('M0 -42Q-9 -12 -20 10Q-26 44 0 46Q26 44 20 10Q9 -12 0 -42Z', belly),

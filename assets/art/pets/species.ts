@@ -19,13 +19,13 @@ import {
 } from '../svg';
 import type { Coat } from './coats';
 
-/** What tells one animal from another. Heads lie around 0, 0; tails hang on a body that sits on y 92. */
+/** Parts that differ between animals. The middle of the head is at 0, 0; the body sits at y 92. */
 interface Species {
   readonly tail: (coat: Coat) => string;
   readonly ears: (coat: Coat) => string;
-  /** Nose and mouth, and what else grows on the face. */
+  /** Nose and mouth, or a beak, with anything else that grows on the face. */
   readonly snout: (coat: Coat) => string;
-  /** Instead of paws. */
+  /** Replaces the paws, such as wings and feet of birds. */
   readonly limbs?: (coat: Coat) => string;
 }
 
@@ -124,7 +124,7 @@ const deer: Species = {
   snout: (coat) => muzzle(coat, 15) + nose(16, ink, 1.1) + mouth(19),
 };
 
-/** Folded wings, and three toes on each foot. */
+/** Folded wings and feet with three toes. */
 const birdLimbs =
   (feet: string) =>
   ({ fur, mark }: Coat): string =>
@@ -166,7 +166,7 @@ const dragon: Species = {
 const paws = (coat: Coat): string =>
   mirrorPair(shadedEllipse(12, 88, 12, 8, coat.fur) + line('M9 88V92M15 88V92', deeper(coat.fur), 1.6));
 
-/** Sitting, with its belly to us. */
+/** Sitting body, seen from the front. */
 export const body = (coat: Coat, { limbs = paws }: Species): string =>
   shadedPath('M-24 30Q-44 60 -36 88Q-20 98 0 96Q20 98 36 88Q44 60 24 30Z', coat.fur) +
   ellipse(0, 70, 19, 23, coat.belly) +
@@ -174,7 +174,7 @@ export const body = (coat: Coat, { limbs = paws }: Species): string =>
 
 const headShape = 'M0 -39C34 -40 48 -18 48 5C48 30 26 41 0 41C-26 41 -48 30 -48 5C-48 -18 -34 -40 0 -39Z';
 
-/** With its marking and its face. The ears lie behind it. */
+/** Head with markings and face. Draw the ears first, since they lie behind it. */
 export function head(coat: Coat, { snout }: Species, marking: string, face: string): string {
   const shade = path('M-48 8Q-40 34 0 34Q40 34 48 8V44H-48Z', withAlpha(deeper(coat.fur), 0.3));
   return (
@@ -225,7 +225,7 @@ const crane: Species = {
     ) +
     beak('M-6.6 14Q0 9 6.6 14Q3.6 24 2 37Q0 40.6 -2 37Q-3.6 24 -6.6 14Z', '#f5cf78') +
     line('M-5 15.6Q0 19 5 15.6', '#a8803c', 1.6),
-  /** With the black of its neck. */
+  /** Draws the black neck, too. */
   limbs: (coat) =>
     path('M-25 32Q-27 50 -12 56Q0 62 12 56Q27 50 25 32Z', NIGHT) + birdLimbs(NIGHT)({ ...coat, mark: '#e4dcec' }),
 };

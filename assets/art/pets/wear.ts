@@ -3,7 +3,7 @@ import { blossom } from '../ornaments';
 import { brass, outline, shadedCircle, shadedLine, shadedPath, shadedRect } from '../solids';
 import { circle, drawEach, group, lighter, line } from '../svg';
 
-/** What a pet wears: `neck` lies between body and head, `crown` on the head. */
+/** Accessory of a pet: `neck` is drawn between body and head, `crown` on top of the head. */
 export interface Wear {
   readonly neck?: (tint: string) => string;
   readonly crown?: (tint: string) => string;

@@ -21,11 +21,10 @@ import {
 import { tableFront, workshop } from './workshops';
 
 const WIDTH = 720;
-/** Long phones show more of the wall and of the table. */
 const HEIGHT = 960;
 const TABLE = 716;
 
-/** What stands on the table while raw stuff becomes a piece: by trade, from the second to the fourth panel. */
+/** Tools on the table in the second to fourth panel, by trade. */
 const WORK: readonly (readonly ((trade: Trade) => string)[])[] = [
   [({ liquid }) => pot(liquid), ({ liquid }) => mould(liquid), ({ liquid }) => dropper(liquid)],
   [({ liquid }) => kiln(liquid), ({ liquid }) => blown(liquid), () => kiln('#8ec8f6')],
@@ -43,7 +42,9 @@ function subject(number: number, panel: number): string {
   return panel === 5 ? cushion(trade.piece) : WORK[(number - 1) % WORK.length]![panel - 1]!(trade);
 }
 
-/** One of the six pictures that tell how a project is made: who, where, of what, and how far. */
+/**
+ * Panel of the comic that shows how a project's product is made. Each of the three pages has two panels (`process`).
+ */
 export function comic(number: number, page: number, process: number): Art {
   const panel = (page - 1) * 2 + process - 1;
   const trade = tradeOf(number);

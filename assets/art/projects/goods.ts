@@ -15,7 +15,7 @@ import {
   withAlpha,
 } from '../svg';
 
-/** Everything stands on y = 0, with its middle at x = 0. */
+/** Heap of things that fills `basket`. All drawings in this file stand on y 0, with their middle at x 0. */
 
 const heap = (seed: string, count: number, thing: (x: number, y: number, i: number) => string): string => {
   const roll = seededRandom(seed);
@@ -31,7 +31,7 @@ const basket = (contents: string): string =>
   drawEach([-36, -18], (y) => shadedLine(`M${-66 - y / 9} ${y}H${66 + y / 9}`, '#e8b880', 4)) +
   shadedLine('M-76 -52H76', '#e8b880', 9);
 
-/** Sand or grain, with what glitters in it. */
+/** Heap of sand or grain with glittering specks. */
 const mound = (tint: string, glint: string): string =>
   shadedPath('M-62 -50Q-40 -104 0 -108Q42 -104 62 -50Z', tint) +
   heap(tint, 26, (x, y) => ellipse(x, y + 4, 3.4, 2, glint));
@@ -43,7 +43,7 @@ const stone = (x: number, y: number, i: number): string =>
     turn: i * 40,
   });
 
-/** The finished piece, some 110 high. */
+/** Finished products, about 110 high */
 const soap =
   shadedRect(-62, -44, 60, 44, 13, '#9ad8c4') +
   shadedRect(2, -44, 60, 44, 13, '#ffdc94') +
@@ -90,7 +90,7 @@ const pendant =
   shine('M-20 -50Q-26 -34 -20 -20', 5);
 
 export interface Trade {
-  /** Of its workshop, and of what boils, glows or drips there. */
+  /** Colour of the workshop's wall. `liquid` is the colour of the material that boils, glows or drips there. */
   readonly wall: string;
   readonly liquid: string;
   readonly master: string;
@@ -98,7 +98,7 @@ export interface Trade {
   readonly piece: string;
 }
 
-/** By the number of the trade. */
+/** In the order of the trades' numbers. */
 export const trades: readonly Trade[] = [
   {
     wall: '#fbd4d6',
@@ -141,7 +141,7 @@ export const tradeOf = (number: number): Trade => trades[(number - 1) % trades.l
 
 // Tools
 
-/** Where something is heated: a stove with a fire, and a pot whose content can be seen. */
+/** Stove with a fire and an open pot. */
 export const pot = (liquid: string): string =>
   shadedRect(-78, -56, 156, 56, 8, '#c9785e') +
   path('M-34 0V-22Q0 -52 34 -22V0Z', verticalGradient('#ffe08a', '#f5763a')) +
@@ -149,13 +149,12 @@ export const pot = (liquid: string): string =>
   ellipse(0, -120, 74, 17, '#5b4a66', stroke('#42344c', 4)) +
   ellipse(0, -117, 64, 12, verticalGradient(lighter(liquid, 0.5), liquid));
 
-/** A kiln with its mouth open. */
 export const kiln = (glow: string): string =>
   shadedPath('M-92 0V-96Q-88 -168 0 -172Q88 -168 92 -96V0Z', '#d0826a') +
   drawEach([-120, -84, -48], (y) => rect(-84, y, 168, 3, 1, '#a55a4a70')) +
   path('M-48 0V-66Q0 -128 48 -66V0Z', radialGradient('#fffbe0', `${glow}@45`, '#e0582e'), stroke('#8a4436', 6));
 
-/** A round pot whose steam becomes drops at the other end. */
+/** Distillation pot with a collecting cup. */
 export const still = (liquid: string): string =>
   shadedLine('M-26 -128Q-18 -168 30 -160Q84 -150 84 -84', '#e8966a', 13) +
   shadedPath('M-84 -40Q-88 -112 -26 -128Q36 -112 32 -40Q28 0 -26 0Q-80 0 -84 -40Z', '#e8966a') +
@@ -163,14 +162,13 @@ export const still = (liquid: string): string =>
   shadedPath('M60 -44H108L102 0H66Z', lighter(liquid, 0.5)) +
   ellipse(84, -42, 22, 5, liquid);
 
-/** Steaming baskets, one over the other. */
+/** Two stacked steamer baskets with a lid. */
 export const steamer = (): string =>
   shadedRect(-70, -44, 140, 44, 10, '#7a6a8a') +
   drawEach([-78, -112], (y) => shadedRect(-76, y, 152, 36, 8, '#e6b878')) +
   shadedPath('M-80 -112Q0 -158 80 -112Z', '#f0cc94') +
   shadedRect(-10, -146, 20, 12, 5, wood);
 
-/** A stone that polishes. */
 export const wheel = (): string =>
   shadedPath('M-70 0L-30 -66H30L70 0Z', wood) +
   circle(0, -84, 64, verticalGradient('#dcd6e4', '#a79db8'), stroke('#6a5f7c', 4)) +
@@ -178,19 +176,18 @@ export const wheel = (): string =>
   circle(0, -84, 10, '#7a6a8a') +
   shadedLine('M0 -84L48 -112', wood, 9);
 
-/** A bowl under something that drips. */
+/** Dripping funnel over a bowl. */
 export const dropper = (liquid: string): string =>
   shadedLine('M66 0V-176H4', wood, 10) +
   shadedPath('M-26 -176H34L20 -130H-12Z', lighter(liquid, 0.3)) +
   shadedPath('M-64 -50H72Q66 0 4 0Q-58 0 -64 -50Z', '#fff3e2') +
   ellipse(4, -50, 66, 12, liquid, stroke('#c9a284', 3));
 
-/** A mould with places for three. */
+/** Mould with three hollows. */
 export const mould = (liquid: string): string =>
   shadedRect(-96, -52, 192, 52, 8, wood) +
   drawEach([-60, 0, 60], (x) => ellipse(x, -50, 25, 9, liquid, stroke('#8a5a3a', 3)));
 
-/** What rests under a cloth. */
 export const covered = (cloth: string): string =>
   shadedPath('M-70 -70H70L56 0H-56Z', wood) +
   shadedPath(
@@ -198,7 +195,7 @@ export const covered = (cloth: string): string =>
     cloth,
   );
 
-/** A lamp that shines through something held before it. */
+/** Lamp with an object held up to its light. */
 export const lamp = (thing: string): string =>
   circle(0, -96, 96, radialGradient('#fff3b0e0', '#ffe08a00')) +
   shadedRect(-40, -14, 80, 14, 6, wood) +
@@ -206,7 +203,6 @@ export const lamp = (thing: string): string =>
   shadedPath('M-30 -58H30L20 -120H-20Z', '#ffe9a8') +
   group(thing, { x: 60, y: -40, scale: 0.6 });
 
-/** Glowing glass at the end of a pipe. */
 export const blown = (glow: string): string =>
   shadedLine('M-110 -128L20 -66', '#9a90ac', 9) +
   circle(54, -50, 58, radialGradient(withAlpha(glow, 0.5), withAlpha(glow, 0))) +
@@ -216,7 +212,7 @@ export const blown = (glow: string): string =>
 export const tray = (pieces: string): string =>
   drawEach([-92, 0, 92], (x) => group(pieces, { x, y: -12, scale: 0.72 })) + shadedRect(-142, -14, 284, 22, 8, wood);
 
-/** Velvet, with golden tassels. */
+/** Product on a velvet cushion with golden tassels. */
 export const cushion = (piece: string): string =>
   circle(0, -90, 170, radialGradient('#fffbe0', '#ffe9a8a0@45', '#ffe08a00')) +
   shadedPath(

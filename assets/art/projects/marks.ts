@@ -23,11 +23,11 @@ import {
 import { smallPerson } from '../walkers';
 import { tradeOf, trades } from './goods';
 
-/** The colours of the five orders, from plain to splendid. */
+/** Colours of a project's five grades, from the lowest to the highest. */
 const ORDER_TINTS = ['#67c271', '#59b0d7', '#c98bf0', '#fa9747', '#ed5a58'] as const;
 const tintOf = (order: number): string => ORDER_TINTS[order - 1] ?? ORDER_TINTS[0];
 
-/** The sign of a trade, 160 x 160: each order adds something to its piece. */
+/** Icon of an investment project, 160 x 160: the trade's product, with more decoration for each grade. */
 export function projectSign(trade: number, order: number): Art {
   const tint = tintOf(order);
   const wreath = drawEach(
@@ -57,7 +57,7 @@ export function projectSign(trade: number, order: number): Art {
 
 const WORDS = ['凡品', '普品', '良品', '优品', '卓品'];
 
-/** What an order is called, on a ribbon of its colour. */
+/** Name of a grade on a ribbon in its colour. */
 export function orderWord(order: number): Art {
   const tint = tintOf(order);
   const letters = word(WORDS[order - 1] ?? '', tint);
@@ -71,7 +71,7 @@ export function orderWord(order: number): Art {
   );
 }
 
-/** Beside the name of the project that she pays for. */
+/** Ribbon in the colour of a grade, beside the name of the current project. */
 export const orderRibbon = (order: number): Art => {
   const tint = tintOf(order);
   return art(
@@ -81,7 +81,7 @@ export const orderRibbon = (order: number): Art => {
   );
 };
 
-/** A friend, or a guild mate. */
+/** Marks a project's owner as a friend or guild member. */
 export const relationMark = (isFriend: boolean): Art =>
   art(
     64,
@@ -95,7 +95,7 @@ export const relationMark = (isFriend: boolean): Art =>
     ) + group(iconArt(isFriend ? 'heart' : 'guild').body, { x: 10, y: 10, scale: 0.44 }),
   );
 
-/** Says on a reward who added it. */
+/** Marks a reward as bonus for a friend or guild member. */
 export function bonusTag(isFriend: boolean): Art {
   const tint = isFriend ? '#f2924a' : '#43b98a';
   const letters = word(isFriend ? '好友' : '会员', tint);
@@ -107,7 +107,10 @@ export function bonusTag(isFriend: boolean): Art {
   );
 }
 
-/** Where all of it begins: the five workshops in a row. Only their middle shows beside three offers. */
+/**
+ * The five workshops in a row, with their products and visitors. The list of offered projects shows only the middle of
+ * the picture.
+ */
 export const tradeStreet = (): Art => {
   const houses = ['perfumery', 'jeweller', 'florist', 'teahouse', 'emporium'] as const;
   const kerb = 440;

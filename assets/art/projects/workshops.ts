@@ -20,7 +20,7 @@ import type { Trade } from './goods';
 
 const WIDTH = 720;
 
-/** Stones or tiles in rows, every second moved by half. */
+/** Joints between bricks. Every second row is shifted by half a brick. */
 const courses = (wide: number, high: number, rows: number, tint: string): string =>
   line(
     drawMany(rows, (row) => `M0 ${row * high}H${WIDTH}`) +
@@ -34,9 +34,9 @@ const courses = (wide: number, high: number, rows: number, tint: string): string
 const ground = (tint: string): string =>
   rect(0, 0, WIDTH, 760, 0, verticalGradient(darker(tint, 0.04), lighter(tint, 0.35)));
 
-/** The walls of the workshops, by trade: each works with something else. */
+/** Wall of each workshop, in the order of the trades. */
 const walls: readonly ((tint: string) => string)[] = [
-  // Glazed tiles, easy to wash
+  // Glazed tiles with blossoms
   (tint) =>
     ground(tint) +
     line(
@@ -47,9 +47,9 @@ const walls: readonly ((tint: string) => string)[] = [
     drawMany(23, (i) =>
       blossom(((i * 5 + 1) % 9) * 80 + 40, Math.floor((i * 5 + 1) / 9) * 80 + 40, 22, '#ffffffa0', '#f9a5b6'),
     ),
-  // Bricks, for the heat
+  // Bricks
   (tint) => ground(darker(tint, 0.12)) + courses(96, 44, 18, withAlpha(darker(tint, 0.5), 0.24)),
-  // A hundred drawers of dried blossoms
+  // Cabinet with many small drawers
   (tint) =>
     ground(tint) +
     drawMany(9, (row) =>
@@ -70,7 +70,7 @@ const walls: readonly ((tint: string) => string)[] = [
         );
       }),
     ),
-  // Planks, as in a cellar
+  // Wooden planks
   (tint) =>
     ground(darker(tint, 0.1)) +
     drawMany(9, (i) => rect(i * 84 - 8, 0, 80, 760, 0, horizontalGradient(lighter(tint, 0.3), darker(tint, 0.08)))) +
@@ -78,18 +78,20 @@ const walls: readonly ((tint: string) => string)[] = [
   (tint) => wallPaper(WIDTH, 760, tint),
 ];
 
-/** What is made here stands on boards along the wall. */
+/** Shelf with three finished products. */
 const wares = ({ piece }: Trade, x: number, y: number): string =>
   drawEach([0, 1, 2], (i) => group(piece, { x: x + 46 + i * 84, y, scale: 0.62 })) +
   shadedRect(x - 6, y - 2, 272, 20, 6, '#dfa677') +
   path(`M${x + 24} ${y + 18}v26l24 -26ZM${x + 236} ${y + 18}v26l-24 -26Z`, '#b9785a');
 
-/** The room behind a master, who stands on its left or on its right side. */
+/**
+ * Wall with shelves behind the master of a trade. `isLeft`: shelves on the left, since the master stands on the right.
+ */
 export const workshop = (number: number, trade: Trade, isLeft: boolean): string =>
   walls[(number - 1) % walls.length]!(trade.wall) +
   drawEach([236, 410, 584], (y) => wares(trade, isLeft ? 20 : 440, y));
 
-/** The front of the table: a cloth with the sign of the trade hangs over it. */
+/** Front of the table, with a cloth that shows the trade's product. */
 export const tableFront = (y: number, wood: string, { piece, wall }: Trade): string =>
   rect(0, y, WIDTH, 260, 0, verticalGradient(lighter(wood, 0.16), darker(wood, 0.14))) +
   drawEach([26, 494], (x) =>

@@ -30,18 +30,18 @@ import { sceneHeight } from './nature';
 
 const WIDTH = 750;
 const MIDDLE = WIDTH / 2;
-/** Where the floor of the hall begins. */
+/** Y of the hall's floor. */
 const FLOOR = 800;
 const GALLERIES = 8;
-/** At the left edge of each gallery its name has room. */
+/** Width that each gallery leaves free at its left edge for its name. */
 const NAMES = 168;
 
 const times = <T>(count: number, draw: (i: number) => T): T[] => Array.from({ length: count }, (_, i) => draw(i));
 
-/** Wood at the foot of the hall, gold under its roof: 1 is the highest gallery. */
+/** Colour of a gallery, from gold for the highest (1) to wooden brown for the lowest. */
 const tintOf = (gallery: number): string => mix('#f7b944', '#9a6aa6', (gallery - 1) / (GALLERIES - 1));
 
-/** A round line around the hall, as somebody on its floor sees it: it hangs through in the middle. */
+/** Upper edge of a gallery: it curves around the hall and so hangs lower in the middle. */
 const round = (y: number, sag: number): string => `M-10 ${y}Q${MIDDLE} ${y + 2 * sag} ${WIDTH + 10} ${y}`;
 
 const chandelier = (x: number, y: number): string =>
@@ -58,7 +58,7 @@ const chandelier = (x: number, y: number): string =>
   ) +
   circle(x, y + 14, 16, verticalGradient('#ffe6a6', '#e0943c'), giltEdge);
 
-/** A round hall of words: a dome of evening violet, the wall behind the galleries, and the floor on which people argue. */
+/** Background of the arena, where players debate: dome, rear wall and floor. The view adds the galleries. */
 export function arenaHall(): Art {
   const roll = seededRandom('arena');
   const ribs = drawEach([-3, -2, -1, 0, 1, 2, 3], (i) =>
@@ -73,7 +73,7 @@ export function arenaHall(): Art {
         circle(roll.between(0, WIDTH), roll.between(20, 320), roll.between(1.5, 4), withAlpha('#fff0b8', 0.8)),
       ) +
       chandelier(MIDDLE, 250) +
-      // The arcade below the lowest gallery.
+      // Arcade below the lowest gallery
       rect(0, 700, WIDTH, 160, 0, verticalGradient('#6d4a80', '#8c5c86')) +
       drawMany(7, (i) => {
         const x = 15 + i * 106;
@@ -107,7 +107,7 @@ export function arenaHall(): Art {
 
 const listener = (seed: string, x: number, y: number): string => group(halfLength(seed), { x, y, scale: 0.27 });
 
-/** One gallery with its listeners, 750 x 90. The higher it is, the more of them come, and the more it shines. */
+/** Gallery with its audience, 750 x 90. Higher galleries have more people and brighter colours. */
 export function arenaGallery(gallery: number): Art {
   const tint = tintOf(gallery);
   const roll = seededRandom(`gallery ${gallery}`);
@@ -143,7 +143,7 @@ export function arenaGallery(gallery: number): Art {
   );
 }
 
-/** The sign of a gallery, 80 x 80: a lotus that opens further the higher it is, and at last in gold. */
+/** Icon of a gallery, 80 x 80: a lotus with more petals for each higher gallery, golden for the highest. */
 export function arenaLotus(gallery: number): Art {
   const tint = gallery === 1 ? '#fbb83c' : mix('#f0708c', '#a58ae0', (gallery - 2) / (GALLERIES - 2));
   const petals = 2 + Math.ceil((GALLERIES + 1 - gallery) / 2);
@@ -169,11 +169,11 @@ export function arenaLotus(gallery: number): Art {
   );
 }
 
-/** Somebody who is about to speak, down to where the lectern hides the rest: 300 x 270. */
+/** Person behind the lectern, cut off where the lectern covers them: 300 x 270. */
 export const arenaSpeaker = (who: string): Art =>
   art(300, 270, clip(rect(0, 0, 300, 270, 0, '#000'), group(standing(who, ['shoes']), { x: 150, y: 100, scale: 0.7 })));
 
-/** What people stand behind, 228 x 250: cream in front, so that it can be written on. */
+/** Lectern, 228 x 250. Its light front is left free for text. */
 export const arenaLectern = (): Art =>
   art(
     228,
@@ -185,7 +185,10 @@ export const arenaLectern = (): Art =>
       path('M12 4H216L222 12H6Z', verticalGradient('#fff6d8', '#ffd98c'), stroke('#a8662c', 2)),
   );
 
-/** How an argument ended, 96 x 96: won or lost, by who came to argue or was asked to. */
+/**
+ * Result of a debate, 96 x 96: a star for a victory, a wavy line for a defeat. The bubble's tail is at the left if the
+ * player attacked, otherwise at the right.
+ */
 export function arenaResult(isWon: boolean, isHost: boolean): Art {
   const tint = isWon ? '#f5a23c' : '#9a8ab8';
   const bubble = 'M-34 -24Q-34 -38 -20 -38H20Q34 -38 34 -24V2Q34 16 20 16H-4L-20 32V16Q-34 16 -34 2Z';
@@ -195,7 +198,7 @@ export function arenaResult(isWon: boolean, isHost: boolean): Art {
   return art(96, 96, group(group(shadedPath(bubble, tint, 56), { flip: !isHost }) + mark, { x: 48, y: 52 }));
 }
 
-/** Her place rose or fell by it: 46 x 46. */
+/** Arrow for a higher or lower rank after a debate, 46 x 46. */
 export const arenaArrow = (isUp: boolean): Art =>
   art(
     46,

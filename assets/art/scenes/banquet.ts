@@ -31,7 +31,7 @@ import { daySky, PETAL, sceneHeight, skyline, tree } from './nature';
 import { joints } from './street';
 
 const WIDTH = 1000;
-/** Where the floor begins. */
+/** Y of the floor. */
 const FLOOR = 850;
 
 const pillar = (x: number): string =>
@@ -47,7 +47,7 @@ const pillar = (x: number): string =>
   rect(x - 24, 486, 48, 20, 6, verticalGradient('#ffe6a6', '#e9a94e'), giltEdge) +
   rect(x - 26, FLOOR - 14, 52, 26, 6, verticalGradient('#fff4e0', '#d9b492'), stroke('#a9785a', 2));
 
-/** One side of the house, open to the court. */
+/** Side wing of the house, open to the courtyard. */
 const wing = (flip: boolean): string =>
   group(
     rect(-20, 500, 330, FLOOR - 496, 0, verticalGradient('#8c4a58', '#c97a70')) +
@@ -59,7 +59,7 @@ const wing = (flip: boolean): string =>
     flip ? { x: WIDTH, flip: true } : {},
   );
 
-/** Painted with a blossoming branch: the host sits before it. */
+/** Folding screen behind the host, painted with a blossoming branch. */
 const screen = (): string =>
   drawEach([-1, 0, 1], (side) =>
     group(
@@ -87,7 +87,7 @@ const dais = (): string =>
   rect(258, FLOOR + 52, 484, 20, 4, verticalGradient('#e0645f', '#a83c4c'), stroke('#7d2c40', 2.5)) +
   drawEach([320, 410, 500, 590, 680], (x) => circle(x, FLOOR + 62, 5, '#ffd98c'));
 
-/** The court of the house on the evening of a feast, with room for tables, guests, and fireworks above the roofs. */
+/** Courtyard on the evening of a feast. Leaves room for tables and guests, and for fireworks above the roofs. */
 export function banquetHall(): Art {
   const roll = seededRandom('banquet');
   return art(
@@ -144,7 +144,7 @@ const plate = (x: number, y: number, icon: IconName, size = 0.62): string =>
   ellipse(x, y, 42 * size * 1.5, 15 * size * 1.5, verticalGradient('#ffffff', '#e6d9e6'), stroke('#b99ab0', 2)) +
   group(iconArt(icon).body, { x: x - 50 * size, y: y - 78 * size, scale: size });
 
-/** A round table, 320 x 210: with nothing but its cloth, or laid. */
+/** Round banquet table, 320 x 210, with or without dishes. */
 export const banquetTable = (isLaid: boolean): Art =>
   art(
     320,
@@ -176,7 +176,7 @@ const tints = [
   ['#fbe0bb', '#f5b04c', '#eda24a'],
 ] as const;
 
-/** Somebody's living room as others see it when they choose a host: each family has colours of its own. */
+/** Living room of a player, 750 x 620, for previews of another player's home. `family` selects the colours. */
 export function homePreview(family: number): Art {
   const [wall, drapes, carpet] = tints[family % tints.length]!;
   const [width, height] = [750, 620];
@@ -202,7 +202,7 @@ export function homePreview(family: number): Art {
   );
 }
 
-/** Sparks on their way out, the farthest already falling. */
+/** Exploding firework. The outer sparks already fall. */
 export const burst = (x: number, y: number, size: number, tint: string): string =>
   group(
     circle(0, 0, size * 1.5, glow(withAlpha(tint, 0.6), withAlpha(tint, 0))) +

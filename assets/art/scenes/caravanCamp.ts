@@ -27,7 +27,7 @@ import { palm } from './plants';
 
 const [WIDTH, HEIGHT] = [592, 624];
 
-/** Striped, with a light inside: it stands on its lower edge. */
+/** Striped tent, lit from inside. `y` is its lower edge. */
 function tent(x: number, y: number, scale: number, tint: string): string {
   const roof = 'M0 -168Q-26 -112 -104 -78H104Q26 -112 0 -168Z';
   const wall = 'M-94 -74H94L104 0H-104Z';
@@ -68,7 +68,7 @@ const fire = (x: number, y: number): string =>
     emissiveGradient('#fffbe0', '#ffe08a'),
   );
 
-/** Where camels rest: tents around a fire, under the evening sky. Words lie in the sky, a button on the sand. */
+/** Camp of a caravan in the evening. The sky is left free for text, and the sand for a button. */
 export function caravanCamp(): Art {
   const roll = seededRandom('caravan camp');
   const stars = drawMany(60, () =>

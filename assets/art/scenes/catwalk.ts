@@ -28,10 +28,10 @@ import { sceneHeight } from './nature';
 
 const WIDTH = 750;
 const MIDDLE = WIDTH / 2;
-/** Where the wall meets the floor. */
+/** Y at which the wall meets the floor. */
 const FLOOR = 860;
 
-/** Velvet in heavy folds, held back by a cord: the left one. */
+/** Left velvet curtain, held back by a cord. */
 function curtain(): string {
   const velvet = 'M-20 250H236Q230 470 150 640Q104 740 96 900H-20Z';
   const folds = [20, 62, 104, 146, 190];
@@ -44,7 +44,7 @@ function curtain(): string {
   );
 }
 
-/** Swags along the upper edge, with a fringe of gold. */
+/** Draped velvet along the upper edge, with a golden fringe. */
 const swags = (): string =>
   drawMany(5, (i) => {
     const x = i * 150;
@@ -58,7 +58,7 @@ const swags = (): string =>
     );
   });
 
-/** Round lamps along a curve, as on a dressing table. */
+/** Row of round lamps along a curve. `at` returns the position for a share from 0 to 1. */
 const bulbs = (count: number, at: (way: number) => readonly [x: number, y: number], size: number): string =>
   drawMany(count, (i) => {
     const [x, y] = at(i / (count - 1));
@@ -68,7 +68,7 @@ const bulbs = (count: number, at: (way: number) => readonly [x: number, y: numbe
     );
   });
 
-/** A gilded arch around the evening sky: everybody comes out of it. */
+/** Gilded arch with an evening sky behind it, at the rear end of the runway. */
 const arch = (): string =>
   path(
     `M178 ${FLOOR}V560A197 197 0 0 1 572 560V${FLOOR}Z`,
@@ -98,7 +98,7 @@ const arch = (): string =>
   ) +
   drawEach([600, 660, 720, 780, 840], (y) => bulbs(2, (way) => [192 + way * 366, y], 6));
 
-/** The runway comes towards us, with lamps along both edges. */
+/** Runway towards the viewer, with lamps along both edges. */
 const runway = (): string => {
   const edge = (way: number, side: number): readonly [number, number] => [
     MIDDLE + side * (150 + way * 240),
@@ -112,7 +112,7 @@ const runway = (): string => {
   );
 };
 
-/** Where her suits are shown: an evening hall behind velvet. */
+/** Background of the suit show: a hall with velvet curtains in the evening. */
 export function catwalk(): Art {
   const roll = seededRandom('catwalk');
   return art(
@@ -139,11 +139,11 @@ export function catwalk(): Art {
   );
 }
 
-/** The light that falls on somebody from above: 300 x 700. */
+/** Cone of light from above, 300 x 700. */
 export const spotlight = (): Art =>
   art(300, 700, path('M128 0H172L290 668Q150 712 10 668Z', verticalGradient('#fff6d0b0', '#fff0c060@60', '#ffe9b030')));
 
-/** What she stands on: 300 x 92. */
+/** Podium for a person, 300 x 92. */
 export const podium = (): Art =>
   art(
     300,
@@ -157,7 +157,7 @@ export const podium = (): Art =>
       ),
   );
 
-/** Waits where nobody stands yet, half dressed in tulle: 220 x 332. */
+/** Dress form with a tulle skirt, 220 x 332. Shown at positions that are still empty. */
 export function waitingForm(): Art {
   const torso =
     'M99 34Q100 50 84 56Q70 60 69 70Q77 82 70 98Q67 122 87 148H133Q153 122 150 98Q143 82 151 70Q150 60 136 56Q120 50 121 34Z';
@@ -200,7 +200,7 @@ export function waitingForm(): Art {
   );
 }
 
-/** How long she has earned, or the way that is left until the purse is full: 120 x 120. */
+/** Progress ring, 120 x 120. Views put the filled ring over the empty one and mask it. */
 export const showRing = (isDone: boolean): Art => {
   const [fill, rim] = isDone ? ['#ffc34d', '#e08a2c'] : ['#f3e4d2', '#d9c2ac'];
   const disc = isDone ? '' : circle(60, 60, 50, verticalGradient('#fffdf2', '#ffeccb'));
@@ -211,14 +211,14 @@ export const showRing = (isDone: boolean): Art => {
   );
 };
 
-/** By the type of suits that a theme is about: who wears them, and the colour of the ticket. */
+/** Person and ticket colour of each theme. */
 const stars: readonly (readonly [person: string, dye: Dye])[] = [
   ['111', dyes.rose],
   ['107', dyes.jade],
   ['116', dyes.gold],
 ];
 
-/** A ticket for a theme, 224 x 112, with room for its name at the left. */
+/** Ticket for a theme of the suit show, 224 x 112. The left side is left free for the name. */
 export function themeTicket(theme: number): Art {
   const [person, dye] = choose(stars, theme - 1);
   const frame = rect(3, 3, 218, 106, 18, '#000');

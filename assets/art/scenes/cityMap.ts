@@ -44,7 +44,7 @@ export function cityMap(width = 1500): Art {
   const nearShop = (x: number, y: number): boolean =>
     places.some((place) => Math.abs(place.x - x) < 150 && y > place.y - 250 && y < place.y + 70);
 
-  // Everything that stands on the ground is drawn from the back to the front.
+  // Shops, trees and houses, sorted by y before drawing: closer ones cover those behind them.
   const standing: { y: number; body: string }[] = places.map(({ name, x, y }) => ({
     y,
     body: square(x, y) + group(shop(name).body, { x: x - 126, y: y - 297, scale: 0.7 }),

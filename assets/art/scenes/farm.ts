@@ -25,10 +25,10 @@ import { cloud, daySky, hills, petalsInAir, sceneHeight, sceneTop, tree } from '
 import { hedge } from './plants';
 
 const WIDTH = 750;
-/** Where the earth of each terrace begins, from the house down, and where the last one ends. */
+/** Y of each terrace's upper edge, from the farmhouse downwards, and the lower edge of the last one. */
 const TERRACES = [556, 748, 968, 1250] as const;
 
-/** No two farms look alike: the season, what stands at their edge, and the trees. */
+/** Look of a farm: colours, fence, and the dress of its scarecrow. */
 interface Land {
   readonly grass: string;
   readonly leaf: string;
@@ -63,7 +63,7 @@ const lands: readonly Land[] = [
   { grass: '#bfe0a8', leaf: '#74b592', bloom: '#ffffff', dress: '#a98be6', fence: stones },
 ];
 
-/** One terrace: turf, a path along its edge, and a wall that holds it. */
+/** Terrace with grass, flowers and a retaining wall. */
 function terrace(top: number, end: number, { grass, bloom }: Land, seed: string): string {
   const roll = seededRandom(seed);
   const edge = (y: number): string => `M-10 ${y + 16}Q190 ${y - 14} 390 ${y + 6}T760 ${y}`;
@@ -93,7 +93,6 @@ function terrace(top: number, end: number, { grass, bloom }: Land, seed: string)
   );
 }
 
-/** It wears what she wore last year. */
 const scarecrow = (x: number, y: number, dress: string): string =>
   group(
     ellipse(0, 2, 34, 7, '#4a274038') +
@@ -123,7 +122,7 @@ const scarecrow = (x: number, y: number, dress: string): string =>
     { x, y },
   );
 
-/** A basket with what was picked. */
+/** Basket filled with a harvested product. */
 const basket = (x: number, y: number, size: number, icon: IconName): string =>
   group(
     ellipse(0, 66, 88, 14, '#4a274030') +
@@ -155,7 +154,7 @@ const chick = (x: number, y: number): string =>
   circle(x + 4, y - 12, 1.8, '#5b3437') +
   path(`M${x + 9} ${y - 11}L${x + 15} ${y - 9}L${x + 9} ${y - 7}Z`, '#f0903c');
 
-/** Before her own farm the hens look for what was dropped. */
+/** Hens in front of the player's own farm. */
 const yard = (): string =>
   hen(74, 1316, 0.9, '#f7e0c4') +
   drawEach([134, 164, 192], (x, i) => chick(x, 1314 + (i % 2) * 10)) +
@@ -163,11 +162,11 @@ const yard = (): string =>
   group(hen(0, 0, 0.82, '#fff3e6'), { x: 560, y: 1306, flip: true }) +
   basket(304, 1290, 0.46, 'fruit');
 
-/** By the lane of somebody else's farm the harvest waits for its cart. */
+/** Full baskets in front of another player's farm. */
 const harvest = (): string =>
   basket(150, 1348, 1, 'fruit') + basket(380, 1376, 1.16, 'flower') + basket(612, 1350, 1, 'leaf');
 
-/** With a barn, and flowers at the door. */
+/** Farmhouse with a barn and a flowering hedge. */
 const farmhouse = (bloom: string): string => {
   const [home, barn] = [
     houseArt({ roof: roofs.barn, front: fronts.hall, wall: '#fff3e0', tile: '#d8708a', cloth: '#f47a78' }),
@@ -180,7 +179,7 @@ const farmhouse = (bloom: string): string => {
   );
 };
 
-/** Terraces behind her house, the fields of a neighbour, or of another one: 750 x 1624. */
+/** Background of a farm, 750 x 1624. Index 0 is the player's own farm; the others are used for other players' farms. */
 export function farmland(index: number): Art {
   const land = lands[index % lands.length]!;
   const { leaf, bloom, dress, fence, isWarm } = land;
@@ -210,11 +209,11 @@ export function farmland(index: number): Art {
   );
 }
 
-/** A bed of earth with its furrows; the chosen one has a golden edge: 216 x 104. */
+/** Plot of soil, 216 x 104. The selected one has a golden edge. */
 export function plot(isChosen: boolean): Art {
   const roll = seededRandom('clods');
   const bed = 'M12 56C12 28 52 14 108 14S204 28 204 56S164 96 108 96S12 84 12 56Z';
-  /** Crumbly ridges, with shade between them. */
+  /** Ridges of loose soil. */
   const ridges = drawEach([33, 56, 79], (y, i) => {
     const count = i === 1 ? 9 : 7;
     return drawMany(count, (n) => {
@@ -237,7 +236,7 @@ export function plot(isChosen: boolean): Art {
   );
 }
 
-/** A sign over a plot: 64 x 72. */
+/** Sign over a plot, 64 x 72. */
 export const plotSign = (icon: IconName, rim: string): Art =>
   art(
     64,
@@ -247,7 +246,7 @@ export const plotSign = (icon: IconName, rim: string): Art =>
       group(iconArt(icon).body, { x: 12, y: 10, scale: 0.4 }),
   );
 
-/** A board on a stake: with a key where she can go on, with a lock where she can't: 110 x 110. */
+/** Sign on a locked plot, 110 x 110: a key if the player can unlock it next, otherwise a lock. */
 export const plotLock = (isNext: boolean): Art =>
   art(
     110,
@@ -266,7 +265,7 @@ export const plotLock = (isNext: boolean): Art =>
       group(iconArt(isNext ? 'key' : 'lock').body, { x: 29, y: 17, scale: 0.52 }),
   );
 
-/** A round tool; lit while it is in use: 132 x 132. */
+/** Button for a farm tool, 132 x 132. Highlighted while the tool is in use. */
 export const farmTool = (tool: string, isUsed: boolean): Art =>
   art(
     132,

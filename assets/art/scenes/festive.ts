@@ -16,7 +16,7 @@ import {
   stroke,
 } from '../svg';
 
-/** What a lamp lays around itself: as soft when it is enlarged. */
+/** Soft light around a lamp. It can be enlarged without looking coarse. */
 export const lampGlow = (): Art =>
   art(160, 160, circle(80, 80, 80, radialGradient('#fff3c8', '#ffdf8a90@34', '#ffc86a00')));
 

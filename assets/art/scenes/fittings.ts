@@ -26,11 +26,12 @@ import {
 import { hills } from './nature';
 import { willow } from './plants';
 
-// What shops are furnished with. Whoever talks there covers the middle: the sides must say which shop it is.
+// Furniture for shop interiors. Put the pieces that are typical of a shop at the sides: people in front cover the
+// middle.
 
 const edge = (tint: string): string => stroke(darker(tint, 0.42), 3);
 
-/** On a hanger or a stand; 180 x 270, hung up at its neck. */
+/** Dress, 180 x 270, with its neck at 0, 0. */
 const gown = (tint: string, trim = '#fff6e8'): string =>
   path(
     'M-24 0Q0 16 24 0L34 32L22 70Q66 150 86 252Q0 282 -86 252Q-66 150 -22 70L-34 32Z',
@@ -63,7 +64,6 @@ export const clothesRail = (x: number, y: number, width: number, tints: readonly
     { x, y },
   );
 
-/** Round boxes with a bow, one on the other. */
 export const hatBoxes = (x: number, y: number, tints: readonly string[]): string =>
   drawEach(tints, (tint, i) =>
     group(
@@ -74,7 +74,7 @@ export const hatBoxes = (x: number, y: number, tints: readonly string[]): string
     ),
   ) + blossom(x, y - tints.length * 68 - 4, 20, '#fff6e8');
 
-/** Books from floor to ceiling; 210 wide. */
+/** Bookcase, 210 wide, with `rows` shelves. */
 export function bookcase(x: number, y: number, rows: number, seed: string): string {
   const roll = seededRandom(seed);
   return (
@@ -103,7 +103,6 @@ export function bookcase(x: number, y: number, rows: number, seed: string): stri
   );
 }
 
-/** Leans on a wall of books. */
 export const ladder = (x: number, y: number, height: number): string =>
   shadedLine(`M${x} ${y}L${x + 70} ${y - height}M${x + 78} ${y}L${x + 132} ${y - height}`, '#f0c080', 11) +
   drawMany(8, (i) => {
@@ -117,7 +116,7 @@ export const bookPile = (x: number, y: number): string =>
     shadedRect(x - 70 + (i % 2) * 12, y - 26 - i * 25, 132 - i * 6, 26, 6, tint),
   );
 
-/** Tea lies in jars with its name on a paper. */
+/** Shelves with labelled tea jars, 216 wide. */
 export function teaShelves(x: number, y: number, rows: number): string {
   const kinds = [...'梅兰菊桂莲茉松雪云露雾春'];
   return (
@@ -142,7 +141,7 @@ export function teaShelves(x: number, y: number, rows: number): string {
   );
 }
 
-/** A round window to a lake, with a lattice. */
+/** Round lattice window with a view of a lake. `air` is drawn in front of the view, such as rain. */
 export const moonWindow = (x: number, y: number, r: number, air: string): string => {
   const hole = circle(x, y, r, '#000');
   return (
@@ -165,7 +164,7 @@ export const moonWindow = (x: number, y: number, r: number, air: string): string
   );
 };
 
-/** Hangs from the ceiling: paper with a character on it. */
+/** Paper lantern that hangs from the ceiling, with one Chinese character on it. */
 export const paperLantern = (x: number, y: number, sign: string): string =>
   afterDark(circle(x, y, 150, glow('#ffcf8a90', '#ffb86a00'))) +
   line(`M${x} 0V${y - 50}M${x} ${y + 50}v50`, '#c98a4a', 5) +
@@ -179,7 +178,7 @@ export const paperLantern = (x: number, y: number, sign: string): string =>
   shadedRect(x - 28, y + 44, 56, 14, 5, '#d9705a') +
   letters(sign, 44, x, y + 16, 'fill="#b9474c"');
 
-/** Jewels under glass, on dark velvet. */
+/** Glass case with jewellery on dark velvet. */
 export const showcase = (x: number, y: number, tint: string, goods: readonly IconName[]): string =>
   shadedRect(x, y, 216, 580, 16, '#f3d9a4') +
   drawEach([0, 1, 2], (row) => {
@@ -202,7 +201,7 @@ export const showcase = (x: number, y: number, tint: string, goods: readonly Ico
   shadedRect(x + 14, y + 482, 188, 80, 8, '#e9c07e') +
   circle(x + 108, y + 522, 10, gilding, giltEdge);
 
-/** Low, and laid for those who come with time. */
+/** Low tea table with a teapot, cups and two seat cushions. */
 export const teaTable = (x: number, y: number, tint: string): string =>
   group(
     ellipse(0, 96, 300, 34, '#4a274038') +
@@ -217,7 +216,7 @@ export const teaTable = (x: number, y: number, tint: string): string =>
     { x, y },
   );
 
-/** A cushion under the light, with the best piece of the house. */
+/** Lit niche with a shop's best item on a cushion. */
 export const treasure = (x: number, y: number, tint: string, piece: IconName): string =>
   path(
     `M${x - 120} ${y + 150}V${y - 90}A120 120 0 0 1 ${x + 120} ${y - 90}V${y + 150}Z`,
@@ -229,7 +228,6 @@ export const treasure = (x: number, y: number, tint: string, piece: IconName): s
   shadedRect(x - 92, y + 66, 184, 46, 22, '#f7a1b5') +
   shadedRect(x - 124, y + 110, 248, 60, 8, '#fff3e0');
 
-/** Presents up to the ceiling. */
 export const giftTower = (x: number, y: number, seed: string): string => {
   const roll = seededRandom(seed);
   const tints = ['#f2807a', '#62b79c', '#a48be0', '#fbc46a', '#6fa8dc', '#f7a1b5'];

@@ -2,9 +2,7 @@ import { blossom } from '../ornaments';
 import { circle, darker, drawEach, group, lighter, line, verticalGradient } from '../svg';
 import { sceneTop } from './nature';
 
-/** What frames a picture and gives it depth. */
-
-/** Plum twigs in an upper corner. */
+/** Plum twigs in an upper corner, which frame the picture. */
 export const branch = (flip: boolean): string =>
   group(
     line('M-20 40Q120 60 210 150M60 56Q110 110 120 190M130 86Q190 70 250 84', '#8a5a50', 9) +
@@ -31,7 +29,7 @@ export const branch = (flip: boolean): string =>
     flip ? { x: 750, flip } : {},
   );
 
-/** A bank of flowers in a lower corner: frames a picture and gives it depth. */
+/** Flowers and bushes in a lower corner, which frame the picture. */
 export const flowerBed = (x: number, flip: boolean, leaf = '#8fcb98', bloom = '#f9a5b6'): string =>
   group(
     drawEach(

@@ -54,7 +54,7 @@ const drape = (x: number, y: number, height: number, tint: string, flip: boolean
     { x, y, flip },
   );
 
-/** Looks out on the town; `air` is what falls there. */
+/** Arched window with curtains and a view of the town. `air` is drawn in front of the view, such as rain. */
 export const tallWindow = (x: number, y: number, w: number, h: number, tint: string, air = ''): string =>
   clip(
     path(`M${x} ${y + h}V${y + w / 2}A${w / 2} ${w / 2} 0 0 1 ${x + w} ${y + w / 2}V${y + h}Z`, '#000'),
@@ -113,7 +113,7 @@ export const chandelier = (x: number, y: number): string =>
     { x, y },
   );
 
-/** A shade on the wall, with its light around it after dark. */
+/** Wall lamp. Its glow is visible only after dark. */
 export const wallLamp = (x: number, y: number): string =>
   group(
     afterDark(circle(0, 0, 210, glow('#fff0b4d0', '#fff0b400'))) +
@@ -182,7 +182,7 @@ export const sofa = (x: number, y: number): string => {
   );
 };
 
-/** Open, with her clothes on the rail. */
+/** Open wardrobe with clothes on a rail. */
 export const wardrobe = (x: number, y: number): string => {
   const tint = '#efb583';
   const drawer = (top: number): string =>

@@ -15,7 +15,7 @@ import {
 } from '../svg';
 import { cloud, hills, petalsInAir, sceneHeight, tree } from './nature';
 
-/** Behind pages of lists and cards: quiet, so that panels stand out. */
+/** Background for pages with lists and cards. Low contrast, so that panels stand out. */
 export function pageGround(tint = '#f6b8ae'): Art {
   let marks = '';
   for (let y = 40, row = 0; y < sceneHeight; y += 96, row++)
@@ -30,7 +30,7 @@ export function pageGround(tint = '#f6b8ae'): Art {
   );
 }
 
-/** Behind a single person: a round garden window with blossoms. */
+/** Background for a single person: a round garden window with blossoms. */
 export function portraitGround(tint = '#f79bb4'): Art {
   const ring = (r: number, width: number, colour: string): string => circle(375, 620, r, 'none', stroke(colour, width));
   const spray = drawEach(
@@ -69,7 +69,7 @@ export function portraitGround(tint = '#f79bb4'): Art {
   );
 }
 
-/** A festive ground for rewards and offers. */
+/** Background with rays and petals, for rewards and offers. */
 export function festiveGround(tint: string): Art {
   return art(
     750,

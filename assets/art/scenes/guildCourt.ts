@@ -24,11 +24,11 @@ import { hedge, lotus } from './plants';
 import { boat, joints } from './street';
 
 const WIDTH = 750;
-/** Where the doorsteps lie, one row below the other. */
+/** Y of the doorsteps in each row of houses. */
 const ROWS = [746, 1006, 1266] as const;
 const WATER = 1350;
 
-/** What the guild has built, by what is done there. */
+/** Houses of the guild, by the name in their picture's path: `ui/guild/house-hall`. */
 export const guildHouses: Readonly<Record<string, House>> = {
   hall: {
     roof: roofs.hall,
@@ -101,7 +101,7 @@ export const guildHouses: Readonly<Record<string, House>> = {
   },
 };
 
-/** A white wall under tiles, with a round gate to the town. */
+/** White wall with a tiled top and two round windows. */
 const wall = (y: number): string => {
   const tiles = drawMany(38, (i) => `M${i * 20 + 4} ${y - 6}v16`);
   const window = (x: number): string =>
@@ -115,7 +115,7 @@ const wall = (y: number): string => {
   );
 };
 
-/** Lawn, then paving up to a low step. */
+/** Lawn, except in the first row, and pavement down to a low step. */
 function terrace(y: number, index: number): string {
   const paved = rect(0, y - 34, WIDTH, 104, 0, verticalGradient('#fdecd6', '#eecba8'));
   return (
@@ -148,7 +148,7 @@ function canal(): string {
   );
 }
 
-/** The courtyard of a guild, between the town and the canal. Its houses stand on it as controls. */
+/** Courtyard of a guild, between the town and a canal. The view adds the houses as buttons. */
 export const guildCourt = (): Art =>
   art(
     WIDTH,

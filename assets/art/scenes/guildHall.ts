@@ -22,14 +22,14 @@ import { cloud, daySky, petalsInAir, sceneHeight, skyline, tree } from './nature
 import { paving } from './street';
 
 const WIDTH = 750;
-/** Where the hall stands. Below it lies what a screen has to say. */
+/** Y of the hall's floor. Views cover the area below with their panel. */
 const FLOOR = 770;
 const FLAGS = ['#f2716a', '#fbc04e', '#5cc4a0', '#a98be6'];
 
 interface Occasion {
   readonly sign: string;
   readonly tiles: string;
-  /** From the back to the front: who, where, and how near. */
+  /** Members in front of the hall, from back to front. */
   readonly crowd: readonly (readonly [who: string, x: number, y: number, size: number])[];
 }
 
@@ -91,7 +91,7 @@ const board = ({ sign, tiles }: Occasion): string =>
   rect(253, 411, 244, 58, 9, verticalGradient(darker(tiles, 0.22), darker(tiles, 0.42))) +
   letters(sign, 44, 383, 455, `fill="#ffe6a0" letter-spacing="16"`);
 
-/** The hall of a guild, with members who have come for something. Its upper half is to be seen. */
+/** Guild hall with members in front of it, for events of the guild. Everything important is in the upper half. */
 export function guildHall(kind: keyof typeof occasions): Art {
   const { tiles, crowd } = occasions[kind];
   const frame = rect(0, 0, WIDTH, sceneHeight, 0, '#000');

@@ -21,7 +21,7 @@ import {
   withAlpha,
 } from '../svg';
 
-/** A small town house for backgrounds, tinted towards the haze of its distance. */
+/** Town house for the distant background. `tint` is the colour of the haze. */
 export function house(width: number, height: number, tint: string, roof: string): string {
   const windows = drawMany(Math.floor(height / 46), (row) =>
     drawMany(Math.max(2, Math.floor(width / 34)), (column, all = Math.max(2, Math.floor(width / 34))) =>
@@ -45,7 +45,7 @@ export function house(width: number, height: number, tint: string, roof: string)
   );
 }
 
-/** One of those between the shops of a map, near enough to show its door and flowers; 78 wide. */
+/** House between the shops of a map, 78 wide, with door, windows and flowers. */
 export function cottage(height: number, wall: string, roof: string): string {
   const edge = (tint: string): string => stroke(darker(deeper(tint), 0.34), 2);
   const pane = (x: number, y: number): string =>

@@ -21,7 +21,7 @@ import { daySky, PETAL, sceneHeight, skyline, tree } from './nature';
 import { paving } from './street';
 
 const WIDTH = 2250;
-/** Where the pavement begins: everybody walks below. */
+/** Y at which the pavement begins. People walk below it. */
 const KERB = 812;
 const SHOPS: readonly ShopName[] = ['florist', 'teahouse', 'boutique', 'emporium', 'jeweller', 'patisserie'];
 const CLOTHS = ['#f2605a', '#fbb04e', '#e8739a'] as const;
@@ -32,12 +32,12 @@ const shops = drawEach(SHOPS, (name, i) =>
 
 const between = drawMany(7, (i) => tree(i * 375, KERB - 6, 1.5, '#7fc58c', i % 2 ? '#f9b3c2' : '#ffe0d0'));
 
-/** Cords from one side of the street to the other, the nearer ones lower and larger. */
+/** Cords with lanterns across the street. */
 const cords = drawMany(6, (i) =>
   lanterns([i * 450 - 80, 330 + (i % 2) * 46], [i * 450 + 420, 376 - (i % 2) * 46], 6, CLOTHS[i % 3]!),
 );
 
-/** What lamps and shop windows lay on the stones. */
+/** Light of lamps and shop windows on the pavement. */
 const pools = (): string => {
   const roll = seededRandom('pools of light');
   return drawMany(22, (i) => {
@@ -64,10 +64,13 @@ const fallen = (): string => {
   );
 };
 
-/** Three screens at full size would take the room that those in the street need. They are sharp, and it lies behind. */
+/**
+ * Scale of the picture. It is three screens wide, so full size would take too much memory, and a background needn't be
+ * sharp.
+ */
 const SIZE = 2 / 3;
 
-/** The street of shops on the night of the lanterns, three screens wide. Its lower half is for those who walk there. */
+/** Shopping street at night during the lantern festival, three screens wide. The lower half is left free for people. */
 export function lanternStreet(): Art {
   const street =
     daySky(WIDTH) +

@@ -21,10 +21,10 @@ import { paving } from './street';
 const look = lookOf('owner');
 const clothes = [garment('shoes', 508112), garment('dress', 506112)];
 
-/** The owner of the street, from head to foot. */
+/** The heroine from head to foot, as on the login screen. */
 export const heroine = (): Art => figure(look, clothes);
 
-/** The opening picture: she stands before her shops at sunrise. */
+/** Background of the login screen: the heroine in front of her shops at sunrise. */
 export function login(): Art {
   const sideShops = (
     [

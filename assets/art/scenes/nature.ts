@@ -23,13 +23,16 @@ import {
 import { house } from './houses';
 
 /**
- * Backgrounds are 1624 high for the tallest phones; a 1334 screen shows the middle, so nothing that matters stands
- * above `sceneTop` or as far from the lower edge.
+ * Height of backgrounds, made for the tallest phones. Screens of the design height, 1334, show only the middle: keep
+ * everything important below `sceneTop`, and as far from the lower edge.
  */
 export const sceneHeight = 1624;
 export const sceneTop = 145;
 
-/** Opaque: the renderer can't fade a group that lies outside of the picture, as clouds do in tiles of the sky. */
+/**
+ * Cloud in opaque colours. Don't use opacity: the renderer can't fade a group that lies outside of the picture, as
+ * clouds do when the sky is cut into tiles.
+ */
 export const cloud = (x: number, y: number, size: number, light = '#fafcfe', low = '#fbe9ec'): string =>
   group(
     ellipse(0, 0, 74, 24, light) +
@@ -80,7 +83,7 @@ const stars = (width: number): string => {
   );
 };
 
-/** With stars and a moon after dark. */
+/** Sky by day. After dark, it shows stars and a moon. */
 export const daySky = (width: number, warm = false): string =>
   rect(
     0,
@@ -116,11 +119,11 @@ interface Water {
   readonly right: number;
   readonly top: number;
   readonly bottom: number;
-  /** Of a ripple, from the shortest to the longest. */
+  /** Minimum and maximum length of a ripple. */
   readonly length?: readonly [number, number];
 }
 
-/** Short lines of light on water, as the path of one line. */
+/** Path data for short horizontal strokes of light on water. */
 export const ripples = (
   roll: SeededRandom,
   count: number,
@@ -145,7 +148,7 @@ export const skyline = (width: number, base: number, tint: string, seed: string)
 
 export const PETAL = 'M0 -9Q9 -4 4 6Q0 10 -4 6Q-9 -4 0 -9Z';
 
-/** One petal, 28 x 28. */
+/** Petal, 28 x 28. */
 export const petal = (tint: string): Art => art(28, 28, group(path(PETAL, tint), { x: 14, y: 14, scale: 1.3 }));
 
 export const petalsInAir = (width: number, height: number, count: number, seed: string): string => {
@@ -161,7 +164,10 @@ export const petalsInAir = (width: number, height: number, count: number, seed: 
   );
 };
 
-/** Across a water, where people stand above a sheet: a high one, a low one, and that on a long phone. */
+/**
+ * Three stepping stones in a pond, at the positions where views put a person above their panel: high, low, and low on a
+ * tall phone.
+ */
 export const steppingStones = drawEach(
   [
     [840, 68],

@@ -30,7 +30,7 @@ import { cloud, hills, sceneHeight, skyline } from './nature';
 
 const WIDTH = 750;
 const GOLD = '#f2c25c';
-/** Where the terrace begins. */
+/** Height in pixels at which the terrace begins. */
 const FLOOR = 980;
 
 interface Palette {
@@ -41,7 +41,7 @@ interface Palette {
   readonly light: string;
 }
 
-/** One set of pictures in the colours of five themes. */
+/** Colours of the five observatory themes. */
 const palettes: readonly Palette[] = [
   {
     sky: ['#33265f', '#76509c@48', '#e7a0b4@78', '#ffd9b8'],
@@ -92,7 +92,7 @@ function starlight(seed: string, count: number, low: number, light: string): str
   });
 }
 
-/** Rings around a ball, on a foot. */
+/** Armillary sphere on a stand. */
 const armillary = (x: number, y: number, size: number): string =>
   group(
     path('M-52 176Q0 150 52 176L40 196H-40Z', verticalGradient(GOLD, darker(GOLD, 0.35))) +
@@ -106,7 +106,7 @@ const armillary = (x: number, y: number, size: number): string =>
     { x, y, scale: size },
   );
 
-/** A round house with a slit in its roof, out of which a telescope looks. */
+/** Round observatory building, with a telescope in its open dome. */
 const dome = (x: number, y: number, size: number, { light, roof, stone }: Palette): string =>
   group(
     rect(-128, 0, 256, 330, 10, verticalGradient(lighter(stone, 0.25), darker(stone, 0.12))) +
@@ -137,7 +137,7 @@ const balustrade = ({ stone }: Palette): string =>
   rect(-10, 880, 770, 26, 6, verticalGradient(lighter(stone, 0.4), darker(stone, 0.15))) +
   rect(-10, 804, 770, 24, 9, verticalGradient(lighter(stone, 0.6), stone));
 
-/** The top of an observatory, with the sky behind and the town far below. */
+/** Main backdrop of the observatory: a roof terrace, with the town far below. */
 export function observatoryTerrace(theme: number): Art {
   const look = paletteOf(theme);
   const { far, light, sky, stone } = look;
@@ -167,7 +167,7 @@ export function observatoryTerrace(theme: number): Art {
   );
 }
 
-/** Sky down to the roofs, for what stars draw on it. */
+/** Backdrop of the star map and the astrology: night sky, with roofs at the bottom. */
 export function observatorySky(theme: number): Art {
   const look = paletteOf(theme);
   const { far, light, sky } = look;
@@ -193,7 +193,7 @@ export function observatorySky(theme: number): Art {
   );
 }
 
-/** A table laid among the stars, 480 x 300. */
+/** Banquet table on clouds, 480 x 300. */
 export const skyFeast = (): Art =>
   art(
     480,
@@ -207,7 +207,7 @@ export const skyFeast = (): Art =>
       cloud(240, 280, 0.9),
   );
 
-/** What the levels of the pass climb up: a window of night in a golden frame, 340 x 760. */
+/** Panel behind the levels of the pass: a night sky in a golden frame, 340 x 760. */
 export function passWindow(theme: number): Art {
   const [high = '', middle = ''] = paletteOf(theme).sky.map((stop) => stop.slice(0, 7));
   return art(
@@ -219,11 +219,11 @@ export function passWindow(theme: number): Art {
   );
 }
 
-// On the star map
+// Star map
 
 const halo = (tint: string): string => circle(60, 60, 58, glow(withAlpha(tint, 0.85), withAlpha(tint, 0)));
 
-/** A star that tells a story, or one that wants to see clothes; the unlit ones wait for their turn. */
+/** Star for a stage of the star map: a story or a clothes contest. Locked stages are dim. */
 export function mapStar(isStory: boolean, isDim: boolean): Art {
   const tint = isDim ? '#9c92c4' : isStory ? '#ff9fb8' : '#ffd667';
   return art(
@@ -240,7 +240,7 @@ export function mapStar(isStory: boolean, isDim: boolean): Art {
   );
 }
 
-/** Between two stars, 100 x 12; it is drawn out to their distance. */
+/** Line between two stars of the map, 100 x 12. The view stretches it to their distance. */
 export const starThread = (isLit: boolean): Art =>
   art(
     100,
@@ -250,7 +250,7 @@ export const starThread = (isLit: boolean): Art =>
       : rect(0, 5, 100, 2.4, 1, withAlpha('#d9d2ff', 0.45)),
   );
 
-// Cards
+// Astrology cards
 
 const FACES = ['sun', 'moon', 'star', 'flower', 'coin', 'fish', 'cloud', 'leaf', 'lotus'] as const;
 const TINTS = ['#f2a03c', '#8f9be8', '#f2c04a', '#ee7f9c', '#e8a23c', '#5fa9d8', '#8fb4dc', '#6fb878', '#e88ab0'];
@@ -264,7 +264,7 @@ const symbol = (face: (typeof FACES)[number], tint: string): string =>
     ? godFlowers.lotus.bloom(0, 0, 46, tint, '#fff3c8')
     : group(iconArt(face).body, { x: -46, y: -46, scale: 0.92 });
 
-/** One face of the cards that the stars lay, 200 x 300; 0 is the back. */
+/** Card with one of nine symbols, 200 x 300. `face` 0 draws the back. */
 export function starCard(face: number): Art {
   if (face === 0) {
     const back =
@@ -323,7 +323,7 @@ export function starCard(face: number): Art {
   );
 }
 
-/** What the stars add to a day, or take from it, 120 x 120. */
+/** Star with an arrow for the bonus or malus that the astrology gives for a day, 120 x 120. */
 export const starBlessing = (isGood: boolean): Art => {
   const tint = isGood ? '#ffc94f' : '#9aa4d8';
   const arrow = 'M0 -20L19 3H9V22H-9V3H-19Z';
@@ -351,7 +351,7 @@ export const starBlessing = (isGood: boolean): Art => {
   );
 };
 
-/** On the track of the pass, 30 x 30. */
+/** Dot on the progress line of the pass, 30 x 30. */
 export const passMark = (isReached: boolean): Art =>
   art(
     30,
@@ -360,7 +360,7 @@ export const passMark = (isReached: boolean): Art =>
       path(starShape(15, 15.5, 10), isReached ? '#f2a93c' : '#a79fd0'),
   );
 
-/** Behind a reward of the pass, 118 x 96: the paid ones lie on gold. */
+/** Background of a reward of the pass, 118 x 96. Rewards of the paid pass have a golden one. */
 export const passPlate = (isPaid: boolean): Art =>
   art(
     118,

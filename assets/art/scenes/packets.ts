@@ -17,22 +17,25 @@ import {
   verticalGradient,
 } from '../svg';
 
-/** All paper packets are one drawing: by their colour, and by what is printed on them. */
+/** Colour and printed motif of a red packet. */
 export interface Print {
   readonly colour: string;
   readonly motif: IconName;
 }
 
-/** Pale blossoms from that height on. */
+/** Pale blossoms that fill the area below `y`. */
 const pattern = (y: number): string =>
   drawMany(6, (row) =>
     drawMany(4, (column) => blossom(80 + column * 150 + (row % 2) * 70, y + row * 76, 20, '#ffffff20', '#ffffff20')),
   );
 
-/** From light to dark. */
+/** Colours of a gradient, from light to dark. */
 type Shades = readonly [string, string];
 
-/** The paper of every large packet, 600 wide. Its flap ends at `side`, and hangs down to `low` between. */
+/**
+ * Paper of the large packets, 600 wide. The flap's edge is at `side` on both sides and sags towards `low` in the
+ * middle.
+ */
 const paper = (
   height: number,
   [light, deep]: Shades,
@@ -47,7 +50,7 @@ const paper = (
     inside + path(`M0 0H600V${side}Q300 ${low} 0 ${side}Z`, verticalGradient(...flap), stroke(goldLeaf, 6)),
   );
 
-/** One in the red of great days, 800 high. */
+/** Sealed red packet, 600 x 800. */
 export const redPacket = (flap: readonly [side: number, low: number]): string =>
   paper(800, ['#f4685f', '#d63d4c'], pattern(470), flap, ['#ff8a78', '#e8505a']);
 
@@ -55,7 +58,7 @@ const shadesOf = (colour: string): Shades => [lighter(colour, 0.16), darker(colo
 const motifs = (icon: IconName, y: number, left: number, right: number): string =>
   drawEach([left, right], (x) => group(iconArt(icon).body, { x, y, scale: 0.9 }));
 
-/** Its front, with a sheet for what is in it: 600 x 800. */
+/** Closed packet with a white sheet for text, 600 x 800. */
 export const packetFront = ({ colour, motif }: Print): Art =>
   art(
     600,
@@ -65,7 +68,7 @@ export const packetFront = ({ colour, motif }: Print): Art =>
       motifs(motif, 30, 36, 474),
   );
 
-/** Opened, with room for all who had a share: 600 x 980. */
+/** Opened packet with room for the list of players who got a share, 600 x 980. */
 export const packetOpen = ({ colour, motif }: Print): Art =>
   art(
     600,
@@ -73,7 +76,7 @@ export const packetOpen = ({ colour, motif }: Print): Art =>
     paper(980, shadesOf(colour), pattern(380), [330, 420], ['#fff3d6', '#ffd894']) + motifs(motif, 230, 40, 470),
   );
 
-/** A round seal that says whom it is for: 110 x 110. */
+/** Round seal that shows whether the packet is for the whole server or for a guild, 110 x 110. */
 export const packetSeal = (icon: IconName): Art =>
   art(
     110,

@@ -15,7 +15,7 @@ import {
   withAlpha,
 } from '../svg';
 
-/** Plants stand on their foot at 0, 0. */
+/** All plants are drawn with their foot at 0, 0. */
 
 const shadow = (half: number): string => ellipse(0, 2, half, half * 0.18, '#4a274030');
 
@@ -93,7 +93,7 @@ export const palm = (x: number, y: number, size: number): string =>
     { x, y, scale: size },
   );
 
-/** A clipped hedge with flowers. */
+/** Clipped hedge. An empty `bloom` draws no flowers. */
 export const hedge = (x: number, y: number, width: number, leaf: string, bloom: string): string => {
   const count = Math.round(width / 34);
   return (

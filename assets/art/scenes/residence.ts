@@ -37,7 +37,7 @@ const painting = (x: number, y: number, w: number, h: number, tint: string, scen
   rect(x, y, w, h, 4, verticalGradient(lighter(tint, 0.6), tint)) +
   scene;
 
-/** A low table, laid for two. */
+/** Low table set for two. */
 const teaTable = (x: number, y: number): string =>
   group(
     ellipse(0, 62, 150, 16, '#4a274038') +
@@ -55,7 +55,7 @@ const cushion = (x: number, y: number, tint: string): string =>
   ellipse(x, y, 90, 27, verticalGradient(lighter(tint, 0.35), tint), stroke(darker(tint, 0.35), 3)) +
   ellipse(x, y - 7, 56, 12, withAlpha('#ffffff', 0.25));
 
-/** What lies on the floor before the rug, nearest to the viewer. */
+/** Things on the floor in the foreground. */
 const nearest = (): string =>
   group(sleepingCat(), { x: 392, y: 1296, scale: 0.94 }) +
   cushion(752, 1432, '#a98be6') +
@@ -65,7 +65,7 @@ const nearest = (): string =>
   group(iconArt('gift').body, { x: 1290, y: 1336, scale: 1.1 }) +
   group(iconArt('silk').body, { x: 60, y: 1322, scale: 1 });
 
-/** Candlelight gathers in the middle of the room. */
+/** Evening light: bright in the middle of the room, dark at the top and bottom. */
 const candlelight = (): string =>
   afterDark(
     ellipse(750, 1200, 620, 230, glow('#ffdc9a80', '#ffb86a00')) +
@@ -73,7 +73,7 @@ const candlelight = (): string =>
       rect(0, 1300, residenceWidth, sceneHeight - 1300, 0, verticalGradient('#4a2a6a00', '#4a2a6a58')),
   );
 
-/** Her living room, with all doors to the rest of the house left out. */
+/** The player's living room, without the furniture that opens other views: those pieces are buttons. */
 export const residence = (): Art =>
   art(
     residenceWidth,
@@ -111,11 +111,11 @@ const sewingMachine = (): string =>
 const leaf = (x: number, y: number, turn: number): string =>
   group(path('M0 0Q-16 -20 0 -44Q16 -20 0 0Z', verticalGradient('#9ad88e', '#4f9a66')), { x, y, turn });
 
-/** Furniture that leads somewhere, 260 x 420; it stands on its lower edge. */
+/** Furniture that opens another view, 260 x 420. Each piece stands on the lower edge. */
 const doors: Readonly<Record<string, () => string>> = {
   dress: () => group(wardrobe(0, 0), { x: 30, y: 34 }),
 
-  /** Laid for two, with a heart on its cloth. */
+  /** Round table set for two */
   soulmate: () =>
     ellipse(130, 408, 110, 12, '#4a274038') +
     drawEach([58, 202], (x) => shadedLine(`M${x} 340L${x + (x - 130) * 0.14} 402`, wood, 10)) +
@@ -133,7 +133,7 @@ const doors: Readonly<Record<string, () => string>> = {
     group(wares.tea('#a98be6'), { x: 204, y: 308, scale: 0.66 }) +
     group(wares.cake('#f79bb4'), { x: 130, y: 326, scale: 0.46 }),
 
-  /** A dress that is nearly done, and what sews it. */
+  /** Dressmaker's form and sewing table */
   workshop: () =>
     ellipse(130, 408, 124, 12, '#4a274038') +
     shadedLine('M72 250V384M72 384L40 402M72 384L104 402', wood, 8) +
@@ -165,7 +165,7 @@ const doors: Readonly<Record<string, () => string>> = {
     shadedRect(64, 362, 132, 20, 7, '#f7a294') +
     drawEach([102, 130, 158], (x) => blossom(x, 396, 8, '#fff3e4', '#ffd460')),
 
-  /** A glass door to the beds behind the house. */
+  /** Glass door to the vegetable beds */
   farm: () => {
     const arch = 'M36 410V150Q36 40 130 40Q224 40 224 150V410Z';
     return (
@@ -224,7 +224,7 @@ const doors: Readonly<Record<string, () => string>> = {
     );
   },
 
-  /** A dolls' house of the whole estate. */
+  /** Model of the estate on a table */
   manor: () =>
     ellipse(130, 408, 116, 12, '#4a274038') +
     drawEach([52, 208], (x) => shadedLine(`M${x} 346V402`, wood, 10)) +

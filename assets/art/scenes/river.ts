@@ -31,11 +31,11 @@ import { cloud, hills, petal, sceneHeight, sceneTop, tree } from './nature';
 import { boat } from './street';
 
 const WIDTH = 2400;
-/** The river flows past the foot of each town. */
+/** SVG path of the river, which passes below each town. */
 const BED =
   'M-160 1180C120 1330 520 1330 600 1120C660 930 700 850 800 850C920 850 980 960 1010 1110C1050 1320 1420 1330 1480 1100C1520 930 1560 850 1660 850C1780 850 1830 960 1870 1100C1920 1290 2200 1300 2560 1180';
 
-/** Dusk, while nobody has lit a lamp yet. */
+/** Dusk with dark windows: the client lights those of occupied points. */
 const dusk: Light = { tint: '#f4dde2', veil: ['#6a4a90', 0.12], lamps: false };
 
 interface Town {
@@ -43,11 +43,10 @@ interface Town {
   readonly tile: string;
   readonly cloth: string;
   readonly goods: readonly IconName[];
-  /** Of the largest house. */
+  /** Roof of the largest house. */
   readonly roof: keyof typeof roofs;
 }
 
-/** One family: what they trade and the colour of their tiles tell them apart. */
 const towns: readonly Town[] = [
   { wall: '#fdebd0', tile: '#5c9f86', cloth: '#4a8f74', goods: ['tea', 'cake', 'fish'], roof: 'pagoda' },
   { wall: '#e8eff8', tile: '#5f94cc', cloth: '#4a7ab4', goods: ['ship', 'fish', 'salt'], roof: 'tower' },
@@ -78,7 +77,7 @@ function housesOf({ wall, tile, cloth, goods, roof }: Town): House[] {
   ];
 }
 
-/** A quay of grey stone, with steps down to the water. */
+/** Stone quay with steps down to the water. */
 const quay = (): string => {
   const { width } = townSize;
   const stones = drawMany(10, (i) => `M${i * 48 + 10} 360v24`);
@@ -90,7 +89,7 @@ const quay = (): string => {
   );
 };
 
-/** A town on the river, as dusk falls. Nobody has lit a lamp yet. */
+/** River town at dusk, with dark windows: the client lights those of occupied points. */
 export function riverTown(index: number): Art {
   const { width, height, body } = townArt(index);
   return art(width, height, litBy(body.replaceAll('url(#w-', 'url(#v-').replaceAll('url(#g-', 'url(#r-'), dusk));
@@ -115,7 +114,7 @@ function townArt(index: number): Art {
   return art(townSize.width, townSize.height, quay() + standing.join('') + trees.join(''));
 }
 
-/** The same town at the edge of a dialog: its largest house on a medal. */
+/** Round emblem with the town's largest house, 200 x 200. */
 export function townEmblem(index: number): Art {
   const [house] = housesOf(towns[(index - 1) % towns.length]!).slice(-1);
   const { body, width } = houseArt(house!);
@@ -130,7 +129,7 @@ export function townEmblem(index: number): Art {
   );
 }
 
-/** What a guild builds with the goods of the towns. */
+/** Buildings that a guild upgrades with goods which its members donate. */
 const strongholds: readonly House[] = [
   {
     roof: roofs.barn,
@@ -153,7 +152,7 @@ const strongholds: readonly House[] = [
 ];
 export const stronghold = (index: number): Art => houseArt(strongholds[(index - 1) % strongholds.length]!);
 
-/** The light behind a window of a point that somebody holds, 90 x 90. */
+/** Lit window that marks an occupied point of a town, 90 x 90. */
 export const litWindow = (): Art =>
   art(
     90,
@@ -163,7 +162,7 @@ export const litWindow = (): Art =>
       line('M45 31V59M33 45H57', '#b8744a', 2.5),
   );
 
-/** Whose it is: 44 x 62. */
+/** Flag that shows who holds a point, 44 x 62. */
 export const flag = (tint: string): Art =>
   art(
     44,
@@ -177,7 +176,7 @@ export const flag = (tint: string): Art =>
       ),
   );
 
-/** Along the quay of a town that belongs to her guild, 470 x 90. */
+/** Lanterns along the quay of a town where the player's guild holds most of the occupied points, 470 x 90. */
 export const quayLanterns = (): Art =>
   art(
     townSize.width,
@@ -185,7 +184,7 @@ export const quayLanterns = (): Art =>
     litBy(lanterns([4, 6], [236, 6], 4, '#f2605a') + lanterns([234, 6], [466, 6], 4, '#f2605a'), lights.evening),
   );
 
-/** What is in the air over a town. */
+/** Particles of the weather animations over the towns. */
 export const inTheAir: Readonly<Record<string, () => Art>> = {
   cloud: () => art(160, 80, cloud(80, 50, 0.9, '#f6ecf4d0', '#dcc4dcd0')),
   petal: () => petal('#ffb9c8'),
@@ -193,15 +192,15 @@ export const inTheAir: Readonly<Record<string, () => Art>> = {
   flake: () => art(20, 20, circle(10, 10, 7, radialGradient('#ffffff', '#ffffffc0@60', '#ffffff00'))),
 };
 
-/** Waits at the quay of who stands there, 132 x 90. */
+/** Boat that stands for one of the player's teams in a town, 132 x 90. */
 export const riverBoat = (): Art => art(132, 90, group(boat().body, { scale: 0.6 }));
 
-/** The evening sky lies in it, warm where it is far. */
+/** The river reflects the evening sky: warm in the distance, blue in the foreground. */
 const water = (): string =>
   line(BED, verticalGradient('#8f8fcc', '#6f8fc8@50', '#4f86b8'), 230) +
   line(BED, verticalGradient('#f6b4b4', '#b3a4d8@36', '#6f9fd0@70', '#5f9ccc'), 206);
 
-/** Light that lies on the water, where it flows across. */
+/** Reflections of light, only where the river runs horizontally. */
 const shimmer = (): string => {
   const roll = seededRandom('shimmer');
   const xs = Array.from({ length: 220 }, () => roll.between(0, WIDTH)).filter((x) => Math.abs(bedAt(x) - 1065) > 150);
@@ -216,7 +215,7 @@ const shimmer = (): string => {
   });
 };
 
-/** A look at one of its towns, with all lamps lit: 750 wide. */
+/** Backdrop of the city battle: one river town with all lamps lit, 750 wide. */
 export function riverGate(): Art {
   const [left, town] = [425, 2];
   const { body, width, height } = lampsLit(town);
@@ -225,10 +224,10 @@ export function riverGate(): Art {
   return strip(art(WIDTH, sceneHeight, view + lanternsAt), left, 750);
 }
 
-/** Roughly, how far down the water runs. */
+/** Approximate height of the river's centre line at `x`. */
 const bedAt = (x: number): number => 1065 + 215 * Math.cos(((x - 330) / 440) * Math.PI);
 
-/** The river with its meadows and hills, when the sun has just gone. Towns and boats stand on it as controls. */
+/** River landscape at dusk. Towns and boats are controls on top of it. */
 export function riverValley(): Art {
   const roll = seededRandom('river valley');
   const horizon = sceneTop + 360;

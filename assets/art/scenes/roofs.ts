@@ -31,7 +31,7 @@ const sitting = (x: number, y: number, size: number): string =>
     { x, y, scale: size },
   );
 
-/** The street seen over its roofs, at the foot of a page that has little to show: paper above, 726 x 420. */
+/** Shop roofs for the bottom of sheets with little content, 726 x 420. The top fades into the colour of the sheet. */
 export function streetRoofs(): Art {
   const shops: readonly (readonly [ShopName, x: number, y: number, scale: number])[] = [
     ['bookshop', -40, 128, 0.74],

@@ -32,16 +32,16 @@ export const trades: Record<ShopName, readonly [tint: string, wall: string, ...g
   emporium: ['#e0a050', '#fbe6c6', 'gift', 'crown', 'silk'],
 };
 
-/** Of what the joiner made: mixed with the green of a shop it was mud. */
+/** Colour of the furniture in all shops. Mixing in the shop's own colour made it look muddy. */
 export const wood = '#d99a64';
 
-/** Where walls end. */
+/** Height in pixels at which the wall meets the floor. */
 const FLOOR = 900;
 
 interface Trade {
   readonly tint: string;
   readonly goods: readonly IconName[];
-  /** What is seen falling outside. */
+  /** Drawing of the weather behind the window, such as rain or snow. May be empty. */
   readonly air: string;
 }
 
@@ -61,7 +61,7 @@ const withShelves = ({ tint, goods, air }: Trade): string =>
   potted(80, 1010, 1.5) +
   potted(670, 1010, 1.5);
 
-/** What stands in a shop, from its wall to the floor before it. */
+/** Furniture of each shop. Shops that aren't listed get `withShelves`. */
 const furnished: Partial<Record<ShopName, (trade: Trade) => string>> = {
   boutique: ({ tint, air }) =>
     tallWindow(275, 350, 200, 440, '#f3b6a8', air) +
@@ -118,7 +118,7 @@ const furnished: Partial<Record<ShopName, (trade: Trade) => string>> = {
     group(iconArt('silk').body, { x: 590, y: 1130, scale: 1.8 }),
 };
 
-/** Inside one of the shops, as its customers see it. */
+/** Inside of a shop as its customers see it. `air` is a drawing of the weather behind the window. */
 export function shopInterior(name: ShopName, air = ''): Art {
   const [tint, paper, ...goods] = trades[name];
   return art(

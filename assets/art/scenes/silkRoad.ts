@@ -29,13 +29,16 @@ import { cloud, hills, sceneHeight, sceneTop, tree } from './nature';
 
 const WIDTH = 750;
 
-/** Of each town, from the flowers to the sea: its cloth also marks its goods and dyes its bales. */
+/**
+ * Colour of each town along the caravan's road, from the flower fields to the sea. It marks the town's goods and bales,
+ * too.
+ */
 export const townColours = ['#f2708c', '#5aa86e', '#c9684a', '#2fa7a0', '#7d8fe0', '#f09a3c'] as const;
 
 interface Town {
   readonly wall: string;
   readonly roof: keyof typeof roofs;
-  /** Of the houses beside the largest. */
+  /** Roof of the two smaller houses. */
   readonly small: keyof typeof roofs;
   readonly goods: readonly IconName[];
 }
@@ -49,7 +52,7 @@ const towns: readonly Town[] = [
   { wall: '#fff4e0', roof: 'tower', small: 'canvas', goods: ['fish', 'fan', 'ship'] },
 ];
 
-/** Three houses that belong together, 220 x 160, on clear ground. */
+/** Three houses of a caravan town, 220 x 160, on a transparent background. */
 export function caravanTown(number: number): Art {
   const at = (number - 1) % towns.length;
   const { wall, roof, small, goods } = towns[at]!;
@@ -117,7 +120,7 @@ export const peak = (x: number, y: number, size: number): string =>
     { x, y, scale: size },
   );
 
-/** Where the road ends: sand, a pier, and boats that wait. */
+/** Beach with a pier and a ship, where the road ends. */
 const beach = (): string =>
   path('M396 676Q430 610 540 612T760 640V716Q600 760 470 736T396 676Z', verticalGradient('#ffeec4', '#f2d49a')) +
   line('M600 628L664 566', '#94664e', 15) +
@@ -147,7 +150,6 @@ function dunes(): string {
   );
 }
 
-/** A wall over the hills, with towers. */
 function greatWall(): string {
   const d = 'M-20 1010Q60 930 140 962T300 934';
   const towers = [
@@ -163,7 +165,7 @@ function greatWall(): string {
   return line(d, '#94664e', 32) + line(d, '#d8aa88', 26) + line(d, '#f0d0b0', 5) + towers.join('');
 }
 
-/** Hills in steps, with rows of tea. */
+/** Terraced hills with rows of tea bushes. */
 function teaHills(): string {
   const rows = Array.from({ length: 7 }, (_, i) => {
     const y = 1024 + i * 24;
@@ -200,7 +202,7 @@ function road(): string {
   );
 }
 
-/** From flower fields past tea hills, the pass, dunes and snow to the sea. */
+/** Map of the caravan's road: from flower fields past tea hills, the great wall, dunes and snow to the sea. */
 export function caravanMap(): Art {
   const roll = seededRandom('caravan trees');
   const trees = Array.from({ length: 5 }, (_, i) =>
@@ -232,9 +234,9 @@ export function caravanMap(): Art {
   );
 }
 
-// What the caravan carries and meets
+// Caravan and its encounters
 
-/** On a camel's back, in the colours of the town from which it comes: 40 x 36. */
+/** Bale on a camel's back, in the colour of the town where the goods were bought, 40 x 36. */
 export const caravanBale = (town: number): Art => {
   const tint = townColours[(town - 1) % townColours.length]!;
   return art(
@@ -246,7 +248,7 @@ export const caravanBale = (town: number): Art => {
   );
 };
 
-/** What is offered at a fork: flowers, water, a hill. */
+/** Signpost for one of three ways at a fork: flowers, water or a hill. 150 x 180. */
 export const wayMark = (number: number): Art => {
   const tint = ['#f79bb4', '#62b6ea', '#5cc48c'][(number - 1) % 3]!;
   const marks = [
@@ -269,7 +271,7 @@ export const wayMark = (number: number): Art => {
   );
 };
 
-/** One face of a die, 96 x 96. */
+/** Face of a die, 96 x 96. */
 export function dieFace(number: number): Art {
   const spots: readonly (readonly (readonly [number, number])[])[] = [
     [],
@@ -315,7 +317,7 @@ export function dieFace(number: number): Art {
   );
 }
 
-/** The cup under which dice wait: 220 x 200. */
+/** Dice cup, 220 x 200. */
 export function diceCup(): Art {
   const band = (y: number, half: number, drop: number): string =>
     path(

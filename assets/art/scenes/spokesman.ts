@@ -28,10 +28,10 @@ import { cloud, daySky, hills, petalsInAir, sceneHeight, sceneTop, skyline, tree
 import { redPacket } from './packets';
 
 const WIDTH = 750;
-/** Where the paving of the square begins. */
+/** Height in pixels at which the paving begins. */
 const GROUND = 860;
 
-/** Rings of stones around the middle, seen from the front. */
+/** Stone rings around the middle of the square, in perspective. */
 const paving = (): string => {
   const square = rect(0, GROUND, WIDTH, sceneHeight - GROUND, 0, verticalGradient('#fdebd4', '#f3cfab@40', '#e8bd98'));
   const rings = [150, 250, 360, 480, 620].map((r) => ellipse(375, 1010, r, r * 0.34, 'none', stroke('#d9ab8260', 4)));
@@ -44,7 +44,7 @@ const paving = (): string => {
   return square + clip(square, line(rays, '#d9ab8245', 3) + rings.join(''));
 };
 
-/** The city's square on the morning after a settlement. */
+/** Festive city square in the morning: backdrop of the spokesman's views. */
 export const morningSquare = (): Art =>
   art(
     WIDTH,
@@ -64,7 +64,7 @@ export const morningSquare = (): Art =>
       petalsInAir(WIDTH, sceneHeight, 34, 'square'),
   );
 
-/** The front of a terrace: gilded panels between lamps. */
+/** Front of one step of the stairs: gilded panels below a row of lamps. */
 function terrace([y, half, panels]: readonly [y: number, half: number, panels: number]): string {
   const wide = (2 * half) / panels;
   return (
@@ -89,10 +89,10 @@ function terrace([y, half, panels]: readonly [y: number, half: number, panels: n
   );
 }
 
-/** The carpet's edge at a height. */
+/** Half the width of the carpet at height `y`. */
 const carpet = (y: number): number => 62 + ((y - 358) * 58) / 482;
 
-/** Where those stand who gather most, one step above the other: 700 x 840. */
+/** Stairs with a red carpet for the figures of the players who lead the wealth ranking, 700 x 840. */
 export function wealthStair(): Art {
   const roll = seededRandom('wealth stair');
   const curtain =
@@ -138,7 +138,7 @@ export function wealthStair(): Art {
   );
 }
 
-/** What somebody stands on who is looked up to, with room for her title: 220 x 130. */
+/** Pedestal for a player's figure, with room for the title, 220 x 130. */
 export const pedestal = (): Art =>
   art(
     220,
@@ -150,7 +150,7 @@ export const pedestal = (): Art =>
       drawEach([22, 198], (x) => blossom(x, 88, 13, '#f79bb4', '#fff3c8')),
   );
 
-/** A red packet as large as a dialog: 600 x 800. Its seal is a button of its own. */
+/** Red packet that fills a dialog, 600 x 800. Its seal is a separate button. */
 export const greatPacket = (): Art =>
   art(
     600,
@@ -160,7 +160,7 @@ export const greatPacket = (): Art =>
       group(iconArt('flower').body, { x: 480, y: 690, scale: 0.6, opacity: 0.7 }),
   );
 
-/** The golden seal that opens it: 180 x 180. */
+/** Golden seal that opens the red packet, 180 x 180. */
 export const greatSeal = (): Art =>
   art(
     180,

@@ -41,7 +41,7 @@ const PAPER = verticalGradient('#fffaf0', '#ffeed2');
 const written = (text: string, size: number, x: number, y: number, tint: string): string =>
   letters(text, size, x, y, `fill="${tint}"`);
 
-/** Her own street on the last night of the year, with lanterns from roof to roof. */
+/** The player's street with lanterns from roof to roof: backdrop of the packet rain. */
 export const festiveStreet = (): Art =>
   art(
     750,
@@ -52,12 +52,12 @@ export const festiveStreet = (): Art =>
       lanterns([-40, sceneTop + 640], [790, sceneTop + 660], 8, '#f2605a'),
   );
 
-/** Somebody who waves from a balcony, with the hand further up or down: 280 x 330. */
+/** Guest waving from a balcony, 280 x 330. The hand is raised if `isUp`, so two pictures make an animation. */
 export function guestOnBalcony(seed: string | number, isUp: boolean): Art {
   const look = lookOf(seed);
   const pose = [hipArm, heldArm({ arm: 92, forearm: isUp ? 104 : 72 })];
   const person = dressed(look, without(outfit(seed, look.man, pose), ['shoes', 'legwear', 'hand']), pose);
-  // Men reach further.
+  // Men's arms reach further out: draw them smaller and further left.
   const [x, scale] = look.man ? [98, 0.76] : [112, 0.84];
   const rail = (x: number): string => rect(x, 232, 12, 74, 4, horizontalGradient('#f07a6a', DEEP));
   return art(
@@ -71,7 +71,7 @@ export function guestOnBalcony(seed: string | number, isUp: boolean): Art {
   );
 }
 
-/** All packets of the festival are one drawing: by their colour, and what is printed on them. 300 x 380. */
+/** Red packet of the spring festival, 300 x 380. `print` is the drawing on its seal. */
 export function springPacket(colour: string, print: string): Art {
   const edge = colour === goldLeaf ? '#e0503c' : goldLeaf;
   return art(
@@ -92,17 +92,17 @@ export function springPacket(colour: string, print: string): Art {
       print,
   );
 }
-/** Tables say which of these is on a packet. */
+/** Motifs of the packets. `springFestivalRedPackRef.tip` names one of them. */
 export const packetPrints: readonly IconName[] = ['flower', 'lantern', 'ingot', 'firework', 'coin', 'tea', 'star'];
 export const printed = (icon: IconName): string => group(iconArt(icon).body, { x: 107, y: 146, scale: 0.8 });
 
-/** What falls from the sky: 600 x 760, since it comes from near. */
+/** Packet of the packet rain, 600 x 760. Drawn at double size for packets close to the viewer. */
 export const fallingPacket = (isGolden: boolean): Art => {
   const { body } = springPacket(isGolden ? goldLeaf : RED, written(isGolden ? '春' : '福', 78, 147, 214, DEEP));
   return art(600, 760, group(body, { scale: 2 }));
 };
 
-/** A packet as large as a dialog, with a sheet for its words: 600 x 800. */
+/** Red packet that fills a dialog, with a sheet for text, 600 x 800. */
 export const envelope = (): Art =>
   art(
     600,
@@ -112,7 +112,7 @@ export const envelope = (): Art =>
       drawEach([110, 490], (x) => blossom(x, 694, 22, '#ff9db1', '#ffe08a')),
   );
 
-/** Around the head of who brings it; those of a special day are larger. 210 x 210. */
+/** Ring around the sender's head on a packet, 210 x 210. Packets of special days have a ring with blossoms. */
 export const headRing = (isSpecial: boolean): Art =>
   art(
     210,
@@ -132,7 +132,7 @@ export const headRing = (isSpecial: boolean): Art =>
         : ''),
   );
 
-/** A word on red paper, standing on its corner: 100 x 100. */
+/** Characters on a square of red paper that stands on its corner, 100 x 100. */
 export const paperWord = (text: string): Art =>
   art(
     100,
@@ -145,9 +145,12 @@ export const paperWord = (text: string): Art =>
     ) + written(text, 46, 50, 67, '#ffe08a'),
   );
 
-// The fair
+// Spring fair
 
-/** Red snow: the square of the fair, where each part of the festival has its place. */
+/**
+ * Snowy square of the spring fair: backdrop of the festival's main view, on which each part of the festival is a
+ * button.
+ */
 export function springFair(): Art {
   const roll = seededRandom('spring fair');
   const ground = 660;
@@ -177,7 +180,7 @@ export function springFair(): Art {
 
 const standing = (body: string): string => group(body, { y: -74, scale: 0.44 });
 
-/** A plum tree on which packets hang: 330 x 360. */
+/** Plum tree hung with red packets, 330 x 360. */
 export const packetTree = (): Art =>
   art(
     330,
@@ -203,7 +206,7 @@ export const packetTree = (): Art =>
       ),
   );
 
-/** An old tree with ribbons and wishes: 330 x 360. */
+/** Old tree hung with ribbons, 330 x 360. */
 export const ribbonTree = (): Art =>
   art(
     330,
@@ -217,7 +220,7 @@ export const ribbonTree = (): Art =>
       ),
   );
 
-/** A gate with a scroll on each side: 330 x 360. */
+/** Gate with a scroll on each side, 330 x 360. */
 export const scrollGate = (): Art =>
   art(
     330,
@@ -260,7 +263,7 @@ const lantern =
   ellipse(0, 30, 22, 19, emissiveGradient('#ff9a86', '#f2504a'), stroke('#b93c46', 2)) +
   line('M0 50v18', '#f0b060', 4);
 
-/** The name of a part hangs beside it: 76 x 250. */
+/** Hanging sign for the name of a part of the festival, 76 x 250. Grey while that part is closed. */
 export const partSign = (isOpen: boolean): Art => {
   const [top, low, edge] = isOpen ? ['#ff7a70', '#d63d4c', goldLeaf] : ['#d9c3c0', '#b9a09e', '#f3ece6'];
   return art(
@@ -273,9 +276,7 @@ export const partSign = (isOpen: boolean): Art => {
   );
 };
 
-// Scrolls
-
-/** Hangs from a rod, with paper for two or three words: 132 x 400. */
+/** Hanging scroll with room for two or three characters, 132 x 400. */
 export const hangingScroll = (): Art =>
   art(
     132,
@@ -293,7 +294,7 @@ export const hangingScroll = (): Art =>
       ),
   );
 
-/** The great prize for all of them: a chest of the new year, shut or shining. 220 x 200. */
+/** Chest with the reward for completing all scrolls, 220 x 200. It shines once they are complete. */
 export const newYearChest = (isReady: boolean): Art =>
   art(
     220,
@@ -304,7 +305,7 @@ export const newYearChest = (isReady: boolean): Art =>
       group(paperWord('福').body, { x: 76, y: 82, scale: 0.68 }),
   );
 
-/** The seal that opens a packet, whole or broken: 180 x 180. */
+/** Seal that opens a packet, 180 x 180. Grey after the packet was opened. */
 export const packetButton = (isOpen: boolean): Art =>
   art(
     180,
@@ -321,7 +322,7 @@ export const packetButton = (isOpen: boolean): Art =>
       written(isOpen ? '已拆' : '拆', isOpen ? 50 : 92, 90, isOpen ? 106 : 121, isOpen ? '#9d7f70' : '#c8384a'),
   );
 
-/** Where caught packets land: 300 x 170. */
+/** Basket that catches packets in the packet rain, 300 x 170. */
 export function basket(): Art {
   const side = 'M14 46H286L254 148Q150 170 46 148Z';
   const weave = drawMany(5, (row) =>

@@ -37,17 +37,16 @@ import { palm, willow } from './plants';
 import { boat, paving } from './street';
 
 const WIDTH = 750;
-/** The sun has just gone, and all lamps burn. */
 const dusk: Light = { tint: '#f6dde0', veil: ['#7a4a90', 0.1], lamps: true };
 
-// Stalls, in a box of 320 x 330
+// Stalls, 320 x 330 each
 
 interface Trade {
   readonly cloth: string;
   readonly goods: readonly IconName[];
 }
 
-/** What is sold in a country, in the colour of its cloth. */
+/** Goods and cloth colours of the stalls, by region. */
 const TRADES: readonly (readonly Trade[])[] = [
   [
     { cloth: '#5fb6a4', goods: ['tea', 'cake', 'fish'] },
@@ -72,7 +71,7 @@ const TRADES: readonly (readonly Trade[])[] = [
   ],
 ];
 
-/** "2-4": the fourth trade of the second country. */
+/** Looks up a stall's goods: "2-4" is the fourth entry of the second region. */
 function tradeOf(name: string): Trade {
   const [country = 1, nth = 1] = name.split('-').map(Number);
   const own = TRADES[(country - 1) % TRADES.length]!;
@@ -82,7 +81,7 @@ function tradeOf(name: string): Trade {
 const ware = (name: IconName, x: number, y: number, scale: number): string =>
   group(iconArt(name).body, { x, y, scale });
 
-/** What stands behind whoever sells: a cloth, shelves and warm light. */
+/** Back layer of a stall, drawn behind the sellers: cloth, shelves and lamplight. */
 export function stallBack(name: string): Art {
   const { cloth, goods } = tradeOf(name);
   return art(
@@ -103,7 +102,7 @@ export function stallBack(name: string): Art {
 
 const awningOf = (cloth: string): string => group(awningCloth(316, 62, 10, cloth, '#fff6e8'), { x: 2, y: 34 });
 
-/** What stands before them: the counter with its wares, and the awning above. */
+/** Front layer of a stall, drawn over the sellers: counter, goods and awning. */
 export function stallFront(name: string): Art {
   const { cloth, goods } = tradeOf(name);
   return art(
@@ -122,7 +121,7 @@ export function stallFront(name: string): Art {
   );
 }
 
-/** Over hers hang a coral awning and coral lanterns. */
+/** Coral awning and lanterns that mark the player's own stall. */
 export const ownAwning = (): Art =>
   art(
     320,
@@ -135,9 +134,7 @@ export const ownAwning = (): Art =>
     ),
   );
 
-// Hers: a glass jar that fills with coins
-
-/** `fill` from 0 to 9, 120 x 150. */
+/** Jar that shows how much the player's stall has earned, 120 x 150. `fill` ranges from 0 to 9. */
 export function coinJar(fill: number): Art {
   const roll = seededRandom('coins in a jar');
   const glass = 'M22 40Q10 52 10 70V126Q10 144 30 144H90Q110 144 110 126V70Q110 52 98 40Z';
@@ -167,14 +164,14 @@ export function coinJar(fill: number): Art {
   );
 }
 
-// Streets at dusk: the stalls stand on them as controls
+// Market streets. The stalls are controls on top of them.
 
 const ground = (y: number): string =>
   paving(y, sceneHeight - y, WIDTH) +
   rect(0, y, WIDTH, 14, 0, verticalGradient('#fff0dc', '#c99b82')) +
   rect(0, y + 14, WIDTH, 50, 0, verticalGradient('#4a274055', '#4a274000'));
 
-/** The light that the stalls throw before them. */
+/** Lamplight on the ground in front of the stalls. */
 const pools = (): string =>
   afterDark(
     drawEach(
@@ -207,7 +204,7 @@ const house = (x: number, y: number, scale: number, roof: keyof typeof roofs, wa
 const KERB = sceneTop + 455;
 
 const STREETS: readonly string[] = [
-  // 江南: a canal between white walls and willows.
+  // 江南 (south of the Yangtze): canal between white walls and willows
   skyline(WIDTH, KERB - 90, '#e6d6e2', 'canal town') +
     house(140, KERB - 66, 0.8, 'hall', '#fff8f0', '#6f8fa8') +
     house(390, KERB - 72, 0.66, 'pagoda', '#fff8f0', '#5f9fb0') +
@@ -216,7 +213,7 @@ const STREETS: readonly string[] = [
     group(boat().body, { x: 270, y: KERB - 136, scale: 0.86 }) +
     willow(36, KERB + 8, 1.5, '#8fcf9c') +
     willow(716, KERB + 8, 1.5, '#8fcf9c'),
-  // 中原: below the city wall.
+  // 中原 (central plains): street below the city wall
   skyline(WIDTH, KERB - 150, '#ecd3b8', 'old city') +
     house(375, KERB - 118, 0.92, 'tower', '#f6dcb8', '#c9694a') +
     rect(0, KERB - 150, WIDTH, 156, 0, verticalGradient('#e2bd94', '#b98a6a')) +
@@ -232,7 +229,7 @@ const STREETS: readonly string[] = [
     ) +
     tree(70, KERB + 6, 1.3, '#9fbf6a') +
     tree(690, KERB + 6, 1.3, '#9fbf6a'),
-  // 岭南: where ships come in.
+  // 岭南 (far south): harbour
   hills(WIDTH, KERB - 150, 130, '#9fd0b8', 'southern hills') +
     water(KERB - 170, 174) +
     group(boat().body, { x: 40, y: KERB - 250, scale: 1.2 }) +
@@ -244,7 +241,6 @@ const STREETS: readonly string[] = [
 
 type Stroller = readonly [who: string, x: number, y: number];
 
-/** Between the stalls: who has come to look. */
 const BUYERS: readonly Stroller[] = [
   ['friend', 84, 868],
   ['child', 146, 884],
@@ -255,7 +251,7 @@ const BUYERS: readonly Stroller[] = [
   ['101', 376, 1244],
 ];
 
-/** The nearer, the larger. They look towards the middle. */
+/** Draws people smaller the further away they are. All look towards `middle`. */
 const strolling = (people: readonly Stroller[], middle: number): string =>
   nearLamps(
     drawEach(people, ([who, x, y], i) => {
@@ -265,7 +261,7 @@ const strolling = (people: readonly Stroller[], middle: number): string =>
     }),
   );
 
-/** Without the stalls; `-evening` after its name lights the lamps. */
+/** Market street of a region, without its stalls. A path that ends in `-evening` has the lamps lit. */
 export function stallStreet(index: number): Art {
   return art(
     WIDTH,
@@ -280,7 +276,7 @@ export function stallStreet(index: number): Art {
   );
 }
 
-// Where the areas lie
+// Market areas
 
 interface Quarter {
   readonly roofs: readonly (keyof typeof roofs)[];
@@ -320,7 +316,7 @@ const QUARTERS: readonly Quarter[] = [
   },
 ];
 
-/** A quarter of the market by night, 400 x 300. The fourth is the night market. */
+/** Button for a market area, 400 x 300. Index 4 is the night market. */
 export function marketQuarter(index: number): Art {
   const { roofs: kinds, wall, tile, leaf, goods } = QUARTERS[(index - 1) % QUARTERS.length]!;
   const at = [
@@ -343,7 +339,7 @@ export function marketQuarter(index: number): Art {
   return art(400, 300, litBy(body, dusk));
 }
 
-/** The valley in which all of them lie, as the sun goes down. */
+/** Backdrop of the area selection: a valley at sunset. */
 export function marketValley(): Art {
   const road = 'M210 640Q560 700 520 860Q470 1010 230 1040Q160 1120 380 1330';
   return art(
@@ -375,7 +371,7 @@ export function marketValley(): Art {
   );
 }
 
-// The night market
+// Night market
 
 const NIGHT: readonly Trade[] = [
   { cloth: '#f79bb4', goods: ['candy', 'fruit', 'cake'] },
@@ -389,7 +385,7 @@ const NIGHT: readonly Trade[] = [
 ];
 const LARGE = [4, 8];
 
-/** A stall of the night market, 320 x 330. Those of guilds have a roof of their own. */
+/** Stall of the night market, 320 x 330. The two guild stalls have a curved roof. */
 export function nightStall(index: number): Art {
   const { cloth, goods } = NIGHT[(index - 1) % NIGHT.length]!;
   const isLarge = LARGE.includes(index);
@@ -429,7 +425,7 @@ export function nightStall(index: number): Art {
   );
 }
 
-/** They walk before the stalls. */
+/** Visitors in front of the stalls. */
 const NIGHT_OWLS: readonly Stroller[] = [
   ['herald', 132, 1456],
   ['child', 202, 1474],
@@ -441,7 +437,7 @@ const NIGHT_OWLS: readonly Stroller[] = [
   ['captain', 1262, 1472],
 ];
 
-/** All lanterns, two screens wide. */
+/** Backdrop of the night market, two screens wide. Drawn at two thirds of its size. */
 export function nightMarket(): Art {
   const width = 2 * WIDTH;
   const kerb = sceneTop + 330;
@@ -472,7 +468,7 @@ export function nightMarket(): Art {
   return drawnAt(2 / 3, art(width, sceneHeight, litBy(body, lights.night)));
 }
 
-/** A look at it from close by, 660 x 880: two rows of stalls, and the nearest ones go on beside the picture. */
+/** Advertising picture of the night market, 660 x 880: two rows of stalls. */
 export function nightPoster(): Art {
   const near = [
     [5, 34, 300, 0.7],
@@ -493,7 +489,7 @@ export function nightPoster(): Art {
   );
 }
 
-/** A free place between two stalls, 592 x 440, where somebody can stand. */
+/** Free space between two night stalls, 592 x 440, in which views show a figure. */
 export function nightCorner(): Art {
   const [width, height, kerb] = [592, 440, 250];
   const street =

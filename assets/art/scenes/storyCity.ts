@@ -32,7 +32,7 @@ import { cottage, streetLamp } from './houses';
 import { tree } from './nature';
 import { boat } from './street';
 
-/** Nothing stands higher than this. */
+/** Maximum height of a house or tree, in pixels. Those just below a tile may reach up into it. */
 const HIGHEST = 240;
 
 const far = (a: Spot, b: Spot): number => Math.hypot(a[0] - b[0], a[1] - b[1]);
@@ -43,7 +43,7 @@ const onRoads = [
 ];
 const onWater = canal.slice(1).flatMap((to, i) => along(canal[i]!, to, 24));
 
-/** Nothing that stands here hides a road, or stands in the water. */
+/** Whether a house or tree at this spot hides no road and doesn't stand in the canal. */
 const isFree = ([x, y]: Spot, width: number, height: number): boolean =>
   !onRoads.some(([rx, ry]) => Math.abs(rx - x) < width / 2 + 52 && ry > y - height - 16 && ry < y + 62) &&
   !onWater.some(([wx, wy]) => Math.abs(wx - x) < width / 2 + 88 && wy > y - 70 && wy < y + 60);
@@ -59,7 +59,7 @@ const smooth = (points: readonly Spot[]): string =>
     return before ? `S${(x + before[0]) / 2} ${y - 60} ${x} ${y}` : `M${x} ${y}`;
   });
 
-/** Houses first, then trees wherever there is room left. */
+/** Places houses first, then trees in the remaining gaps. Sorted from back to front. */
 function standing(): Standing[] {
   const roll = seededRandom('story city');
   const things: Standing[] = [];
@@ -103,7 +103,7 @@ function standing(): Standing[] {
   for (const crossing of crossings) {
     const [x, y] = lanternAt(crossing);
     const at: Spot = [x - 20, y + 62];
-    // The lantern itself swings on its arm.
+    // Only the arm and the lamp post: the lantern is a separate picture that swings.
     things.push({ at, body: line(`M${at[0]} ${y}H${x + 2}`, '#5d4468', 3) + streetLamp(...at, 0.62) });
   }
   for (const [x, y] of boats) {
@@ -112,7 +112,9 @@ function standing(): Standing[] {
   return things.sort((a, b) => a.at[1] - b.at[1]);
 }
 
-/** The whole city, or what of it is seen in a part of its height: the renderer fails on soft things beside its canvas. */
+/**
+ * Draws the story's city map, or only a part of its height: the renderer fails on blurred shapes outside its canvas.
+ */
 export function storyCity(top = 0, height = cityHeight): Art {
   const roll = seededRandom('story ground');
   const water = smooth(canal);
@@ -164,7 +166,7 @@ export function storyCity(top = 0, height = cityHeight): Art {
 
 const halves = new Map<number, Art>();
 
-/** One of eight pictures that make the city: four in the upper row, four below. */
+/** Tile of the city map. Indexes 1 to 4 are the upper row, 5 to 8 the lower one. */
 export function storyCityTile(index: number): Art {
   const top = index > 4 ? cityTile.height : 0;
   const half = halves.get(top) ?? storyCity(top, cityTile.height);
@@ -172,8 +174,8 @@ export function storyCityTile(index: number): Art {
   return strip(half, ((Math.max(1, index) - 1) % 4) * cityTile.width, cityTile.width);
 }
 
-/** Light on the water of the canal, 64 x 10. */
+/** Glint on the canal, 64 x 10. */
 export const cityGlint = (): Art => art(64, 10, ellipse(32, 5, 31, 4, '#ffffffd0'));
 
-/** Swings on the arm of a street lamp, 44 x 54. */
+/** Lantern that swings on the arm of a street lamp, 44 x 54. */
 export const cityLantern = (): Art => art(44, 54, lantern(22, 15));

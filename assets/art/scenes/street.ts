@@ -33,10 +33,10 @@ import { cloud, daySky, hills, petalsInAir, ripples, sceneHeight, sceneTop, skyl
 import { hedge } from './plants';
 
 const streetWidth = 1500;
-/** Where things stand that are nearer than all shops. */
+/** Height in pixels of the foreground, in front of all shops. */
 const NEAR = sceneTop + 1186;
 const POSTS = [16, 384, 750, 1116, 1482] as const;
-/** Where each shop stands: the middle of its front step, and its scale. */
+/** Position and scale of each shop. `x` and `y` are the middle of its front step. */
 export const streetPlaces: readonly {
   readonly name: ShopName;
   readonly x: number;
@@ -49,7 +49,7 @@ export const streetPlaces: readonly {
   scale: index < 4 ? 0.9 : 0.95,
 }));
 
-/** Between stones in rows, each row moved by half a stone, as the path of a line. */
+/** Joints between stones as an SVG path. Every second row is shifted by half a stone. */
 export function joints(top: number, rows: number, width: number, stone: Size): string {
   return drawMany(rows, (row) => {
     const y = top + row * stone.height;
@@ -62,13 +62,13 @@ export function joints(top: number, rows: number, width: number, stone: Size): s
   });
 }
 
-/** At its far edge. */
+/** Size of a flagstone at the far edge of the paving. */
 const SLAB = { width: 58, height: 17 } as const;
 
-/** Flagstones that grow towards the viewer, here and there one of another quarry. */
+/** Flagstones in perspective, some of them in a different colour. */
 export const paving = (y: number, height: number, width: number): string => {
   const roll = seededRandom(`paving ${width}`);
-  // How far above its far edge the lines of the ground meet.
+  // Distance from the far edge up to the vanishing point.
   const depth = width * 0.9;
   const near = (row: number): number => 1 / (1 - (row * SLAB.height) / depth);
   const at = (row: number): number => y + depth * (near(row) - 1);
@@ -111,7 +111,6 @@ const canal = (y: number, height: number, width: number): string => {
   );
 };
 
-/** A foot bridge towards the viewer, in the gaps between the lower roofs. */
 const bridgeShadow = (x: number, y: number): string =>
   path(`M${x - 62} ${y + 20}L${x - 84} ${y + 160}H${x + 84}L${x + 62} ${y + 20}Z`, '#2f7f9a50');
 
@@ -136,7 +135,7 @@ const bridge = (x: number, y: number): string => {
   );
 };
 
-/** A bridge by itself, for boats to pass below: 140 x 214, its upper end 44 down. */
+/** Foot bridge as a separate picture, so that boats can pass below it, 140 x 214. Its upper end is at y 44. */
 export const streetBridge = (): Art => art(140, 214, bridge(70, 44));
 
 const boatParts = {
@@ -168,10 +167,10 @@ const boatParts = {
     line('M30 138Q60 130 90 138T150 138T196 136', '#ffffff90', 4),
 } as const;
 
-/** A small trading boat, 220 x 150. */
+/** Small trading boat, 220 x 150. */
 export const boat = (): Art => art(220, 150, boatParts.sails + boatParts.goods.join('') + boatParts.hull);
 
-/** The same with the owner of the street in it, 60 higher and twice as fine: a film comes close to her. */
+/** Boat with the player on board, for the opening animation. Drawn at double size for close-ups. */
 export const arrival = (): Art =>
   drawnAt(
     2,
@@ -224,7 +223,7 @@ const quays = (): string =>
   drawEach([16, 384, 750, 1116], (x) => streetLamp(x, sceneTop + 1040, 1.1)) +
   afterDark(drawEach(streetPlaces, ({ x, y }) => ellipse(x, y + 22, 200, 52, glow('#ffcf8a90', '#ffa86a00'))));
 
-/** Flowers and lanterns at the viewer's feet: long phones see that far. */
+/** Flowers and lanterns in the foreground, which only tall screens show. */
 const nearest = (): string =>
   afterDark(drawEach(POSTS, (x) => ellipse(x, NEAR - 6, 200, 64, glow('#ffcf8aa0', '#ffa86a00')))) +
   drawEach([200, 567, 933, 1300], (x, i) => {
@@ -238,10 +237,10 @@ const nearest = (): string =>
   }) +
   drawEach(POSTS, (x) => ellipse(x, NEAR + 4, 26, 6, '#4a274050') + lantern(x, NEAR - 42, 1.7));
 
-/** Behind its shops. */
+/** The street without its shops. */
 const streetGround = (): string => sky() + town() + quays() + nearest();
 
-/** One upright strip of the street ground: backgrounds are loaded in tiles. */
+/** Vertical strip of the street without its shops: the background is loaded in tiles. */
 export const streetTile = (index: number, width = 375): Art =>
   strip(art(streetWidth, sceneHeight, streetGround()), index * width, width);
 
@@ -261,10 +260,10 @@ const sunbeams = byDay(
   ),
 );
 
-/** Sunlight over the whole street. It has no edges to speak of, so it is small, to be stretched. */
+/** Sunbeams over the whole street. Drawn at a quarter of their size, since they have no sharp edges. */
 export const sunlight = (): Art => drawnAt(1 / 4, art(streetWidth, sceneHeight, sunbeams));
 
-/** The whole street with its shops, people and a boat, seen from `x`: one screen wide. */
+/** Part of the street with shops, people and boats. `x` is its left edge, `width` one screen by default. */
 export function street(x = 0, width = 750): Art {
   const shops = streetPlaces.map((place) =>
     group(shop(place.name).body, {

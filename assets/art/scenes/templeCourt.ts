@@ -33,7 +33,7 @@ const courtWidth = 1500;
 
 type FlowerName = keyof typeof godFlowers;
 
-/** Where the gods' pavilions stand: the middle of their steps, the colour of their tiles, and what grows there. */
+/** Pavilions of the five flower gods. `x` and `y` are the middle of the steps. */
 const pavilions: readonly (readonly [x: number, y: number, tiles: string, flower: FlowerName, petals: string])[] = [
   [250, 846, '#e2596b', 'plum', '#f47a8c'],
   [750, 846, '#4fae8d', 'orchid', '#8f7fd8'],
@@ -42,7 +42,7 @@ const pavilions: readonly (readonly [x: number, y: number, tiles: string, flower
   [1000, 1330, '#8d62c9', 'peony', '#e0609c'],
 ];
 
-/** Open to the front, with room for a statue. */
+/** Pavilion with an open front and room for a statue. */
 function pavilion(tiles: string, flower: FlowerName, petals: string): string {
   const { bloom, blooms, stalk } = godFlowers[flower];
   const bed = (x: number): string =>
@@ -93,7 +93,7 @@ function pavilion(tiles: string, flower: FlowerName, petals: string): string {
   );
 }
 
-/** Burns before the gods. */
+/** Incense burner in front of the pavilions. */
 const censer = (x: number, y: number): string =>
   group(
     ellipse(0, 4, 92, 14, '#4a274038') +
@@ -118,7 +118,6 @@ const censer = (x: number, y: number): string =>
     { x, y },
   );
 
-/** Stone, with a light in it. */
 const stoneLantern = (x: number, y: number): string =>
   group(
     ellipse(0, 2, 42, 8, '#4a274030') +
@@ -136,7 +135,7 @@ const stoneLantern = (x: number, y: number): string =>
     { x, y },
   );
 
-/** The court of the flower gods, larger than the screen. */
+/** Backdrop of the flower gods' temple, two screens wide. */
 export function templeCourt(): Art {
   const roll = seededRandom('temple court');
   const ground = `M0 770Q375 744 750 764T1500 756V${sceneHeight}H0Z`;

@@ -20,7 +20,10 @@ import { cloud, daySky, hills, petalsInAir, sceneHeight, sceneTop, tree } from '
 
 const WIDTH = 750;
 const STOREY = 1719;
-/** Where somebody stands on each floor of a storey, in walking order. */
+/**
+ * Positions of the landings on the four floors of a storey, from below. Must match the landings in
+ * `climbing/stairs.ts`.
+ */
 const stands = [
   [150, 1550],
   [400, 1080],
@@ -30,7 +33,7 @@ const stands = [
 const [LEFT, RIGHT] = [44, 706];
 const [WALL, PILLAR, TILES] = ['#ffeedd', '#e2655f', '#4fae9a'];
 
-/** Steps between two railings, which lean on the edge of the floor above. */
+/** Stairs between two railings, which lean on the edge of the floor above. */
 function flight(x1: number, y1: number, x2: number, y2: number): string {
   const count = Math.round((y1 - y2) / 24);
   const half = 38;
@@ -42,7 +45,7 @@ function flight(x1: number, y1: number, x2: number, y2: number): string {
   return steps + line(rails, '#a6443f', 9) + line(rails, PILLAR, 5);
 }
 
-/** The wall over a floor, with lit windows and a railing. */
+/** Back wall of a floor, with lit windows and a railing. */
 function wallOver({ y, above }: Floor): string {
   const height = y - above;
   const middle = above + 78 + height / 2;
@@ -73,18 +76,18 @@ const deck = ({ y }: Floor): string =>
 
 interface Floor {
   readonly y: number;
-  /** Where the next one lies. */
+  /** Height in pixels of the floor above. */
   readonly above: number;
 }
 
-/** Four floors of the tower. One storey stands on the next. */
+/** Four floors of the tower, drawn so that storeys can be stacked. */
 export function towerStorey(): Art {
   const floors = stands.map(([, y], i) => ({ y: y + 12, above: (stands[i + 1]?.[1] ?? stands[0][1] - STOREY) + 12 }));
   const { y, above } = floors.at(-1)!;
   return art(
     WIDTH,
     STOREY,
-    // The highest wall of the storey below reaches in.
+    // The top wall of the storey below reaches into this picture.
     drawEach([{ y: y + STOREY, above: above + STOREY }, ...floors], wallOver) +
       drawEach(floors, deck) +
       flight(199, 1562, 400, 1092) +
@@ -95,7 +98,7 @@ export function towerStorey(): Art {
   );
 }
 
-/** What crowns the highest storey. */
+/** Roof on top of the highest storey. */
 export const towerRoof = (): Art =>
   art(
     WIDTH,
@@ -114,7 +117,7 @@ export const towerRoof = (): Art =>
       rect(LEFT + 22, 496, RIGHT - LEFT - 44, 24, 0, darker(WALL, 0.1)),
   );
 
-/** The garden around the lowest storey, in which she begins. */
+/** Garden at the foot of the tower, where the climb begins. */
 export const towerFoot = (): Art =>
   art(
     WIDTH,
@@ -125,7 +128,7 @@ export const towerFoot = (): Art =>
       tree(724, 170, 1.2, '#86c58a', '#f9b3c2'),
   );
 
-/** Around the tower, and far below its upper floors. */
+/** Backdrop of the tower: sky, with hills far below. */
 export const towerSky = (): Art =>
   art(
     WIDTH,
@@ -141,7 +144,7 @@ export const towerSky = (): Art =>
       branch(false),
   );
 
-/** Under somebody's feet: a carpet where she has won, bare boards elsewhere. */
+/** Plate under a figure on a landing, 260 x 56: golden if the player has won that floor. */
 export const floorPlate = (isTaken: boolean): Art => {
   const tint = isTaken ? '#f5b04c' : '#b98fa0';
   return art(

@@ -24,10 +24,10 @@ import { hedge, lotus } from './plants';
 import { boat } from './street';
 
 const townWidth = 2250;
-/** Where the doorsteps of each of its streets lie. */
+/** Height in pixels of the doorsteps on each street, from the top. */
 const townRows = [620, 892, 1164] as const;
 
-/** A street on a slope: lawn behind, paving in front, and a low wall down to the next one. */
+/** Street on the slope: lawn behind, paving, and a low wall in front. */
 function terrace(y: number, index: number): string {
   const roll = seededRandom(`terrace ${index}`);
   const edge = (at: number): string => {
@@ -51,7 +51,7 @@ function terrace(y: number, index: number): string {
   );
 }
 
-/** What stands between the houses. */
+/** Trees, hedges and lamps between the houses. */
 function greenery(y: number, index: number): string {
   const roll = seededRandom(`greenery ${index}`);
   return drawMany(8, (i) => {
@@ -97,7 +97,7 @@ const lake = (y: number): string => {
   );
 };
 
-/** The city on its hill above the lake, without its houses. */
+/** Backdrop of the city map without its houses: three streets on a hill above a lake. */
 export const town = (): Art =>
   art(
     townWidth,

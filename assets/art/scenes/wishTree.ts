@@ -23,10 +23,9 @@ import {
 import { hills, PETAL, sceneHeight } from './nature';
 
 const WIDTH = 750;
-/** The middle of the water. */
+/** Centre of the pond. */
 const POND = { x: 375, y: 1014 } as const;
 
-/** The colours of an old tree. */
 interface Tree {
   readonly bark: string;
   readonly leaves: readonly [string, ...string[]];
@@ -40,7 +39,7 @@ interface Hour extends Tree {
   readonly grass: string;
   readonly water: readonly string[];
   readonly stone: string;
-  /** What stands in the sky, and shines back from the pond. */
+  /** Colour of the sun or moon, and of its reflection in the pond. */
   readonly orb: string;
 }
 
@@ -86,7 +85,7 @@ const crowns: readonly (readonly [x: number, y: number, r: number])[] = [
   [566, 644, 86],
 ];
 
-/** One hangs from each wish that somebody made. */
+/** Red wish ribbons that hang in the crown of `oldTree`. */
 export function ribbons(): string {
   const { between, pick } = seededRandom('ribbons of the wish tree');
   return drawMany(54, () => {
@@ -126,7 +125,7 @@ function crown({ leaves, light }: Tree): string {
   );
 }
 
-/** 750 wide; its foot stands on y 950, and its crown begins at 270. */
+/** Old tree in a drawing 750 wide. Its foot is at y 950, the top of its crown at y 270. */
 export const oldTree = (look: Tree): string =>
   path(TRUNK, verticalGradient(lighter(look.bark, 0.2), darker(look.bark, 0.2)), stroke(darker(look.bark, 0.5), 3)) +
   line('M350 700Q352 820 318 922M404 700Q398 820 430 926M378 690Q374 800 378 930', darker(look.bark, 0.35), 5) +
@@ -173,7 +172,7 @@ function pond({ leaves, light, orb, stone, water }: Hour): string {
   );
 }
 
-/** An old tree full of red ribbons over a round pond: golden by day, silver by moonlight. */
+/** Backdrop of the wish tree: an old tree with red ribbons over a round pond, by day or by night. */
 export function wishTreeScene(hour: keyof typeof hours): Art {
   const look: Hour = hours[hour];
   const { between, pick } = seededRandom(`air of the wish tree ${hour}`);
@@ -204,11 +203,11 @@ export function wishTreeScene(hour: keyof typeof hours): Art {
   );
 }
 
-/** A drop of the light that her finger leaves on the water, 64 x 64. */
+/** Spot of light that moves over the water to show the player how to draw, 64 x 64. */
 export const waterLight = (): Art =>
   art(64, 64, circle(32, 32, 31, radialGradient('#fffdf2', '#ffd0b4e0@34', '#fa685870@62', '#fa685800')));
 
-/** Rings on the water where something rises out of it, 420 x 150. */
+/** Rings on the water where a prize rises, 420 x 150. */
 export const waterRings = (): Art =>
   art(
     420,

@@ -46,11 +46,11 @@ export function tiles(d: string, tint: string, top: number, bottom: number): str
 
 export const glass = emissiveGradient('#fff6cf', '#ffd98c@60', '#ffbf78');
 
-/** The light that a window throws after dark. */
+/** Light around a window after dark. */
 const shineOf = (x: number, y: number, w: number, h: number): string =>
   afterDark(ellipse(x + w / 2, y + h / 2, w * 1.15, h, glow('#ffd98a90', '#ffb86a00')));
 
-/** A lit window, square or with a round head. */
+/** Lit window with a crossbar, rectangular or with an arched top. */
 export function pane(x: number, y: number, w: number, h: number, frame = '#fff6e8', arched = false): string {
   const shape = arched
     ? `M${x} ${y + h}V${y + w / 2}A${w / 2} ${w / 2} 0 0 1 ${x + w} ${y + w / 2}V${y + h}Z`
@@ -142,7 +142,10 @@ export const dressForm = (x: number, y: number, tint: string, size = 1): string 
     { x, y, scale: size },
   );
 
-/** A roof whose corners turn up; its lower edge lies at `y`. */
+/**
+ * Roof with upturned corners, centred on x 180. Its lower edge is at `y`; `half` and `inner` are half its width at the
+ * bottom and at the top.
+ */
 export const eaves = (y: number, half: number, inner: number, tint: string): string =>
   tiles(
     `M${180 - half} ${y}Q${180 - half + 30} ${y - 10} ${180 - inner} ${y - 56}H${180 + inner}Q${180 + half - 30} ${y - 10} ${180 + half} ${y}Q${180 + half + 6} ${y - 14} ${180 + half + 12} ${y - 20}Q${180 + half + 6} ${y + 10} ${180 + half - 16} ${y + 12}H${180 - half + 16}Q${180 - half - 6} ${y + 10} ${180 - half - 12} ${y - 20}Q${180 - half - 6} ${y - 14} ${180 - half} ${y}Z`,

@@ -25,14 +25,14 @@ import { smallPerson } from '../walkers';
 import { curtains, pelmet, pillar, playhouse, roof } from './playhouse';
 
 const WIDTH = 750;
-/** Where the quay lies before the theatre, and where the water begins. */
+/** Heights in pixels at which the quay in front of the theatre and the water begin. */
 const QUAY = 884;
 const WATER = 948;
 
-/** Where the doors of the other houses stand: a shop for costumes, a tower of books, and a stage on the water. */
+/** Positions of the smaller houses: costume shop, book tower, and stage on the water. */
 const places = { shop: [132, 1180], tower: [618, 1180], stage: [375, 1400] } as const;
 
-/** Who comes early gets a good seat. */
+/** Guests on the quay: person, x, and distance below `QUAY`. */
 const guests = [
   ['friend', 214, 34],
   ['102', 250, 38],
@@ -41,7 +41,6 @@ const guests = [
   ['106', 604, 40],
 ] as const;
 
-/** Sells what is worn on the stage: 230 wide. */
 const costumeShop = (): string =>
   rect(-96, -128, 192, 128, 2, verticalGradient('#f3b8a0', '#f8d2b0'), stroke('#8c4a50', 2)) +
   rect(-70, -104, 88, 96, 4, emissiveGradient('#fff4c4', '#ffc878'), stroke('#a8505a', 5)) +
@@ -57,7 +56,7 @@ const costumeShop = (): string =>
   roof(-134, 128, '#c9587f') +
   drawEach([-104, 104], (x) => lantern(x, -116, 1.15));
 
-/** Full of old plays. Nobody is in, but for a lamp at the top. */
+/** Tower with old scripts. Only one window at the top is lit. */
 const bookTower = (): string =>
   drawEach([0, 1, 2] as const, (storey) => {
     const half = 88 - storey * 20;
@@ -76,7 +75,7 @@ const bookTower = (): string =>
   rect(-22, -70, 44, 70, 3, '#5f4a80', stroke('#8a72a8', 4)) +
   line('M0 -70V0', '#8a72a8', 3);
 
-/** Open to all sides, on piles over the water. */
+/** Open stage on piles over the water. */
 const waterStage = (): string =>
   ellipse(0, 18, 176, 24, '#1c2050a0') +
   rect(-84, -142, 168, 142, 0, emissiveGradient('#fff6c8', '#ffd07a', '#f3925e')) +
@@ -89,7 +88,7 @@ const waterStage = (): string =>
   drawEach([-130, -65, 0, 65, 130], (x) => rect(x - 6, 12, 12, 22, 2, '#8c5a60')) +
   ellipse(0, 2, 120, 16, glow('#fff3c8d0', '#ffd08a00'));
 
-/** Reaches from one edge into the water. */
+/** Pier from the edge of the picture into the water. */
 const pier = (x: number, y: number, half: number): string =>
   rect(x - half, y - 10, half * 2, 40, 6, verticalGradient('#f2d6c4', '#b98a92'), stroke('#7d5a72', 2)) +
   line(
@@ -99,7 +98,7 @@ const pier = (x: number, y: number, half: number): string =>
   ) +
   rect(x - half + 6, y + 30, half * 2 - 12, 14, 0, verticalGradient('#1c205080', '#1c205000'));
 
-/** A paper flower with a light in it, set adrift for somebody. */
+/** Floating paper flower with a candle in it. */
 const driftingLight = (x: number, y: number, size: number): string =>
   group(
     ellipse(0, 6, 60, 24, glow('#ffc46a90', '#ffb05a00')) +
@@ -111,7 +110,7 @@ const driftingLight = (x: number, y: number, size: number): string =>
     { x, y, scale: size },
   );
 
-/** What stands above, on its head and dimmed by the water. */
+/** Reflection in the water: upside down and flattened. */
 const mirrored = (body: string, x: number, y: number): string =>
   `<g transform="translate(${x} ${y}) scale(0.9 -0.6)">${body}</g>`;
 
@@ -120,7 +119,7 @@ function canal(house: string): string {
   const surface = rect(0, WATER, WIDTH, sceneHeight - WATER, 0, '#000');
   const light = (count: number): string =>
     ripples(roll, count, { left: -20, right: WIDTH, top: WATER + 20, bottom: sceneHeight, length: [24, 90] });
-  // Each lamp above draws a broken line of light towards whoever looks.
+  // Reflection of each lamp, broken into short strokes.
   const trails = drawEach([70, 168, 262, 375, 488, 582, 680], (x, i) =>
     drawMany(15, (at) =>
       ellipse(
@@ -149,7 +148,7 @@ function canal(house: string): string {
   );
 }
 
-/** The theatre by the canal on the evening of a play. Its houses are doors; `playhouse` is the largest. */
+/** Backdrop of the theatre by the canal, on the evening of a play. The large house in the middle is `playhouse`. */
 export function theatreFront(): Art {
   const roll = seededRandom('theatre front');
   const house = litBy(playhouse('星光'), lights.candles);

@@ -18,7 +18,7 @@ import {
   verticalGradient,
 } from '../svg';
 
-/** What all pictures of the theatre are built of. Each part stands on its foot at 0, 0. */
+/** Parts of all theatre pictures. Each stands on its foot at 0, 0. */
 
 export const pillar = (x: number, height: number, width = 24): string =>
   rect(
@@ -33,7 +33,7 @@ export const pillar = (x: number, height: number, width = 24): string =>
   rect(x - width * 0.7, -height, width * 1.4, 14, 4, gilding, giltEdge) +
   rect(x - width * 0.75, -14, width * 1.5, 16, 4, verticalGradient('#fff4e0', '#d9b492'), stroke('#a9785a', 2));
 
-/** A roof of swinging eaves, `half` to each side. */
+/** Roof with curved eaves. `half` is half its width. */
 export const roof = (y: number, half: number, tint = '#2f9a9c'): string =>
   group(
     group(eaves(0, 170, 112, tint), { x: -180 }) +
@@ -42,7 +42,10 @@ export const roof = (y: number, half: number, tint = '#2f9a9c'): string =>
     { y, scale: half / 182 },
   );
 
-/** Drawn aside at both sides, with folds and golden cords. */
+/**
+ * Curtains held open by golden cords. `half` is half the width of the stage; `open` is 0 for closed and 1 for fully
+ * open.
+ */
 export function curtains(half: number, height: number, open: number, tint = '#d8434f'): string {
   const reach = half * (1 - open);
   const side =
@@ -65,7 +68,7 @@ export function curtains(half: number, height: number, open: number, tint = '#d8
   return group(side, { x: -half }) + group(side, { x: half, flip: true });
 }
 
-/** A short hanging in waves, along the top of a stage. */
+/** Short wavy curtain along the top of a stage. `half` is half its width. */
 export const pelmet = (half: number, drop: number, tint = '#c23a48'): string => {
   const count = Math.max(3, Math.round((half * 2) / 76));
   const step = (half * 2) / count;
@@ -84,7 +87,7 @@ export const pelmet = (half: number, drop: number, tint = '#c23a48'): string => 
   return waves.join('') + rect(-half - 8, -10, half * 2 + 16, 16, 7, gilding, giltEdge);
 };
 
-/** The name of a house in gold on plum lacquer. */
+/** Name board of the theatre: gold characters on plum lacquer. */
 const board = (text: string, y: number, width: number, height = 62): string =>
   rect(-width / 2, y - height / 2 + 4, width, height, 10, '#5c2036') +
   rect(-width / 2, y - height / 2, width, height, 10, gilding, giltEdge) +
@@ -92,7 +95,7 @@ const board = (text: string, y: number, width: number, height = 62): string =>
   letters(text, height * 0.62, 0, y + height * 0.22, `fill="${emissiveGradient('#fff6c8', '#ffc95a')}"`) +
   drawEach([-1, 1], (side) => blossom((side * width) / 2, y + height * 0.3, 15, '#ff9db1'));
 
-/** Hangs down a wall, with the sign of a play. */
+/** Banner on a wall. */
 const banner = (x: number, y: number, tint: string): string =>
   rect(x - 24, y, 48, 8, 4, gilding, giltEdge) +
   path(
@@ -106,15 +109,15 @@ const lattice = (x: number, w: number, h: number): string =>
   rect(x - w / 2, -h - 16, w, h, 3, emissiveGradient('#fff2bd', '#ffc46e'), stroke('#9c4a44', 5)) +
   line(`M${x} ${-h - 16}v${h}M${x - w / 2} ${-h * 0.66 - 16}h${w}M${x - w / 2} ${-h * 0.33 - 16}h${w}`, '#b5605a', 3);
 
-/** The theatre from outside, 640 wide and 590 high. Its curtain is open, and the stage shines out. */
+/** Theatre from outside, 640 wide and 590 high, with a bright stage behind its open curtain. */
 export const playhouse = (name: string): string =>
   ellipse(0, 6, 320, 22, '#2a1c4a60') +
-  // The topmost storey
+  // Top storey
   rect(-66, -516, 132, 62, 2, verticalGradient('#f6d2ae', '#e0a58a'), stroke('#8c4a50', 2)) +
   drawEach([-36, 0, 36], (x) => pane(x - 12, -508, 24, 40, '#a8505a')) +
   roof(-512, 122) +
   path('M-13 -548Q0 -572 13 -548ZM-4 -560L0 -590L4 -560Z', '#ffd98c', giltEdge) +
-  // The gallery
+  // Gallery
   rect(-176, -398, 352, 102, 2, verticalGradient('#fbdcb8', '#e6ad8c'), stroke('#8c4a50', 2)) +
   drawEach([-140, -96, 96, 140], (x) => pane(x - 17, -380, 34, 58, '#a8505a')) +
   roof(-392, 226) +
@@ -125,7 +128,7 @@ export const playhouse = (name: string): string =>
     5,
   ) +
   board(name, -346, 156, 72) +
-  // The ground floor
+  // Ground floor
   rect(-254, -196, 508, 196, 2, verticalGradient('#c96a5c', '#f0b088'), stroke('#7d2c40', 2)) +
   rect(-104, -190, 208, 190, 0, emissiveGradient('#fff6c8', '#ffd27c', '#f59a5a')) +
   ellipse(0, -20, 96, 26, emissiveGradient('#fffbe0')) +

@@ -30,10 +30,10 @@ import {
 } from '../svg';
 import { curtains, pelmet } from './playhouse';
 
-/** What a play looks like: where it happens, who plays, and the colour of its curtain. */
+/** Design of a play: scene, actors, and colour of the curtain. */
 interface Play {
   readonly scene: Look;
-  /** She wears what the play is known for. */
+  /** Outfit of the leading actress. */
   readonly suit: number;
   readonly partner: string;
   readonly tint: string;
@@ -52,15 +52,15 @@ const playOf = (id: number): Play => plays.at((id - 1) % plays.length)!;
 interface Shot {
   readonly width: number;
   readonly height: number;
-  /** How large the scene is, and where the picture begins in it. */
+  /** Scale of the scene, and the upper left corner of the section that is shown. */
   readonly scale: number;
   readonly left?: number;
   readonly top: number;
-  /** Where her head is, and that of her partner, and how large they are. */
+  /** Positions of both actors' heads, the leading actress first, and the scale of both figures. */
   readonly cast: readonly [her: readonly [x: number, y: number], him: readonly [x: number, y: number], size: number];
 }
 
-/** The play's scene with two of its cast. `before` lies between them and the scene, `over` on all. */
+/** Draws a section of a play's scene with two actors. `before` is drawn behind the actors, `over` in front of them. */
 function shot(
   id: number,
   { width, height, scale, left = 0, top, cast: [her, him, size] }: Shot,
@@ -91,7 +91,7 @@ const frame = (width: number, height: number): string =>
   rect(3, 3, width - 6, height - 6, 4, 'none', stroke('#a96a2c', 7)) +
   rect(3, 3, width - 6, height - 6, 4, 'none', stroke('#ffdc94', 4));
 
-/** As broad as a page, with room for words at the left: 690 x 300. */
+/** Wide banner of a play with room for text on the left, 690 x 300. */
 export function playBanner(id: number): Art {
   const { tint } = playOf(id);
   const veil = horizontalGradient(
@@ -107,7 +107,7 @@ export function playBanner(id: number): Art {
   );
 }
 
-/** On the card of an audition: 320 x 240. */
+/** Picture on the card of an audition, 320 x 240. */
 export function playCard(id: number): Art {
   const { tint } = playOf(id);
   return shot(
@@ -119,7 +119,7 @@ export function playCard(id: number): Art {
   );
 }
 
-/** The set of the play, 600 x 720. Two of the cast are there already, and the light waits for a third. */
+/** Scene of a play, 600 x 720: two actors, and an empty spotlight between them. */
 export const playSet = (id: number): Art =>
   shot(
     id,
@@ -129,7 +129,7 @@ export const playSet = (id: number): Art =>
     frame(600, 720),
   );
 
-/** Heads of those in the first rows, dark against the stage, some with a bun, some waving. */
+/** Silhouettes of the audience in the front rows. */
 function audience(tint: string): string {
   const roll = seededRandom('audience');
   return drawMany(3, (row) => {
@@ -152,7 +152,7 @@ function audience(tint: string): string {
 
 const OPENING = 'M75 330V1056H675V330Z';
 
-/** A stage seen from its seats, 750 x 1624. What is played shows through its opening, 600 x 720 from 75, 330. */
+/** Stage seen from the seats, 750 x 1624. The scene (`playSet`) shows through a transparent opening at 75, 330. */
 export function theatreStage(id: number): Art {
   const { tint } = playOf(id);
   const [width, height] = [750, sceneHeight];

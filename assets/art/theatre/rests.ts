@@ -4,7 +4,7 @@ import { lantern } from '../shops/parts';
 import { type Art, art, cut, drawEach, drawnAt, ellipse, glow, group } from '../svg';
 import { bath, drum, moonWindow, teaTable, wallOf } from './rooms';
 
-/** What stands in the middle, and the colours of wall and floor. */
+/** Furniture in the middle of each room, and the colours of its wall and floor. */
 const PLACES = {
   bath: [bath, '#4f7fa8', '#c9946c'],
   tea: [teaTable, '#a0567c', '#d0906c'],
@@ -36,8 +36,8 @@ function closeUp(name: string, width: number, height: number, scale: number): Ar
   return cut(drawnAt(scale, room(name)), left, Math.round(1032 * scale - height), { width, height });
 }
 
-/** Room for one to its left, and for a friend to its right: 592 x 330. */
+/** Picture of a rest, 592 x 330, with room for the player on the left and a friend on the right. */
 export const resting = (name: string): Art => closeUp(name, 592, 330, 1);
 
-/** A short rest, and a long one, for which one comes closer: 272 x 136. */
+/** Small picture of a rest, 272 x 136. Long rests, whose names end in 2, are shown larger. */
 export const restCard = (name: string): Art => closeUp(name, 272, 136, name.endsWith('2') ? 0.62 : 0.46);

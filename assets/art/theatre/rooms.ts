@@ -31,10 +31,10 @@ import {
 import { curtains, pelmet, pillar } from './playhouse';
 
 const WIDTH = 750;
-/** Where walls and floor meet. */
+/** Height in pixels at which the wall meets the floor. */
 const FLOOR = 880;
 
-/** The way to the stage. Whoever stands before it sees the light behind the curtain. */
+/** Entrance to the stage, with bright light behind its curtain. */
 const portal = (half: number, height: number, open: number): string =>
   rect(-half - 22, -height - 26, half * 2 + 44, height + 26, 10, gilding, stroke('#a96a2c', 3)) +
   rect(-half, -height, half * 2, height, 0, emissiveGradient('#fff6c8', '#ffd27c', '#f08a5a')) +
@@ -43,17 +43,17 @@ const portal = (half: number, height: number, open: number): string =>
   group(pelmet(half, 40), { y: -height + 4 }) +
   drawEach([-1, 1], (side) => blossom(side * (half + 12), -height - 12, 24, '#ff9db1'));
 
-/** How a picture's doors are lit: whatever is around them lies in the dusk. */
+/** Pool of light that marks an entry point in the dim room. */
 const pool = (x: number, y: number, reach: number): string =>
   ellipse(x, y, reach, reach * 0.42, glow('#ffe2a0a0', '#ffc07a00'));
 
-// The foyer
+// Foyer
 
 const steam = (x: number, y: number): string =>
   line(`M${x} ${y}q-16 -22 0 -44t0 -44`, '#ffffff70', 9) +
   line(`M${x + 3} ${y - 4}q-16 -22 0 -44t0 -40`, '#ffffff60', 4);
 
-/** Warm water between stones, with petals on it and a screen behind: 300 wide. */
+/** Warm bath between stones, with a folding screen behind it, 300 wide. */
 export const bath = (): string =>
   drawEach([-1, 0, 1], (side) =>
     group(
@@ -107,7 +107,7 @@ const teapot = (x: number, y: number): string =>
     { x, y },
   );
 
-/** On a stand, the highest with a cherry. */
+/** Cake stand */
 const cakes = (x: number, y: number): string =>
   group(
     line('M0 6V-8', '#d99440', 6) +
@@ -127,7 +127,7 @@ const cakes = (x: number, y: number): string =>
     { x, y },
   );
 
-/** A table for two, laid for a long talk. */
+/** Tea table with two stools. */
 export const teaTable = (): string =>
   ellipse(0, 30, 150, 34, '#3a1c4a70') +
   drawEach([-106, 106], (x) =>
@@ -147,7 +147,7 @@ export const teaTable = (): string =>
   teacup(24, -36) +
   steam(-60, -92);
 
-/** Large enough for the whole house to hear, beside spears for those who play soldiers. */
+/** Large drum between two spears. */
 export const drum = (): string =>
   rug(0, 16, 190, 52, '#8d62c9') +
   drawEach([-134, 134], (x) =>
@@ -172,7 +172,7 @@ export const drum = (): string =>
   line('M30 -20L96 -64M-30 -20L-96 -64', '#e0a878', 9) +
   drawEach([-96, 96], (x) => circle(x, -64, 9, '#e8434c', stroke('#8c3048', 2)));
 
-/** The garden at night behind a round window. */
+/** Round window with a view of the garden at night. */
 export const moonWindow = (x: number, y: number, r: number): string =>
   circle(x, y, r + 12, gilding, stroke('#a96a2c', 3)) +
   clip(
@@ -209,7 +209,6 @@ export const wallOf = (tint: string): string =>
   rect(0, FLOOR - 96, WIDTH, 96, 0, verticalGradient('#8c3f54', '#b35a5c')) +
   rect(0, FLOOR - 102, WIDTH, 10, 0, '#ffd98c');
 
-/** The balcony above the foyer, for those who come to be seen. */
 const balcony = (): string =>
   rect(-10, 470, WIDTH + 20, 26, 0, gilding, giltEdge) +
   drawMany(26, (i) => rect(i * 30 + 4, 404, 9, 68, 4, verticalGradient('#f28b7c', '#a93d4c'))) +
@@ -227,7 +226,10 @@ const fallen = (seed: string): string => {
   );
 };
 
-/** Behind the theatre's door: the hall in the middle, and three places to rest before it. */
+/**
+ * Foyer of the theatre: the entrance to the stage, and in front of it a bath, a tea table and a drum, where the player
+ * can rest.
+ */
 export const theatreFoyer = (): Art =>
   art(
     WIDTH,
@@ -259,7 +261,7 @@ export const theatreFoyer = (): Art =>
 
 // Backstage
 
-/** A suit that waits for its play, on a stand: the head's place is empty. */
+/** Outfit on a stand. */
 function costume(suit: number): string {
   const { worn } = inSuit(suit);
   const cloth = drawEach(
@@ -283,7 +285,7 @@ const bulbs = (x: number, y: number, reach: number): string =>
     );
   });
 
-/** Piled with what has been played, and what will be. */
+/** Table piled with scripts. */
 const scripts = (): string =>
   ellipse(0, 26, 150, 22, '#3a1c4a70') +
   drawEach([-108, 108], (x) => rect(x - 8, -60, 16, 84, 4, '#8c4a44')) +
@@ -304,7 +306,7 @@ const scripts = (): string =>
   group(iconArt('brush').body, { x: 66, y: -168, scale: 0.8 }) +
   group(iconArt('tea').body, { x: -6, y: -150, scale: 0.56 });
 
-/** Between mirrors and costumes, with the stage behind the curtain. */
+/** Room behind the stage, with mirrors and costumes. */
 export const theatreBackstage = (): Art =>
   art(
     WIDTH,

@@ -3,7 +3,7 @@ import { gold, goldLeaf, shadedPath, shadedRect, shine } from '../solids';
 import { circle, group, lighter, line, rect, stroke } from '../svg';
 import { sign } from './marks';
 
-/** Bound with thread, as manuals are: what it teaches stands on its label. */
+/** Thread-bound manual. `mark` on its label shows the subject. */
 const manual = (tint: string, mark: string): string =>
   group(
     shadedRect(-31, -35, 68, 80, 5, tint) +
@@ -25,7 +25,7 @@ const goBoard =
   circle(5.5, -5.5, 5, '#fffaf0', stroke('#a9713c', 1.4));
 
 export const books = {
-  /** What partners learn from: a little at first, then more. */
+  /** Books that raise a partner's attributes. */
   tradeNotes: manual('#e8806e', motifs.coin(gold)),
   goManual: manual('#6f7fc4', goBoard),
   debateBasics: manual('#4fa9c9', sign('speech', 0, 0, 38)),
@@ -33,10 +33,9 @@ export const books = {
   swordWords: manual('#d9606c', sign('duel', 0, 0, 37)),
   herbRecipes: manual('#58ac70', motifs.leaf('#6cbf6a')),
   calmVerses: manual('#9a86d8', motifs.lotus('#f79bb4')),
-  /** What the partners' skills ask for. */
+  /** Books that upgrade partners' skills. */
   accounts: manual('#3f9c8f', sign('scale', 0, 0, 38)),
   secretBook: manual('#5e57a6', sign('key', 0, 0, 38)),
-  /** In covers of brocade, with a clasp. */
   heirloomBook:
     shadedRect(14, 12, 76, 80, 7, '#b9473f') +
     shadedRect(16, 10, 72, 76, 4, '#fff4de') +

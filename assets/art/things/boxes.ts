@@ -16,7 +16,7 @@ import {
 import { group, lighter, line, path, rect, stroke } from '../svg';
 import { sign } from './marks';
 
-/** Of brocade, with corners and a lock of gold. */
+/** Brocade box with golden corners. `mark` on its front shows the content. */
 const brocadeBox = (tint: string, mark: string): string =>
   shadedPath('M18 22H82L94 46H6Z', lighter(tint, 0.22)) +
   line('M24 29H76L82 40H18Z', lighter(tint, 0.7), 2.6) +
@@ -27,11 +27,10 @@ const brocadeBox = (tint: string, mark: string): string =>
   group(mark, { x: 50, y: 64, scale: 0.8 });
 
 export const boxes = {
-  /** One of several things may be chosen. */
+  /** Box from which the player chooses one of several items. */
   wishBox: brocadeBox('#ec6a8c', motifs.heart('#f0506c')),
   friendBox: brocadeBox(lilac, sign('partner', 0, 0, 40, sky)),
   studyBox: brocadeBox('#4f9fd0', sign('book', 0, 0, 38)),
-  /** Drawn together with a cord. */
   pouch:
     shadedPath('M34 30Q20 12 34 10Q42 18 50 9Q58 18 66 10Q80 12 66 30Z', coral) +
     shadedPath('M34 30H66Q96 56 88 78Q82 92 50 92Q18 92 12 78Q4 56 34 30Z', coral) +
@@ -40,7 +39,6 @@ export const boxes = {
     shadedLine('M70 32Q84 38 82 52', gold, 3) +
     shadedCircle(82, 56, 5, mint) +
     shine('M20 64Q22 54 30 46', 5),
-  /** With its key at the side; the dancer turns while it plays. */
   musicBox:
     path('M14 50L22 12H78L86 50Z', '#fff0f4') +
     shadedPath('M20 10H80L90 52H10ZM27 17L20 46H80L73 17Z', lilac) +

@@ -4,7 +4,7 @@ import { circle, drawEach, drawMany, ellipse, group, lighter, line, path, stroke
 
 const osmanthus = (x: number, y: number): string => blossom(x, y, 5, '#f79a2e', '#fff3c0');
 
-/** Cut into a lozenge, with its flowers on top. */
+/** Diamond-shaped piece of cake with osmanthus blossoms on top. */
 const sweetCake = (x: number, y: number): string =>
   shadedPath(`M${x - 21} ${y}V${y + 12}L${x} ${y + 24}L${x + 21} ${y + 12}V${y}L${x} ${y + 12}Z`, '#f3c765', 20) +
   shadedPath(`M${x} ${y - 13}L${x + 21} ${y}L${x} ${y + 13}L${x - 21} ${y}Z`, '#ffedb4', 26) +
@@ -36,7 +36,7 @@ export const foods = {
     shadedPath('M8 50H92V82Q92 90 84 90H16Q8 90 8 82Z', '#e0a86a') +
     line('M10 62H90M10 78H90', '#b9773c', 3) +
     drawMany(6, (i) => line(`M${18 + i * 13} 64V76`, lighter('#e0a86a', 0.5), 3)),
-  /** Flat breads in a cloth, for the road. */
+  /** Flat breads wrapped in a cloth. */
   rations:
     drawEach([32, 25, 18], (y) => shadedEllipse(50, y + 22, 33, 12, '#f0bf74')) +
     drawMany(6, (i) => ellipse(30 + i * 8, 37 + (i % 2) * 5, 1.8, 1.3, '#fff6da')) +
@@ -44,7 +44,7 @@ export const foods = {
     path('M18 66h8v8h-8zM38 70h8v8h-8zM58 70h8v8h-8zM76 64h8v8h-8z', '#ffffff90') +
     shadedPath('M50 56Q34 38 24 50Q24 62 50 60Q76 62 76 50Q66 38 50 56Z', '#8fc0e0', 18) +
     shadedCircle(50, 57, 6, '#6fa8d0'),
-  /** Scored and fried until it bristles, under a red sauce. */
+  /** Deep-fried fish with scored skin, in red sauce. */
   squirrelFish:
     ellipse(50, 76, 46, 17, '#b8dbe8', stroke('#5c8ca4', 2.6)) +
     ellipse(50, 73, 38, 12, '#fffaf2') +
@@ -65,7 +65,7 @@ export const foods = {
     shadedPath('M30 26Q26 8 50 8Q74 8 70 26L76 38Q50 46 24 38Z', '#e2473f') +
     shadedLine('M30 28Q50 34 70 28', gold, 4) +
     shine('M20 64Q20 52 28 44', 5),
-  /** With red dates and goji, warm in a lidded cup. */
+  /** Tea with red dates and goji berries. */
   healthTea:
     line('M40 22Q34 14 41 6M56 20Q50 12 57 4', '#ffffffe0', 4.6) +
     ellipse(50, 84, 42, 9, '#9fd0b4', stroke('#4f9470', 2.6)) +
@@ -76,7 +76,7 @@ export const foods = {
     circle(50, 33, 2.8, '#f0553c') +
     circle(68, 35, 2.8, '#f0553c') +
     shadedPath('M50 52Q62 54 66 66Q52 70 50 52ZM50 52Q38 54 34 66Q48 70 50 52Z', leaf, 14),
-  /** A stick of malt sugar, pulled and wound. */
+  /** Malt sugar, wound around two sticks. */
   maltSugar:
     group(shadedRect(-3.4, 0, 6.8, 56, 3, wood), { x: 39, y: 40, turn: -7 }) +
     group(shadedRect(-3.4, 0, 6.8, 56, 3, wood), { x: 61, y: 40, turn: 7 }) +

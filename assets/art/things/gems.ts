@@ -30,7 +30,7 @@ import {
 } from '../svg';
 import { sign } from './marks';
 
-/** Polished, with a light of the sky shut in. */
+/** Polished gem with a glowing symbol inside. */
 const skyStone = (tint: string, light: string): string =>
   shadedPath('M50 8C70 8 92 30 92 54C92 78 74 92 50 92C26 92 8 78 8 54C8 30 30 8 50 8Z', tint) +
   ellipse(50, 54, 32, 29, lit('#fffdf0', lighter(tint, 0.5), `${tint}00`)) +
@@ -57,7 +57,7 @@ export const gems = {
     shadedPath('M22 34Q38 12 64 20Q92 30 90 58Q88 88 52 88Q12 88 10 62Q10 46 22 34Z', '#7fd0ae') +
     sign('paw', 50, 55, 44, cream) +
     shine('M24 46Q32 32 46 28', 6),
-  /** Cut into jade, to be let into a carriage. */
+  /** Jade tablet with an inscription for a vehicle. */
   inscription:
     shadedRect(24, 6, 52, 80, 12, '#63bd94') +
     rect(31, 13, 38, 60, 6, 'none', stroke('#d8f7e4', 2.6)) +
@@ -69,7 +69,7 @@ export const gems = {
     path(starShape(50, 47, 21), verticalGradient('#fff2ad', '#ffb62e'), outline(gold, 2.2)) +
     shine('M22 36Q27 22 40 16', 5) +
     shadedPath('M26 80Q50 90 74 80L80 94H20Z', gold, 16),
-  /** In a flask, for it glows at night. */
+  /** Glowing sand in a flask. */
   starSand:
     shadedPath('M38 24H62V34Q88 46 86 70Q84 92 50 92Q16 92 14 70Q12 46 38 34Z', '#dcecfb') +
     path('M18 66Q34 54 50 62Q66 70 82 60Q84 88 50 88Q18 88 18 66Z', verticalGradient('#ffe48e', '#f0a0d0')) +

@@ -3,7 +3,7 @@ import { coinFace, coral, gold, lilac, rose, shadedLine, shadedPath } from '../s
 import { darker, group, lighter, line, path, rect, stroke } from '../svg';
 import { sign } from './marks';
 
-/** Who shows it is let in: a plate with a rim of gold, on a cord. */
+/** Pass with a golden rim that hangs on a cord. */
 const pass = (tint: string, mark: string): string =>
   shadedLine('M42 12Q50 0 58 12', coral, 3) +
   line('M45 86V95M50 86V97M55 86V95', '#d8433f', 4.4) +
@@ -41,6 +41,6 @@ export const honours = {
   caravanCoin: coinFace(50, 50, 41, '#58b0a4', sign('bell', 50, 50, 50)),
   travelCoin: coinFace(50, 50, 41, '#7fb8d8', group(motifs.sun('#ffd466'), { x: 50, y: 50, scale: 1.2 })),
   wishCoin: coinFace(50, 50, 41, gold, group(motifs.heart(coral), { x: 50, y: 51, scale: 1.2 })),
-  /** On a string, as they lie in the drawer of a stall. */
+  /** Copper coins, earned by defending a market stall. */
   coppers: copper(34, 30) + copper(66, 38) + copper(47, 68) + shadedLine('M70 76Q84 84 78 94', coral, 3),
 } as const;

@@ -35,7 +35,7 @@ const flame = (x: number, y: number, size = 1): string =>
     { x, y, scale: size },
   );
 
-/** Rises over the street on its own warm air. */
+/** Paper sky lantern with a flame below. */
 const skyLamp = (tint: string, mark: string): string =>
   shadedPath('M50 5Q86 5 88 36Q86 62 72 80H28Q14 62 12 36Q14 5 50 5Z', tint) +
   path('M50 8Q70 12 68 38Q66 62 60 78H40Q34 62 32 38Q30 12 50 8Z', verticalGradient('#ffffff10', '#fff3a8d0')) +
@@ -43,7 +43,7 @@ const skyLamp = (tint: string, mark: string): string =>
   shadedRect(25, 77, 50, 8, 4, wood) +
   flame(50, 88, 0.62);
 
-/** Floats on the river. */
+/** Lotus-shaped lantern that floats on the river. */
 const lotusLamp = (tint: string): string =>
   ellipse(50, 86, 45, 9, '#8fd0ea', stroke('#5c9fc0', 2.4)) +
   shadedPath('M50 84Q8 84 4 52Q24 50 40 70ZM50 84Q92 84 96 52Q76 50 60 70Z', darker(tint, 0.06)) +
@@ -69,7 +69,7 @@ export const lamps = {
   sunLamp: skyLamp('#e8574f', motifs.sun('#ffe08a')),
   lotusLamp: lotusLamp('#f28fb0'),
   riverLamp: lotusLamp('#a99af0'),
-  /** The horses on its paper run around the flame. */
+  /** Lantern with paper horses that turn around the flame. */
   horseLamp:
     hook +
     tassel +
@@ -80,7 +80,7 @@ export const lamps = {
     shadedRect(12, 72, 76, 10, 4, coral) +
     shadedCircle(14, 28, 4, gold) +
     shadedCircle(86, 28, 4, gold),
-  /** Leaded from panes of every colour. */
+  /** Lantern of stained glass. */
   glassLamp:
     hook +
     tassel +
@@ -99,14 +99,13 @@ export const lamps = {
     circle(50, 48, 18, glow('#fffbe0e0', '#fffbe000')) +
     path(starShape(50, 48, 8), '#fffdf0') +
     shadedRect(26, 74, 48, 9, 4, gold),
-  /** A carp of silk, with a light in its belly. */
+  /** Silk lantern in the shape of a carp. */
   koiLamp:
     hook +
     line('M50 10V34', goldLeaf, 3) +
     tassel +
     group(foods.carp, { x: 3, y: 10, scale: 0.94 }) +
     circle(44, 60, 20, glow('#fff3a8c0', '#ffd24f00')),
-  /** A boat with lamps from bow to stern. */
   lampBoat:
     line('M14 46Q32 20 50 14Q68 20 86 46', '#a9713c', 3) +
     shadedRect(48, 10, 4, 54, 1, wood) +
@@ -125,12 +124,12 @@ export const lamps = {
     shadedPath('M4 62Q50 74 96 62Q90 88 72 88H28Q10 88 4 62Z', wood) +
     line('M12 70Q50 80 88 70', goldLeaf, 3.4) +
     line('M8 94Q20 86 32 94T56 94T80 94L92 92', '#62b6ea', 5),
-  /** How bright a lamp shone. */
+  /** Score in the lantern festival. */
   lampLight:
     drawMany(8, (i) => group(line('M0 -40V-47', gold, 5), { x: 50, y: 50, turn: i * 45 })) +
     circle(50, 50, 36, glow('#fff3a8', '#ffd24f40')) +
     flame(50, 52, 2.3),
-  /** Two lamps on one cord: who lights them meets again. */
+  /** Currency of the lantern festival: two lanterns on one cord. */
   lampBond:
     shadedLine('M30 36Q50 -10 70 36', coral, 4) +
     shadedPath('M50 12L60 22L50 32L40 22Z', gold, 14) +

@@ -15,7 +15,7 @@ import {
 import { drawEach, drawMany, ellipse, group, lighter, line, path, rect, stroke } from '../svg';
 import { sign } from './marks';
 
-/** Tied up at the neck, with a mark of what is inside. */
+/** Sack, tied at the neck, with a symbol of its contents. */
 const sack = (tint: string, mark: string): string =>
   shadedPath('M34 30Q22 14 34 12Q50 18 66 12Q78 14 66 30Z', tint) +
   shadedPath('M34 30H66Q92 48 88 78Q86 92 50 92Q14 92 12 78Q8 48 34 30Z', tint) +
@@ -27,7 +27,7 @@ const stone = (x: number, y: number, width: number, tint: string): string =>
   shadedRect(x, y, width, 26, 4, tint) +
   line(`M${x + 8} ${y + 9}h9M${x + width - 16} ${y + 17}h7`, lighter(tint, 0.55), 2.6);
 
-/** What is built, woven, traded and sown. */
+/** Building materials, trade goods, and supplies for the farm and for pets. */
 export const materials = {
   bricksAndBeams:
     group(shadedRect(-44, -7, 88, 14, 4, wood) + shadedEllipse(-41, 0, 5, 6.4, '#f3cf9a'), {
@@ -48,7 +48,7 @@ export const materials = {
     stone(50, 40, 40, '#bcc6d6') +
     stone(4, 66, 44, '#b4bfd2') +
     stone(50, 66, 46, '#a3b0c6'),
-  /** Skeins, twisted as they leave the reeling mill. */
+  /** Twisted skeins of raw silk. */
   rawSilk: drawEach([34, 50, 66], (y, i) =>
     group(
       shadedPath(
@@ -61,7 +61,7 @@ export const materials = {
       { x: 50, y: y * 1.36 - 18, turn: i % 2 ? 4 : -4 },
     ),
   ),
-  /** Woven with clouds, and golden at its selvage. */
+  /** Roll of brocade with a cloud pattern. */
   brocade:
     shadedPath('M14 34H82V80Q66 90 50 81T14 84Z', '#e06a92') +
     line('M18 78Q34 70 50 75T80 74', goldLeaf, 4) +
@@ -71,7 +71,7 @@ export const materials = {
     shadedEllipse(84, 27, 9, 15, '#c94f7c') +
     shadedEllipse(84, 27, 4.4, 8, cream) +
     shadedRect(30, 11, 11, 32, 3, gold),
-  /** Heaps on a tray: cinnamon, saffron, pepper. */
+  /** Tray with heaps of spices. */
   spices:
     shadedPath('M12 60Q20 30 34 30Q46 36 48 60Z', '#d9683c', 30) +
     shadedPath('M52 60Q56 32 68 30Q80 36 88 60Z', '#8fb35a', 30) +
@@ -79,7 +79,7 @@ export const materials = {
     group(shadedRect(-5, -22, 10, 44, 4, '#a9643c') + line('M0 -16V16', '#e0a070', 2.4), { x: 78, y: 36, turn: 32 }) +
     shadedPath('M6 58H94Q90 84 68 88H32Q10 84 6 58Z', wood) +
     line('M14 66Q50 78 86 66', lighter(wood, 0.5), 3),
-  /** Pressed, wrapped in paper, and stamped. */
+  /** Brick of pressed tea in a paper wrapper. */
   teaBrick:
     shadedRect(10, 24, 80, 58, 6, '#8a6a44') +
     path('M14 30H86M14 44H86M14 58H86M14 72H86', 'none', stroke('#6d5030', 1.8)) +

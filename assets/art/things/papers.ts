@@ -18,7 +18,7 @@ import {
 import { circle, group, lighter, line, path, rect, stroke, verticalGradient } from '../svg';
 import { sign } from './marks';
 
-/** A ticket, and before it what it is good for. */
+/** Ticket with `mark` in front, a picture of its use. */
 const ticketFor = (tint: string, mark: string): string =>
   group(
     shadedPath('M-42 -27H42V-9A9 9 0 0 0 42 9V27H-42V9A9 9 0 0 0 -42 -9Z', tint) +
@@ -27,7 +27,7 @@ const ticketFor = (tint: string, mark: string): string =>
     { x: 48, y: 41, turn: -14, scale: 0.95 },
   ) + mark;
 
-/** Strips of wood that hang on a cord, with a tassel below. */
+/** Wooden slip for drawing lots, on a cord with a tassel. */
 const lotSlip = (tint: string, mark: string): string =>
   group(
     shadedLine('M-10 -34Q0 -50 10 -34', gold, 2.6) +
@@ -39,7 +39,7 @@ const lotSlip = (tint: string, mark: string): string =>
     { x: 50, y: 50, turn: 9 },
   );
 
-/** A card that does its work once, with what it brings. */
+/** Single-use card with a picture of its effect. */
 const cardFor = (tint: string, mark: string): string =>
   group(
     shadedRect(-31, -42, 62, 84, 9, tint) +
@@ -49,7 +49,7 @@ const cardFor = (tint: string, mark: string): string =>
     { x: 50, y: 50, turn: 7 },
   );
 
-/** A folded letter with a cord around it. */
+/** Folded letter with `mark` on its round seal. */
 const billet = (tint: string, mark: string): string =>
   group(
     shadedRect(-38, -26, 76, 56, 5, tint) +
@@ -59,7 +59,7 @@ const billet = (tint: string, mark: string): string =>
     { x: 50, y: 50, turn: -8 },
   );
 
-/** Wishes with something inside, and what they wish. */
+/** Red packet with `mark` on its round seal. */
 const packet = (mark: string): string =>
   group(
     shadedRect(-30, -42, 60, 84, 8, '#ee5a56') +
@@ -95,7 +95,7 @@ export const papers = {
   flowerSlip: lotSlip('#e883a6', motifs.blossom('#f0759c')),
   treasureSlip: lotSlip('#d99a3c', sign('chest', 0, 0, 42)),
 
-  /** A tenth of one. */
+  /** Piece of a wish slip. Ten pieces make a whole one. */
   tornSlip: group(
     shadedPath('M-18 -28H18L29 -15V10L16 18L8 8L-6 20L-16 10L-29 18V-15Z', '#e2574f') +
       path('M-13 -20H13L21 -11V4L15 9L7 -1L-7 11L-16 1L-21 5V-11Z', '#fffaf0') +
@@ -114,7 +114,7 @@ export const papers = {
   talksBillet: billet('#4f94d0', sign('contract', 0, 2, 27)),
   meritBillet: billet('#e2574f', sign('trophy', 0, 2, 27)),
 
-  /** Of a shop, with its seal. */
+  /** Title deed of a shop. */
   deed:
     shadedPath('M16 10H72L86 24V92H16Z', '#fff6e0') +
     shadedPath('M72 10V24H86Z', goldLeaf, 14) +

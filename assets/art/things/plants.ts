@@ -4,7 +4,7 @@ import { sign } from './marks';
 
 const stem = (d: string): string => line(d, '#3f8a4c', 8) + line(d, '#6cbf6a', 4);
 
-/** Its roots are wrapped for the way to the bed. */
+/** Seedling with its roots wrapped in cloth. */
 const seedling = (crown: string): string =>
   crown +
   shadedPath('M30 62Q50 56 70 62Q84 92 50 93Q16 92 30 62Z', '#d9a56a') +
@@ -19,7 +19,6 @@ const sprig = (x: number, y: number, turn: number, size = 1): string =>
     scale: size,
   });
 
-/** Around a heart, petal over petal. */
 const peony = (x: number, y: number, size: number, tint: string): string =>
   group(
     drawMany(7, (i) => group(shadedEllipse(0, -17, 11, 12, tint), { turn: i * 51.4 })) +
@@ -39,7 +38,6 @@ const sunflower = (x: number, y: number, size: number): string =>
     },
   );
 
-/** It opens from a bud that is still wound up. */
 const openRose = (tint: string): string =>
   shadedPath('M50 66Q16 66 14 34Q28 22 44 36ZM50 66Q84 66 86 34Q72 22 56 36Z', tint, 34) +
   shadedPath('M29 26Q30 8 46 12Q54 4 62 12Q74 10 72 28Q64 44 50 44Q36 44 29 26Z', tint, 30) +
@@ -55,7 +53,7 @@ const tulip = (x: number, y: number, turn: number, tint: string): string =>
     { x, y, turn },
   );
 
-/** A small flask, as for scent. */
+/** Small bottle with `mark` on its label. */
 const flask = (tint: string, mark: string): string =>
   shadedRect(41, 22, 18, 12, 3, gold) +
   shadedPath('M50 4Q60 14 50 23Q40 14 50 4Z', tint, 14) +
@@ -65,7 +63,6 @@ const flask = (tint: string, mark: string): string =>
   shine('M22 62Q23 52 31 45', 5);
 
 export const plants = {
-  /** What friends give each other. */
   rose:
     stem('M50 52Q54 74 48 94') +
     shadedPath('M51 80Q66 60 86 68Q78 88 51 80Z', leaf, 26) +
@@ -78,7 +75,6 @@ export const plants = {
     shadedPath('M30 62Q50 72 70 62L62 94H38Z', '#fff0d2', 24) +
     shadedLine('M35 78Q50 84 65 78', coral, 4.4),
 
-  /** A paper bag of seeds. */
   sunflowerSeeds:
     shadedPath('M20 18L28 8L36 16L44 8L52 16L60 8L68 16L76 8L82 18V90H18Z', '#f8e2b8') +
     rect(25, 28, 50, 54, 6, '#fffaf0', stroke('#e0a04e', 2.6)) +
@@ -103,12 +99,10 @@ export const plants = {
   ),
   peonySeedling: seedling(stem('M50 64V40') + sprig(48, 60, -70) + sprig(52, 60, 70) + peony(50, 30, 0.94, '#f0759c')),
 
-  /** What grows from them. */
   sunflower: sunflower(50, 50, 1.7),
   teaTips: sprig(50, 84, -52, 1.5) + sprig(50, 84, 52, 1.5) + sprig(50, 84, 0, 1.9),
   peony: peony(50, 50, 1.6, '#f0759c'),
 
-  /** Dew of flowers and of moonlight, in small flasks. */
   peonyDew: flask('#f58fae', peony(50, 63, 0.62, '#f0759c')),
   moonDew: flask('#8fb0f0', sign('moon', 50, 62, 34)),
 } as const;

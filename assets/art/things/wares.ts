@@ -43,7 +43,7 @@ const pearl = (x: number, y: number, r = 6.4): string => shadedCircle(x, y, r, '
 
 import { sign } from './marks';
 
-/** What the shops sell, and what partners practise with. */
+/** Goods of the shops, items for training partners, and incense. */
 export const wares = {
   abacus:
     shadedRect(6, 18, 88, 66, 8, wood) +
@@ -127,7 +127,7 @@ export const wares = {
     shadedEllipse(34, 50, 14, 9, rose) +
     shadedRect(8, 72, 86, 8, 3, wood) +
     shadedPath('M14 80H22L18 92H12ZM80 80H88L90 92H84Z', wood, 10),
-  /** Thin sticks for the flower gods. */
+  /** Burner with incense sticks, offered to the flower gods. */
   incense:
     line('M38 34Q30 24 38 16T36 4M50 26Q42 16 50 8M62 34Q70 24 62 16T64 4', '#ffffffd8', 4) +
     drawEach(
@@ -139,7 +139,7 @@ export const wares = {
     ellipse(50, 58, 34, 6, '#8a5a3c') +
     shadedPath('M30 84H40L36 96H28ZM60 84H70L72 96H64Z', gold, 12) +
     group(motifs.cloud(coral), { x: 50, y: 73, scale: 0.62 }),
-  /** A coil that burns slowly, through the night. */
+  /** Incense burner with a lid. */
   calmingIncense:
     line('M50 34Q40 24 50 16T48 3', '#ffffffe0', 4.6) +
     line('M60 30Q68 22 62 14', '#ffffffb0', 3.6) +
@@ -150,7 +150,7 @@ export const wares = {
     shadedPath('M18 62H82Q80 84 62 86H38Q20 84 18 62Z', lighter(lilac, 0.2)) +
     group(motifs.lotus(rose), { x: 50, y: 74, scale: 0.6 }) +
     shadedRect(34, 86, 32, 7, 3, gold),
-  /** Its bow is a paw. */
+  /** Key with a paw print on its handle. */
   petKey:
     shadedRect(45, 48, 10, 46, 4, gold) +
     shadedRect(54, 72, 17, 8, 3, gold) +

@@ -27,13 +27,13 @@ export interface House {
   readonly tile: string;
   readonly cloth: string;
   readonly goods?: readonly IconName[];
-  /** How high the sign hangs, and what is on it. */
+  /** Height at which the sign hangs (`y` of its centre), and the icon on it. */
   readonly sign?: readonly [y: number, trade: IconName];
 }
 
 const { pagoda, tower, dome, hall, theatre, barn, canvas } = roofs;
 
-/** The houses of the city by the names of their pictures. */
+/** City houses by the suffix of their picture's name, such as `maincity_building_jsh`. */
 const houses: Readonly<Record<string, House>> = {
   jsh: { roof: hall, front: fronts.hall, wall: '#fbdcc4', tile: '#e0705e', cloth: '#b94a56', sign: [170, 'duel'] },
   bt: { roof: dome, front: fronts.hall, wall: '#dfeaf8', tile: '#5f9fd0', cloth: '#4a7ab4', sign: [128, 'potion'] },
@@ -206,7 +206,7 @@ function wishTree(): string {
   );
 }
 
-/** Plum trees in front of the houses: they give the picture depth. */
+/** Plum trees that stand in front of the houses, to give the city depth. */
 const plumTrees = (): string =>
   drawEach(
     [
@@ -237,13 +237,13 @@ const others: Readonly<Record<string, () => string>> = { xys: wishTree, yf3: plu
 
 export const buildingNames = [...Object.keys(houses), ...Object.keys(others)];
 
-/** A house on a clear ground, as large as a shop of the street: 360 x 440. */
+/** Draws a house on a transparent background, 360 x 440, as large as the shops of the street. */
 export function houseArt({ roof, front, wall, tile, cloth, goods = [], sign }: House): Art {
   const body = front(wall, cloth, goods) + roof(tile) + (sign ? crest(180, ...sign) : '');
   return art(360, 440, ground + body + pots(lighter(cloth, 0.5)));
 }
 
-/** A building of the city, or what else stands among them. */
+/** Draws a house or a group of trees of the city. An unknown name gives the wish tree. */
 export function building(name: string): Art {
   const house = houses[name];
   return house ? houseArt(house) : art(360, 440, ground + (others[name] ?? wishTree)());

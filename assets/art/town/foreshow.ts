@@ -10,7 +10,7 @@ import { shadedRect } from '../solids';
 import { type Art, group, line, rect, stroke } from '../svg';
 import { building, buildingNames } from './buildings';
 
-/** Who waits before the houses of the city. */
+/** Person in front of each city building, by the building's name. */
 const hosts: Readonly<Record<string, string>> = {
   aa: 'owner',
   bb: 'porter',
@@ -29,14 +29,14 @@ const hosts: Readonly<Record<string, string>> = {
   xys: 'child',
 };
 
-/** Somebody at home in it, where it happens, and what she shows. */
+/** Preview picture of a function: a person at a place, with props beside them. */
 interface Scene {
   readonly person: string;
   readonly place: keyof typeof places;
   readonly props: string;
 }
 
-/** The place of what she shows, beside her. */
+/** Position of the props, right of the person: `x` of their centre, `y` of the ground. */
 const [SIDE, FOOT] = [418, 392];
 
 const dressOn = (x: number, tint: string): string =>
@@ -113,7 +113,7 @@ const scenes: Readonly<Record<string, Scene>> = {
 
 const house = ({ body }: Art): string => group(body, { x: 250, y: 28, scale: 0.84 });
 
-/** A house of the city, a shop, a partner who wants to sign, or what else there is. */
+/** Scene for a name without an entry in `scenes`: a city building, a shop, a partner with a contract, or an icon. */
 function sceneOf(name: string): Scene {
   const [person, place] = [hosts[name] ?? 'friend', 'orchard'] as const;
   if (buildingNames.includes(name)) return { person, place, props: house(building(name)) };
@@ -123,7 +123,7 @@ function sceneOf(name: string): Scene {
   return { person, place: 'street', props: shown(icon, SIDE, FOOT, 2.8) };
 }
 
-/** What will open, and somebody who knows her way there: 592 x 420. */
+/** Preview of a function that the player will unlock, 592 x 420. */
 export function foreshow(name: string): Art {
   const { person, place, props } = scenes[name] ?? sceneOf(name);
   return before(places[place], { width: 592, height: 420, scale: 0.79, ground: 366 }, [

@@ -15,7 +15,7 @@ import {
   verticalGradient,
 } from '../svg';
 
-/** The ground floor of a house of the city: from y 214 down to its step. */
+/** Draws the ground floor of a city house, from y 214 down to the doorstep. */
 export type Front = (wall: string, cloth: string, goods: readonly IconName[]) => string;
 
 const shelf = (x: number, y: number, goods: readonly IconName[]): string =>
@@ -27,7 +27,7 @@ const column = (x: number, tint: string): string =>
   rect(x - 14, floor - 20, 28, 14, 4, '#ffe3b0', rim('#dba06a', 2));
 
 export const fronts = {
-  /** Between columns. */
+  /** Door and windows between columns. */
   hall: (tint, cloth) =>
     wall(46, 214, 268, tint) +
     drawEach([78, 238], (x) => pane(x, 280, 46, 84, darker(cloth, 0.1))) +
@@ -36,7 +36,7 @@ export const fronts = {
     lantern(96, 234, 0.9) +
     lantern(264, 234, 0.9),
 
-  /** Goods under an awning. */
+  /** Shop window with goods, under an awning. */
   shop: (tint, cloth, goods) =>
     wall(46, 214, 268, tint) +
     pane(66, 300, 112, 76, '#fff6e8') +
@@ -45,7 +45,7 @@ export const fronts = {
     awning(40, 244, 280, 38, cloth, 11) +
     flowerBox(66, 386, 110, lighter(cloth, 0.4)),
 
-  /** A wide gate for all that has wheels or legs. */
+  /** Wide open gate for vehicles and animals. Shows the first of the goods inside. */
   gate: (tint, cloth, goods) => {
     const arch = `M92 ${floor - 6}V310Q92 246 180 244Q268 246 268 310V${floor - 6}Z`;
     return (
@@ -63,7 +63,7 @@ export const fronts = {
     );
   },
 
-  /** Counters to the street. */
+  /** Row of three market stalls. */
   stalls: (_, cloth, goods) =>
     drawEach([40, 146, 252], (x, i) => {
       const own = i % 2 ? '#fff3e0' : cloth;
@@ -77,7 +77,7 @@ export const fronts = {
       );
     }),
 
-  /** Steps and an incense burner. */
+  /** Shrine with an incense burner in front of its door. */
   shrine: (tint, cloth) =>
     wall(62, 214, 236, tint) +
     drawEach([86, 230], (x) => pane(x, 284, 42, 78, darker(cloth, 0.12))) +

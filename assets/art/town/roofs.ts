@@ -18,7 +18,7 @@ import {
   withAlpha,
 } from '../svg';
 
-/** What crowns a house of the city: above y 214, as wide as the walls and a little more. */
+/** Draws the part of a city house above the ground floor: above y 214, slightly wider than the walls. */
 export type Roof = (tint: string) => string;
 
 const ridge = (x: number, y: number, width: number): string =>
@@ -29,14 +29,14 @@ const flag = (x: number, y: number, tint: string): string =>
   path(`M${x} ${y - 46}L${x + 40} ${y - 34}L${x} ${y - 20}Z`, tint, rim(tint, 2));
 
 export const roofs = {
-  /** Two storeys of swinging eaves. */
+  /** Two tiers of curved eaves. */
   pagoda: (tint) =>
     wall(98, 118, 164, '#f9e6c8', 84) +
     eaves(118, 128, 74, tint) +
     drawEach([118, 164, 210], (x) => pane(x, 138, 32, 42, darker(tint, 0.2))) +
     eaves(232, 160, 92, tint),
 
-  /** Three small ones, each over the next. */
+  /** Three tiers of curved eaves, each smaller than the one below. */
   tower: (tint) =>
     wall(134, 60, 92, '#fbe9d0', 60) +
     eaves(58, 78, 52, tint) +
@@ -53,14 +53,14 @@ export const roofs = {
     rect(72, 178, 216, 18, 5, verticalGradient('#ffeccb', '#dba06a'), rim('#dba06a')) +
     rect(40, 194, 280, 24, 5, verticalGradient('#fff6e4', '#e6be94'), rim('#dba06a')),
 
-  /** A steep roof with two flags. */
+  /** Steep tiled roof with two flags. */
   hall: (tint) =>
     tiles('M26 222L88 104H272L334 222Z', tint, 114, 222) +
     ridge(80, 94, 200) +
     flag(96, 96, '#f47a78') +
     flag(262, 96, '#fbb437'),
 
-  /** A stage front, with lamps all around. */
+  /** Stage front with light bulbs along its arch. */
   theatre: (tint) => {
     const front = 'M44 218V150Q44 132 62 132H92Q110 62 180 56Q250 62 268 132H298Q316 132 316 150V218Z';
     const bulbs = drawMany(13, (i) => {
@@ -74,13 +74,13 @@ export const roofs = {
     );
   },
 
-  /** Of a barn: round, and high enough for carriages. */
+  /** Round tiled roof with a large window. */
   barn: (tint) =>
     tiles('M30 222Q34 112 180 96Q326 112 330 222Z', tint, 110, 222) +
     ellipse(180, 166, 34, 34, emissiveGradient('#fff6cf', '#ffd98c'), stroke('#fff6e8', 7)) +
     line('M146 166H214M180 132V200', '#fff6e8', 4),
 
-  /** Cloth over open stalls. */
+  /** Cloth roofs of three market stalls. */
   canvas: (tint) =>
     drawEach([40, 146, 252], (x, i) => {
       const cloth = i % 2 ? '#fff3e0' : tint;
@@ -92,7 +92,7 @@ export const roofs = {
     }) + drawEach([74, 180, 286], (x) => flag(x, 152, '#fbb437')),
 } as const satisfies Record<string, Roof>;
 
-/** Hangs where a shop has its sign, and shows what the house is for. */
+/** Round sign that shows the purpose of a city house, centred at `x`, `y`. */
 export const crest = (x: number, y: number, trade: IconName): string =>
   circle(x, y + 3, 36, '#8a4b3c') +
   circle(x, y, 36, verticalGradient('#ffe9b8', '#dd9a5c'), rim('#dd9a5c', 2)) +

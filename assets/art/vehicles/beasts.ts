@@ -1,7 +1,7 @@
 import { shadedCircle, shadedEllipse, shadedLine, shadedPath, shadedRect } from '../solids';
 import { circle, drawEach, group } from '../svg';
 
-/** Who draws a vehicle: a small one stands on the ground at y 142, looking ahead. */
+/** Draws a horse or mule that faces right, with its hooves at about y 140. */
 const steed = (coat: string, mane: string, saddle: string): string =>
   drawEach([-22, -10, 14, 26], (x, i) => shadedRect(x - 4, 104, 8, 36 - (i % 2) * 2, 3, coat)) +
   shadedLine('M-31 84Q-46 92 -40 114', mane, 8) +
@@ -17,7 +17,7 @@ const steed = (coat: string, mane: string, saddle: string): string =>
 const one = (coat: string, mane: string): string => group(steed(coat, mane, '#f2605a'), { x: 149, y: 44, scale: 0.69 });
 const traces = shadedLine('M112 116L142 112', '#c98a5a', 3.4);
 
-/** The vehicle behind them becomes smaller. */
+/** Animals in front of a vehicle, which is scaled down to leave room for them. */
 export const beasts = {
   none: '',
   mule: traces + one('#b98f6c', '#6e4a3a'),

@@ -4,16 +4,18 @@ import type { Motif } from '../motifs';
 import { outline, shadedCircle, shadedEllipse, shadedLine, shadedPath, shadedRect } from '../solids';
 import { darker, drawEach, group, lighter, line, mix, path, rect, stroke, verticalGradient } from '../svg';
 
-/** Seen from the side, 200 wide, going to the right. Axles lie at x 54 and 148, y 122. */
+/**
+ * Body of a vehicle, seen from the side and facing right. It is up to 200 wide; the axles are at x 54 and 148, y 122.
+ */
 export interface Body {
   readonly draw: (dye: Dye, motif: Motif) => string;
-  /** The middle, half width and height of what a roof rests on. */
+  /** Edge that carries the roof: its centre, half its width, and its `y`. */
   readonly roof: readonly [x: number, half: number, y: number];
 }
 
 const glass = verticalGradient('#fff8da', '#ffdf9e@55', '#a9d8ee');
 
-/** With drawn curtains. */
+/** Arched window with a curtain at each side. */
 const pane = (x: number, y: number, w: number, h: number, frame: string, cloth: string): string => {
   const shape = `M${x} ${y + h}V${y + w / 2}A${w / 2} ${w / 2} 0 0 1 ${x + w} ${y + w / 2}V${y + h}Z`;
   const drape = `M${x + 1} ${y + w * 0.3}H${x + w * 0.5}Q${x + w * 0.4} ${y + h * 0.6} ${x + 1} ${y + h * 0.78}Z`;
@@ -150,7 +152,7 @@ const barrow: Body = {
     shadedRect(60, 110, 6, 30, 3, WOOD),
 };
 
-/** Carried on poles. */
+/** Open bamboo chair, carried on poles. */
 const chair: Body = {
   roof: [100, 40, 40],
   draw: (dye, motif) =>
@@ -212,7 +214,7 @@ const dragon: Body = {
     crest(92, 102, 11, dye, motif),
 };
 
-/** On the back of a golden bird, before its tail. */
+/** Seat on the back of a golden phoenix, in front of its tail. */
 const phoenix: Body = {
   roof: [96, 45, 46],
   draw: (dye, motif) => {

@@ -3,12 +3,12 @@ import { awningCloth, blossom } from '../ornaments';
 import { outline, shadedCircle, shadedEllipse, shadedPath, shadedRect } from '../solids';
 import { circle, drawEach, drawMany, group, lighter, line, path, rect } from '../svg';
 
-/** Stands on y 0 and reaches `half` to both sides of x 0. */
+/** Draws the roof of a body that is 2 x `half` wide. The roof stands on y 0, centred at x 0. */
 type Roof = (half: number, dye: Dye) => string;
 
 const finial = (y: number): string => shadedRect(-2.5, y, 5, 12, 2, '#f0b060') + shadedCircle(0, y, 5.5, '#ffd98c');
 
-/** Hangs from x and y. */
+/** Small lantern that hangs below `x`, `y`. */
 export const lantern = (x: number, y: number): string =>
   line(`M${x} ${y - 6}V${y}`, '#a5603c', 1.8) +
   shadedEllipse(x, y + 5, 6, 6, '#f2605a') +
@@ -78,7 +78,7 @@ const luggage: Roof = (half, { main, accent }) =>
 
 const bare: Roof = () => '';
 
-/** Woven over a boat. */
+/** Woven reed cover of a boat. */
 const reed: Roof = (half) =>
   shadedPath(`M${-half} 0Q${-half + 4} -38 0 -40Q${half - 4} -38 ${half} 0Z`, '#8f7a66', 40) +
   drawEach([-0.7, -0.35, 0, 0.35, 0.7], (at) =>

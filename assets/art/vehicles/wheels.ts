@@ -3,7 +3,10 @@ import { blossom } from '../ornaments';
 import { brass, outline, petals, shadedCircle, shadedLine, shadedRect } from '../solids';
 import { circle, darker, drawEach, drawMany, ellipse, group, lighter, line, path, stroke } from '../svg';
 
-/** What carries a vehicle: two axles at x 54 and 148, y 122, above a ground at y 142. */
+/**
+ * Draws what a vehicle moves on: wheels, runners, poles, clouds or water. The axles are at x 54 and 148, y 122; the
+ * ground is at y 142.
+ */
 type Wheels = (dye: Dye) => string;
 
 const pair = (wheel: string): string => drawEach([54, 148], (x) => group(wheel, { x, y: 122 }));
@@ -62,21 +65,21 @@ const runners: Wheels = ({ accent }) =>
   shadedLine('M20 136H168Q190 136 188 120Q184 110 176 118', accent, 5) +
   blossom(180, 117, 7, '#fff3ea');
 
-/** On a river. */
+/** Water around a boat. */
 const water: Wheels = () =>
   path(
     `M-8 120Q4 110 14 114${'q10 -9 20 0t20 0'.repeat(4)}Q196 110 208 120Q176 150 100 150Q24 150 -8 120Z`,
     '#a9e0f2b0',
   ) + line(`M26 128${'q8 -6 16 0t16 0'.repeat(2)}M104 136${'q8 -6 16 0t16 0'.repeat(2)}`, '#ffffffd0', 2.6);
 
-/** Of a barrow. */
+/** Single wheel of a barrow. */
 const single: Wheels = ({ accent }) =>
   group(spokes(8, '#a86a48', 3.4) + rim('#c98a5a', 5) + shadedCircle(0, 0, 5.5, lighter(accent, 0.2)), {
     x: 134,
     y: 122,
   });
 
-/** Carried on shoulders, now set down. */
+/** Carrying poles of a sedan chair, which stands on its feet. */
 const poles: Wheels = () =>
   drawEach([62, 138], (x) => shadedRect(x - 4, 112, 8, 28, 3, '#a86a48')) +
   shadedLine('M2 98H198', '#c98a5a', 5.4) +
