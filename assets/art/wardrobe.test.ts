@@ -5,13 +5,13 @@ import { wardrobe } from './wardrobe';
 
 const rows = rowsOf<{ readonly refId: number; readonly typeRefId: number }>('ClothingRef');
 
-describe('the wardrobe', () => {
-  it('has a line for each piece of the clothing table', () => {
+describe('wardrobe', () => {
+  it('has a design for every garment of the clothing table', () => {
     const missing = rows.filter(({ refId, typeRefId }) => !wardrobe[garmentKinds[typeRefId - 1]!][refId % 1000]);
     expect(missing).toEqual([]);
   });
 
-  it.each(garmentKinds)('cuts each %s in its own way', (kind) => {
+  it.each(garmentKinds)('never repeats a design for %s', (kind) => {
     const cuts = Object.values(wardrobe[kind]).map((line) => {
       const { neck, sleeve, flare, length, ...rest } = line as Record<string, string>;
       return JSON.stringify(neck ? [neck, sleeve, flare, length] : [flare, length, rest]);
