@@ -6,7 +6,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { lookForCalm } from '#framework/view/whenIdle';
 import { CmdCode } from '#protocol/codes';
 
-/** Screens that a promotion must not interrupt. */
+/** Views that promotions and other automatic dialogs must not interrupt. */
 const BUSY_VIEWS = [
   'FightView',
   'FightLoadingView',
@@ -16,25 +16,25 @@ const BUSY_VIEWS = [
   'MainlineChapterView',
 ];
 
-/** The player's grade and level, her signature, and what others did to her. */
+/** Promotions, daily pay, signature and pranks. Also decides whether automatic dialogs have to wait. */
 export class IdentityProxy extends BaseProxy {
   static override readonly NAME: string = 'IdentityProxy';
   declare static readonly re: IdentityProxy;
 
-  /** The grade before the latest promotion. */
+  /** Grade before the latest promotion. */
   lastGrade = 0;
-  /** Further reasons to wait, such as a battle that is being asked for: features add them when they are plugged in. */
+  /** More conditions under which the player is busy, such as a requested battle. Features add theirs in `plug`. */
   static readonly busy: (() => boolean)[] = [];
 
   private isLookingUp = false;
 
   override onRegister(): void {
-    // The level itself comes with the player's record.
+    // No data to store: `PlayerBc` has already updated the level.
     handleBroadcast(CmdCode.LevelUpBc, this);
     handleBroadcast(CmdCode.PlayerPrankBc, this, ({ prank }) => {
       if (prank?.targetId === GlobalData.player.playerId) GlobalData.player.prank = prank;
     });
-    // At once: a new day's pay comes right behind.
+    // Listen on the socket, because the facade notifies later: the server offers the new day's pay right after this.
     SocketMgr.it.on(CmdCode.HourRefreshBc, this, ({ hour }) => {
       if (hour === 0) GlobalData.player.dailyReward = false;
     });
@@ -45,7 +45,7 @@ export class IdentityProxy extends BaseProxy {
   }
 
   sendIdentityUp() {
-    // Her record may change before the answer comes.
+    // Read the old grade first: `PlayerBc` changes it before the response arrives.
     const old = GlobalData.player.identityRefId;
     return request(CmdCode.IdentityUp, null, ({ newIdentityRefId }) => {
       this.lastGrade = old;
@@ -61,10 +61,10 @@ export class IdentityProxy extends BaseProxy {
 
   sendrModifyDeclaration = (newDeclaration: string) => request(CmdCode.PlayerModifyDeclaration, { newDeclaration });
 
-  /** 2 what others did to her, 1 what her soulmates did. */
+  /** `type`: 2 = pranks, 1 = flowers. */
   sendPrankQuery = (type: number) => request(CmdCode.PrankQuery, { type });
 
-  /** Between two battles or levels she has a moment: what waited is shown now. */
+  /** Shows waiting dialogs between two battles or levels, even if one of `BUSY_VIEWS` is still open. */
   lookUp(): void {
     this.isLookingUp = true;
     lookForCalm();

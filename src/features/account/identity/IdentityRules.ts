@@ -2,10 +2,10 @@ import type { PlayerIdentityRefTask, PlayerLevelRef } from '#data/ref/tables/Pla
 import { longToNumber } from '#framework/util/longToNumber';
 import { type CmdTaskInfoVO, TaskState } from '#protocol/net';
 
-/** How far the level overview looks ahead. */
+/** Number of levels above the player's that the level overview lists. */
 const LEVELS_AHEAD = 5;
 
-/** A task of a grade as a player of another grade sees it: done below hers, not begun above. */
+/** Task of a grade, as the player sees it: finished if the grade is below the player's, not accepted if it is above. */
 export class IdentityTaskVO {
   constructor(
     readonly ref: PlayerIdentityRefTask,
@@ -26,7 +26,7 @@ export class IdentityTaskVO {
   }
 }
 
-/** What two levels allow; nothing to compare when one of them has no cap for partners. */
+/** Returns a limit at two levels, or zeros if one of the levels has no limit for partners. */
 export function compareLevels(
   before: PlayerLevelRef | null,
   after: PlayerLevelRef | null,
@@ -35,12 +35,12 @@ export function compareLevels(
   return before?.maxTalentLevel && after?.maxTalentLevel ? [before[column], after[column]] : [0, 0];
 }
 
-/** From some levels above the player's down to the first. */
+/** Levels for the overview, from a few above the player's down to the first. */
 export function levelsToShow(rows: readonly PlayerLevelRef[], level: number): PlayerLevelRef[] {
   return rows.filter((row) => row.level <= level + LEVELS_AHEAD).reverse();
 }
 
-/** The grade calls for attention when a task can be claimed, or all are done and the next grade waits. */
+/** True if a task can be claimed, or if all are finished. Always false on the highest grade. */
 export function gradeCalls(tasks: readonly Pick<CmdTaskInfoVO, 'state'>[], hasNextGrade: boolean): boolean {
   const isSome = (state: TaskState): boolean => tasks.some((task) => task.state === state);
   return hasNextGrade && (isSome(TaskState.Achieved) || tasks.every((task) => task.state === TaskState.Finished));

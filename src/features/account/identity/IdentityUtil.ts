@@ -8,14 +8,14 @@ import { whenIdle } from '#framework/view/whenIdle';
 import { IdentityProxy } from './IdentityProxy';
 import { compareLevels, levelsToShow } from './IdentityRules';
 
-/** A new grade, or a new level. */
+/** Change of the player's grade or, if `isGrading` is false, level. */
 export interface Promotion {
   readonly isGrading: boolean;
   readonly old: number;
   readonly new: number;
 }
 
-/** An old and a new value under a name. */
+/** Row that compares a value before and after a promotion. */
 export interface CurrShowVO {
   readonly name: string;
   readonly countOne: string;
@@ -25,22 +25,23 @@ export interface CurrShowVO {
 const percent = (effect: number): string => `${effect / 100}%`;
 
 export const IdentityUtil = {
-  /** At once, or when a battle or a story screen has closed. */
+  /** Shows the promotion dialog as soon as no battle or story view is open. */
   waitingShowLevelUp({ isGrading, old, new: now }: Promotion): void {
     whenIdle(
       () => !IdentityProxy.re.checkWaitingShow(),
       () => {
         const dialog = isGrading ? 'IdentityGradingPromoteDialog' : 'IdentityPromoteDialog';
-        // A partner whom the level brings comes right behind it.
+        // Same priority as `TalentGetDialog`: a partner that comes with the level is introduced right after this
+        // dialog.
         DialogViewManager.ins().pushWithPriority(DialogViewManager.PriorityTalentActiveBC, dialog, [old, now]);
       },
     );
   },
 
-  /** A battle or a level ended that kept her busy. */
+  /** Shows waiting promotions. Called when a battle or a story level has ended. */
   showWaitingLevelUp: (): void => IdentityProxy.re.lookUp(),
 
-  /** A grade that the table lacks changes nothing. */
+  /** Compares the benefits of two grades. If the new grade isn't in the table, both values are the same. */
   getIdentityGradingPromoteCount(oldId: number, newId: number): CurrShowVO[] {
     const before = PlayerIdentityRefMgr.it.getPlayerIdentityRefById(oldId);
     const after = PlayerIdentityRefMgr.it.getPlayerIdentityRefById(newId) ?? before;

@@ -10,7 +10,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdTaskType } from '#protocol/net';
 import { gradeCalls } from './IdentityRules';
 
-/** The player's grade: it belongs to her own card, though it opens as a function of its own. */
+/** Badge of the player's grade. It is part of the profile card's badge, although grades are a function of their own. */
 export const identityCtrlFn = badges({
   fnId: EFnId.industryLevel,
   below: () => RPPathMgr.prePath(EFnId.player),

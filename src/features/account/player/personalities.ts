@@ -5,20 +5,20 @@ import { BeVoF4Type } from '#framework/enums/views';
 import { Language } from '#framework/Language';
 import { CmdPlayerPersonalityType } from '#protocol/net';
 
-/** Something that a player can show herself with. */
+/** Avatar, avatar frame or chat bubble that a player can choose. */
 export interface Personality {
   readonly type: CmdPlayerPersonalityType;
-  /** Also the id of the item that she must own. */
+  /** Equals the id of the item that the player must own. */
   readonly id: number;
   readonly name: string;
   readonly desc: string;
-  /** How long it may be used, where that differs. */
+  /** Text that says whether it expires. Only chat bubbles have one. */
   readonly time?: string;
 }
 
 const { avatar, avatarFrame, chatBubble } = CmdPlayerPersonalityType;
 
-/** In the order of the tabs. */
+/** In the order of the tabs. The index is the `CmdPlayerPersonalityType` minus 1. */
 export const personalityKinds: readonly { readonly tag: string; all(): Personality[] }[] = [
   {
     tag: BeVoF4Type.AVATAR,
@@ -50,7 +50,7 @@ export const personalityKinds: readonly { readonly tag: string; all(): Personali
 export const isOwned = ({ id }: Personality): boolean => ItemUtils.getResItemNum(id) > 0;
 export const isWorn = ({ type, id }: Personality): boolean => PlayerProxy.re.isWearPersonality(type, id);
 
-/** First what she wears, then what she owns. */
+/** Sorts the chosen one first, then those that the player owns. */
 export function sortPersonalities(list: readonly Personality[]): Personality[] {
   const place = (one: Personality): number => (isWorn(one) ? 0 : isOwned(one) ? 1 : 2);
   return [...list].sort((a, b) => place(a) - place(b) || a.id - b.id);

@@ -1,4 +1,4 @@
-/** What she sets on this device, and the ways out. */
+/** Questions before a server change and before the logout. */
 export const settings = {
   changeServer: '要去别的区看看吗？这里的铺子都替你留着。',
   logOut: '要退出登录吗？伙计们会照看好铺子，随时回来。',

@@ -1,4 +1,4 @@
-/** How the player looks, is called, and rises. */
+/** Texts of the profile: name, signature, looks, titles, levels and grades. */
 export const player = {
   a33: '未开启',
   gm00: '：',

@@ -14,7 +14,9 @@ const NAMES: Readonly<Record<keyof TitleAttributes, () => string>> = {
   operate: () => Language.p404,
 };
 
-/** What titles add: a value, a ratio, or both. Attributes that stay as they are can be left out. */
+/**
+ * Formats the bonuses of titles: a value, a percentage, or both. Skips attributes without a bonus unless `withZeros`.
+ */
 export function attributeRows(
   attributes: { readonly [K in keyof TitleAttributes]: readonly number[] },
   withZeros = false,

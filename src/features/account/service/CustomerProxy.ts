@@ -12,7 +12,7 @@ interface Offers {
   vip: boolean;
 }
 
-/** Who is offered a service of her own. */
+/** Decides whether the player is offered VIP customer service. */
 export class CustomerProxy extends StateProxy<Offers> {
   static override readonly NAME: string = 'CustomerProxy';
   declare static readonly re: CustomerProxy;
@@ -25,12 +25,12 @@ export class CustomerProxy extends StateProxy<Offers> {
     AppFacade.it.listen(this, onAny([NotifyName.OPEN_GAME_VIEW, NotifyName.RECHARGE_CHANGE], this.checkVipCustomer));
   }
 
-  /** Once offered, it stays until she leaves. */
+  /** Once true, stays true until the logout. */
   get showVipCustomer(): boolean {
     return this.state.vip;
   }
 
-  /** A service for everybody has no icon of its own so far. */
+  /** Always false: only VIP customer service has an icon in the main city. */
   readonly showCustomer = false;
 
   checkVipCustomer(): void {
@@ -40,13 +40,13 @@ export class CustomerProxy extends StateProxy<Offers> {
     AppFacade.it.eventAll(NotifyName.MAIN_CITY_UPDATE_ICON);
   }
 
-  /** She has not seen yet that it is there. */
+  /** True until the player has opened `VipCustomerView`. */
   hasVipCustomerRp(): boolean {
     return this.showVipCustomer && !PlayerProxy.re.getTempData(TEMP_DATA_KEY.VIP_CUSTOMER_SHOW);
   }
 }
 
-/** Charged enough, and on the right server, channel and package, as far as those are named. */
+/** Checks the recharged amount and, if the operators list them, the server, channel and package. */
 function isVipCustomer(settings: ChannelSettings): boolean {
   const { vipCustomerRecharge, vipCustomerServers, vipCustomerChannel, vipCustomerPackage } = settings;
   const least = Number.parseInt(String(vipCustomerRecharge), 10);

@@ -1,5 +1,5 @@
 import { Second } from '#framework/constants';
 
-/** How long until the next share of a kind, in milliseconds. */
+/** Milliseconds until the player can share again. `last` is the time of the latest share. */
 export const waitOf = (last: number, pauseSeconds: number, now: number): number =>
   Math.max(last + pauseSeconds * Second - now, 0);

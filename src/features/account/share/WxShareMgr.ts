@@ -12,22 +12,22 @@ import type { shareConfigRef, shareTaskRef } from './tables';
 export type ShareConfigRef = RowOf<typeof shareConfigRef>;
 export type ShareTaskRef = RowOf<typeof shareTaskRef>;
 
-/** What those whom she invited reach together. */
+/** Sum that a task counts over all invited friends: grades, income or VIP levels. */
 export enum WxShareTaskType {
   SFLevel = 1,
   Money = 2,
   VIP = 3,
 }
 
-/** How far the shares of a kind have come today. */
+/** Today's shares of one kind. */
 export interface ShareState {
   readonly done: number;
   readonly max: number;
-  /** When the next one may follow, in server time; a time gone by while nothing is in its way. */
+  /** Server time from which the player can share again. The current time if there is no cooldown. */
   readonly free: number;
 }
 
-/** What the player shared, whom she invited, and who invited her. */
+/** The player's shares, invited friends and inviter. */
 export class WxShareMgr {
   static get it(): WxShareMgr {
     return singleton(this);
@@ -38,7 +38,7 @@ export class WxShareMgr {
   private readonly invited = new Keyed<CmdSharePlayerVO>(({ playerId }) => playerId);
   inviter: CmdSharePlayerVO | null = null;
   dailyInviteCount = 0;
-  /** Her own: friends enter it. */
+  /** The player's own code, which friends enter. */
   InvitationCode = '';
 
   clear(): void {
@@ -80,7 +80,7 @@ export class WxShareMgr {
     this.invited.patch(records);
   }
 
-  /** Invitations count when somebody came, all other kinds when they were shared. */
+  /** Invitations count when a friend joins, other kinds when the player shares. */
   stateOf(kind: CmdShareType): ShareState {
     const config = this.getShareConfigRef(kind);
     const record = this.getShareVO(kind);
@@ -91,7 +91,7 @@ export class WxShareMgr {
     return { done, max, free: now + wait };
   }
 
-  /** What can be claimed comes first, and what was claimed last. */
+  /** Tasks of a kind, claimable ones first, claimed ones last. */
   getTaskRefs(taskKind: WxShareTaskType): ShareTaskRef[] {
     const orderOf = ({ refId }: ShareTaskRef) => ({
       sort: refId,
@@ -109,7 +109,7 @@ export class WxShareMgr {
     return this.getTaskRefs(taskKind).some(({ refId }) => this.getShareTaskVO(refId)?.state === TaskState.Achieved);
   }
 
-  /** Nobody is urged to share: hosts don't allow that. */
+  /** No badge asks players to share: mini-game hosts forbid that. */
   readonly hasWxDayShareTimes = false;
   readonly hasWxFriendInviteTimes = false;
 }

@@ -17,13 +17,13 @@ import { CmdCode } from '#protocol/codes';
 import { CmdPlayerPersonalityType, CmdShareType } from '#protocol/net';
 import { type ShareConfigRef, WxShareMgr } from './WxShareMgr';
 
-/** Where an invitation was made. */
+/** Platform on which an invitation was sent. */
 export enum SharePlatform {
   PLATFORM_MINI_GAME = 1,
   PLATFORM_APP = 2,
 }
 
-/** What a share card carries, as far as it matters to who arrives with it. */
+/** Data of a share card that identifies the sender. */
 export interface Invitation {
   readonly playerId: number;
   readonly inviteType: CmdShareType;
@@ -31,7 +31,7 @@ export interface Invitation {
   readonly platform?: SharePlatform;
 }
 
-/** Who invited the player, as the bridge service knows her. */
+/** Player who sent an invitation, with the data of the bridge service. */
 export interface Inviter extends Invitation {
   readonly nickname: string;
   readonly serverId: number;
@@ -45,7 +45,7 @@ export interface Inviter extends Invitation {
 interface PlayerListReply {
   readonly code?: number;
   readonly content?: readonly {
-    /** JSON text. */
+    /** JSON text. Can contain `avatar` and `avatarFrame`. */
     readonly ext?: string;
     readonly playerName: string;
     readonly playerId: number;
@@ -56,12 +56,12 @@ interface PlayerListReply {
   }[];
 }
 
-/** Shares the game, and brings friends and those who invited them together. */
+/** Shares the game, and connects invited players with their inviters. */
 export class WxShareProxy extends BaseProxy {
   static override readonly NAME: string = 'WxShareProxy';
   declare static readonly re: WxShareProxy;
 
-  /** JSON text of who invited this player; goes along when she makes a role. */
+  /** `Inviter` of this player, as JSON. Sent when the player creates a role. */
   myInviterData = '';
 
   override onRegister(): void {
@@ -81,7 +81,7 @@ export class WxShareProxy extends BaseProxy {
     if (this.canInvite()) await this.sendCmdShareInfo();
   }
 
-  /** Friends are invited by code: in the app, and where the game is tested. */
+  /** Friends invite each other by code in the app, and on internal websites opened with the parameter `local`. */
   showNativeInvite(): boolean {
     return host.isNative || Global.isLocal;
   }
@@ -113,7 +113,7 @@ export class WxShareProxy extends BaseProxy {
 
   // Sharing
 
-  /** Hands the host a card for her friends. `index` chooses among the cards of the kind. */
+  /** Passes a share card to the mini-game host. `index` selects one of the cards of this kind. */
   doShare(kind: CmdShareType, index = 0): void {
     if (!host.isMiniGame) return;
     const config = WxShareMgr.it.getShareConfigRef(kind);
@@ -159,9 +159,12 @@ export class WxShareProxy extends BaseProxy {
     else this.doShare(CmdShareType.FriendShare);
   }
 
-  // Being invited
+  // Invitations
 
-  /** False when nobody can be found who invited her. */
+  /**
+   * Looks up the sender of an invitation and passes the data to `handler`. Returns false for the player's own card, and
+   * if the sender can't be found.
+   */
   async acceptInviteCallBack(
     invitation: Invitation | null | undefined,
     handler: (inviter: Inviter) => unknown,
@@ -180,7 +183,7 @@ export class WxShareProxy extends BaseProxy {
     return true;
   }
 
-  /** Somebody gave her this code. */
+  /** Accepts an invitation by a friend's code. */
   async sendCode(code: string): Promise<void> {
     const { playerId } = await request(CmdCode.ShareInvitationCode, { InvitationCode: code });
     if (playerId === GlobalData.player.playerId) {
@@ -215,7 +218,7 @@ async function findPlayer(playerId: number) {
   return Number(reply?.code) === 200 ? reply?.content?.[0] : undefined;
 }
 
-/** The daily card changes between the first two pictures. */
+/** Title and picture of a share card. The daily card shows one of the first two pictures at random. */
 function cardOf({ refId, title, imgId, imgUrl }: ShareConfigRef, index: number): object {
   if (!title || !imgId || !imgUrl) return {};
   const picture = refId === CmdShareType.DailyShare ? Math.floor(Math.random() * 2) : index;

@@ -10,7 +10,7 @@ const on = [ShareInfo, Share, ShareTaskReward, ShareUpdateBc] as const;
 
 const KINDS = [WxShareTaskType.SFLevel, WxShareTaskType.Money, WxShareTaskType.VIP];
 
-/** By kind of task, where something waits to be claimed. */
+/** Whether a reward can be claimed, by kind of task. `isHere` is false where invitations aren't available. */
 const rewards = (isHere: boolean): Record<number, boolean> =>
   Object.fromEntries(KINDS.map((kind) => [kind, isHere && WxShareMgr.it.getHasReward(kind)]));
 

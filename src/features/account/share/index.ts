@@ -15,15 +15,15 @@ import { CmdCode } from '#protocol/codes';
 import { nativeFriendInviteCtrl, wxDayShareCtrlFn, wxFriendInviteCtrlFn } from './badges';
 import { type Invitation, type Inviter, WxShareProxy } from './WxShareProxy';
 
-/** The host may tell while the game still loads: she reads it once she stands on the street by herself. */
+/** Waits until the player is idle in the main city, since the host may reply while the game is still loading. */
 function openShareTipsView(data: Inviter): void {
   whenOnStreet(() => ViewMgr.it.push('WxShareTipsView', { data }));
 }
 
-/** Under way while the bridge is asked who invited her. */
+/** Pending look-up of the inviter. The creation of a role waits for it. */
 let search: Promise<unknown> = Promise.resolve();
 
-/** The host tells with whose card the player came, if she came with one. */
+/** Called by the host. The reply contains a share card if the player opened the game through one. */
 function acceptInviteCallBackMiniGame(reply: unknown): void {
   const card = readReply(reply);
   if (card.playerId) search = WxShareProxy.re.acceptInviteCallBack(card as unknown as Invitation, openShareTipsView);
@@ -63,7 +63,7 @@ export const shareFeature: Feature = {
       await inTime(search).catch(() => {});
       return WxShareProxy.re.myInviterData;
     };
-    // For who tries invitations where no host hands over a card, from the browser's console.
+    // Lets developers test invitations in the browser's console, without a host that provides share cards.
     Object.assign(globalThis, { WxShareProxy });
   },
 };

@@ -138,7 +138,7 @@ it('tells a newcomer who invited her, once she stands on the street by herself',
   list.mockResolvedValueOnce({ code: 200, content: [SENDER] });
   shareFeature.plug!();
   platformHooks.accountKnown();
-  // Her role is made at the same time, and says who it was.
+  // The role is created at the same time, and its request includes the inviter.
   expect(await platformHooks.inviter()).toContain('陆小棠');
   expect(push).not.toHaveBeenCalled();
   top.mockReturnValue('MainCityView');

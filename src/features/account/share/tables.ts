@@ -1,19 +1,19 @@
 import { table } from '#data/ref/table';
 
-/** What sharing brings, by `CmdShareType`: how often a day, how long apart, and the cards that friends see. */
+/** Limits, rewards and cards of each kind of sharing, by `CmdShareType`. */
 export const shareConfigRef = table('ShareConfigRef', 'refId', {
   refId: 'int',
   shareCount: 'int',
   /** Seconds between two shares. */
   CDTime: 'int',
   reward: 'reward',
-  /** JSON texts of lists, with a card at each place. */
+  /** JSON list with an entry for each card, like `imgId` and `imgUrl`. */
   title: 'text',
   imgId: 'str',
   imgUrl: 'str',
 });
 
-/** What inviters are rewarded for, by what those whom they invited reach together. */
+/** Tasks that reward players for what their invited friends reach together. */
 export const shareTaskRef = table('ShareTaskRef', 'refId', {
   refId: 'int',
   type: 'int',

@@ -1,4 +1,4 @@
-/** Sharing the game, inviting friends, and what the mini-game host rewards. */
+/** Texts for sharing, invitations and the rewards of the mini-game host. */
 export const share = {
   c50: '今日已分享 ',
   c51: '位',

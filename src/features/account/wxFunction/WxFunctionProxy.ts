@@ -6,7 +6,7 @@ import { request } from '#framework/net/request';
 import { Global } from '#framework/util/Global';
 import { CmdCode } from '#protocol/codes';
 
-/** What the mini-game host's players are rewarded for, once each. */
+/** Steps in the mini-game host that are rewarded once. */
 export enum WxRewardType {
   subscribe = 1,
   addDesktop = 2,
@@ -14,7 +14,7 @@ export enum WxRewardType {
   bindPhone = 4,
 }
 
-/** Knows which steps in the host were rewarded. */
+/** Knows which steps in the mini-game host have been rewarded. */
 export class WxFunctionProxy extends StateProxy<Set<number>> {
   static override readonly NAME: string = 'WxFunctionProxy';
   declare static readonly re: WxFunctionProxy;
@@ -27,7 +27,7 @@ export class WxFunctionProxy extends StateProxy<Set<number>> {
     return [...this.state];
   }
 
-  /** Whether something can still be won with it. Only Android puts mini games on its desktop. */
+  /** True if the step can still be rewarded. Only Android can add mini games to the home screen. */
   canHave(kind: WxRewardType): boolean {
     return !this.state.has(kind) && (kind !== WxRewardType.addDesktop || Global.platformName === PlatformType.ANDROID);
   }

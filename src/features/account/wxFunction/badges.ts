@@ -12,7 +12,7 @@ const on = [PlayerAppendInfoSave, WxRewardInfo, WxReward, HourRefreshBc] as cons
 
 const { subscribe, addApplets, addDesktop, bindPhone } = WxRewardType;
 const canHave = (kind: WxRewardType): boolean => WxFunctionProxy.re.canHave(kind);
-/** She can't look at what was rewarded, so that it would call for ever. */
+/** True until the player opens the step's page today. Rewarded steps have no page, so their badge would stay lit. */
 const calls = (kind: WxRewardType, key: string): boolean => canHave(kind) && CommonProxy.re.getIsDayFirst(key);
 
 export const wxBindPhoneCtrl = badges({
@@ -21,7 +21,7 @@ export const wxBindPhoneCtrl = badges({
   lights: { '': () => calls(bindPhone, CommonName.WxBindPhone) },
 });
 
-/** Also lit while the host says that she has not subscribed. */
+/** Badge of the rewarded steps. Stays lit while the player hasn't subscribed to the host's messages. */
 class SubscribeBadge extends Badges {
   private isMissing = false;
 

@@ -1,7 +1,7 @@
 import { SdkPlatform } from '#platform/sdk/SdkPlatform';
 
 export const samples = {
-  /** As where the host says that she may subscribe. */
+  /** Imitates a host in which the player hasn't subscribed yet. */
   WxSubView() {
     SdkPlatform.instance.getSetting = (callback) => callback({ code: 0 });
   },

@@ -1,4 +1,4 @@
 import { table } from '#data/ref/table';
 
-/** What the mini-game host's players get once, by `WxRewardType`. */
+/** Rewards for steps in the mini-game host, by `WxRewardType`. */
 export const wxRewardRef = table('WxRewardRef', 'refid', { refid: 'int', reward: 'reward' });

@@ -10,7 +10,7 @@ import { askWords } from '#kit/view/tap';
 import { IdentityDeclarationDialogUI } from '#ui/identity/IdentityDeclarationDialog';
 import { IdentityProxy } from '../IdentityProxy';
 
-/** A few words that others read on the player's card. */
+/** Edits the signature, which other players read on the profile card. */
 export class IdentityDeclarationDialog extends view(IdentityDeclarationDialogUI, EFnId.player) {
   protected override onInitUI(): void {
     this.ui.inputCount.text = GlobalData.player.autograph;

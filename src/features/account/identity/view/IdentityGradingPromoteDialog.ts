@@ -10,7 +10,7 @@ import { IdentityPromoteDialogUI } from '#ui/identity/IdentityPromoteDialog';
 import { IdentityUtil } from '../IdentityUtil';
 import type { IdentityGradingCountItem } from './item/IdentityGradingCountItem';
 
-/** Congratulates on a new grade. */
+/** Congratulates the player on a new grade. */
 export class IdentityGradingPromoteDialog extends view(IdentityPromoteDialogUI, EFnId.player)<
   readonly [old: number, now: number]
 > {

@@ -29,20 +29,20 @@ import { IdentityInfoUI } from '#ui/identity/IdentityInfo';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** What she wears now. */
+    /** Ids of the clothes that the player is wearing. */
     [NotifyName.DRESS_CLOTHES_CHANGED]: readonly number[];
   }
 }
 
-/** Of the guild that she is in; nothing without one, or before it is known. */
+/** Name of the player's guild. Empty without a guild, or while its data hasn't loaded. */
 const guildName = (): string => (GuildProxy.re.isMember && GuildProxy.re.guildInfoData?.baseInfo?.name) || '';
 
-/** The badge of her head leaves her name free. */
+/** Moves the avatar's badge inwards, so that it doesn't cover the player's name. */
 function besideName(icon: RPIcon): void {
   icon.right = -12;
 }
 
-/** The player's own card. */
+/** The player's own profile card. */
 export class IdentityInfoView extends view(IdentityInfoUI, EFnId.player) {
   static override readonly NAME: string = 'IdentityInfoView';
 
@@ -52,7 +52,7 @@ export class IdentityInfoView extends view(IdentityInfoUI, EFnId.player) {
       ...onAny([CmdCode.GuildInfo, CmdCode.GuildChangeBaseInfo, CmdCode.GuildExit], this.updateUI),
       ...onAny([PlayerBc, PlayerRename, PlayerModifyDeclaration], this.updateUI),
       ...onAny([ChangePlayerPersonality, DesignationOverBc], this.updateUI),
-      // Renown and charm may come while she is here, or at the place that their button led to.
+      // Renown and charm can change while the card is open, also in views that it leads to.
       [CmdCode.ItemBc]: this.updateUI,
       [CmdCode.PlayerMansionInfo]: ({ clothingInfo }) => {
         this.dress(clothingInfo?.look?.clothingRefId ?? []);

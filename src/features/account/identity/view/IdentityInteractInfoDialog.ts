@@ -7,17 +7,17 @@ import { CmdCode } from '#protocol/codes';
 import { IdentityInteractInfoDialogUI } from '#ui/identity/IdentityInteractInfoDialog';
 import { IdentityProxy } from '../IdentityProxy';
 
-/** What the server calls the tabs. */
+/** Request type of each tab: pranks, flowers. */
 const TYPES = [2, 1];
 
-/** What others did to the player. */
+/** Lists the pranks and flowers that the player received. */
 export class IdentityInteractInfoDialog extends view(IdentityInteractInfoDialogUI) {
   protected override listens(): EventHandlers {
     return {
       [CmdCode.PrankQuery]: ({ history }) => {
         this.ui.listInfo.array = history;
       },
-      // Somebody comes while she looks.
+      // Refresh the list when another player pranks this one or leaves a flower.
       [CmdCode.PlayerPrankBc]: ({ prank }) => {
         if (prank?.targetId === GlobalData.player.playerId) void this.query();
       },

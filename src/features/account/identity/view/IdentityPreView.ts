@@ -29,7 +29,7 @@ import { IdentityPreViewUI } from '#ui/identity/IdentityPreView';
 import { IdentityProxy } from '../IdentityProxy';
 import { IdentityTaskVO } from '../IdentityRules';
 
-/** The ladder of grades: what each one brings, and what leads to the next. */
+/** Shows the grades one by one, with their benefits and the tasks for the next promotion. */
 export class IdentityPreView extends view(IdentityPreViewUI, EFnId.industryLevel) {
   private readonly grades = PlayerIdentityRefMgr.it.getPlayerIdentityRefList();
   private shown = 0;
@@ -62,14 +62,14 @@ export class IdentityPreView extends view(IdentityPreViewUI, EFnId.industryLevel
     this.setGuideUI(uid91, this.ui.btnUp);
   }
 
-  /** The button of a task, as long as there is something to take. */
+  /** Claim button of a task, for the guide. Null if there is nothing to claim. */
   private rewardAt(index: number): Node | null {
     const { listTask } = this.ui;
     const task: IdentityTaskVO | undefined = listTask.array[index];
     return task?.state === TaskState.Achieved ? (listTask.getCell(index)?.btnTake ?? null) : null;
   }
 
-  /** Her own grade first. */
+  /** Goes to the player's own grade. */
   protected override updateUI(): void {
     this.shown = this.grades.findIndex(({ identityRefId }) => identityRefId === GlobalData.player.identityRefId);
     this.turn(0);
@@ -97,7 +97,7 @@ export class IdentityPreView extends view(IdentityPreViewUI, EFnId.industryLevel
     ui.htmDesc.html = Markup.ours(grade.dec);
     ui.listItem.renderHandler = (cell: ItemBox) => cell.showGive(grade.identityRefId < own);
     ui.listItem.array = rewards;
-    // The top grade leads nowhere.
+    // The highest grade has no promotion reward.
     ui.listItem.visible = rewards.length > 0;
     ui.lbTitle1.text = next ? Language.p483 + next.name : Language.topGrade;
     ui.lbTitle2.text = next ? `(${done}/${tasks.length})` : '';

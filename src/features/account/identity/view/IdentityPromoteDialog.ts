@@ -10,7 +10,7 @@ import { IdentityUtil } from '../IdentityUtil';
 import type { IdentityGradingCountItem } from './item/IdentityGradingCountItem';
 import { NewFunctionItem } from './item/NewFunctionItem';
 
-/** Congratulates on a new level. */
+/** Congratulates the player on a new level. */
 export class IdentityPromoteDialog extends view(IdentityPromoteDialogUI, EFnId.player)<
   readonly [old: number, now: number]
 > {
@@ -21,7 +21,7 @@ export class IdentityPromoteDialog extends view(IdentityPromoteDialogUI, EFnId.p
       const [before, after] = IdentityUtil.getLevelInformationCount(old, now, column);
       return { name, countOne: `${before} →`, countTwo: String(after) };
     };
-    // She may have risen by several at once.
+    // The player may have gained several levels at once.
     const opened = PlayerLevelRefMgr.it
       .getPlayerLevelRefList()
       .filter(({ level }) => old < level && level <= now)

@@ -6,9 +6,9 @@ import { CmdCode } from '#protocol/codes';
 import { IdentitySeeDialogUI } from '#ui/identity/IdentitySeeDialog';
 import { IdentityUtil } from '../IdentityUtil';
 
-/** All levels up to a few above the player's. */
+/** Lists all levels up to a few above the player's. */
 export class IdentitySeeDialog extends view(IdentitySeeDialogUI, EFnId.player) {
-  /** What it leads to may raise her. */
+  /** The player can reach a new level in a view that was opened from this list. */
   protected override listens(): EventHandlers {
     return { [CmdCode.LevelUpBc]: this.updateUI };
   }

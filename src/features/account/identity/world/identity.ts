@@ -10,7 +10,7 @@ import type { World } from '#world/world';
 
 const grades = loadRows(playerIdentityRef);
 
-/** The day on which the pay was last drawn. */
+/** Day on which the player last collected the daily pay. */
 const drawn = definePlayerState('gradePay', () => ({ day: -1 }));
 
 traces.set('grade', ({ record }) => record.identityRefId - 1);
@@ -22,7 +22,7 @@ export const handlers: Handlers = {
     if (!isGradeDone(player)) throw new Refusal('头衔任务还没有做完');
     const goods = resolveGoods(grades.get(record.identityRefId)!.reward);
     record.identityRefId++;
-    // Her title and her income stand in the city, too.
+    // Broadcast the new grade: the main city shows it, and shop income depends on it.
     const int64Value = record.identityRefId;
     player.tell(CmdCode.PlayerBc, { attr: [{ key: 'identityRefId', type: 'int64', int64Value }] });
     drawn(player).day = -1;
@@ -41,7 +41,7 @@ export const handlers: Handlers = {
 };
 
 export function start(world: World): void {
-  // The client puts the reward away at midnight, and waits to be told of the new one.
+  // At midnight the client hides the daily pay until the server offers the new one.
   world.clock.each('day', () => {
     for (const player of world.online()) {
       player.tell(CmdCode.PlayerBc, { attr: [{ key: 'dailyReward', type: 'bool', boolValue: true }] });

@@ -7,7 +7,7 @@ export function start(world: World): void {
     for (const { id } of servers) if (canEnter(world, id, true)) moveIn(world, id);
   };
   fill();
-  // A server that has opened meanwhile competes with the others, and nobody who comes there finds it empty.
+  // Servers can open at any time: add their bots every hour, and before other listeners set up a new player.
   world.clock.each('hour', fill);
   world.events.prependListener('created', fill);
 }

@@ -15,7 +15,7 @@ import { askWords } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { ChangeNameViewUI } from '#ui/player/ChangeNameView';
 
-/** Why a name can't be taken, in words; empty when it can. */
+/** Returns why a player name is invalid, or an empty text. The limits count Chinese characters twice. */
 export function faultOfName(name: string, least: number, most: number): string {
   if (!name) return Language.p535;
   if (InputMgr.isHaveEmoji(name)) return Language.p965;
@@ -24,7 +24,7 @@ export function faultOfName(name: string, least: number, most: number): string {
   return StringUtil.isSpecialChar(name) ? Language.p537 : '';
 }
 
-/** Gives the player another name: the first time for nothing. */
+/** Renames the player. The first time is free. */
 export class ChangeNameView extends view(ChangeNameViewUI) {
   private cost = ItemUtils.design2itemList(getConstantRefValue('PLAYER_RENAME_COST'));
 
@@ -75,7 +75,7 @@ export class ChangeNameView extends view(ChangeNameViewUI) {
     const fault = faultOfName(name, least, getConstantRefNumber('PLAYER_NICKNAME_MAX_LEN'));
     if (fault) {
       gameHooks.showTips(fault);
-      // Emojis are easily taken out again; anything else starts anew.
+      // Keep a name with emojis, so that the player can remove them. Replace other invalid names with the current one.
       if (fault !== Language.p965) inputName.text = old;
       return;
     }

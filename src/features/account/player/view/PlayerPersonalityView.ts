@@ -12,11 +12,11 @@ import { CmdPlayerPersonalityType } from '#protocol/net';
 import { PlayerPersonalityViewUI } from '#ui/player/PlayerPersonalityView';
 import { isOwned, isWorn, type Personality, personalityKinds, sortPersonalities } from '../personalities';
 
-/** The head, frame and bubble that others see. */
+/** Selects the avatar, avatar frame and chat bubble that other players see. */
 export class PlayerPersonalityView extends view(PlayerPersonalityViewUI)<
   readonly [tab?: number, id?: number] | undefined
 > {
-  /** To be selected first, whatever she wears. */
+  /** Id of the item to select when the view opens. 0 = the one in use. */
   private wanted = 0;
 
   protected override listens(): EventHandlers {
@@ -70,7 +70,7 @@ export class PlayerPersonalityView extends view(PlayerPersonalityViewUI)<
     this.showDetail();
   }
 
-  /** As she would look in a conversation. */
+  /** Previews the selected item in a chat message of the player. */
   private showDetail(): void {
     const { tab, list, viewHead, lbNickname, imgBubble, lbWords, txtName, txtTime, txtDesc, btnAction } = this.ui;
     const one: Personality | null = list.selectedItem;

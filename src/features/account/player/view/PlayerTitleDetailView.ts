@@ -15,7 +15,7 @@ import { attributeRows } from '../titleAttributes';
 
 const { designation } = CmdPlayerPersonalityType;
 
-/** One title: what it adds, how long it lasts, and whether she wears it. */
+/** Shows a title's bonuses and duration. Its button activates, wears or removes the title. */
 export class PlayerTitleDetailView extends view(PlayerTitleDetailViewUI)<DesignationRef> {
   protected override listens(): EventHandlers {
     return onAny([CmdCode.ChangePlayerPersonality, CmdCode.ActiveDesignation, CmdCode.DesignationList], this.updateUI);

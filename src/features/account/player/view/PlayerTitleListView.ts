@@ -10,7 +10,7 @@ import { CmdPlayerPersonalityType } from '#protocol/net';
 import { PlayerTitleListViewUI } from '#ui/player/PlayerTitleListView';
 import { attributeRows } from '../titleAttributes';
 
-/** The player's titles, and those that she may still earn. */
+/** Lists all titles, those of the player first, and the sum of their bonuses. */
 export class PlayerTitleListView extends view(PlayerTitleListViewUI) {
   protected override listens(): EventHandlers {
     const { DesignationList, ActiveDesignation, ChangePlayerPersonality, ClickNewPlayerPersonality } = CmdCode;

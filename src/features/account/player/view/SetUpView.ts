@@ -12,7 +12,7 @@ import { SetUpViewUI } from '#ui/player/SetUpView';
 
 const SAMPLE = '5huodejiangli';
 
-/** How loud the game is on this device, who plays it, and the ways out. */
+/** Settings: sound volumes, account and version, change of server, logout. */
 export class SetUpView extends view(SetUpViewUI) {
   protected override onInitUI(): void {
     const { ui } = this;
@@ -21,7 +21,7 @@ export class SetUpView extends view(SetUpViewUI) {
     ui.rowMusic.bind('musicVolume', 'mutedMusic');
     ui.rowEffects.bind('musicSoundeffects', 'mutedSoundeffectc', () => music.playSound(SAMPLE));
     ui.rowVoice.bind('musicVoiceEffects', 'mutedVoiceEffectc', () => music.playVoice(SAMPLE));
-    // That host plays none.
+    // The mini-game host plays no sound effects.
     ui.rowEffects.visible = !host.isMiniGame;
     ui.viewHead.setData(personality);
     ui.lbName.text = nickname;

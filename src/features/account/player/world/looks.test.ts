@@ -45,7 +45,7 @@ it('gives looks with a grade, which are new until she has seen them', async () =
   game.player.record.identityRefId = 2;
   recordAction(game.player, 'grade');
   await wear(avatarFrame, BLOSSOM_FRAME);
-  // A frame is no title.
+  // An avatar frame can't be worn as a title.
   await expect(wear(designation, BLOSSOM_FRAME)).rejects.toBeDefined();
   const news = async () =>
     (await game.client.send(CmdCode.NewPlayerPersonality, {})).newPersonality.flatMap((kind) => kind.newPersonality);
@@ -53,7 +53,7 @@ it('gives looks with a grade, which are new until she has seen them', async () =
   const personality = [{ type: designation, newPersonality: [0] }];
   await game.client.send(CmdCode.ClickNewPlayerPersonality, { personality });
   expect(await news()).toEqual([BLOSSOM_FRAME, 130002]);
-  // What she has already isn't.
+  // Another copy of an avatar frame isn't new.
   grant(game.player, [{ id: BLOSSOM_FRAME, count: 1 }]);
   expect(await news()).toEqual([BLOSSOM_FRAME, 130002]);
 });
@@ -82,7 +82,7 @@ it('shows nothing to wear that nobody can get', async () => {
   for (const { talentId } of loadRows(talentRef)) addPartner(player, talentId);
   const titles = (await game.client.send(CmdCode.DesignationList, {})).info.map(({ refId }) => refId);
   const office = loadRows(spokesmanRewardRef).flatMap((row) => [row.designation, row.avatarFrame, row.chatFace]);
-  // Whatever else there is comes as a reward.
+  // All other looks are rewards in the design tables or in activities.
   const tables = [...rowFiles().map(({ path }) => readFileSync(path, 'utf8')), JSON.stringify([...files.values()])];
   const won = tables.flatMap((text) => [...text.matchAll(/\b1_(\d+)_\d/g)].map(([, id]) => Number(id)));
   const given = new Set([...titles, ...office, ...won]);

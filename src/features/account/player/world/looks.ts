@@ -13,7 +13,7 @@ import type { World } from '#world/world';
 
 const { avatar, avatarFrame, chatBubble, designation } = CmdPlayerPersonalityType;
 
-/** What a new player shows herself with, and what comes with each grade; titles begin when she says so. */
+/** Looks of a new player. `GRADE_GIFTS` lists those that come with each grade. */
 const FIRST_LOOKS = { [avatar]: 110001, [avatarFrame]: 120001, [chatBubble]: 130001 };
 const FIRST_TITLE = 140001;
 const GRADE_GIFTS: Readonly<Record<number, readonly [title: number, ...looks: number[]]>> = {
@@ -44,7 +44,7 @@ interface Title {
 
 interface Looks {
   readonly worn: Record<number, number>;
-  /** Not looked at yet, by kind. */
+  /** Ids that the player hasn't seen yet, by type. */
   readonly news: Record<number, number[]>;
   readonly titles: Title[];
 }
@@ -52,7 +52,7 @@ interface Looks {
 const looks = definePlayerState<Looks>(
   'looks',
   () => ({ worn: { ...FIRST_LOOKS }, news: {}, titles: [] }),
-  // The latest that her grade brought.
+  // Bots wear the title and the avatar frame of their grade.
   ({ id, record }) => {
     const [title = 0, frame = FIRST_LOOKS[avatarFrame]] = GRADE_GIFTS[record.identityRefId] ?? [];
     const head = heads[id % heads.length]!.avatarRefId;
@@ -85,7 +85,7 @@ function addTitle(player: Player, title: Title): void {
   tellNews(player, designation, title.refId);
 }
 
-/** Puts it in the place of the one that she holds; false when she has none. */
+/** Replaces a title that the player has. Returns false if the player doesn't have it. */
 function changeTitle(player: Player, title: Title): boolean {
   const { titles } = looks(player);
   const index = titles.findIndex(({ refId }) => refId === title.refId);
@@ -96,7 +96,7 @@ function changeTitle(player: Player, title: Title): boolean {
   return true;
 }
 
-/** One that she holds already lasts longer. */
+/** Adds a title, or extends it if the player already has it. */
 function giveTitle(player: Player, refId: number): void {
   const days = titleRows.get(refId)?.validDays ?? 0;
   const held = looks(player).titles.find((title) => title.refId === refId);
@@ -107,7 +107,7 @@ function giveTitle(player: Player, refId: number): void {
 
 function endTitles(player: Player): void {
   const now = player.world.clock.now();
-  // What is lent until this very moment may go on.
+  // Keep titles that end at this very moment: a new term of office may extend them.
   const over = looks(player).titles.filter(({ overTime }) => overTime > 0 && overTime < now);
   takeBackLooks(
     player,
@@ -115,14 +115,16 @@ function endTitles(player: Player): void {
   );
 }
 
-/** What goes with a place or an office may be worn while that lasts: head frames, bubbles and titles. */
+/**
+ * Gives a player the looks of a rank or an office. Titles end at `overTime`, frames and bubbles with `takeBackLooks`.
+ */
 export function lendLooks(player: Player, ids: readonly number[], overTime: number): void {
   for (const id of ids) {
     const row = titleRows.get(id);
     const title = row && { refId: id, days: row.validDays, active: true, overTime };
     if (title) changeTitle(player, title) || addTitle(player, title);
     else if (ownedCount(player, id) === 0) grant(player, [{ id, count: 1 }]);
-    // Nobody else dresses neighbours.
+    // Bots wear new looks at once, since they don't choose.
     if (player.isNeighbour) looks(player).worn[kindOf(id) ?? designation] = id;
   }
 }
@@ -172,7 +174,7 @@ export const handlers: Handlers = {
   },
 };
 
-// A title goes to her, not into her bag.
+// Titles aren't stored in the bag.
 turns.set(CmdItemType.playerTitle, (player, { id }) => {
   giveTitle(player, id);
   return [];
@@ -189,7 +191,7 @@ export function start(world: World): void {
   });
   world.events.on('gained', (player, id, count) => {
     const kind = kindOf(id);
-    // Festivals bring theirs each time they come back.
+    // Don't mark a second copy as new: festivals give the same looks every time.
     if (kind && ownedCount(player, id) <= count) tellNews(player, kind, id);
   });
   world.events.on('happened', (player, what) => {

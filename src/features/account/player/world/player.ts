@@ -10,18 +10,18 @@ interface Memory {
   noticeSwitch: boolean;
 }
 
-/** Of all texts with their keys: a client needs a fraction of it, and a stranger could fill the world. */
+/** Maximum length of all stored texts with their keys, as JSON. Stops clients from filling the saved world. */
 const MOST = 50_000;
 
 const memory = definePlayerState<Memory>('player', () => ({ appends: {}, temp: {}, noticeSwitch: true }));
 
-/** Keeps a value that the client names, within bounds. */
+/** Stores a text for the client. Refuses texts that exceed the limit. */
 function keep(values: Record<string, string>, key: string, value: string): void {
   if (!key || JSON.stringify({ ...values, [key]: value }).length > MOST) throw new Refusal('这条记录存不下了');
   values[key] = value;
 }
 
-/** Small texts that the client keeps here, by key. */
+/** Texts that the client stores on the server, by key. */
 export const appendsOf = (player: Player): Record<string, string> => memory(player).appends;
 
 export const handlers: Handlers = {
@@ -46,7 +46,7 @@ export const handlers: Handlers = {
 
 export function start(world: World): void {
   world.events.on('profile', (player, record) => {
-    // On her first visit, all is news.
+    // Don't open the activity notices on a player's first visit.
     record.activityNoticeSwitch = memory(player).noticeSwitch && player.record.offlineTime > 0;
   });
 }

@@ -7,11 +7,11 @@ import type { EmbeddedPage } from '#platform/sdk/embedPage';
 import { SdkPlatform } from '#platform/sdk/SdkPlatform';
 import { KefuMediatorUI } from '#ui/service/KefuMediator';
 
-/** The page of whoever runs the customer service. */
+/** Shows the operators' customer service page. */
 export class KefuMediator extends view(KefuMediatorUI) {
   private page: EmbeddedPage | null = null;
 
-  /** What opens above it may ask her something, or say that her session is over. */
+  /** Hides the page while another view is on top, which the web page would cover. */
   protected override listens(): EventHandlers {
     return onAny([NotifyName.OpenView, NotifyName.CloseView], () => this.page?.show(ViewMgr.it.getTop() === this));
   }

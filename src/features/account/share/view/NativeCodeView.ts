@@ -19,7 +19,7 @@ import { nameOn } from './item/WxFriendInviteeItem';
 
 const PER_ROW = 4;
 
-/** Where a newcomer enters a friend's code; later it shows that friend. */
+/** Page where new players enter a friend's code. Later it shows that friend. */
 export class NativeCodeView extends NativeCodeViewUI {
   constructor() {
     super();

@@ -7,7 +7,7 @@ import { WxShareProxy } from '../WxShareProxy';
 import { NativeCodeView } from './NativeCodeView';
 import { NativeInviteView } from './NativeInviteView';
 
-/** Inviting friends with a code, and entering that of a friend. */
+/** Invites friends by code, and accepts a friend's code. */
 export class NativeFriendInviteView extends view(NativeFriendInviteViewUI, eOpenRefId.NativeFriendShare) {
   private readonly pages = [new NativeInviteView(), new NativeCodeView()];
 

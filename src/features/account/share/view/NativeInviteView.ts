@@ -4,7 +4,7 @@ import { WxShareMgr } from '../WxShareMgr';
 import { copyCode } from './copyCode';
 import { showInvites } from './showInvites';
 
-/** Her code for others, and what those bring her who came with it. */
+/** Page with the player's own code, the invited friends and the tasks that they complete together. */
 export class NativeInviteView extends NativeInviteViewUI {
   private readonly showLists = showInvites(this, (kind) => nativeFriendInviteCtrl.path(kind));
 

@@ -9,7 +9,7 @@ import { WxShareProxy } from '../WxShareProxy';
 import { showInvites } from './showInvites';
 import { showWait } from './showWait';
 
-/** Friends whom the player invited with cards of the host. */
+/** Invites friends with share cards of the mini-game host, and lists them. */
 export class WxFriendInviteView extends view(WxFriendInviteViewUI, eOpenRefId.WxFriendShare) {
   private showLists = (): void => {};
 
@@ -20,7 +20,7 @@ export class WxFriendInviteView extends view(WxFriendInviteViewUI, eOpenRefId.Wx
 
   protected override onInitUI(): void {
     const { ui } = this;
-    // Also when it is grey: the player is told why.
+    // The button works even while it is grey: `doFriendShare` then shows the reason.
     ui.btnInvite.clickHandler = () => WxShareProxy.re.doFriendShare();
     this.showLists = showInvites(ui, (kind) => wxFriendInviteCtrlFn.path(kind));
     void WxShareProxy.re.sendCmdShareInfo();

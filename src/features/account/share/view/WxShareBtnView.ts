@@ -8,16 +8,16 @@ import { WxShareMgr } from '../WxShareMgr';
 import { WxShareProxy } from '../WxShareProxy';
 
 const KIND = CmdShareType.NewGetShare;
-/** The card that goes with a page, by the name of its button. */
+/** Index of the share card, by the button's name in the scene. */
 const CARDS: Readonly<Record<string, number>> = { shareSoulmate: 1, sharePet: 2 };
 
-/** On pages of something new: shows it to friends, for a small reward. */
+/** Button that shares a new soulmate or pet with friends, for a small reward. */
 export class WxShareBtnView extends WxShareBtnViewUI {
   constructor() {
     super();
     const config = WxShareMgr.it.getShareConfigRef(KIND);
     const { done, max } = WxShareMgr.it.stateOf(KIND);
-    // Elsewhere nobody takes the card.
+    // Only the mini-game host accepts share cards.
     this.visible = host.isMiniGame && done < max;
     const [award] = ItemUtils.design2itemList(config?.reward ?? '');
     this.imgAward.skin = award?.getItemIcon() ?? '';

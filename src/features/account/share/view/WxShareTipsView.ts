@@ -6,7 +6,7 @@ import { WxShareTipsViewUI } from '#ui/share/WxShareTipsView';
 import type { Inviter } from '../WxShareProxy';
 import { nameOn } from './item/WxFriendInviteeItem';
 
-/** Tells a newcomer who invited her. */
+/** Shows new players who invited them. */
 export class WxShareTipsView extends view(WxShareTipsViewUI)<{ readonly data: Inviter }> {
   protected override onInitUI(): void {
     this.ui.btnOK.clickHandler = () => this.destroy();

@@ -14,7 +14,7 @@ import { showWait } from './showWait';
 
 const KIND = CmdShareType.DailyShare;
 
-/** A card of her shops for her friends, a few times a day. */
+/** Shares the game with friends, for a reward that is available a few times a day. */
 export class WxShareView extends view(WxShareViewUI, eOpenRefId.WxDayShare) {
   protected override listens(): EventHandlers {
     return onAny([CmdCode.ShareInfo, CmdCode.Share, CmdCode.ShareUpdateBc], this.updateUI);

@@ -9,10 +9,10 @@ const KINDS = [
   { kind: WxShareTaskType.Money, label: () => Language.p541 },
   { kind: WxShareTaskType.VIP, label: () => Language.c53 },
 ];
-/** As many places there are at least, and always one more to invite from. */
+/** Minimum number of cells, without the free one at the end that invites another friend. */
 const PLACES = 4;
 
-/** Whom she invited and what for. Gives what shows both anew. */
+/** Sets up the list of invited friends and the tabs of their tasks. Returns a function that refreshes both. */
 export function showInvites(ui: InvitesUI, badge: (kind: WxShareTaskType) => string): () => void {
   let shown = WxShareTaskType.SFLevel;
   const showTasks = (): void => {
@@ -40,7 +40,7 @@ export function showInvites(ui: InvitesUI, badge: (kind: WxShareTaskType) => str
   };
 }
 
-/** They lead through the friends, one by one, as long as there are more of them than fit. */
+/** Sets up the arrows that scroll by one friend. Each is visible only if the list continues on its side. */
 function bindArrows({ list, btnLeft, btnRight }: Pick<InvitesUI, 'list' | 'btnLeft' | 'btnRight'>): () => void {
   const { scrollBar } = list;
   const show = (): void => {

@@ -12,7 +12,7 @@ interface Waiting {
   readonly lblTime: Label;
 }
 
-/** Grey while the day's shares are used up or the next one has to wait; below it the time that is left. */
+/** Greys the button while the player can't share, and shows the remaining cooldown. */
 export function showWait({ boxTime, lblTime }: Waiting, button: Button, kind: CmdShareType): void {
   const { done, max, free } = WxShareMgr.it.stateOf(kind);
   countdown(button, free, (left) => {

@@ -20,7 +20,7 @@ const tasks = loadRows(shareTaskRef);
 const hostRewards = loadRows(wxRewardRef);
 
 interface Shares {
-  /** Of this day are the counts. */
+  /** Day that `counts` and `cameToday` belong to. */
   day: number;
   counts: Partial<Record<CmdShareType, number>>;
   cameToday: number;
@@ -28,7 +28,7 @@ interface Shares {
   readonly friends: number[];
   inviter: number;
   readonly claimed: number[];
-  /** What the mini-game host's rewards were taken for. */
+  /** Ids of the mini-game host's rewards that the player has claimed. */
   readonly hostRewards: number[];
 }
 
@@ -46,12 +46,12 @@ const memory = definePlayerState<Shares>(
 
 const sharesOf = (player: Player): Shares => resetDaily(memory(player), player.world, { counts: {}, cameToday: 0 });
 
-// Codes
+// Invitation codes
 
-/** Without those that look alike. */
+/** Leaves out 0, 1, I and O, which look alike. */
 const LETTERS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
 const LENGTH = 6;
-/** Odd, so that each number leads to another code. */
+/** Must be odd, so that each player id has a different code. */
 const SPREAD = 0x2c9277b5n;
 
 function codeOf({ id }: Player): string {
@@ -66,7 +66,7 @@ function ownerOf(world: World, code: string): Player {
   return owner;
 }
 
-// People
+// Invited friends
 
 function shown(person: Player, viewer: Player): Body<CmdSharePlayerVO> {
   const { playerId, serverId, nickname, identityRefId, level, vipLevel, makeMoneySpeed } = publicProfile(person);
@@ -87,7 +87,7 @@ function shown(person: Player, viewer: Player): Body<CmdSharePlayerVO> {
 const friendsOf = (player: Player): Player[] =>
   sharesOf(player).friends.flatMap((id) => player.world.players.get(id) ?? []);
 
-/** What tasks count, by their type: what all whom she invited reached together. */
+/** Amount that an invited friend adds to a task, by task type: grade, income or VIP level. */
 const REACHED: Readonly<Record<number, (friend: Player) => number>> = {
   1: ({ record }) => record.identityRefId,
   2: (friend) => Number(publicProfile(friend).makeMoneySpeed ?? 0),
@@ -112,7 +112,7 @@ function tellInviter(friend: Player): void {
   });
 }
 
-/** Nobody invites herself, under whatever name. */
+/** Players can't invite their own roles on other servers. Bots can't invite players. */
 const canInvite = (inviter: Player | undefined, { record }: Player): inviter is Player =>
   !!inviter && !inviter.isNeighbour && inviter.record.account !== record.account;
 
@@ -149,7 +149,7 @@ export const handlers: Handlers = {
     const { count, lastShareTime } = infoOf(player, type);
     const now = player.world.clock.now();
     if (!config || waitOf(lastShareTime, config.CDTime, now) > 0) throw new Refusal('刚刚分享过，歇一会儿再来吧');
-    // Invitations count when somebody comes.
+    // Invitations count when a friend joins, not when the player shares.
     if (type !== CmdShareType.FriendShare && count >= config.shareCount) throw new Refusal('今天的分享次数用完了');
     const own = sharesOf(player);
     own.counts[type] = count + 1;
@@ -184,7 +184,7 @@ export const handlers: Handlers = {
   },
 };
 
-/** Deeds that change what inviters are rewarded for. */
+/** Actions that can change the inviter's task progress. */
 const STEPS: readonly ActionName[] = ['grade', 'hire', 'level', 'charge'];
 
 export function start(world: World): void {

@@ -3,7 +3,7 @@ import { WxAddAppletsViewUI } from '#ui/wxFunction/WxAddAppletsView';
 import { WxRewardType } from '../WxFunctionProxy';
 import { addingPage } from './hostGift';
 
-/** Keeping the game among one's own mini programs. */
+/** Rewards adding the game to the player's mini programs. */
 export class WxAddAppletsView extends WxAddAppletsViewUI {
   readonly onInit = addingPage(this, WxRewardType.addApplets, CommonName.WxAddApplets);
 }

@@ -3,7 +3,7 @@ import { WxAddDesktopViewUI } from '#ui/wxFunction/WxAddDesktopView';
 import { WxRewardType } from '../WxFunctionProxy';
 import { addingPage } from './hostGift';
 
-/** Putting the game on the phone's desktop. */
+/** Rewards adding the game to the phone's home screen. */
 export class WxAddDesktopView extends WxAddDesktopViewUI {
   readonly onInit = addingPage(this, WxRewardType.addDesktop, CommonName.WxAddDesktop);
 }

@@ -4,14 +4,14 @@ import { view } from '#framework/view/view';
 import { SdkPlatform } from '#platform/sdk/SdkPlatform';
 import { WxAddGuideViewUI } from '#ui/wxFunction/WxAddGuideView';
 
-/** Between the host's menu button and the arrow below it. */
+/** Distance from the top of the host's menu to the arrow. Smaller if the menu is at the top of the screen. */
 const BELOW = 25;
 const BELOW_HIGH = 7;
-/** The edge of a usual phone, as the host measures it, and how far from there the arrow stands. */
+/** Right edge of the host's menu on a usual phone, and the arrow's distance from the right of the screen there. */
 const EDGE = 365;
 const ASIDE = 205;
 
-/** Points at the host's own menu, where the game is kept. */
+/** Points at the host's menu, with which players add the game to their mini programs or home screen. */
 export class WxAddGuideView extends view(WxAddGuideViewUI) {
   protected override onInitUI(): void {
     this.ui.on('click', this, this.destroy);

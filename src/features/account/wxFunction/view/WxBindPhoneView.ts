@@ -21,7 +21,7 @@ const PHONE = /^1[3-9]\d{9}$/;
 const NEXT_CODE = 60 * Second;
 const RIGHT = 2000;
 
-/** Ties the account to a phone number. */
+/** Binds a phone number to the account. */
 export class WxBindPhoneView extends view(WxBindPhoneViewUI, eOpenRefId.WxBindPhone) {
   protected override listens(): EventHandlers {
     return {

@@ -13,7 +13,7 @@ interface Gift {
   readonly page: Node & { onInit(): void };
 }
 
-/** Small steps in the mini-game host that keep the game at hand, each with a reward. */
+/** Rewards subscribing to the game in the mini-game host and adding it to the host's menu or the home screen. */
 export class WxSubView extends view(WxSubViewUI, eOpenRefId.WxSubscribe) {
   private gifts: readonly Gift[] = [];
 
@@ -37,7 +37,7 @@ export class WxSubView extends view(WxSubViewUI, eOpenRefId.WxSubscribe) {
     if (!left.some(({ page }) => page.visible)) this.show(left[0]);
   }
 
-  /** What was claimed goes; with the last one the dialog does. */
+  /** Hides the tab of the claimed reward. Closes the dialog after the last one. */
   private onReward(): void {
     if (this.gifts.some(({ kind }) => WxFunctionProxy.re.canHave(kind))) this.updateUI();
     else this.destroy();

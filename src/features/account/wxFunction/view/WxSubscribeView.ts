@@ -10,11 +10,11 @@ import { WxFunctionProxy, WxRewardType } from '../WxFunctionProxy';
 import { claim, showReward } from './hostGift';
 
 const KIND = WxRewardType.subscribe;
-/** What the host answers. */
+/** Reply codes of the host. */
 const NO = 0;
 const YES = 1;
 
-/** Being told by the host when something happens in the game. */
+/** Rewards subscribing to the host's messages about the game. */
 export class WxSubscribeView extends WxSubscribeViewUI {
   constructor() {
     super();
@@ -41,7 +41,7 @@ export class WxSubscribeView extends WxSubscribeViewUI {
     else if (code === NO) gameHooks.showTips(Language.zz20);
   }
 
-  /** Nothing while the host has not answered. */
+  /** Shows the button to subscribe or to claim the reward. Null hides both until the host has replied. */
   private offer(isSubscribed: boolean | null): void {
     this.btnGet.visible = isSubscribed === true;
     this.btnSubscribe.visible = isSubscribed === false;

@@ -21,13 +21,14 @@ export const claim = ({ btnGet }: HostGiftUI, kind: WxRewardType): void =>
   void submit(btnGet, () => WxFunctionProxy.re.sendWxReward(kind));
 
 /**
- * A page for a step that the client can't see: whoever looked at how it is done is believed. Gives what runs whenever
- * the page is shown.
+ * Sets up a page that rewards adding the game to the mini programs or the home screen. The client can't check that
+ * step, so the reward can be claimed once the player has seen the guide. Returns a callback to run each time the page
+ * is shown.
  */
 export function addingPage(page: HostGift, kind: WxRewardType, key: string): () => void {
   let knowsHow = false;
   showReward(page, kind);
-  // One look at the guide is enough for all such pages.
+  // All pages listen, so the player has to see the guide only once.
   AppFacade.it.listen(page, {
     [NotifyName.WX_ADD_GUIDE_VIEW_CLOSE]() {
       knowsHow = true;

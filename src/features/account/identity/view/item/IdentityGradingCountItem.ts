@@ -6,7 +6,7 @@ import type { CurrShowVO } from '../../IdentityUtil';
 const SLIDE_MS = 400;
 const ROLL_MS = 250;
 
-/** What a promotion changes: an old and a new value. */
+/** Row of a promotion dialog: a value before and after the promotion. */
 export class IdentityGradingCountItem extends IdentityGradingCountItemUI {
   set dataSource(row: CurrShowVO) {
     this.labName.text = row.name;
@@ -14,7 +14,7 @@ export class IdentityGradingCountItem extends IdentityGradingCountItemUI {
     this.labCount2.text = row.countTwo;
   }
 
-  /** Slides in, one row after the other; then the new value rolls up. */
+  /** Slides in after the previous row, then fades in the new value from below. */
   enter(index: number): void {
     const delay = index * SLIDE_MS;
     tweenFrom(this, { x: -this.width }, SLIDE_MS, { ease: ease.quadOut, delay });

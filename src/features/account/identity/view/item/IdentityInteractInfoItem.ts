@@ -8,7 +8,7 @@ import { pushView } from '#kit/view/tap';
 import type { CmdPrankHistoryVO } from '#protocol/net';
 import { IdentityInteractInfoItemUI } from '#ui/identity/item/IdentityInteractInfoItem';
 
-/** What another player did to her: flowers, or something else. */
+/** Prank or flowers that the player received, with a button to respond. */
 export class IdentityInteractInfoItem extends IdentityInteractInfoItemUI {
   set dataSource(record: CmdPrankHistoryVO) {
     const { baseInfo, refId, guildName, time } = record;
@@ -26,7 +26,7 @@ export class IdentityInteractInfoItem extends IdentityInteractInfoItemUI {
       if (!isFlowers) pushView(this.btnOperation, 'ChatInteractDialog', { playerId, name });
       else if (FriendProxy.re.getFriendInfo(playerId))
         pushView(this.btnOperation, 'ItemFlowerUseDialog', [playerId, name]);
-      // Only friends give each other flowers. Those of anybody else stand in a shop, and so will hers.
+      // Only friends can send each other flowers. For other players, leave the flower in one of their shops.
       else void giveToShop(this.btnOperation, playerId, 0, name);
     };
   }

@@ -6,7 +6,7 @@ import { GetWayMgr } from '#framework/jump/GetWayMgr';
 import { Language } from '#framework/Language';
 import { IdentitySeeItemUI } from '#ui/identity/item/IdentitySeeItem';
 
-/** What a level brings. */
+/** Limits of a level, and the functions that it unlocks. */
 export class IdentitySeeItem extends IdentitySeeItemUI {
   constructor() {
     super();

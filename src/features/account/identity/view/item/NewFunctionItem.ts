@@ -5,11 +5,11 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { NewFunctionItemUI } from '#ui/identity/item/NewFunctionItem';
 
-/** What a new level opens, what it is good for, and the way there. */
+/** Function that a new level unlocks, with its description and a button that opens it. */
 export class NewFunctionItem extends NewFunctionItemUI {
   set dataSource(way: number) {
     const place = GetAwayRefMgr.it.getGetAwayRefById(way);
-    // What is always open has no function of its own.
+    // `jumpClass` is 0 if the target is always open.
     const fnId = place?.jumpClass || way;
     const row = FunctionOpenRefMgr.it.getFunctionOpenRefById(fnId);
     this.imgIcon.skin = PathUtil.getSystemIcon(row?.icon || row?.icon2 || 'gift');

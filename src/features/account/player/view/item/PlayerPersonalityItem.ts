@@ -5,7 +5,7 @@ import { CmdPlayerPersonalityType } from '#protocol/net';
 import { PlayerPersonalityItemUI } from '#ui/player/item/PlayerPersonalityItem';
 import { isOwned, isWorn, type Personality, personalityKinds } from '../../personalities';
 
-/** An avatar, a frame or a bubble to choose. */
+/** Avatar, avatar frame or chat bubble in the selection list. */
 export class PlayerPersonalityItem extends PlayerPersonalityItemUI {
   get selected(): boolean {
     return this.imgSelect.visible;

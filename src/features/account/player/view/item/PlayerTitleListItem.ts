@@ -5,13 +5,13 @@ import type { DesignationRef } from '#data/ref/tables/PlayerRefs';
 import { PathUtil } from '#framework/util/PathUtil';
 import { PlayerTitleListItemUI } from '#ui/player/item/PlayerTitleListItem';
 
-/** A title on its plate. */
+/** Title with its picture and badge. */
 export class PlayerTitleListItem extends PlayerTitleListItemUI {
   set dataSource(row: DesignationRef) {
     this.setData(row);
   }
 
-  /** Pale and locked until she has it, unless it is shown for its looks. */
+  /** Titles that the player doesn't have look pale and locked, unless `mayBeLocked` is false. */
   setData({ designationRefId: id, name }: DesignationRef, mayBeLocked = true): void {
     const isLocked = mayBeLocked && !PlayerProxy.re.hasDesignation(id);
     this.imgTitle.skin = PathUtil.getTitleUrl(id);

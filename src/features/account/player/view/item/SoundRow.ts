@@ -6,14 +6,14 @@ type Volume = 'musicVolume' | 'musicSoundeffects' | 'musicVoiceEffects';
 type Muted = 'mutedMusic' | 'mutedSoundeffectc' | 'mutedVoiceEffectc';
 
 const PERCENT = 100;
-/** One sample after the other, not all at once. */
+/** Minimum time between two samples while the slider moves. */
 const SAMPLE_MS = 400;
 
-/** One kind of sound: on or off, and how loud. */
+/** Volume slider and mute switch for music, effects or voices. */
 export class SoundRow extends SoundRowUI {
   private sampled = 0;
 
-  /** `sample` plays something of its kind, where nothing is to be heard by itself. */
+  /** `sample` plays an example when the volume changes. Music needs none, since it is always playing. */
   bind(volume: Volume, muted: Muted, sample?: () => void): void {
     const { slider, boxSwitch } = this;
     const music = MusicManager.ins();
@@ -21,7 +21,7 @@ export class SoundRow extends SoundRowUI {
     this.show(music[muted]);
     slider.on('change', this, () => {
       music[volume] = slider.value / PERCENT;
-      // Whoever moves it wants to hear it.
+      // Unmute the sound, so that the player hears the new volume.
       if (music[muted]) music[muted] = false;
       this.show(false);
       if (!sample || clock.real.now - this.sampled < SAMPLE_MS) return;

@@ -2,7 +2,7 @@ import { Language } from '#framework/Language';
 import { copyCode } from '../copyCode';
 import { WxFriendInviteeItem } from './WxFriendInviteeItem';
 
-/** In the app friends are invited with a code. */
+/** Invited friend in the app. Tapping a free cell copies the invitation code. */
 export class NativeInviteeItem extends WxFriendInviteeItem {
   override $varName = 'NativeInviteeItem';
 

@@ -2,7 +2,7 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { NativeRewardItemUI } from '#ui/share/item/NativeRewardItem';
 import { WxShareMgr } from '../../WxShareMgr';
 
-/** What a code brings to who enters it. */
+/** Reward for entering a friend's code. */
 export class NativeRewardItem extends NativeRewardItemUI {
   set dataSource(item: ItemVO) {
     this.item.setData(item);

@@ -6,11 +6,11 @@ import type { CmdSharePlayerVO } from '#protocol/net';
 import { WxFriendInviteeItemUI } from '#ui/share/item/WxFriendInviteeItem';
 import { WxShareProxy } from '../../WxShareProxy';
 
-/** How a player of any server is called. */
+/** Player name with the number of the server. */
 export const nameOn = ({ serverId, nickname }: Pick<CmdSharePlayerVO, 'serverId' | 'nickname'>): string =>
   `S${serverId}.${nickname}`;
 
-/** A friend who came to the street, or a free place that invites one. */
+/** Invited friend, or a free cell that invites one. */
 export class WxFriendInviteeItem extends WxFriendInviteeItemUI {
   private invitee: CmdSharePlayerVO | null = null;
 
@@ -28,7 +28,7 @@ export class WxFriendInviteeItem extends WxFriendInviteeItemUI {
     return Language.c54;
   }
 
-  /** The tap on a free place. */
+  /** Called when the player taps a free cell. */
   protected doShareNotData(): void {
     WxShareProxy.re.doFriendShare();
   }
