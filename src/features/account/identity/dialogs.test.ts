@@ -10,7 +10,7 @@ import { IdentityProxy } from './IdentityProxy';
 
 await startTestGame();
 
-it('sends the words that were checked, also when she types on meanwhile', async () => {
+it('sends the checked signature, not what the player types during the check', async () => {
   await driver.open('IdentityDeclarationDialog');
   const { inputCount } = ViewMgr.it.getTop()!.ui as IdentityDeclarationDialogUI;
   const send = vi.spyOn(IdentityProxy.re, 'sendrModifyDeclaration');
@@ -24,7 +24,7 @@ it('sends the words that were checked, also when she types on meanwhile', async 
   expect(send.mock.calls).toEqual([[' 今天也要好好开店 ']]);
 });
 
-it('names the new places of every level when she rose by several at once, and nothing lies over her level', async () => {
+it('lists the new functions of all levels that were gained at once', async () => {
   UIHelper.showMoneyTips('每分钟 ', 0, 468);
   await driver.open('IdentityPromoteDialog', [1, 4]);
   expect(TipsManager.instance.children.filter(({ name, visible }) => name === 'gain' && visible)).toEqual([]);

@@ -11,13 +11,13 @@ describe('grades', () => {
     [1, Finished, 40],
     [2, Accepted, 7],
     [3, UnAccepted, 0],
-  ])('shows a task of grade %i to a player of grade 2', (identityRefId, state, progress) => {
+  ])('shows state and progress of a grade %i task to a player of grade 2', (identityRefId, state, progress) => {
     const row = fullRow(playerIdentityRefTask, { identityRefId, count: 40 });
     const task = new IdentityTaskVO(row, 2, { state: Accepted, progress: 7 });
     expect([task.state, task.progress]).toEqual([state, progress]);
   });
 
-  it('treats a task without a record as not begun', () => {
+  it('treats a task without a record as not accepted', () => {
     const task = new IdentityTaskVO(fullRow(playerIdentityRefTask, { identityRefId: 2, count: 40 }), 2);
     expect([task.state, task.progress]).toEqual([UnAccepted, 0]);
   });
@@ -28,7 +28,7 @@ describe('grades', () => {
     ['there are none', [], true, true],
     ['some are under way', [Finished, Accepted], true, false],
     ['there is no higher grade', [Achieved], false, false],
-  ])('lights the badge or not when %s', (_, states, hasNext, lit) => {
+  ])('updates the grade badge when %s', (_, states, hasNext, lit) => {
     expect(
       gradeCalls(
         states.map((state) => ({ state })),
@@ -43,11 +43,11 @@ describe('levels', () => {
     fullRow(playerLevelRef, { level, maxTalentLevel: level === 8 ? 0 : 10 * level, maxWorkerNum: 5 * level }),
   );
 
-  it('lists them from a few above the player’s down', () => {
+  it("lists levels from a few above the player's down to the first", () => {
     expect(levelsToShow(rows, 1).map(({ level }) => level)).toEqual([6, 5, 4, 3, 2, 1]);
   });
 
-  it('compares what two of them allow', () => {
+  it('compares a limit at two levels', () => {
     expect(compareLevels(rows[0]!, rows[1]!, 'maxWorkerNum')).toEqual([5, 10]);
     expect(compareLevels(rows[6]!, rows[7]!, 'maxWorkerNum')).toEqual([0, 0]);
   });

@@ -22,7 +22,7 @@ const WITH_BACKDROP = 506146;
 
 const { player, world } = await startTestGame();
 
-it('shows her before what belongs to her clothes, up to the edges of the tallest phones', async () => {
+it('fills the tallest screens with the background that belongs to the clothes', async () => {
   const tall = vi.spyOn(ScreenAdapter, 'height', 'get').mockReturnValue(1667);
   await driver.open('IdentityInfoView');
   await driver.settle();
@@ -34,14 +34,14 @@ it('shows her before what belongs to her clothes, up to the edges of the tallest
   await driver.closeView('IdentityInfoView');
 });
 
-it('counts renown that comes while she looks at her card', async () => {
+it('updates the renown while the profile card is open', async () => {
   await driver.open('IdentityInfoView');
   grant(player, [{ id: eCURRENCY_INITIAL_TYPE.RENOWN, count: 7 }]);
   await waitForText('lbProgress', '7/100');
   await driver.closeView('IdentityInfoView');
 });
 
-it('lists also who plays a joke on her while she looks through the list', async () => {
+it('refreshes the list when another player pranks the player', async () => {
   const [joker, { record }] = await Client.enter(world, 'b');
   await driver.open('IdentityInteractInfoDialog');
   await driver.settle();
@@ -51,7 +51,7 @@ it('lists also who plays a joke on her while she looks through the list', async 
   await driver.closeView('IdentityInteractInfoDialog');
 });
 
-it('returns the flower of somebody who is no friend to her shop', async () => {
+it("opens a shop of a player who isn't a friend to return a flower", async () => {
   const { id: playerId, record } = botsOf(player)[0]!;
   driver.answer(CmdCode.PrankQuery, { history: [{ baseInfo: { playerId, nickname: record.nickname } }] });
   await driver.open('IdentityInteractInfoDialog');
@@ -62,7 +62,7 @@ it('returns the flower of somebody who is no friend to her shop', async () => {
   await driver.closeView('IdentityInteractInfoDialog');
 });
 
-it('congratulates on the new grade beside the old one, though her record changes before the answer', async () => {
+it('shows old and new grade although the record changes before the response', async () => {
   for (const what of ['level', 'hire', 'claim'] as const) recordAction(player, what, 1000);
   await TaskProxy.re.requestTaskOnceReward(CmdTaskType.identityTask);
   await driver.open('IdentityPreView');
@@ -74,7 +74,7 @@ it('congratulates on the new grade beside the old one, though her record changes
   expect([await driver.text('lbOld'), await driver.text('lbNew')]).toEqual([name(1), name(2)]);
 });
 
-it('lets the name of her guild be copied, once there is one', async () => {
+it('makes the guild name copyable once the player joins a guild', async () => {
   await driver.open('IdentityInfoView');
   const { labGuild } = ViewMgr.it.getMediator('IdentityInfoView')!.ui;
   expect(labGuild.mouseEnabled).toBe(false);

@@ -12,7 +12,7 @@ await startTestGame();
 it.each([
   ['月榜前十可得', '获取方式：月榜前十可得'],
   ['', ''],
-])('tells how a frame that she lacks is won, if the table knows: "%s"', async (desc, told) => {
+])('shows how to get a locked avatar frame if the table says so: "%s"', async (desc, told) => {
   const frames = AvatarFrameRefMgr.it.getAllAvatarFrameRef();
   const { avatarFrameRefId: last } = frames.at(-1)!;
   vi.spyOn(AvatarFrameRefMgr.it, 'getAllAvatarFrameRef').mockReturnValue(frames.map((row) => ({ ...row, desc })));
@@ -22,7 +22,7 @@ it.each([
   vi.restoreAllMocks();
 });
 
-it('tells how long a chat bubble is hers also while she wears it', async () => {
+it('shows how long a chat bubble lasts even while it is in use', async () => {
   const [bubble] = ChatBubbleMgr.it.getAllBubbleRef();
   vi.spyOn(PlayerProxy.re, 'isWearPersonality').mockReturnValue(true);
   await driver.open('PlayerPersonalityView', [2, bubble!.chatFaceRefId]);
@@ -30,7 +30,7 @@ it('tells how long a chat bubble is hers also while she wears it', async () => {
   await driver.closeView('PlayerPersonalityView');
 });
 
-it('lets her words stand in the first bubble when she wears none', async () => {
+it('previews the default chat bubble if none is in use', async () => {
   GlobalData.player.setPersonality({ type: CmdPlayerPersonalityType.chatBubble, refId: 0 });
   await driver.open('PlayerPersonalityView', [2]);
   expect(ViewMgr.it.getMediator('PlayerPersonalityView')!.ui.imgBubble.skin).toBe('icon/chatBubble/130001.png');

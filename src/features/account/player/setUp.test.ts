@@ -26,7 +26,7 @@ async function leaveBy(button: string): Promise<void> {
 
 const inCity = (): Promise<unknown> => driver.until(() => driver.views().join() === 'MainCityView');
 
-it('is heard while it moves, and what moves is no longer muted', async () => {
+it('plays a sample and unmutes the voices when their volume changes', async () => {
   const music = MusicManager.ins();
   const played = vi.spyOn(music, 'playVoice');
   const { rowVoice } = await openSettings();
@@ -37,7 +37,7 @@ it('is heard while it moves, and what moves is no longer muted', async () => {
   ViewMgr.it.popByName('SetUpView');
 });
 
-it('leads to another server with the account, out without it, and both times back in', async () => {
+it('keeps the account when changing servers, but not when logging out', async () => {
   const started = vi.spyOn(LogEvent, 'deviceActivation');
   await leaveBy('btnServer');
   await driver.until(() => driver.views().join() === 'LoginView');

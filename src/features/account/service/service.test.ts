@@ -42,13 +42,13 @@ it.each([
     true,
   ],
   [{ vipCustomerRecharge: '0', vipCustomerPackage: 'inner2' }, false],
-])('offers good customers a service of their own: %o', (channelJsonConfigs, isOffered) => {
+])('offers VIP customer service as the channel settings demand: %o', (channelJsonConfigs, isOffered) => {
   GameConfig.gameConfigInfo = { gameConfig: { channelJsonConfigs } };
   for (let times = 0; times < 2; times++) CustomerProxy.re.checkVipCustomer();
   expect([CustomerProxy.re.showVipCustomer, refreshed.mock.calls.length]).toEqual([isOffered, isOffered ? 1 : 0]);
 });
 
-it('takes its page away while something lies above, such as why her session is over', async () => {
+it('hides the customer service page while another view covers it', async () => {
   await setUpViews();
   SdkPlatform.instance = new SdkForTest();
   const canvas = { getBoundingClientRect: () => ({ left: 0, top: 0, width: 375, height: 667 }) };

@@ -51,7 +51,7 @@ it.each([
   ['the day is used up', { dailyInviteCount: 5 }, 0, Language.c57],
   ['the last one was just now', {}, NOW - 10_000, `00:00:50${Language.c56}`],
   ['the pause is over', {}, NOW - 61_000, undefined],
-])('hands out a card for friends, or says why not: %s', async (_, more, lastShareTime, tip) => {
+])("sends an invitation card, or shows why it can't: %s", async (_, more, lastShareTime, tip) => {
   const enterInvite = vi.fn();
   SdkPlatform.instance = { enterInvite } as unknown as SdkPlatform;
   server.answer(CmdCode.ShareInfo, { infos: [{ type: FriendShare, lastShareTime }], ...more });
@@ -70,7 +70,7 @@ it.each([
   await vi.waitFor(() => expect(server.askedFor(CmdCode.Share)).toEqual(tip ? [] : [{ type: FriendShare }]));
 });
 
-it('lists what can be claimed first, then what was not begun, and what was claimed last', async () => {
+it('lists claimable tasks first and claimed ones last', async () => {
   const [first, second, third, fourth] = WxShareMgr.it.getTaskRefs(WxShareTaskType.SFLevel).map(({ refId }) => refId);
   const tasks = [
     { refId: first, state: TaskState.Finished },
@@ -84,7 +84,7 @@ it('lists what can be claimed first, then what was not begun, and what was claim
   expect([WxShareMgr.it.hasReward, WxShareMgr.it.getHasReward(WxShareTaskType.VIP)]).toEqual([true, false]);
 });
 
-it('binds to the owner of a code, whatever the bridge says of her looks, and forgets her at the logout', async () => {
+it("binds to a code's owner despite broken profile data, and resets at logout", async () => {
   server.answer(CmdCode.ShareInvitationCode, { playerId: SENDER.playerId });
   list.mockResolvedValueOnce({ code: 200, content: [{ ...SENDER, ext: '{broken' }] });
   await WxShareProxy.re.sendCode('PLUM');
@@ -95,7 +95,7 @@ it('binds to the owner of a code, whatever the bridge says of her looks, and for
   expect([WxShareProxy.re.myInviterData, WxShareMgr.it.inviter, WxShareMgr.it.InvitationCode]).toEqual(['', null, '']);
 });
 
-it('shows who invited her also when the server refuses to tell that at once', async () => {
+it('shows the inviter even if the first refresh after the binding fails', async () => {
   server.answer(CmdCode.ShareInvitationCode, { playerId: SENDER.playerId });
   server.answer(CmdCode.ShareInfo, { inviter: { playerId: SENDER.playerId } });
   list.mockResolvedValueOnce({ code: 200, content: [SENDER] });
@@ -109,14 +109,14 @@ it.each([
   ['her own', 5, undefined, Language.zz6],
   ['of somebody who can not be found', 7, { code: 200, content: [] }, Language.inviterNotFound],
   ['of somebody while the bridge is away', 7, { code: 500 }, Language.inviterNotFound],
-])('binds to nobody with a code that is %s', async (_, playerId, reply, tip) => {
+])('refuses an invitation code that is %s', async (_, playerId, reply, tip) => {
   server.answer(CmdCode.ShareInvitationCode, { playerId });
   list.mockResolvedValueOnce(reply);
   await WxShareProxy.re.sendCode('PLUM');
   expect([tips.mock.calls, server.askedFor(CmdCode.ShareInvitationBinding)]).toEqual([[[tip]], []]);
 });
 
-it('takes a card of the host only from others', async () => {
+it('accepts share cards of the host only from other players', async () => {
   const handler = vi.fn();
   const card = { playerId: 7, inviteType: FriendShare };
   await WxShareProxy.re.acceptInviteCallBack(null, handler);
@@ -128,7 +128,7 @@ it('takes a card of the host only from others', async () => {
   expect(handler.mock.calls[0]).toMatchObject([{ avatar: 110002, nickname: '陆小棠', platform }]);
 });
 
-it('tells a newcomer who invited her, once she stands on the street by herself', async () => {
+it('shows new players who invited them once the main city is idle', async () => {
   const push = vi.spyOn(ViewMgr.it, 'push').mockReturnValue(undefined);
   const top = vi.spyOn(ViewMgr.it, 'getNameList').mockReturnValue('LoginView');
   const card = { playerId: 7, inviteType: FriendShare, wxOpenId: 'w' };
@@ -147,7 +147,7 @@ it('tells a newcomer who invited her, once she stands on the street by herself',
   vi.restoreAllMocks();
 });
 
-it('shows friends what is new with a card of its own, once each time', () => {
+it('shares a new soulmate or pet with its own card, and hides the button', () => {
   const enterInvite = vi.fn();
   SdkPlatform.instance = { enterInvite } as unknown as SdkPlatform;
   host.isMiniGame = true;

@@ -47,7 +47,7 @@ const shown = (): string[] => {
   );
 };
 
-it('rewards step after step, and closes after the last; one look at the guide is enough for all', async () => {
+it('rewards each step and closes after the last one', async () => {
   Global.platformName = PlatformType.ANDROID;
   ViewMgr.it.push('WxSubView');
   await driver.settle();
@@ -66,7 +66,7 @@ it('rewards step after step, and closes after the last; one look at the guide is
   expect([driver.views(), WxFunctionProxy.re.rewardIds]).toEqual([[], [subscribe, addApplets, addDesktop]]);
 });
 
-it('has no desktop on other phones, and nothing to show once all is claimed', async () => {
+it('hides the home screen step on iOS, and all claimed steps', async () => {
   Global.platformName = PlatformType.IOS;
   server.answer(CmdCode.WxRewardInfo, { rewardId: [1, 3] });
   await WxFunctionProxy.re.sendWxRewardInfo();
@@ -75,7 +75,7 @@ it('has no desktop on other phones, and nothing to show once all is claimed', as
   expect(shown()).toEqual([]);
 });
 
-it('calls her only to pages that she can still open, until she has seen them all that day', async () => {
+it('lights the badge until the player has seen all available pages that day', async () => {
   Global.platformName = PlatformType.IOS;
   const isLit = (): boolean => {
     wxSubscribeCtrl.check();
@@ -97,7 +97,7 @@ it.each([
   ['16600000000', '1', Language.zz16, { code: 1 }],
   ['19900000000', '1', Language.zz17, { isBind: true }],
   ['19900000000', '1', undefined],
-])('binds the phone "%s" with the code "%s", or says: %s', async (number, code, tip, host?: object) => {
+])('binds the phone "%s" with the code "%s", or shows a tip: %s', async (number, code, tip, host?: object) => {
   Object.assign(phone, { code: 2000, isBind: false }, host);
   await driver.open('WxBindPhoneView');
   const { ui } = ViewMgr.it.getMediator('WxBindPhoneView')!;

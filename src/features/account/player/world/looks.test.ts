@@ -26,7 +26,7 @@ const game = setUpPlayer();
 const wear = (type: CmdPlayerPersonalityType, refId: number) =>
   game.client.send(CmdCode.ChangePlayerPersonality, { playerPersonality: { type, refId } });
 
-it('lets her wear a title once she began it, which makes her partners stronger, and take it off', async () => {
+it('lets players wear a title only after its activation, which adds a bonus', async () => {
   addPartner(game.player, PARTNER);
   const business = () => attributeOf(game.player, PARTNER, eAttributeType.operate);
   const before = business();
@@ -40,7 +40,7 @@ it('lets her wear a title once she began it, which makes her partners stronger, 
   }
 });
 
-it('gives looks with a grade, which are new until she has seen them', async () => {
+it('marks the looks that come with a grade as new until the player sees them', async () => {
   await expect(wear(avatarFrame, BLOSSOM_FRAME)).rejects.toBeDefined();
   game.player.record.identityRefId = 2;
   recordAction(game.player, 'grade');
@@ -58,7 +58,7 @@ it('gives looks with a grade, which are new until she has seen them', async () =
   expect(await news()).toEqual([BLOSSOM_FRAME, 130002]);
 });
 
-it('prolongs a title that she holds already, and takes it back when its time is over', async () => {
+it('extends a title that the player already has, and removes it when it expires', async () => {
   const held = async () => (await game.client.send(CmdCode.DesignationList, {})).info.slice(1);
   const win = () => grant(game.player, [{ id: FORTNIGHT_TITLE, count: 1 }]);
   win();
@@ -73,7 +73,7 @@ it('prolongs a title that she holds already, and takes it back when its time is 
   await expect(wear(designation, FORTNIGHT_TITLE)).rejects.toBeDefined();
 });
 
-it('shows nothing to wear that nobody can get', async () => {
+it('makes every title, avatar, avatar frame and chat bubble obtainable', async () => {
   const { player } = game;
   for (const grade of [2, 3, 4, 5, 6]) {
     player.record.identityRefId = grade;

@@ -11,7 +11,7 @@ const refused = (request: Promise<unknown>) => expect(request).rejects.toBeDefin
 
 const join = async (name: string): Promise<Client> => (await Client.enter(game.world, name))[0];
 
-it('brings friends together by code, once and only the young, and rewards both', async () => {
+it('binds new players to an inviter by code, only once, and rewards both', async () => {
   const { client } = game;
   const friend = await join('b');
   const { InvitationCode } = await client.send(CmdCode.ShareInfo, {});
@@ -43,7 +43,7 @@ it('brings friends together by code, once and only the young, and rewards both',
   await refused(veteran.send(CmdCode.ShareInvitationBinding, binding));
 });
 
-it('rewards shares so many times a day, with pauses between them', async () => {
+it('limits the rewarded shares per day, with a cooldown between them', async () => {
   const { client, clock } = game;
   const share = () => client.send(CmdCode.Share, { type: CmdShareType.DailyShare });
   for (let count = 1; count <= 3; count++) {
@@ -56,14 +56,14 @@ it('rewards shares so many times a day, with pauses between them', async () => {
   expect((await share()).info?.count).toBe(1);
 });
 
-it('rewards each step in the host once', async () => {
+it('rewards each step in the mini-game host once', async () => {
   const { client } = game;
   await client.send(CmdCode.WxReward, { rewardId: 4 });
   await refused(client.send(CmdCode.WxReward, { rewardId: 4 }));
   expect((await client.send(CmdCode.WxRewardInfo, {})).rewardId).toEqual([4]);
 });
 
-it("runs every command of a tester's list, and only for game masters", async () => {
+it('runs all tester commands, but only for game masters', async () => {
   const { client, world } = game;
   const run = (template: string): Promise<unknown> => {
     const [command = '', ...arg] = template.split(',');
