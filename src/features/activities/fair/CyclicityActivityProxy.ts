@@ -26,13 +26,16 @@ import { shopPeriodAt } from './CyclicityRules';
 import * as tables from './tables';
 
 interface State {
-  /** What the server says of each page: "loginRed" and so on. It may come before the fair is known. */
+  /** Badge states from the server by name, such as "loginRed". They may arrive before the activity itself. */
   calls: ReadonlyMap<string, boolean>;
 }
 
 const NO_DAYS: readonly number[] = [];
 
-/** The fair: for some days it draws, sells, pays and gives. */
+/**
+ * State of the fair: a limited-time activity with sign-in rewards, a shop, tasks, a lottery, an investment plan, and
+ * rewards for payments.
+ */
 export class CyclicityActivityProxy extends StateProxy<State> {
   static override readonly NAME: string = 'CyclicityActivityProxy';
   declare static readonly re: CyclicityActivityProxy;
@@ -67,12 +70,12 @@ export class CyclicityActivityProxy extends StateProxy<State> {
       rankReward: [] as readonly CmdCyclicityActivityRankRewardInfo[],
       rankInfos: [] as readonly CmdRankDataInfo[],
       myRank: null as CmdMyRankDataInfo | null,
-      /** The pages that she has looked at. */
+      /** Pages that the player has opened. */
       redPoint: [] as readonly { readonly type: number }[],
-      /** She has seen the token in her bag, and that she can draw. */
+      /** Whether the player has tapped the fair's token in the bag, and has opened the lottery page since login. */
       itemRed: false,
       summonRed: false,
-      /** The last goods of the shop that she looked at. */
+      /** Last shop period whose goods the player saw in this session. */
       seenPeriod: -1,
     }),
     ask: () => this.sendCyclicityActivityInfo(),
@@ -87,7 +90,10 @@ export class CyclicityActivityProxy extends StateProxy<State> {
     this.records.clear();
   }
 
-  /** The next fair calls anew. */
+  /**
+   * Resets the badge states from the server. Called when the fair closes, so that they don't light the badges of the
+   * next one.
+   */
   forgetCalls = (): void => super.clear();
 
   override onRegister(): void {
@@ -102,7 +108,7 @@ export class CyclicityActivityProxy extends StateProxy<State> {
     handleBroadcast(CmdCode.CyclityActivityTreasureHistoryBc, this);
   }
 
-  // The fair, and what she did there
+  // Activity data
 
   get info(): Fair | undefined {
     return this.records.get();
@@ -112,12 +118,12 @@ export class CyclicityActivityProxy extends StateProxy<State> {
     return this.info?.activity ?? null;
   }
 
-  /** After that it only pays what was earned. */
+  /** Whether the play phase has ended. Earned rewards can still be claimed. */
   get isOver(): boolean {
     return this.activity?.isOver ?? true;
   }
 
-  /** Counted from 1. */
+  /** Current day of the fair, counted from 1; 0 if none runs. */
   get today(): number {
     return this.activity ? TimerUtils.distanceStartTime(this.activity.startTime) : 0;
   }
@@ -131,7 +137,7 @@ export class CyclicityActivityProxy extends StateProxy<State> {
   getRankReward = (kind: CyclicityType): boolean =>
     !!this.info?.rankReward.some(({ type, rankReward }) => type === kind && rankReward);
 
-  /** Of the gifts for draws, the places of those that can be had: the first is 1. */
+  /** Positions, counted from 1, of the draw rewards that can be claimed. */
   canProgressReward(): number[] {
     return this.progressSteps.flatMap(({ state }, index) => (state === 'ready' ? index + 1 : []));
   }
@@ -146,7 +152,7 @@ export class CyclicityActivityProxy extends StateProxy<State> {
       }));
   }
 
-  /** What the shop sells at present. */
+  /** Goods in the shop, including those that the player has bought. */
   get goods() {
     const { shopItem = [], wares = [] } = this.info ?? {};
     return wares.flatMap((row) => {
@@ -155,7 +161,7 @@ export class CyclicityActivityProxy extends StateProxy<State> {
     });
   }
 
-  // What calls for her
+  // Badges
 
   keepCalls({ extInfo }: CmdRedPointInfo): void {
     this.state.calls = new Map([...this.state.calls, ...extInfo.map(({ id, show }) => [id, show] as const)]);
@@ -163,12 +169,15 @@ export class CyclicityActivityProxy extends StateProxy<State> {
 
   calls = (name: string): boolean => this.state.calls.get(name) ?? false;
 
-  /** The period of the shop that runs. */
+  /** Index of the current shop period. The goods change with each period. */
   get shopRefreshCount(): number {
     return this.activity ? shopPeriodAt(this.activity, TimerUtils.serverTime) : 0;
   }
 
-  /** She has seen the goods that the shop has now, in this visit or before the last one ended. */
+  /**
+   * Whether the player has seen the current shop goods, in this session or before the last logout. The badge is lit
+   * while this is false.
+   */
   get shopRed(): boolean {
     const { activity, info } = this;
     if (!activity || !info || this.isOver) return true;
@@ -176,7 +185,7 @@ export class CyclicityActivityProxy extends StateProxy<State> {
     return Math.max(lastVisit, info.seenPeriod) >= this.shopRefreshCount;
   }
 
-  /** She looks at a page. The server remembers the first time. */
+  /** Marks a page as opened and updates its badge. Notifies the server only the first time. */
   setRed(kind: CyclicityType): void {
     const { info } = this;
     if (!info) return;
@@ -194,11 +203,11 @@ export class CyclicityActivityProxy extends StateProxy<State> {
 
   sendCyclicityActivityInfo = (): Promise<unknown> => this.records.fetch(CmdCode.CyclicityActivityInfo, this.named);
 
-  /** `lost`: a day that she missed, for money. */
+  /** `lost` buys the reward of a missed day. */
   sendCyclicityActivityTakeLoginReward = (days: number, lost: boolean) =>
     this.records.send(CmdCode.CyclicityActivityTakeLoginReward, { ...this.named, days, lost });
 
-  /** Whoever asks shows what was drawn. */
+  /** Doesn't show the prizes, unlike the other requests: the lottery page does so after its animation. */
   sendCyclicityActivitySummon = (count: number) =>
     request(CmdCode.CyclicityActivitySummon, { ...this.named, count }, ({ progress }) =>
       this.records.keep(undefined, { progress }),
@@ -225,7 +234,7 @@ export class CyclicityActivityProxy extends StateProxy<State> {
       keepGoods(fair, shopItem),
     );
 
-  /** `cost`: before their time is over, for money. */
+  /** `cost` pays for new goods before the shop period ends. */
   sendCyclicityActivityShopRefresh = (cost = false) =>
     this.records.send(CmdCode.CyclicityActivityShopRefresh, { ...this.named, cost });
 

@@ -1,37 +1,37 @@
 import { Second } from '#framework/constants';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 
-/** What client and world agree on about the fair. */
+/** Rules of the fair that the client and the local server share. */
 
-/** A draw takes it, and goods are given for it. */
+/** Item that players spend on draws and exchange for other items. */
 export const FAIR_TOKEN = eCURRENCY_INITIAL_TYPE.CYCLICITY_ACTIVITY_ITEM;
-/** So many can be bought at once. */
+/** Maximum number of tokens that can be bought at once. */
 export const MOST_TOKENS = 99;
 
 interface Shop {
   readonly startTime: number;
-  /** How long the same goods stand there, in seconds. */
+  /** Length of a shop period in seconds. The goods change with each period. */
   readonly buttonIcon2: string;
 }
 
 export const periodLength = ({ buttonIcon2 }: Shop): number => Number(buttonIcon2) * Second;
 
-/** Counted from 0, since the fair began. */
+/** Index of the shop period at a server time, counted from 0. */
 export const shopPeriodAt = (shop: Shop, time: number): number =>
   Math.floor((time - shop.startTime) / periodLength(shop));
 
-/** The discount is what is left of the price, in tenths. */
+/** Applies a discount. `discount` is the remaining price in tenths: 8 means 80%. */
 export const discounted = (price: number, discount: number): number => Math.round((price * discount) / 10);
 
 interface Visits {
-  /** The day of the fair. */
+  /** Current day of the fair, counted from 1. */
   readonly today: number;
-  /** On which she came, with those that she paid for later. */
+  /** Number of days on which the player logged in, including missed days that the player bought. */
   readonly loginDays: number;
   readonly loginReward: readonly number[];
 }
 
-/** Of the days that she missed only the next one can be bought. */
+/** State of the reward for a number of login days. If the player missed days, only the next reward can be bought. */
 export function loginStateOf(
   days: number,
   { today, loginDays, loginReward }: Visits,

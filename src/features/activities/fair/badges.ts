@@ -9,14 +9,17 @@ import { FAIR_TOKEN } from './CyclicityRules';
 
 const { login, shop, task, summon, investment, charge, collect } = CyclicityType;
 
-/** She can draw, and hasn't looked at that yet. */
+/** Whether the player can pay for a draw and hasn't opened the lottery page since login. */
 function canDraw(): boolean {
   const { info, isOver } = CyclicityActivityProxy.re;
   if (!info || isOver || info.summonRed) return false;
   return ItemUtils.getResItemNum(FAIR_TOKEN) >= Number(info.activity.buttonIcon1);
 }
 
-/** A badge for each page. Most the server decides; what is new in the shop, and a draw, the client sees by itself. */
+/**
+ * Badges of the fair's pages. The server sends most states; the client adds those for new shop goods and affordable
+ * draws.
+ */
 class FairBadges extends Badges {
   override collect(): RPCtrlCollectVO {
     const hear: NonNullable<RPCtrlCollectVO['server']>[number] = (news) => {
@@ -31,7 +34,7 @@ export const cyclicityActivityCtrl = new FairBadges({
   fnId: eOpenRefId.CyclicityActivity,
   on: ['ACTIVITY_KNOWN', 'CYCLICITY_RED_CHANGE', 'ACTIVITY_ALL_REFRESH', 'ACTIVITY_ADD_UPDATE', 'ACTIVITY_REMOVE'],
   items: [FAIR_TOKEN],
-  // New goods come at their hours.
+  // The shop's goods change at fixed times, without an event.
   everySecond: true,
   lights: {
     '': () => {

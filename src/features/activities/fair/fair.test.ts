@@ -28,7 +28,7 @@ const GOODS = 11201;
 const PLAN = 11301;
 const RECRUITING_TICKET = 200118;
 
-/** The third day of the fair, to which she comes for the first time. */
+/** Starts on the third day of the fair, with the player's first login. */
 const { world, player } = await startTestGame((world) => {
   advanceToMondayNoon(world);
   setStartLevel(world, 15);
@@ -43,7 +43,7 @@ async function turnTo(data: CyclicityType): Promise<void> {
 }
 
 async function seeReward(): Promise<void> {
-  // Other news may lie on it.
+  // Wait until the dialog is open, not until it is on top: other dialogs may cover it.
   await driver.until(() => driver.views().includes('ItemRewardDialog'));
   await driver.closeView('ItemRewardDialog');
   await driver.settle();
@@ -188,10 +188,10 @@ it('pays her place after the last day, sends what her days, plan and draws still
   await expect(re.sendCyclicityActivityTakeRankReward(summon)).rejects.toBeDefined();
   await expect(re.sendCyclicityActivitySummon(1)).rejects.toBeDefined();
   await driver.closeView('CyclicityRankRewardDialog');
-  // Nobody is sent to pay for what doesn't count any more.
+  // Payments no longer count, so the button must not lead to the payment page.
   await turnTo(charge);
   await waitForText('list/1/btnTake', '已结束');
-  // What she paid for goes on paying.
+  // The investment plan keeps paying after the play phase.
   await turnTo(investment);
   await driver.until(() => calls(investment));
   await driver.tap('list/1/btnTake');
@@ -206,8 +206,8 @@ it('pays her place after the last day, sends what her days, plan and draws still
   await driver.until(() => letter() !== undefined);
   const inIt = (id: number) => letter()!.items.find(({ itemRefId }) => itemRefId === id)?.count;
   expect(inIt(DIAMONDS)).toBe(4 * 60 + 120 + 300);
-  // One for the third day on which she came.
+  // Two from the third day of the plan, one for the third login day.
   expect(inIt(RECRUITING_TICKET)).toBe(2 + 1);
-  // Badges are looked at some time after the news.
+  // Badges update with a delay.
   await driver.until(() => !calls(summon) && !RPMgr.isShow(cyclicityActivityCtrl.path()));
 });

@@ -1,42 +1,42 @@
 import { table } from '#data/ref/table';
 
-/** The pages of the fair, in the order of `CyclicityType`. */
+/** Pages of the fair, in the order of `CyclicityType`. */
 export const cyclicityActivityTypeRef = table('cyclicityActivityTypeRef', [], {
-  /** What its tab says. */
+  /** Label of the page's tab. */
   desc: 'text',
-  /** 0 leaves the page out. */
+  /** 0 hides the page. */
   open: 'int',
   bg: 'str@getPageBg',
 });
 
-/** A gift for each day on which she came. */
+/** Sign-in rewards, by number of login days. */
 export const cyclicityActivityLoginRef = table('cyclicityActivityLoginRef', 'days', {
   days: 'int',
   desc: 'text',
   reward: 'reward',
 });
 
-/** What so many draws bring on top. */
+/** Rewards for the number of draws, in addition to the prizes. */
 export const cyclicityActivityProgressRef = table('cyclicityActivityProgressRef', 'refId', {
   refId: 'int',
   progress: 'int',
   reward: 'reward',
 });
 
-/** What can be drawn. */
+/** Prizes of the lottery. */
 export const cyclicityActivitySummonRef = table('cyclicityActivitySummonRef', [], {
-  /** 2 is the grand prize, 1 one of those that are shown around it. */
+  /** 2 = grand prize, 1 = one of the prizes shown around it. */
   order: 'int',
-  /** One thing. */
+  /** A single item. */
   reward: 'reward',
   weight: 'int',
 });
 
-/** What the places of a ranking bring. */
+/** Rewards by rank. */
 export const cyclicityActivityRankRef = table('cyclicityActivityRankRef', [], {
-  /** The page that it belongs to. */
+  /** Page that the ranking belongs to, a `CyclicityType`. */
   type: 'int',
-  /** "4_10" */
+  /** Range of ranks such as "4_10", or a single rank. */
   rank: 'str',
   reward: 'reward',
 });
@@ -51,16 +51,16 @@ export const cyclicityActivityTaskRef = table('cyclicityActivityTaskRef', 'refId
 
 export const cyclicityActivityShopRef = table('cyclicityActivityShopRef', 'refId', {
   refId: 'int',
-  /** One thing. */
+  /** A single item. */
   reward: 'reward',
-  /** In tenths of the full price. */
+  /** Remaining price in tenths: 8 means 80%, 10 is the full price. */
   discount: 'int',
   price: 'reward',
-  /** Sold for real money instead. */
+  /** Product id, if the goods are sold for real money instead of `price`. */
   productId: 'int',
 });
 
-/** What the plan pays out, by the day of the fair. */
+/** Rewards of the investment plan; `refId` is the day of the fair. */
 export const cyclicityActivityInvestmentRef = table('cyclicityActivityInvestmentRef', 'refId', {
   refId: 'int',
   desc: 'text',
@@ -72,17 +72,17 @@ export const cyclicityActivityConstantRef = table('cyclicityActivityConstantRef'
   value: 'str',
 });
 
-/** What is reached by paying while the fair lasts. */
+/** Rewards for payments during the fair. */
 export const cyclicityActivityChargeRef = table('cyclicityActivityChargeRef', 'refId', {
   refId: 'int',
   desc: 'text',
   vipExp: 'int',
-  /** The goal as players read it. */
+  /** Goal that the player sees, e.g. in yuan. Progress counts toward `vipExp`. */
   showProgress: 'int',
   reward: 'reward',
 });
 
-/** What is given for the fair's tokens, so and so often. */
+/** Items that the player gets for the fair's tokens, at most `count` times each. */
 export const cyclicityActivityCollectRef = table('cyclicityActivityCollectRef', 'refId', {
   refId: 'int',
   count: 'int',

@@ -1,4 +1,3 @@
-/** The fair. */
 export const fair = {
   y44: '要补签这一天吗？',
   y84: '第{0}天还没有到呢',

@@ -18,7 +18,7 @@ export class InteractTargetMgr extends refs(interactTargetRef, { id: 'getRefById
 
   infoOf = ({ id }: Target): CmdTaskInfoVO | undefined => TaskProxy.re.getTaskInfo(CmdTaskType.interactTarget, id);
 
-  /** Something is left to do. */
+  /** Whether any goal is unfinished. The icon disappears when all rewards have been claimed. */
   get isShowIcon(): boolean {
     return this.refArr.some((row) => (this.infoOf(row)?.state ?? TaskState.Finished) !== TaskState.Finished);
   }
@@ -27,7 +27,10 @@ export class InteractTargetMgr extends refs(interactTargetRef, { id: 'getRefById
     return this.refArr.some((row) => this.infoOf(row)?.state === TaskState.Achieved);
   }
 
-  /** The goals of the stage that she is in; none once all are done. Operators may have dropped some that she began. */
+  /**
+   * Goals of the player's current stage; empty when all are finished. Ignores tasks whose goals the operators have
+   * removed.
+   */
   get current(): Target[] {
     const [next] = TaskProxy.re
       .getTaskInfoList(CmdTaskType.interactTarget)

@@ -5,7 +5,7 @@ import { InteractTargetMgr } from './InteractTargetMgr';
 
 const { TaskInfoList, TaskInfoVobc, TaskReward } = CmdCode;
 
-/** A goal is reached. */
+/** Badge of the stage goals. Lit while a reward can be claimed. */
 export const interactTargetCtrlFn = badges({
   fnId: eOpenRefId.interactTarget,
   on: [TaskInfoList, TaskInfoVobc, TaskReward],

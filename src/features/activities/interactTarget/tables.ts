@@ -1,14 +1,14 @@
 import { table } from '#data/ref/table';
 
-/** Goals of who has come this far, stage by stage. */
+/** Goals in stages for players from level 30 on. The player works on one stage at a time. */
 export const interactTargetRef = table('InteractTargetRef', 'id', {
   id: 'int',
-  /** The stage, and the place in it. */
+  /** Stage, and position within it. */
   group: 'int',
   sort: 'int',
   name: 'text',
   desc: 'text',
-  /** So much of what `counts` names. */
+  /** Required number of the action that `counts` names. */
   count: 'int',
   counts: 'deed',
   reward: 'reward',

@@ -1,4 +1,4 @@
-/** The goals of who has come far. */
+/** Goals in stages for players from level 30 on. */
 export const interactTarget = {
   targetStage: '第{0}程 {1}/{2}',
 } as const;

@@ -5,7 +5,7 @@ import { CmdEnumActivityType } from '#protocol/net';
 import { LimitBeneVO } from './LimitBeneVO';
 import { limitBenefitsConfigRef, limitBenefitsRef, limitBenefitsTypeRef } from './tables';
 
-/** An activity that sells packs, some of which open others. */
+/** State of the activities that sell limited packs, some of which unlock others. */
 export class LimitBeneProxy extends RecordsProxy {
   static override readonly NAME: string = 'LimitBeneProxy';
   declare static readonly re: LimitBeneProxy;

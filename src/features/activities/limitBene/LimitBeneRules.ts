@@ -3,14 +3,14 @@ import type { limitBenefitsRef } from './tables';
 
 export type Benefit = RowOf<typeof limitBenefitsRef>;
 
-/** How many of a pack she has bought. */
+/** Returns how many of a pack the player has bought. */
 type Bought = (refId: number) => number;
 
-/** What client and world agree on about packs that wait for each other. */
+/** Number of times that the player can still buy a pack. */
 
 export const leftOf = ({ refId, maxCount }: Benefit, bought: Bought): number => Math.max(0, maxCount - bought(refId));
 
-/** Waits until the packs before it are sold out. */
+/** Whether packs that must be sold out first are still available. */
 export const isLocked = ({ preRefs }: Benefit, packs: readonly Benefit[], bought: Bought): boolean =>
   preRefs
     .split('#')
@@ -19,7 +19,7 @@ export const isLocked = ({ preRefs }: Benefit, packs: readonly Benefit[], bought
 
 export const isFree = ({ productId, cost }: Benefit): boolean => productId <= 0 && cost === '';
 
-/** Free ones first, then those for things, then those for money; what is sold out comes last. */
+/** Sort key of a pack: free ones first, then those for items, then those for real money; sold-out ones last. */
 export function orderOf(pack: Benefit, bought: Bought): number {
   if (leftOf(pack, bought) === 0) return 4;
   if (pack.productId > 0) return 3;

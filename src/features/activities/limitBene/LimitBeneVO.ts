@@ -4,7 +4,7 @@ import type { DynamicActivityVO } from '#features/activities/activity/DynamicAct
 import { type Benefit, isFree, isLocked, leftOf, orderOf } from './LimitBeneRules';
 import type { limitBenefitsConfigRef, limitBenefitsTypeRef } from './tables';
 
-/** The packs of one activity, and how many of each she has bought. */
+/** An activity with limited packs, and how many of each the player has bought. */
 export class LimitBeneVO {
   declare readonly activity: DynamicActivityVO;
   declare readonly packs: readonly Benefit[];
@@ -19,13 +19,13 @@ export class LimitBeneVO {
   leftOf = (pack: Benefit): number => leftOf(pack, this.infos.of);
   isLocked = (pack: Benefit): boolean => isLocked(pack, this.packs, this.infos.of);
 
-  /** A tab's, as they are listed. */
+  /** Packs of a tab, in display order. */
   packsOf(type: number): Benefit[] {
     const order = (pack: Benefit): number => orderOf(pack, this.infos.of);
     return this.packs.filter((pack) => pack.type === type).sort((a, b) => order(a) - order(b));
   }
 
-  /** Something in the tab can be had for nothing. */
+  /** Whether a tab has a free pack that the player can take now. */
   hasFree = (type: number): boolean =>
     !this.activity.closed &&
     this.packsOf(type).some((pack) => isFree(pack) && this.leftOf(pack) > 0 && !this.isLocked(pack));

@@ -5,19 +5,19 @@ export const limitBenefitsRef = table('limitBenefitsRef', 'refId', {
   type: 'int',
   name: 'text',
   reward: 'reward',
-  /** Sold for real money; 0 for none. */
+  /** Product id, if the pack is sold for real money; otherwise 0. */
   productId: 'int',
-  /** Without a product and a cost, it is free. */
+  /** Price in items. A pack with neither product nor cost is free. */
   cost: 'reward',
   maxCount: 'int',
-  /** Packs that must be sold out before, joined by "#". */
+  /** Ids of the packs that must be sold out first, joined by "#". */
   preRefs: 'str',
-  /** So many tenths of the price are left; 0 for the full price. */
+  /** Remaining price in tenths, shown on a label: 8 means 80%. 0 hides the label. */
   discount: 'num',
   discounTlabel: 'int',
 });
 
-/** The tabs, in order. */
+/** Tabs, in display order. */
 export const limitBenefitsTypeRef = table('limitBenefitsTypeRef', 'refId', { refId: 'int', name: 'text' });
 
 export const limitBenefitsConfigRef = table('limitBenefitsConfigRef', [], { desc: 'text' });

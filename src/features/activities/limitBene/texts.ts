@@ -1,6 +1,6 @@
-/** Packs in tabs, some of which open others. */
+/** Limited packs, some of which unlock others. */
 export const limitBene = {
-  /** The packs before it still have to be sold out. */
+  /** Shown for a pack that unlocks when the previous ones are sold out. */
   x5: '先买完前一份礼包，才能买这一份',
   soonOnSale: '待解锁',
 } as const;

@@ -11,7 +11,7 @@ import { dyLimitRewardActivityGiftRef, dyLimitRewardActivityTypeRef } from './ta
 const { ongoing, rewarding } = DynamicActivityState;
 const TYPE = CmdEnumActivityType.DyLimitRewardActivity;
 
-/** Activities that count one thing each, and reward how far one comes in some days. */
+/** State of the activities that reward progress in one thing each, such as login days or spent diamonds. */
 export class DyLimitTimeActivityProxy extends RecordsProxy {
   static override readonly NAME: string = 'DyLimitTimeActivityProxy';
   declare static readonly re: DyLimitTimeActivityProxy;
@@ -34,14 +34,14 @@ export class DyLimitTimeActivityProxy extends RecordsProxy {
       (record, { info }) => info && record.update(info),
     );
 
-  /** Without a tier, all that can be claimed. */
+  /** Claims a reward, or all available ones if `refId` is 0. */
   sendLimitRewardActivityRewardReqMsg = (activityId: string, refId = 0) =>
     request(CmdCode.DyLimitRewardActivityReward, { activityId, refId }, (answer) => {
       const record = this.getLimitRewadInfoVo(activityId);
       if (record) record.receivedGiftRefId = answer.refId;
     });
 
-  /** By what they count. */
+  /** Running activities, sorted by the type of what they count. */
   getDyLimitTimeActivityVO = (): DyLimitTimeActivityVO[] => this.records.all.sort((a, b) => a.kind - b.kind);
 
   getLimitRewadInfoVo = (activityId: string): DyLimitTimeActivityVO | undefined =>
@@ -50,7 +50,10 @@ export class DyLimitTimeActivityProxy extends RecordsProxy {
   getLimitTimeActivityRewardVO = (activityId: string): DyLimitTimeActivityRewardVO[] =>
     this.getLimitRewadInfoVo(activityId)?.rewards ?? [];
 
-  /** When it opened, and until when one can play; after that, until when one can claim. */
+  /**
+   * Opening time, and the end of the play phase, or afterwards that of the reward phase. Both are 0 if no activity
+   * runs.
+   */
   getStartAndEndTime(): readonly [start: number, end: number] {
     const activity = DynamicActivityProxy.re.getActivityVOById(this.records.ids[0] ?? '');
     if (!activity) return [0, 0];

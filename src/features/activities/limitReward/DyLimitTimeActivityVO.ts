@@ -6,7 +6,7 @@ import type { CmdDyLimitRewardActivityVO, CmdRankType } from '#protocol/net';
 import { eLimitRewardState, RANK_OF_KIND, tierState } from './LimitRewardRules';
 import type { dyLimitRewardActivityGiftRef, dyLimitRewardActivityTypeRef } from './tables';
 
-/** A reward of such an activity, as the player sees it. */
+/** A reward of a limited-time activity with its current state, for display. */
 export interface DyLimitTimeActivityRewardVO {
   readonly activityId: string;
   readonly name: string;
@@ -15,14 +15,14 @@ export interface DyLimitTimeActivityRewardVO {
   readonly state: eLimitRewardState;
 }
 
-/** An activity that counts one thing for some days, and how far she came. */
+/** A limited-time activity that counts one thing, and the player's progress in it. */
 export class DyLimitTimeActivityVO {
   declare readonly activity: DynamicActivityVO;
   declare readonly types: readonly RowOf<typeof dyLimitRewardActivityTypeRef>[];
   declare readonly giftRefs: readonly RowOf<typeof dyLimitRewardActivityGiftRef>[];
   progress = 0;
   receivedGiftRefId: readonly number[] = [];
-  /** The most that she ever had of it, where growth counts. */
+  /** Highest power or income that the player has reached, if the activity counts its growth; otherwise empty. */
   extInfo = '';
 
   get activityId(): string {
@@ -47,12 +47,12 @@ export class DyLimitTimeActivityVO {
     return this.typeRef ? PathUtil.getLimitActivity(this.typeRef.bg) : '';
   }
 
-  /** Nothing for a kind without a board. */
+  /** Undefined if the type has no ranking. */
   get rankType(): CmdRankType | undefined {
     return RANK_OF_KIND[this.kind];
   }
 
-  /** What can be claimed comes first, what was claimed last. */
+  /** Claimable rewards first, claimed ones last. */
   get rewards(): DyLimitTimeActivityRewardVO[] {
     const { activityId, progress, receivedGiftRefId, typeRef } = this;
     return this.giftRefs

@@ -1,6 +1,6 @@
 import { CmdRankType } from '#protocol/net';
 
-/** What can be counted for some days. */
+/** Types of what a limited-time activity can count. */
 export enum LimitTimeActivityTypeEnum {
   DIAMOND = 1,
   BROKEN_JADE = 2,
@@ -24,7 +24,7 @@ export enum LimitTimeActivityTypeEnum {
 
 const kind = LimitTimeActivityTypeEnum;
 
-/** Who leads in it. */
+/** Ranking of the players by progress, for each `LimitTimeActivityTypeEnum`. */
 export const RANK_OF_KIND: Readonly<Record<number, CmdRankType>> = {
   [kind.DIAMOND]: CmdRankType.limitRewardDiamondConsume,
   [kind.BROKEN_JADE]: CmdRankType.limitRewardGoldConsume,
@@ -46,7 +46,7 @@ export const RANK_OF_KIND: Readonly<Record<number, CmdRankType>> = {
   [kind.LIMIT_REWARD_COST_WOOD]: CmdRankType.limitRewardCostWood,
 };
 
-/** In the order in which rewards are listed. */
+/** States of a reward, in display order. */
 export enum eLimitRewardState {
   ready,
   open,

@@ -13,7 +13,7 @@ import { eLimitRewardState, tierState } from './LimitRewardRules';
 
 const { world, player } = await startTestGame((world) => {
   advanceToMondayNoon(world);
-  // Without shops so far.
+  // Set the level directly: `setStartLevel` would also add shops.
   world.events.prependListener('created', ({ record }) => {
     record.level = 11;
   });
@@ -24,7 +24,7 @@ const BOUTIQUE = 1;
 const days = () => DyLimitTimeActivityProxy.re.getDyLimitTimeActivityVO()[0];
 const earnings = () => DyLimitTimeActivityProxy.re.getDyLimitTimeActivityVO()[1];
 
-/** What is open goes by the client's clock, which else hears of the leap some time later. */
+/** Advances the time and syncs the client's clock, which decides what is open. By default, it would sync later. */
 async function later(ms: number): Promise<void> {
   world.clock.leap(ms);
   await syncServerTime();

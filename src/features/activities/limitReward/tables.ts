@@ -1,17 +1,17 @@
 import { table } from '#data/ref/table';
 
-/** What an activity of this kind counts. It has one row. */
+/** Type of what the activity counts, with its texts. The table has a single row. */
 export const dyLimitRewardActivityTypeRef = table('dyLimitRewardActivityTypeRef', 'refId', {
-  /** A `LimitTimeActivityTypeEnum`. */
+  /** Value of `LimitTimeActivityTypeEnum`. */
   refId: 'int',
-  /** What is to be done, on each reward. */
+  /** Label of each reward, such as "login days". */
   name: 'text',
   title: 'text',
-  /** The picture of its tab. */
+  /** Picture of the activity's tab. */
   bg: 'str@getLimitActivity',
 });
 
-/** How far one has to come, and what that brings. */
+/** Rewards, and the progress that each requires. */
 export const dyLimitRewardActivityGiftRef = table('dyLimitRewardActivityGiftRef', 'giftRefId', {
   giftRefId: 'int',
   target: 'int',

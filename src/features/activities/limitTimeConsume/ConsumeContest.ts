@@ -10,19 +10,21 @@ import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE'
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { type Exchange, exchangeKey, isGiven, type Ware } from './LimitTimeConsumeRules';
 
-/** Who competes, and what the places win. */
+/** Ranking of players or of servers, with the rewards by rank. */
 export interface ConsumeBoard {
   readonly of: 'people' | 'servers';
-  /** The best first. */
+  /** Highest rank first. */
   readonly rows: readonly (CommonRankVO | ServerStanding)[];
-  /** Hers, or that of her server; 0 for none. */
+  /** Rank of the player or of the player's server; 0 if unranked. */
   readonly place: number;
   readonly score: number;
   readonly bands: readonly { readonly rank: string; readonly reward: string }[];
   readonly isPaid: boolean;
 }
 
-/** A contest of who uses most of what its shop sells, and what the server told of her in it. */
+/**
+ * Contest in which players buy items, such as lamps, and use them for score. Also contains the player's state in it.
+ */
 export abstract class ConsumeContest {
   declare readonly activity: DynamicActivityVO;
   declare readonly wares: readonly Ware[];
@@ -33,9 +35,9 @@ export abstract class ConsumeContest {
   protected abstract readonly bought: Counts<'shopRefId', 'buyCount'>;
   protected abstract readonly exchanged: Counts<'refId', 'exchangeCount'>;
 
-  /** What exchanges take, as much as she has. */
+  /** Currency for exchanges, with the amount that the player owns. */
   abstract get purse(): ItemVO;
-  /** Of using one. */
+  /** Score for using one item. */
   abstract scoreOf(ware: Ware): number;
   abstract priceOf(row: Exchange): ItemVO;
 
@@ -50,14 +52,14 @@ export abstract class ConsumeContest {
   stockOf = ({ refId, amount }: Ware): number => Math.max(0, amount - this.bought.of(refId));
   exchangesLeft = (row: Exchange): number => Math.max(0, row.count - this.exchanged.of(exchangeKey(row)));
 
-  /** What she bought and didn't use yet. */
+  /** Items that the player owns and can use for score. */
   get useList(): ItemVO[] {
     return this.wares
       .map(({ refId }) => new ItemVO(refId, ItemUtils.getResItemNum(refId)))
       .filter(({ count }) => count > 0);
   }
 
-  /** It can be had for nothing, or for the money that her shops earn. */
+  /** Whether an item lights the badge, because it is free or costs only gold. */
   calls(ware: Ware): boolean {
     const [price] = ItemUtils.design2itemList(ware.price);
     const isCheap = price ? price.itemRefId === eCURRENCY_INITIAL_TYPE.DOLLAR : this.isGiven(ware);
@@ -80,18 +82,21 @@ export abstract class ConsumeContest {
   }
 }
 
-/** How the views of a contest reach it: there are two kinds, and each has views of its own name. */
+/**
+ * Requests and view names for one kind of contest. The views of contests within a server and between servers share
+ * their code and differ only in this.
+ */
 export interface ConsumeContests {
   get(activityId: string): ConsumeContest | undefined;
-  /** What she did in it. */
+  /** Requests the player's state, such as purchases and exchanges. */
   ask(activityId: string): Promise<unknown>;
   askRanks(activityId: string): Promise<unknown>;
   buy(activityId: string, refId: number, count: number): Promise<unknown>;
   use(activityId: string, refId: number, count: number): Promise<unknown>;
   exchange(activityId: string, key: string, count: number): Promise<unknown>;
-  /** What her place on one of the boards wins. */
+  /** Claims the reward for the player's rank. `board` is an index of `ConsumeContest.boards`. */
   claim(activityId: string, board: number): Promise<unknown>;
-  /** How long exchanges and rewards are told to last. */
+  /** Time to which the exchange and reward dialogs count down. */
   readonly until: 'awardEndTime' | 'closeTime';
   readonly views: {
     readonly rank: 'LimitTimeConsumeRankView' | 'KfLimitTimeConsumeRankView';

@@ -16,7 +16,9 @@ import {
   kfLimitRankTypeRef,
 } from './tables';
 
-/** The same contests between servers. An activity has one or several types, each under a function of its own. */
+/**
+ * State of the contests between servers. An activity has one or more types, and each type has a function of its own.
+ */
 export class KfLimitRankProxy extends RecordsProxy {
   static override readonly NAME: string = 'KfLimitRankProxy';
   declare static readonly re: KfLimitRankProxy;
@@ -37,7 +39,7 @@ export class KfLimitRankProxy extends RecordsProxy {
 
   private pathOf = (activityId: string): string => farPath(this.records.get(activityId)?.type.functionOpenId);
 
-  /** All that its badges need, of each type. */
+  /** Requests the data that the badges of all types need. */
   async checUpdateRed(activityId: string): Promise<void> {
     for (const { refId } of this.records.get(activityId)?.types ?? []) {
       await this.sendKfLimitRankInfo(activityId, refId);
@@ -45,7 +47,7 @@ export class KfLimitRankProxy extends RecordsProxy {
     }
   }
 
-  /** The one that has a type. */
+  /** Finds the running contest that contains a type. */
   getActivityVO = (type: number): KfLimitRankVO | undefined =>
     this.records.all.find(({ types }) => types.some(({ refId }) => refId === type));
 

@@ -10,14 +10,14 @@ import type { kfLimitRankRewardRef, kfLimitRankServerRewardRef, kfLimitRankTypeR
 
 type Type = RowOf<typeof kfLimitRankTypeRef>;
 
-/** What belongs to one type of a contest: each has places and rewards of its own. */
+/** Rankings and claimed rewards of one type of a contest. */
 interface Standing {
   readonly rankInfo?: KFChallengeRankListVO;
   readonly rankReward?: boolean;
   readonly serverRankReward?: boolean;
 }
 
-/** The one between the players of several servers, and between those servers. */
+/** A contest between players of several servers, and between those servers. */
 export class KfLimitRankVO extends ConsumeContest {
   declare readonly types: readonly Type[];
   declare readonly rankList: readonly RowOf<typeof kfLimitRankRewardRef>[];
@@ -28,7 +28,7 @@ export class KfLimitRankVO extends ConsumeContest {
   protected readonly exchanged = this.exchangeInfos;
   serverIds: readonly number[] = [];
   points: number | bigint = 0;
-  /** The type that its views show. */
+  /** Type that the views show. If the contest doesn't have it, they show its first type. */
   shown = -1;
   private readonly standings = new Map<number, Standing>();
 

@@ -14,7 +14,7 @@ import {
   limitRankActivityTypeRef,
 } from './tables';
 
-/** Contests of who uses most of what their shops sell. Up to four run at once, each under a function of its own. */
+/** State of the contests within a server. Up to four run at the same time, each with a function of its own. */
 export class LimitTimeConsumeProxy extends RecordsProxy {
   static override readonly NAME: string = 'LimitTimeConsumeProxy';
   declare static readonly re: LimitTimeConsumeProxy;
@@ -38,7 +38,7 @@ export class LimitTimeConsumeProxy extends RecordsProxy {
   getActivityIds = (): string[] => this.records.ids;
   getInfo = (activityId: string): LimitTimeConsumeVO | undefined => this.records.get(activityId);
 
-  /** The last one that belongs to a function, 1 to 4. */
+  /** Id of the running contest that belongs to a function, 1 to 4. If there are several, the last one. */
   getActivityId = (typeRefId: number): string | null =>
     this.records.all.findLast(({ type }) => type.refId === typeRefId)?.activityId ?? null;
 

@@ -8,7 +8,10 @@ import type {
   limitRankActivityShopRef,
 } from './tables';
 
-/** What client and world agree on about contests of things that are bought and used, at home and between servers. */
+/**
+ * Rules that client and local server share for contests in which players buy and use items, within a server (`Home…`)
+ * and between servers (`Far…`).
+ */
 
 type FarWare = RowOf<typeof kfLimitRankShopRef>;
 export type Ware = RowOf<typeof limitRankActivityShopRef> & Partial<Pick<FarWare, 'score' | 'vipExp'>>;
@@ -16,19 +19,22 @@ export type Exchange = RowOf<typeof limitRankActivityPointsRef> | RowOf<typeof k
 type HomeBand = RowOf<typeof limitRankActivityRankRef>;
 type FarBand = Omit<RowOf<typeof kfLimitRankRewardRef>, 'designation'> & { readonly designation?: string };
 
-/** What exchanges take between servers. */
+/** Currency for exchanges in contests between servers. */
 export const FAR_POINTS = 212206;
-/** What lamps bring there in the contest itself. */
+/** Item that shows the gained score in responses of contests between servers. Players never own it. */
 export const FAR_SCORE = 212205;
 
 export const exchangeKey = ({ type, sort }: Exchange): string => `${type}_${sort}`;
 
-/** What some places win, a title with the rest. The tables name the best place of a band now first, now last. */
+/**
+ * Converts a table row to a range of ranks and its reward, including the title. In some tables `minRank` is the best
+ * rank of the range, in others `maxRank`.
+ */
 export const bandOfRow = ({ maxRank, minRank, reward, designation }: HomeBand | FarBand) => ({
   rank: `${Math.min(minRank, maxRank)}_${Math.max(minRank, maxRank)}`,
   reward: [reward, designation].filter(Boolean).join(','),
 });
 
-/** What has no price is for those who were charged enough today. */
+/** Whether the player can take an item for free: it has no price, and today's payments are high enough. */
 export const isGiven = ({ price, vipExp = 0 }: Pick<Ware, 'price' | 'vipExp'>, charged: number): boolean =>
   !price && charged >= vipExp;

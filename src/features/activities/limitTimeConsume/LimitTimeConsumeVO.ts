@@ -10,7 +10,7 @@ import { type ConsumeBoard, ConsumeContest } from './ConsumeContest';
 import { bandOfRow, type Exchange, type Ware } from './LimitTimeConsumeRules';
 import { type limitRankActivityRankRef, limitRankActivityTypeRef } from './tables';
 
-/** The one between the players of a server. */
+/** A contest between the players of one server. */
 export class LimitTimeConsumeVO extends ConsumeContest {
   declare readonly types: readonly RowOf<typeof limitRankActivityTypeRef>[];
   declare readonly bands: readonly RowOf<typeof limitRankActivityRankRef>[];
@@ -21,7 +21,10 @@ export class LimitTimeConsumeVO extends ConsumeContest {
   rank: readonly CmdRankDataInfo[] = [];
   myRank: CmdMyRankDataInfo | null = null;
 
-  /** Without one that can be read, no function shows the contest. */
+  /**
+   * Table row that assigns the contest to a function. If it can't be read, an empty row, so that no function shows the
+   * contest.
+   */
   get type(): RowOf<typeof limitRankActivityTypeRef> {
     return this.types.at(-1) ?? fullRow(limitRankActivityTypeRef, {});
   }
@@ -38,7 +41,7 @@ export class LimitTimeConsumeVO extends ConsumeContest {
   scoreOf = ({ useReward }: Ware): number => ItemUtils.design2itemList(useReward)[0]?.count ?? 0;
   priceOf = ({ cost }: Exchange): ItemVO => ItemUtils.design2itemList(`${cost}`)[0]!;
 
-  /** 0 for none. */
+  /** The player's rank; 0 if unranked. */
   get place(): number {
     return Math.max(0, this.myRank?.myRank ?? 0);
   }

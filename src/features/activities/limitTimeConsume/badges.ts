@@ -9,14 +9,17 @@ import { LimitTimeConsumeProxy } from './LimitTimeConsumeProxy';
 
 const { limitTimeConsume, limitTimeConsume1, limitTimeConsume2, limitTimeConsume3, limitTimeConsume4 } = eOpenRefId;
 
-/** By the `refId` of a contest's type, less 1. */
+/** Functions that show the contests within a server. The index is the `refId` of the contest's type minus 1. */
 export const FUNCTIONS = [limitTimeConsume1, limitTimeConsume2, limitTimeConsume3, limitTimeConsume4] as const;
 
 export const badgeOf = (typeRefId: number): string => RPPathMgr.fnId2(limitTimeConsume, FUNCTIONS[typeRefId - 1] ?? 0);
 
 const { LimitRankActivityInfo, LimitRankActivityRankInfo, LimitRankActivityBuy } = CmdCode;
 
-/** Each icon calls when the server says so, or when something can be claimed or had for money. */
+/**
+ * Badges of the contests' icons. Lit if the server says so, if a rank reward can be claimed, or if an item is free or
+ * costs only gold.
+ */
 class ConsumeBadges extends Badges {
   private readonly told = new Map<string, boolean>();
 

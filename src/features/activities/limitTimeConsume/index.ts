@@ -17,7 +17,7 @@ import type { KfLimitRankVO } from './KfLimitRankVO';
 import { FAR_FUNCTIONS, kfLimitRankCtrl } from './kfBadges';
 import { LimitTimeConsumeProxy } from './LimitTimeConsumeProxy';
 
-/** Score and points are told in a line; what else there was is shown. */
+/** Shows the gained score and points: as a tip, or in the reward dialog if there were other rewards. */
 function showUsed({ reward }: { readonly reward: readonly CmdItemVO[] }): void {
   const items = ItemUtils.server2itemList(reward);
   const sum = (type: number): number =>
@@ -38,7 +38,7 @@ const wayTo =
 
 const farOf = (type: number): KfLimitRankVO | undefined => KfLimitRankProxy.re.getActivityVO(type);
 
-/** Its type is what the views of the contest show from then on. */
+/** Opens a contest between servers, and selects the type that its views show. */
 const farWayTo = (type: number) => (): void => {
   const contest = farOf(type);
   if (contest) contest.shown = type;
@@ -47,7 +47,7 @@ const farWayTo = (type: number) => (): void => {
 
 const listOf = (activityId: string | null | undefined): readonly string[] => (activityId ? [activityId] : []);
 
-/** Who names none of several contests comes to the first one that runs. */
+/** Index of the first running contest, for entry points that don't name one; 0 if none runs. */
 const firstOf = (all: readonly unknown[], runs: (index: number) => boolean): number =>
   Math.max(
     0,

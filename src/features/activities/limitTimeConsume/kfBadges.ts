@@ -9,7 +9,7 @@ import { KfLimitRankProxy } from './KfLimitRankProxy';
 
 const { kfLimitHeSuan, kfLimitQingBao, kfLimitRank1, kfLimitRank2, kfLimitShihui, kfRank, kfSpring } = eOpenRefId;
 
-/** By type. */
+/** Functions that show the contests between servers. The index is the contest's type. */
 export const FAR_FUNCTIONS = [
   kfLimitRank1,
   kfLimitRank2,
@@ -21,7 +21,10 @@ export const FAR_FUNCTIONS = [
 
 export const farPath = (fnId: number = kfRank): string => RPPathMgr.prePath(fnId);
 
-/** The icon of each type calls for itself; what they are part of calls when the server says so, and each day anew. */
+/**
+ * Badges of the contests between servers. The icon of a type is lit by claimable rewards and usable items. Their parent
+ * icon is lit by the server, and on the first login of each day.
+ */
 class KfLimitRankBadges extends Badges {
   private isTold = false;
 

@@ -31,13 +31,13 @@ it('uses ten lamps at once, which moves both boards in the open view, and those 
   await driver.open('KfLimitTimeConsumeRankView', [id]);
   await driver.tap('btnAuto');
   await driver.settle();
-  // What the badges ask of the other one meanwhile changes nothing here.
+  // Loading the other contest's data must not change this view.
   await re.checUpdateRed(contest(SKY).activityId);
   await driver.tap('btnUse');
   await closeRewardDialog();
   await driver.until(() => contest().boards[0]!.score === 3200);
   expect([ownedCount(player, GLASS), ownedCount(player, FAR_POINTS)]).toEqual([2, 1600]);
-  // Others of her server light lamps, too.
+  // Bots of the player's server use lamps, too.
   expect(contest().boards[1]!.score - before[0]!).toBeGreaterThanOrEqual(3200);
   expect(contest(SKY).boards[0]!.score).toBe(before[1]);
   await driver.settle();
@@ -96,7 +96,8 @@ it('pays her own place and that of her server, each once', async () => {
   await expect(re.sendKfLimitRankReward(id, RIVER, false)).rejects.toThrow();
   await expect(re.sendKfLimitRankReward(id, RIVER, true)).rejects.toThrow();
   expect(contest(SKY).boards[1]!.isPaid).toBe(false);
-  // Those that her payment had opened there, and that she left.
+  // Three from this contest, and three free ones that the payment had unlocked in the other contest and the player
+  // hadn't taken.
   expect(ownedCount(player, HORSES)).toBe(6);
   expect(top()).toBe('KfLimitTimeConsumeRankRewardDialog');
 });

@@ -25,7 +25,7 @@ const { world, player } = await startTestGame((world) => {
 });
 
 const { re } = LimitTimeConsumeProxy;
-/** Badges are looked at a moment after the news. */
+/** Waits for the state of the badge, which updates with a delay. */
 const calls = (on: boolean): Promise<void> => driver.until(() => RPMgr.isShow(PATH) === on);
 
 it('calls while something is sold for the money of her shops, or when the server says so', async () => {
@@ -118,12 +118,12 @@ it('pays her place once, after its end, and sends what lies in lamps that she ne
   await DynamicActivityProxy.re.sendCmdGetDynamicActivityInfoReqMsg();
   await driver.settle();
   await calls(true);
-  // What she paid for a lamp now would light none.
+  // Lamps no longer count, so the shop must have closed.
   await driver.until(() => !driver.views().includes('LimitTimeConsumeShopDialog'));
   expect(re.getInfo(ID)!.place).toBe(1);
   await driver.open('LimitTimeConsumeRankRewardDialog', ID);
   await driver.settle();
-  // What the server refuses to tell at once, it tells a little later.
+  // The first request for the ranking fails: the client must retry it.
   vi.spyOn(re, 'sendLimitRankActivityRankInfo').mockRejectedValueOnce(new NetRefusal(1));
   await driver.tap('list/0/btnTake');
   await closeRewardDialog();

@@ -3,7 +3,7 @@ import { LimitTimeConsumeProxy } from './LimitTimeConsumeProxy';
 
 const activityId = (): string => LimitTimeConsumeProxy.re.getActivityIds()[0] ?? '';
 
-/** A contest between servers, with its boards. */
+/** Loads the rankings of a contest between servers, and returns its id. */
 async function far(): Promise<string> {
   const [id = ''] = KfLimitRankProxy.re.records.ids;
   await KfLimitRankProxy.re.checUpdateRed(id);

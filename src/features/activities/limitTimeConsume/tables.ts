@@ -1,20 +1,20 @@
 import { table } from '#data/ref/table';
 
 export const limitRankActivityTypeRef = table('limitRankActivityTypeRef', 'refId', {
-  /** Which of the four functions shows the activity. */
+  /** Function that shows the contest, 1 to 4. */
   refId: 'int',
-  /** What its exchange takes. */
+  /** Currency for exchanges. */
   exchangeItem: 'int>ItemRef',
   bg: 'str@getBgJpg',
   desc: 'text',
 });
 
-/** What is bought to be used; `refId` is the item. */
+/** Items that players buy and use for score; `refId` is the item's id. */
 export const limitRankActivityShopRef = table('limitRankActivityShopRef', 'refId', {
   refId: 'int>ItemRef',
   price: 'reward',
   amount: 'int',
-  /** Of using one: first comes the score. */
+  /** Reward for using one item. The first entry is the score. */
   useReward: 'reward',
 });
 
@@ -27,18 +27,18 @@ export const limitRankActivityPointsRef = table('limitRankActivityPointsRef', ['
 });
 
 export const limitRankActivityRankRef = table('limitRankActivityRankRef', 'maxRank', {
-  /** The best place of the band, and the worst. */
+  /** Best and worst rank of the range: here `maxRank` is the best. */
   maxRank: 'int',
   minRank: 'int',
   reward: 'reward',
-  /** A title, for the first places. */
+  /** Title, for the top ranks. */
   designation: 'reward',
 });
 
-/** The same contest between servers: `refId` is its type, 0 to 5. */
+/** Types of contests between servers; `refId` is 0 to 5. */
 export const kfLimitRankTypeRef = table('kfLimitRankTypeRef', 'refId', {
   refId: 'int',
-  /** Above 0 the icon of its function calls. */
+  /** 0 disables the badge on the icon of the type's function. */
   open: 'int',
   functionOpenId: 'int>FunctionOpenRef',
   bg: 'str@getBgJpg',
@@ -49,11 +49,13 @@ export const kfLimitRankTypeRef = table('kfLimitRankTypeRef', 'refId', {
 export const kfLimitRankShopRef = table('kfLimitRankShopRef', 'refId', {
   refId: 'int>ItemRef',
   amount: 'int',
-  /** Of using one. */
+  /** Score for using one item. */
   score: 'int',
-  /** What using one brings besides. */
+  /** Reward for using one item, in addition to the score. */
   useReward: 'reward',
-  /** Without a price it is for those who were charged enough today, all at once. */
+  /**
+   * Price in items. If it is empty, the player gets all `amount` items for free once today's payments reach `vipExp`.
+   */
   price: 'reward',
   vipExp: 'int',
 });
@@ -62,21 +64,21 @@ export const kfLimitRankExchangeRef = table('kfLimitRankExchangeRef', ['type', '
   type: 'int',
   sort: 'int',
   reward: 'reward',
-  /** In points. */ cost: 'int',
+  /** Price in points. */ cost: 'int',
   count: 'int',
 });
 
-/** What her own place wins, … */
+/** Rewards by the player's rank. */
 export const kfLimitRankRewardRef = table('kfLimitRankRewardRef', 'minRank', {
-  /** The best place of the band, and the worst. */
+  /** Best and worst rank of the range: here `minRank` is the best. */
   minRank: 'int',
   maxRank: 'int',
   reward: 'reward',
-  /** A title, for the first places. */
+  /** Title, for the top ranks. */
   designation: 'reward',
 });
 
-/** … and that of her server. */
+/** Rewards by the rank of the player's server. */
 export const kfLimitRankServerRewardRef = table('kfLimitRankServerRewardRef', 'minRank', {
   minRank: 'int',
   maxRank: 'int',

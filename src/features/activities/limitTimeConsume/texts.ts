@@ -1,4 +1,4 @@
-/** A contest of lamps that are bought and lit. */
+/** Contests in which players buy lamps and light them for score. */
 export const limitTimeConsume = {
   p18: '灯火 ',
   p19: '灯缘 ',
@@ -11,10 +11,10 @@ export const limitTimeConsume = {
   lampScoreUnit: '灯火',
   noLamp: '手里没有灯了',
   buyLamp: '去灯铺',
-  /** What is given to who was charged enough today. */
+  /** Label of lamps that are free once today's payments are high enough. */
   lampForCharge: '灯火+{0} 今日充值{1}',
   lampPeople: '掌柜榜',
   lampServers: '区服榜',
-  /** After the names of some servers. */
+  /** Follows the names of the first servers. */
   y113: '…等区服同台',
 } as const;

@@ -9,7 +9,7 @@ import { payPuzzleTabRef, payPuzzleTaskRef } from './tables';
 export const SEEN_TODAY = 'PayPuzzleDayRP';
 const keyOf = (activityId: string): string => `PayPuzzle${activityId}`;
 
-/** Who pays on several days takes a picture's cover off, piece by piece. */
+/** Pay puzzle: pictures covered by pieces. Each day with enough payments frees a piece. */
 export class PayPuzzleProxy extends RecordsProxy {
   static override readonly NAME: string = 'PayPuzzleProxy';
   declare static readonly re: PayPuzzleProxy;
@@ -20,7 +20,9 @@ export class PayPuzzleProxy extends RecordsProxy {
     known: () => new PayPuzzleVO(),
     ask: (activityId) => this.sendPayPuzzleInfo(activityId),
   });
-  /** The pieces that she took off, by activity and tab. Two quick taps are saved one after the other. */
+  /**
+   * Ids of removed pieces, by activity and tab. Cached, so that a second quick tap doesn't overwrite the first save.
+   */
   private readonly uncovered = new Map<string, number[][]>();
 
   override onRegister(): void {

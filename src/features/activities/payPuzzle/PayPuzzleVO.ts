@@ -9,7 +9,7 @@ export type PuzzleTask = RowOf<typeof payPuzzleTaskRef>;
 
 const ORDER = [TaskState.Achieved, TaskState.Accepted, undefined, TaskState.Finished];
 
-/** Pictures behind pieces. Each piece comes off when its task is done. */
+/** Pictures of a pay puzzle, with the tasks that free their pieces and the player's progress. */
 export class PayPuzzleVO {
   declare readonly activity: DynamicActivityVO;
   declare readonly tabs: readonly PuzzleTab[];
@@ -21,7 +21,7 @@ export class PayPuzzleVO {
   getTabInfo = (tab: number, taskId: number): CmdPayPuzzleTabTask | undefined =>
     this.tabInfos.find((info) => info.tab === tab)?.tasks.find((task) => task.taskId === taskId);
 
-  /** She has the big reward. */
+  /** Whether the player has claimed the big reward of a tab. */
   getIsReward = (tab: number): boolean => this.tabInfos.find((info) => info.tab === tab)?.isBigReward ?? false;
 
   isDone = ({ refId, tab }: PuzzleTask): boolean =>
@@ -32,7 +32,7 @@ export class PayPuzzleVO {
 
   progressOf = ({ refId, tab }: PuzzleTask): number => longToNumber(this.getTabInfo(tab, refId)?.progress);
 
-  /** What can be claimed comes first, what was claimed last. */
+  /** Tasks of a tab: claimable rewards first, claimed ones last. */
   listed(tab: number): PuzzleTask[] {
     const place = (task: PuzzleTask): number => ORDER.indexOf(this.getTabInfo(tab, task.refId)?.state);
     return this.getTaskRefs(tab).sort((a, b) => place(a) - place(b));

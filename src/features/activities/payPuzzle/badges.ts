@@ -8,7 +8,10 @@ import { PayPuzzleProxy, SEEN_TODAY } from './PayPuzzleProxy';
 
 const { ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN } = DynamicActivityNames;
 
-/** Until she has looked today; and by tab, for rewards that can be had and pieces that are loose. */
+/**
+ * Shows a badge until the player has opened the view today. Each tab has badges for claimable rewards and for pieces
+ * that can be removed.
+ */
 export const RPPayPuzzleCtrl = badges({
   fnId: eOpenRefId.PayPuzzle,
   on: [ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN, CmdCode.PlayerAppendInfoSave],

@@ -81,11 +81,11 @@ it('gives the big reward for the whole picture, once, and goes with its badges',
   await driver.tap('btn');
   await closeRewardDialog();
   expect(puzzle().getIsReward(SMALL)).toBe(true);
-  // All six are done, and none more often than it asks for.
+  // The count stops at the task's goal: the second task needs two of the six days.
   await waitForText('listItem/0/lbProgress', '2/2');
   await expect(re.sendPayPuzzleBigReward(id(), SMALL)).rejects.toBeDefined();
   await skipDays(world, 7);
-  // What she paid now would count for nothing.
+  // Payments no longer count, but the view stays open until the activity closes.
   await driver.tap('tab/1');
   await waitForText('listItem/0/btnTake', '已结束');
   await skipDays(world);

@@ -1,23 +1,23 @@
 import { table } from '#data/ref/table';
 
-/** The pictures, by their tabs. */
+/** Pictures of a pay puzzle, one for each tab. */
 export const payPuzzleTabRef = table('payPuzzleTabRef', 'refId', {
   refId: 'int',
   desc: 'text',
-  /** What has to be paid on a day. */
+  /** Amount in yuan that the player must pay on one day for it to count. */
   payAmount: 'int',
   bigReward: 'reward',
   rewardBuyShowItemId: 'str',
-  /** What can be looked at beforehand: 2 a soulmate; 1, 3, 4 and 6 the big reward; others nothing. */
+  /** Preview of the big reward: 2 = outfit of a soulmate; 1, 3, 4 and 6 = item details; others have none. */
   type: 'int',
 });
 
-/** Their pieces, each with its task. */
+/** Tasks of the pictures. Each completed task frees a piece. */
 export const payPuzzleTaskRef = table('payPuzzleTaskRef', ['tab', 'refId'], {
   refId: 'int',
   tab: 'int',
   desc: 'text',
-  /** On so many days. */
+  /** Number of days on which the player must pay `payAmount`. */
   payDays: 'int',
   reward: 'reward',
 });

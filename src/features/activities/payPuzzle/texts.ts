@@ -1,4 +1,3 @@
-/** The pay puzzle. */
 export const payPuzzle = {
   w194: '拼完可得：{0}',
   w196: '今天已充{0}/{1}元',

@@ -1,23 +1,23 @@
 import type { Option, Question, QuestionActivity } from './QuestionActivity';
 
-/** Kinds of questions; all others may have several answers. */
+/** Types of questions. All other types allow several answers. */
 export enum QuestionKind {
   single = 1,
   text = 3,
-  /** No question of its own: a field below the answer that leads to it. */
+  /** Text field below the answer that leads to it. It isn't shown as a question of its own. */
   other = 4,
 }
 
 type Form = Pick<QuestionActivity, 'isSecondaryTitleId' | 'optionsOf' | 'questionOf' | 'questions'>;
 
-/** What she has filled in so far. */
+/** The player's answers while the form is being filled in, and the follow-up questions that they lead to. */
 export class AnswerSheet {
   private readonly chosen = new Map<number, ReadonlySet<number>>();
   private readonly texts = new Map<number, string>();
 
   constructor(private readonly form: Form) {}
 
-  /** What is asked now: a follow-up stands below its question, and below the first of several that lead to it. */
+  /** Questions to show. A follow-up question comes right after the first question that leads to it, and only once. */
   get shown(): Question[] {
     const isFirst = ({ refId, type }: Question): boolean =>
       type !== QuestionKind.other && !this.form.isSecondaryTitleId(refId);
@@ -35,7 +35,7 @@ export class AnswerSheet {
     return answers.flatMap(({ secondaryTitleId }) => this.form.questionOf(secondaryTitleId) ?? []);
   }
 
-  /** The field for an answer that isn't listed. */
+  /** Text field for an answer that isn't listed, if the player has chosen that answer. */
   otherOf = (question: Question): Question | undefined =>
     this.followUps(question).find(({ type }) => type === QuestionKind.other);
 
@@ -43,7 +43,7 @@ export class AnswerSheet {
   textOf = ({ refId }: Question): string => this.texts.get(refId) ?? '';
   write = ({ refId }: Question, text: string): unknown => this.texts.set(refId, text);
 
-  /** A second tap takes an answer back. */
+  /** Selects an answer, or deselects it on a second tap. */
   tap(option: Option): void {
     const { selectId, titleId } = option;
     const isSingle = this.form.questionOf(titleId)?.type === QuestionKind.single;
@@ -58,7 +58,7 @@ export class AnswerSheet {
     return !this.chosen.get(question.refId)?.size || (this.otherOf(question) !== undefined && isEmpty);
   }
 
-  /** Of what is asked now. */
+  /** Complete answers to the questions that are shown, as the server expects them. */
   get answers() {
     return this.shown
       .filter((question) => !this.isMissing(question))

@@ -7,14 +7,14 @@ import type { questionRef, questionSelectRef, questionTitleRef, questionTitleTyp
 export type Question = RowOf<typeof questionTitleRef>;
 export type Option = RowOf<typeof questionSelectRef>;
 
-/** A questionnaire, and how far she is with it. */
+/** Questionnaire with its tables and the player's progress. */
 export class QuestionActivity {
   declare readonly activity: DynamicActivityVO;
   declare readonly prizes: readonly RowOf<typeof questionRef>[];
   declare readonly kinds: readonly RowOf<typeof questionTitleTypeRef>[];
   declare readonly questions: readonly Question[];
   declare readonly options: readonly Option[];
-  /** She has answered, or doesn't want to. */
+  /** Whether the player has submitted the answers or declined to answer. */
   commit = false;
   reward = false;
 
@@ -23,7 +23,7 @@ export class QuestionActivity {
   questionOf = (refId: number): Question | undefined => this.questions.find((question) => question.refId === refId);
   optionsOf = ({ refId }: Question): Option[] => this.options.filter(({ titleId }) => titleId === refId);
 
-  /** It is asked only because of an answer to another one. */
+  /** Whether the question is a follow-up, shown only after a certain answer to another question. */
   isSecondaryTitleId = (refId: number): boolean =>
     this.options.some(({ secondaryTitleId }) => secondaryTitleId > 0 && secondaryTitleId === refId);
 }

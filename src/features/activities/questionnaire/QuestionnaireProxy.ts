@@ -13,12 +13,12 @@ import { questionRef, questionSelectRef, questionTitleRef, questionTitleTypeRef 
 
 type Answers = AnswerSheet['answers'];
 
-/** What the operators would like to know of her. */
+/** Questionnaire of the operators, with a reward for answering. */
 export class QuestionnaireProxy extends RecordsProxy {
   static override readonly NAME: string = 'QuestionnaireProxy';
   declare static readonly re: QuestionnaireProxy;
 
-  /** They are asked for when she opens the questionnaire. */
+  /** Has no `ask`: the view requests the player's progress when it opens. */
   readonly records = activityRecords({
     type: CmdEnumActivityType.Question,
     tables: {
@@ -34,7 +34,10 @@ export class QuestionnaireProxy extends RecordsProxy {
     return this.records.get();
   }
 
-  /** The server lights its badge as long as it waits for her. */
+  /**
+   * Whether the main city shows the icon. The server lights the badge until the reward is claimed or the player
+   * declines.
+   */
   checkQuestionOpen = (): boolean =>
     !!DynamicActivityProxy.re.getActivityVO(CmdEnumActivityType.Question)?.isOpen &&
     RPMgr.isShow(RPPathMgr.prePath(eOpenRefId.Questionnaire));
@@ -47,7 +50,7 @@ export class QuestionnaireProxy extends RecordsProxy {
   requestQuestionCommit = (activityId: string, answer: Answers) =>
     request(CmdCode.QuestionCommit, { activityId, answer }, () => this.records.keep(activityId, { commit: true }));
 
-  /** She doesn't want to answer: there is nothing to thank her for. */
+  /** Declines to answer. There is no reward then, so it counts as claimed. */
   requestQuestionExit = (activityId: string, answer: Answers) =>
     request(CmdCode.QuestionExit, { activityId, answer }, () =>
       this.records.keep(activityId, { commit: true, reward: true }),

@@ -10,7 +10,9 @@ import { CmdCode } from '#protocol/codes';
 import { CmdRedPointType } from '#protocol/net';
 import { QuestionnaireProxy } from './QuestionnaireProxy';
 
-/** The icon comes and goes with it. */
+/**
+ * Refreshes the icons of the main city too, because the questionnaire's icon is visible only while its badge is lit.
+ */
 class QuestionBadge extends ServerBadge {
   override updateRed(show: boolean): void {
     super.updateRed(show);

@@ -25,7 +25,7 @@ it('asks more after some answers, and takes that back with them', () => {
   sheet.tap(dressing!);
   expect(asked()).toEqual([1, 5, 2, 3, 4]);
 
-  // It has a field instead of a question, which must be filled.
+  // The selected answer has a text field instead of a follow-up question, which must be filled in.
   sheet.tap(other!);
   expect([asked(), sheet.isMissing(first!)]).toEqual([[1, 2, 3, 4], true]);
   sheet.write(first!, '钓鱼');

@@ -1,16 +1,16 @@
 import { table } from '#data/ref/table';
 
-/** What her answers are worth. */
+/** Reward for answering the questionnaire. */
 export const questionRef = table('questionRef', [], { reward: 'reward' });
 
-/** What kinds of questions are called. */
+/** Labels of the question types, such as "multiple choice". */
 export const questionTitleTypeRef = table('questionTitleTypeRef', 'type', { type: 'int', desc: 'text' });
 
 export const questionTitleRef = table('questionTitleRef', 'refId', {
   refId: 'int',
   type: 'int',
   desc: 'text',
-  /** What stands in an empty field. */
+  /** Placeholder of the text field. Without one, the field shows a default. */
   lbInput: 'text',
 });
 
@@ -18,6 +18,6 @@ export const questionSelectRef = table('questionSelectRef', ['titleId', 'selectI
   titleId: 'int',
   selectId: 'int',
   desc: 'text',
-  /** The question that this answer leads to. */
+  /** Follow-up question that this answer leads to; 0 for none. */
   secondaryTitleId: 'int',
 });

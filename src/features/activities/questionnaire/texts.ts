@@ -1,4 +1,3 @@
-/** The questionnaire. */
 export const questionnaire = {
   leaveQuestions: '不填就没有谢礼了，真的要离开吗？',
 };

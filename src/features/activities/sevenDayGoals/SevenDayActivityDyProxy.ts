@@ -12,7 +12,7 @@ import { sevenDayActivityCtrl } from './badges';
 import { dayNow, scoreNow } from './firstDays';
 import { sevenDayActiveRewardRef, sevenDayGoalShopRef, sevenDayGoalTaskRef } from './tables';
 
-/** The goals of a player's first seven days. */
+/** Activity of a player's first seven days: tasks, gift packs, and rewards for points. */
 export class SevenDayActivityDyProxy extends RecordsProxy {
   static override readonly NAME: string = 'SevenDayActivityDyProxy';
   declare static readonly re: SevenDayActivityDyProxy;
@@ -23,7 +23,7 @@ export class SevenDayActivityDyProxy extends RecordsProxy {
     known: () => ({
       tasks: new ActivityTasks(),
       purchasedGift: new Counts('refId', 'buyCount'),
-      /** The rewards of her points that she took. */
+      /** Ids of the point rewards that the player has claimed. */
       activeReward: [] as readonly number[],
       ignoreTips: false,
     }),
@@ -35,7 +35,7 @@ export class SevenDayActivityDyProxy extends RecordsProxy {
     this.records.hear(CmdCode.SevenDayActivityTaskBc);
   }
 
-  /** Nothing once her first days have passed. */
+  /** Undefined if the activity isn't running for the player, such as after the first days. */
   getSevenDayVO() {
     const record = this.records.get();
     if (!record) return undefined;
@@ -43,7 +43,7 @@ export class SevenDayActivityDyProxy extends RecordsProxy {
     return { getActivityId: () => activity.activityId, getDayNum: dayNow, getCmdCommonTaskInfo: tasks.get };
   }
 
-  /** Something can be claimed: for her points, or on some day so far. */
+  /** Whether a reward can be claimed: for points, or for a task of today or an earlier day. */
   get isReady(): boolean {
     const record = this.records.get();
     if (!record) return false;
@@ -64,7 +64,10 @@ export class SevenDayActivityDyProxy extends RecordsProxy {
   sendCmdSevenDayActivityVipTipsReqMsg = (activityId: string, ignoreTips: boolean) =>
     this.records.send(CmdCode.SevenDayActivityVipTips, { activityId, ignoreTips });
 
-  /** What it brings is told in a line: there are many. */
+  /**
+   * Uses `request`, since `records.send` would open a reward popup. Players claim many of these in a row, so the
+   * rewards appear as tips instead.
+   */
   sendCmdSevenDayActivityTaskRewardReqMsg = (activityId: string, refId: number) =>
     request(CmdCode.SevenDayActivityTaskReward, { activityId, refId }, ({ task }) =>
       this.records.get(activityId)?.tasks.patch(task),

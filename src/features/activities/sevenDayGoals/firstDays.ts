@@ -10,7 +10,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 const { SEVEN_DAY_ACTIVITY_SCORE } = eCURRENCY_INITIAL_TYPE;
 export const TOTAL_DAYS = 7;
 
-/** Milliseconds from now, counted from the day on which she registered. */
+/** Milliseconds until a time that a constant defines in seconds after midnight of the registration day. */
 function until(constant: string): number {
   const first = TimerUtils.zeroPoint(longToNumber(GlobalData.player.registerTime));
   return first + getConstantRefNumber(constant) * Second - TimerUtils.serverTime;
@@ -18,15 +18,15 @@ function until(constant: string): number {
 export const untilGoalsEnd = (): number => until('sevenDayEndTime');
 export const untilRewardsEnd = (): number => until('sevenDayRewardEndTime');
 
-/** The activity may run for years: what counts is how long she has been here. */
+/** Whether tasks or rewards are still available to the player. The activity itself may run for years. */
 export const activityOpen = (): boolean => untilRewardsEnd() > 0;
 
-/** Each day begins at its midnight; the last one stays. */
+/** Current day of the activity, from 1 to 7. Changes at midnight, and stays 7 after the last day. */
 export const dayNow = (): number => TOTAL_DAYS - Math.max(0, Math.ceil(untilGoalsEnd() / Day) - 1);
 
 export const scoreNow = (): number => ItemUtils.getResItemNum(SEVEN_DAY_ACTIVITY_SCORE);
 
-/** Points are told apart from other rewards. */
+/** Separates activity points from the other rewards. */
 export function gainOf(items: readonly ItemVO[]): { readonly rewards: readonly ItemVO[]; readonly score: number } {
   const isScore = ({ itemRefId }: ItemVO): boolean => itemRefId === SEVEN_DAY_ACTIVITY_SCORE;
   return {

@@ -13,7 +13,7 @@ const { ItemBc, SevenDayActivityInfo, SevenDayActivityTaskBc, SevenDayActivityTa
 
 const { SEVEN_DAY_ACTIVITY_SCORE } = eCURRENCY_INITIAL_TYPE;
 
-/** The server lights the badge; what an answer changes is sooner here. */
+/** Updates the badge right after a response, without waiting for the server's broadcast. */
 const light = (): void => sevenDayActivityCtrl.updateRed(SevenDayActivityDyProxy.re.isReady);
 
 export const sevenDayGoalsFeature: Feature = {
@@ -22,7 +22,7 @@ export const sevenDayGoalsFeature: Feature = {
   badges: [sevenDayActivityCtrl],
   after: {
     ...onAny([SevenDayActivityInfo, SevenDayActivityTaskBc], light),
-    // Points may also come by letter.
+    // Points can also arrive as attachments of in-game mail.
     [ItemBc]: (itemIds) => {
       if (itemIds.includes(SEVEN_DAY_ACTIVITY_SCORE)) light();
     },

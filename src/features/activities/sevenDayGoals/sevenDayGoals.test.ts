@@ -23,7 +23,7 @@ const record = () => re.getSevenDayVO()!;
 const top = (): string | undefined => driver.views().at(-1);
 const calls = (): boolean => RPMgr.isShow(getIconRPPath(eOpenRefId.sevenDayActivity));
 
-/** What was won is shown, and whatever that leads to. */
+/** Closes the reward popup and all dialogs that follow it. */
 async function closeReward(): Promise<void> {
   await driver.until(() => top() !== 'SevenDayActivityView');
   while (top() !== 'SevenDayActivityView') {
@@ -41,7 +41,7 @@ it('moves a goal on the open screen, and pays it once', async () => {
   expect(calls()).toBe(true);
   await driver.tap('listTask/0/btnTake');
   await driver.until(() => ownedCount(player, SCORE) === 10);
-  // Claimed goals come last.
+  // Claimed tasks move to the end of the list.
   await waitForText('listTask/0/lbDesc', '扩建商铺 15 次');
   await waitForText('txtGuage', '10/40');
   expect(calls()).toBe(false);
@@ -77,7 +77,7 @@ it('offers the new day from its first moment, on the screen that was left open',
   recordAction(player, 'event', 10);
   await skipDays(world);
   expect(record().getDayNum()).toBe(2);
-  // What she did before counts.
+  // Actions count even if the player did them before the task's day.
   await waitForText('listTask/0/lbDesc', '处理 10 桩奇遇');
   await waitForText('listTask/0/btnTake', '领取');
 });

@@ -15,7 +15,7 @@ export const sevenDayGoalShopRef = table('sevenDayGoalShopRef', 'sevenDayGoalSho
   realPrice: 'reward',
 });
 
-/** What opens at so many points. */
+/** Rewards for reaching a number of points. */
 export const sevenDayActiveRewardRef = table('sevenDayActiveRewardRef', 'refId', {
   refId: 'int',
   needActive: 'reward',

@@ -1,4 +1,4 @@
-/** Goals of the first days, and activities that bring something new every day. */
+/** Texts of the seven-day activity. Other activities with daily tasks or gift packs use some of them, too. */
 export const sevenDayGoals = {
   p648: '目标积分达到',
   p649: '第{0}天',

@@ -17,15 +17,15 @@ declare module '#framework/facade/EventMap' {
 
 interface State {
   cumulativeLoginDays: number;
-  /** Days whose gifts she took. */
+  /** Days whose gift was claimed. */
   receivedRefId: readonly number[];
 }
 
 const SIGN_DAYS = 7;
-/** Whoever came back for this one needs no invitation any more. */
+/** Day whose gift the login popup advertises until it's claimed. */
 export const INVITING_DAY = 2;
 
-/** Gifts for the first seven days on which she comes. */
+/** Gifts for the first seven days on which the player logs in. */
 export class SevenDaySignProxy extends StateProxy<State> {
   static override readonly NAME: string = 'SevenDaySignProxy';
   declare static readonly re: SevenDaySignProxy;
@@ -56,19 +56,22 @@ export class SevenDaySignProxy extends StateProxy<State> {
     return this.state.receivedRefId;
   }
 
-  /** Until the days are over and nothing is left. */
+  /** Whether the sign-in is still available. It ends when the seven days are over and all gifts are claimed. */
   get isActivite(): boolean {
     return this.cumulativeLoginDays <= SIGN_DAYS || this.receivedRefId.length < SIGN_DAYS;
   }
 
   isReceiveAppointDay = (day: number): boolean => this.receivedRefId.includes(day);
 
-  /** The gift of that day waits for her. */
+  /** Whether the gift of that day can be claimed now. */
   canReceive = (day: number): boolean => day <= this.cumulativeLoginDays && !this.isReceiveAppointDay(day);
 
   hasReward = (): boolean => SevenSignRefMgr.it.sevenSignRefDict().some(({ refId }) => this.canReceive(refId));
 
-  /** After a login: invites her to come for the second day's gift. */
+  /**
+   * Shows the login popup for the second day's gift, unless that is claimed or the player has hidden the popup for
+   * today.
+   */
   getSlap(): void {
     const isDue =
       this.isActivite && !this.isReceiveAppointDay(INVITING_DAY) && !activityPumpSelect(Language.p834).get();

@@ -4,5 +4,5 @@ import { sevenSignRef } from './tables';
 
 export type SevenSignRef = RowOf<typeof sevenSignRef>;
 
-/** In the order of the days. */
+/** Gifts of the seven-day sign-in, in the order of the days. */
 export const SevenSignRefMgr = refs(sevenSignRef, { id: 'getSevenSignRefById', all: 'sevenSignRefDict' });

@@ -27,7 +27,7 @@ export const sevenDaySignFeature: Feature = {
   popups: { sevenDaySign: () => SevenDaySignProxy.re.getSlap() },
   after: {
     [CmdCode.SevenDaySign]: showAnswerReward,
-    // Its icon goes with the last gift.
+    // Refresh the icons: the response decides whether the sign-in is still available.
     [CmdCode.SevenDaySignInfo]: () => AppFacade.it.eventAll(NotifyName.MAIN_CITY_UPDATE_ICON),
     [NotifyName.WELFARE_SEVEN_DAY_SIGN]: () => ViewMgr.it.push('WelfareSevenDayPushDialog'),
   },

@@ -1,10 +1,10 @@
 import { table } from '#data/ref/table';
 
-/** A gift for each of her first seven days in the game. */
+/** Gifts for the first seven days on which the player logs in. */
 export const sevenSignRef = table('SevenSignRef', 'refId', {
-  /** The day, from 1. */
+  /** Day, from 1 to 7. */
   refId: 'int@getSevenSignDay',
-  /** The thing or person that stands for the gift. */
+  /** Id of the item or partner that represents the gift. */
   icon: 'str>ItemRef',
   reward: 'reward',
 });

@@ -14,7 +14,7 @@ declare module '#framework/facade/EventMap' {
   }
 }
 
-/** The activities that give tasks around partners. */
+/** Activities with tasks about recruiting and training partners. */
 export class DyTalentTaskActivityProxy extends RecordsProxy {
   static override readonly NAME: string = 'DyTalentTaskActivityProxy';
   declare static readonly re: DyTalentTaskActivityProxy;
@@ -28,13 +28,12 @@ export class DyTalentTaskActivityProxy extends RecordsProxy {
     changed: () => AppFacade.it.tell(NotifyName.DY_TALENT_TASK_UPDATE),
   });
 
-  /** In the order in which they came. */
   get all(): readonly DyTalentTaskActivityVO[] {
     return this.records.all;
   }
 
   getDyTalentTaskActivityVO = (activityId: string): DyTalentTaskActivityVO | undefined => this.records.get(activityId);
 
-  /** The first one that can be played now. */
+  /** First activity in its play phase. */
   findFirstOpenActivity = (): DyTalentTaskActivityVO | null => this.records.ongoing ?? null;
 }

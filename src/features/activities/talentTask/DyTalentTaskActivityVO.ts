@@ -15,7 +15,7 @@ export interface TaskGroup {
   readonly groupName: string;
 }
 
-/** An activity that gives tasks around partners, with its tables and what the player did of them. */
+/** Activity with partner tasks: its tables and the player's progress. */
 export class DyTalentTaskActivityVO {
   declare readonly activity: DynamicActivityVO;
   declare readonly boxes: readonly RowOf<typeof dyActiveRewardRef>[];
@@ -27,13 +27,13 @@ export class DyTalentTaskActivityVO {
 
   getTalentTaskRefById = (taskId: number): TaskRow | undefined => this.rows.find(({ id }) => id === taskId);
 
-  /** In the order of the table. */
+  /** Groups of tasks, in the order of the table. */
   getTaskGroupNameList(): TaskGroup[] {
     const groups = new Map(this.rows.map(({ group, groupName }) => [group, groupName]));
     return [...groups].map(([group, groupName]) => ({ activityId: this.activityId, group, groupName }));
   }
 
-  /** What can be claimed comes first. */
+  /** Current tasks, with claimable rewards first. */
   get tasks(): { readonly info: CmdTaskInfoVO; readonly row: TaskRow }[] {
     const isReady = ({ state }: CmdTaskInfoVO): number => Number(state === TaskState.Achieved);
     return DynamicTaskProxy.re
@@ -45,7 +45,7 @@ export class DyTalentTaskActivityVO {
       .sort((a, b) => isReady(b.info) - isReady(a.info) || a.row.id - b.row.id);
   }
 
-  /** Where something can be claimed, by group. */
+  /** Whether each group has a claimable reward, by group id. */
   refreshTaskGroupRedPoint(): Record<number, boolean> {
     const ready = this.tasks.filter(({ info }) => info.state === TaskState.Achieved).map(({ row }) => row.group);
     return Object.fromEntries(this.getTaskGroupNameList().map(({ group }) => [group, ready.includes(group)]));

@@ -1,2 +1,2 @@
-/** What tasks around partners bring, and their boxes ask for. */
+/** Item id of the points that partner tasks grant. Reward boxes open at certain numbers of them. */
 export const TASK_POINTS = 100068;

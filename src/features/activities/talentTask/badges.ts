@@ -16,7 +16,10 @@ const NEWS = [
   'ACTIVITY_KNOWN',
 ] as const;
 
-/** By activity, then by group of tasks. Once it is over, its page is gone, and what waits there comes by letter. */
+/**
+ * Badges by activity and task group. After the play phase there are none: the view is closed then, and unclaimed
+ * rewards are mailed.
+ */
 export const dyTalentTaskCtrl = badges({
   fnId: eOpenRefId.talentRecruitTask,
   on: NEWS,
@@ -34,7 +37,7 @@ export const dyTalentTaskCtrl = badges({
   },
 });
 
-/** On the recruit page, for the activity that opens from there. */
+/** Badge on the recruit page, for the ongoing activity that opens from there. */
 export const recruitPageTaskCtrl = badges({
   fnId: eOpenRefId.talentRecruit,
   on: NEWS,

@@ -1,10 +1,10 @@
 import { table } from '#data/ref/table';
 import { talentTaskRef } from '#features/partners/talentRecruit/tables';
 
-/** The tasks that an activity around partners brings. */
+/** Tasks of an activity about partners. */
 export const dyTalentTaskRef = table('talentTaskRef', 'id', { ...talentTaskRef.columns, nextTask: 'parent' });
 
-/** The boxes that their points open. */
+/** Reward boxes, with the points that open them. */
 export const dyActiveRewardRef = table('activeRewardRef', 'activeRewardRefId', {
   activeRewardRefId: 'int',
   needActive: 'reward',

@@ -19,7 +19,7 @@ declare module '#framework/facade/EventMap' {
 
 const { TravelMerchant } = CmdEnumActivityType;
 
-/** A merchant who comes for some days, each with goods of its own. */
+/** Travelling merchant who visits for some days and sells different packs on each of them. */
 export class TravelMerchantProxy extends RecordsProxy {
   static override readonly NAME: string = 'TravelMerchantProxy';
   declare static readonly re: TravelMerchantProxy;
@@ -29,7 +29,7 @@ export class TravelMerchantProxy extends RecordsProxy {
     tables: { goods: travelMerchantGiftRef },
     known: () => ({
       bought: new Counts('giftRefId', 'buyCount'),
-      /** She looked at his cart. */
+      /** Whether the player has opened the merchant's view since the login. */
       wasMet: false,
     }),
   });
@@ -37,14 +37,14 @@ export class TravelMerchantProxy extends RecordsProxy {
   override onRegister(): void {
     handleBroadcast(CmdCode.TravelMerchantGiftBuyBc, this, ({ gift }) => gift && this.keep(gift));
     AppFacade.it.listen(this, {
-      // Whoever plays when he comes is greeted at once.
+      // Open the view if the visit begins while the player is online.
       [DynamicActivityNames.ACTIVITY_BEGIN]: ({ activityType }) => {
         if (activityType === TravelMerchant) AppFacade.it.tell(NotifyName.Open_LimitCaravanView);
       },
     });
   }
 
-  /** What she bought of all merchants. */
+  /** Fetches the player's purchases from all merchants. */
   sendTravelMerchantGiftInfoInfo = () =>
     request(CmdCode.TravelMerchantGiftInfo, null, ({ gifts }) => gifts.forEach(this.keep));
 
@@ -58,7 +58,7 @@ export class TravelMerchantProxy extends RecordsProxy {
   leftOf = ({ refId, buyLimitCount }: MerchantGift): number =>
     Math.max(0, buyLimitCount - (this.records.ongoing?.bought.of(refId) ?? 0));
 
-  /** Today's goods; what has sold out comes last. */
+  /** Packs that are sold today, with sold-out ones last. */
   get gifts(): MerchantGift[] {
     const { activity, goods } = this.records.ongoing ?? {};
     if (!activity || !goods) return [];
@@ -67,7 +67,7 @@ export class TravelMerchantProxy extends RecordsProxy {
     return goods.filter((gift) => isSoldOn(today, gift)).sort((a, b) => isSoldOut(a) - isSoldOut(b) || a.sort - b.sort);
   }
 
-  /** Something can be bought. */
+  /** Whether the player can still buy any of today's packs. */
   hasLimitCaravanGift = (): boolean => this.gifts.some((gift) => this.leftOf(gift) > 0);
 
   hasLimitCaravanRP = (): boolean => !this.records.ongoing?.wasMet && this.hasLimitCaravanGift();

@@ -5,6 +5,8 @@ export type MerchantGift = RowOf<typeof travelMerchantGiftRef>;
 
 export const FOR_MONEY = 1;
 
-/** Days count from 1, his first one. */
+/**
+ * Whether a pack is sold on a day of the visit, counted from 1. `endDay` is the first day of sale, `startDay` the last.
+ */
 export const isSoldOn = (day: number, { startDay, endDay }: Pick<MerchantGift, 'startDay' | 'endDay'>): boolean =>
   endDay <= day && day <= startDay;

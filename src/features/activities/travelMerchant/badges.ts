@@ -5,7 +5,7 @@ import { TravelMerchantProxy } from './TravelMerchantProxy';
 
 const { TravelMerchantGiftInfo, TravelMerchantGiftBuy, TravelMerchantGiftBuyBc } = CmdCode;
 
-/** He is here, and she hasn't looked at his cart yet. */
+/** Lit while the merchant has packs left and the player hasn't opened the view yet. */
 export const limitCaravanCtrl = badges({
   fnId: eOpenRefId.limitCaravan,
   on: [

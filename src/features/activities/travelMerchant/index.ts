@@ -11,7 +11,7 @@ import { CmdCode } from '#protocol/codes';
 import { limitCaravanCtrl } from './badges';
 import { TravelMerchantProxy } from './TravelMerchantProxy';
 
-/** He comes to her only when he has something for her. */
+/** Opens the merchant's view, but only if the player can still buy something. */
 function showLimitCaravanGift(): void {
   if (OpenMgr.checkOpenId(eOpenRefId.limitCaravan) && TravelMerchantProxy.re.hasLimitCaravanGift())
     ViewMgr.it.push('LimitCaravanView');

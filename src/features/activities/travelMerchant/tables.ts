@@ -1,18 +1,18 @@
 import { table } from '#data/ref/table';
 
-/** What the travelling merchant has on his cart. */
+/** Packs of the travelling merchant. */
 export const travelMerchantGiftRef = table('travelMerchantGiftRef', 'refId', {
   refId: 'int',
   name: 'text',
   sort: 'int',
-  /** The last day on which it is sold, and the first one. */
+  /** Last day on which the pack is sold. `endDay` is the first one. */
   startDay: 'int',
   endDay: 'int',
-  /** 1 is sold for money, 2 for things. */
+  /** 1 = sold for money, 2 = sold for items. */
   giftType: 'int',
   productId: 'int',
   cost: 'reward',
-  /** What it is worth, as a share of its price in ten-thousandths. */
+  /** Value of the contents as a share of the price, in ten-thousandths. */
   discount: 'int',
   gift: 'reward',
   buyLimitCount: 'int',

@@ -1,4 +1,3 @@
-/** The merchant who comes for a few days. */
 export const travelMerchant = {
   t25: '行商收摊启程啦，过几天再来',
 };

@@ -1,9 +1,9 @@
 import { CmdMonthSignInInfoRspMsg } from '#protocol/net';
 import { type MonthSignInRef, MonthSignInRefMgr } from './WelfareRefs';
 
-/** How far she has signed this month. */
+/** The player's progress in the monthly sign-in. */
 export class MonthSignInInfoVO extends CmdMonthSignInInfoRspMsg {
-  /** The days of the round that runs. */
+  /** Days of the current round. */
   getMonthSignInRefs(): MonthSignInRef[] {
     const { it } = MonthSignInRefMgr;
     const round = it.getMonthSignInRefById(this.progressRefId)?.round;

@@ -14,9 +14,9 @@ import { eMonthSignlnSendState, eMonthSignlnSignInAgain, isInTime, weekendGiftOf
 
 interface State {
   month: MonthSignInInfoVO | null;
-  /** Today's gifts that she took at their hours. */
+  /** Ids of the timed gifts that were claimed today. */
   signForRefIds: readonly number[];
-  /** Gifts of this weekend that she took, and its number. */
+  /** Claimed gifts of the current weekend (1 = Saturday, 2 = Sunday, 3 = Monday), and the number of that weekend. */
   weekendRewardId: readonly number[];
   weekendRound: number;
 }
@@ -24,7 +24,7 @@ interface State {
 const { FREE_CHECK_IN, ONCE_AGAIN, SUPPLEMENTARY_SIGNATURE } = eMonthSignlnSendState;
 const { IS_CHECK_IN, YI_CHECK_IN } = eMonthSignlnSignInAgain;
 
-/** What the house gives to those who come: for each day, at its hours, at weekends. */
+/** Monthly sign-in, timed gifts, weekend gifts, and the reward for binding an account. */
 export class WelfareProxy extends StateProxy<State> {
   static override readonly NAME: string = 'WelfareProxy';
   declare static readonly re: WelfareProxy;
@@ -39,7 +39,7 @@ export class WelfareProxy extends StateProxy<State> {
     });
   }
 
-  /** A new day has gifts of its own. */
+  /** Fetches the gifts of the new day. */
   override async dealOClock(): Promise<void> {
     await Promise.all([
       this.sendMonthSignInInfo(),
@@ -48,7 +48,7 @@ export class WelfareProxy extends StateProxy<State> {
     ]);
   }
 
-  // Each day of the month
+  // Monthly sign-in
 
   get monthSignInInfoVO(): MonthSignInInfoVO | null {
     return this.state.month;
@@ -62,7 +62,10 @@ export class WelfareProxy extends StateProxy<State> {
   sendMonthSignIn = (type: eMonthSignlnSendState) =>
     request(CmdCode.MonthSignIn, { type }, (answer) => this.sign(type, answer.type));
 
-  /** The free sign of the day may have been answered with both gifts at once. */
+  /**
+   * Updates the progress. The server may answer a free sign-in with `ONCE_AGAIN`, which means that it granted both
+   * gifts of the day.
+   */
   private sign(asked: number, answered: number): void {
     const { month } = this.state;
     if (!month) return;
@@ -71,7 +74,7 @@ export class WelfareProxy extends StateProxy<State> {
     if (answered === ONCE_AGAIN) month.signInAgain = YI_CHECK_IN;
   }
 
-  // At their hours
+  // Timed gifts, each available at certain hours of the day
 
   get signForRefIds(): readonly number[] {
     return this.state.signForRefIds;
@@ -87,7 +90,7 @@ export class WelfareProxy extends StateProxy<State> {
       this.state.signForRefIds = [...new Set([...this.state.signForRefIds, answer.signForRefId])];
     });
 
-  /** A gift can be had at this hour. */
+  /** Whether a gift can be claimed at this hour. */
   hasGift(): boolean {
     const elapsed = TimerUtils.serverTime - TimerUtils.getNowZeroPoint();
     return GlobalTalentGiftRefMgr.it
@@ -95,7 +98,7 @@ export class WelfareProxy extends StateProxy<State> {
       .some(({ refId, rewardTime }) => isInTime(rewardTime, elapsed) && !this.signForRefIds.includes(refId));
   }
 
-  // At weekends
+  // Weekend gifts
 
   get weekendRewardId(): readonly number[] {
     return this.state.weekendRewardId;
@@ -115,15 +118,15 @@ export class WelfareProxy extends StateProxy<State> {
       this.state.weekendRewardId = rewardId;
     });
 
-  /** Today's gift of the weekend is still there. */
+  /** Whether there is a weekend gift today that isn't claimed yet. */
   hasWeekendReward(): boolean {
     const gift = weekendGiftOf(TimerUtils.getNowTimeWeek(TimerUtils.serverTime));
     return this.weekendRound > 0 && gift > 0 && !this.weekendRewardId.includes(gift);
   }
 
-  // Once
+  // Other rewards
 
-  /** For binding a guest's account. */
+  /** Whether to offer the reward for binding a guest account. */
   showBindingGift(): boolean {
     return (
       OpenMgr.checkOpenId(eOpenRefId.bindingGift) &&
@@ -138,6 +141,6 @@ export class WelfareProxy extends StateProxy<State> {
 
   reqBindingGiftTakeReward = () => request(CmdCode.BindingGiftTakeReward);
 
-  /** A partner for tokens. */
+  /** Exchanges tokens for a partner. */
   sendBigFourTalentExchange = (refId: number) => request(CmdCode.BigFourTalentExchange, { refId });
 }

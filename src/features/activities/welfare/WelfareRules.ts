@@ -1,20 +1,25 @@
 import { Day, Second } from '#framework/constants';
 
-/** How a day is signed, as messages have it. */
+/** Ways to sign a day, as sent in requests. */
 export enum eMonthSignlnSendState {
   FREE_CHECK_IN = 1,
-  /** Pays for a day that was missed. */
+  /** Signs a missed day, for a price. */
   SUPPLEMENTARY_SIGNATURE = 2,
   ONCE_AGAIN = 3,
 }
 
-/** The second gift of a day, as messages have it; 0 while nothing has earned it. */
+/**
+ * Second gift of a day, earned by any payment: 1 = can be claimed, 2 = claimed. Messages contain 0 if it isn't earned.
+ */
 export enum eMonthSignlnSignInAgain {
   IS_CHECK_IN = 1,
   YI_CHECK_IN = 2,
 }
 
-/** What a day of the month offers. */
+/**
+ * State of a day in the monthly sign-in. `SIGNATURE`: missed, can be bought. `CONTINUE_RECEIVE`: signed today, the
+ * second gift isn't claimed yet.
+ */
 export enum eMonthSignlnState {
   NO_TO_RECEIVE = 0,
   CAN_RECEIVE = 1,
@@ -23,13 +28,16 @@ export enum eMonthSignlnState {
   SIGNAED = 4,
 }
 
-/** How far she has signed, in rows of the table. Whoever misses a day goes on with the next row, and can buy the rest. */
+/**
+ * Progress in the monthly sign-in, as ids of `monthSignInRef`. If the player misses days, the free sign-in continues
+ * with the next unsigned row, and the missing ones can be bought.
+ */
 export interface MonthSign {
-  /** The last row that can be reached today. */
+  /** Last row that can be signed today. */
   readonly progressRefId: number;
-  /** The row that today's free sign takes, or took. */
+  /** Row that today's free sign-in signs or has signed. */
   readonly todayRefId: number;
-  /** The last one signed; 0 before the first. */
+  /** Last signed row; 0 if there is none in this round. */
   readonly currRefId: number;
   readonly signIn: boolean;
   readonly signInAgain: number;
@@ -50,11 +58,11 @@ export function signStateOf(refId: number, sign: MonthSign): eMonthSignlnState {
   return isMissed ? eMonthSignlnState.SIGNATURE : eMonthSignlnState.NO_TO_RECEIVE;
 }
 
-/** How many missed days she bought today: the next one costs more. */
+/** Number of missed days that the player has bought today. The price rises with each. */
 export const boughtToday = ({ currRefId, todayRefId }: MonthSign): number =>
   currRefId === 0 ? 0 : currRefId - todayRefId;
 
-/** From when to when a gift of the day can be had, in milliseconds after midnight; the last one counts too. */
+/** Parses the hours of a timed gift. Returns milliseconds after midnight, both included. */
 export function hoursOf(rewardTime: string): readonly [start: number, end: number] {
   const [start = 0, end = 0] = rewardTime.split('_').map((seconds) => Number.parseInt(seconds, 10) * Second);
   return [start, end];
@@ -66,14 +74,16 @@ export function isInTime(rewardTime: string, elapsed: number): boolean {
 }
 
 interface GiftNow<T> {
-  /** The one that can be had, else the next. */
+  /** Gift that can be claimed now, otherwise the next one. */
   readonly gift: T;
   readonly isOpen: boolean;
-  /** When it closes, or opens: after the midnight before. */
+  /** Time at which the gift closes, or opens if it isn't open yet, in milliseconds after today's midnight. */
   readonly until: number;
 }
 
-/** What the house gives so many milliseconds after midnight, from gifts in the order of the day. */
+/**
+ * Finds the current or next timed gift. `gifts` must be sorted by time; `elapsed` is in milliseconds after midnight.
+ */
 export function giftAt<T extends { readonly rewardTime: string }>(
   gifts: readonly T[],
   elapsed: number,
@@ -87,10 +97,10 @@ export function giftAt<T extends { readonly rewardTime: string }>(
   return first ? { gift: first, isOpen: false, until: startOf(first) + Day } : null;
 }
 
-/** The gift of the weekend that belongs to a weekday, Monday being 1; 0 for none. */
+/** Number of the weekend gift for a weekday (1 = Monday, 7 = Sunday); 0 for none. */
 export const weekendGiftOf = (weekday: number): number => ({ 6: 1, 7: 2, 1: 3 })[weekday] ?? 0;
 
-/** In how many days a gift of the weekend can be had, on a day that isn't its own. */
+/** Number of days until a weekend gift can be claimed. Only valid on days other than the gift's own. */
 export function daysToWeekendGift(sort: number, weekday: number, isTaken: boolean): number {
   const isPast = sort === 1 && (weekday === 7 || (isTaken && weekday > 1));
   return sort + 5 - weekday + (isPast ? 7 : 0);

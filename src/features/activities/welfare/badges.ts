@@ -5,7 +5,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { WelfareProxy } from './WelfareProxy';
 
-/** Today isn't signed yet. */
+/** Lit until the player has claimed today's free sign-in gift. */
 export const monthSignInCtrl = badges({
   fnId: eOpenRefId.welfare,
   below: () => RPPathMgr.fnId2(eOpenRefId.welfare, EFnId.monthSignIn),
@@ -13,7 +13,7 @@ export const monthSignInCtrl = badges({
   lights: { '': () => WelfareProxy.re.monthSignInInfoVO?.signIn === false },
 });
 
-/** A gift waits at this hour. */
+/** Lit while a timed gift can be claimed. */
 export const giftExpressCtrl = badges({
   fnId: eOpenRefId.giftExpress,
   within: eOpenRefId.welfare,
@@ -22,7 +22,7 @@ export const giftExpressCtrl = badges({
   lights: { '': () => WelfareProxy.re.hasGift() },
 });
 
-/** Today's gift of the weekend waits. */
+/** Lit while today's weekend gift isn't claimed. */
 export const weekendRewardCtrl = badges({
   fnId: eOpenRefId.weekendReward,
   within: eOpenRefId.welfare,

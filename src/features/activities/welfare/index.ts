@@ -17,7 +17,7 @@ import { addWelfareTab, eWelfareType } from './welfareTabs';
 
 const { BigFourTalentExchange, MonthSignIn, GlobalTalentSignFor, WeekendRewardTake, BindingGiftTakeReward } = CmdCode;
 
-/** What invites her to follow the game elsewhere, by the function that pays for it. */
+/** Dialogs that invite the player to follow or subscribe to the game's channels outside the game, by function id. */
 const INVITATIONS = {
   [eOpenRefId.WeiBoPush]: 'WelfareWeiBoPushDialog',
   [eOpenRefId.WeiXinPush]: 'WelfareWeiXinPushDialog',

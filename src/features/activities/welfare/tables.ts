@@ -1,28 +1,28 @@
 import { table } from '#data/ref/table';
 
-/** A gift for each day of a month, in rounds that follow each other. */
+/** Gifts of the monthly sign-in, one for each day, in rounds that follow each other. */
 export const monthSignInRef = table('MonthSignInRef', 'refId', {
   refId: 'int',
   round: 'int',
-  /** Its place in the round, from 1. */
+  /** Day in the round, from 1. */
   sort: 'int',
-  /** One thing. */
+  /** Exactly one item. */
   reward: 'reward',
 });
 
-/** Gifts at their hours, in the order of the day. */
+/** Timed gifts, sorted by their hours. */
 export const globalTalentGiftRef = table('GlobalTalentGiftRef', 'refId', {
   refId: 'int',
-  /** From when to when, in seconds after midnight: "43200_50400". */
+  /** Start and end in seconds after midnight: "43200_50400". */
   rewardTime: 'str',
   reward: 'reward',
 });
 
-/** Gifts of Saturday, Sunday and Monday, round by round. */
+/** Gifts for Saturday, Sunday and Monday, by round. A round is one weekend. */
 export const weekendRewardRef = table('WeekendRewardRef', ['refId', 'sort'], {
-  /** The round. */
+  /** Number of the round, from 1. Counted from the week in which the server opened. */
   refId: 'int',
-  /** 1 on Saturday, 2 on Sunday, 3 on Monday. */
+  /** 1 = Saturday, 2 = Sunday, 3 = Monday. */
   sort: 'int',
   reward: 'reward',
 });

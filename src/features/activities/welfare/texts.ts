@@ -1,4 +1,4 @@
-/** What the house gives to those who come. */
+/** Texts of the sign-ins and free gifts. */
 export const welfare = {
   p832: '每日签到',
   p834: '七日签到',

@@ -21,7 +21,7 @@ import { eMonthSignlnSendState } from './WelfareRules';
 const { world, player } = await startTestGame((world) => {
   advanceToMondayNoon(world);
   setStartLevel(world, 8);
-  // Her first day all the same.
+  // Reset the seven-day sign-in: a player with a start level has already claimed its gifts.
   world.events.on('created', ({ record }) => {
     record.features.sevenDaySign = { days: 0, day: -1, taken: [] };
   });
@@ -78,7 +78,7 @@ it('has a parcel for her at its hours', async () => {
   expect(WelfareProxy.re.signForRefIds).toEqual([2]);
   clock.leap(3 * HOUR + 1000);
   expect(await driver.text('lbCountdown')).toMatch(/^01:59:/);
-  // The next one lies there in time, whatever the server says.
+  // The next gift appears on time even if this request fails.
   vi.spyOn(WelfareProxy.re, 'sendGlobalTalentSignForInfo').mockRejectedValueOnce(new NetRefusal(1));
   clock.leap(2 * HOUR);
   const { ui } = AppFacade.it.retrieveMediator('WelfareGiftExpressView') as WelfareGiftExpressView;
@@ -101,7 +101,7 @@ it('has the tabs of the new day at midnight, and leaves her on hers: that of the
   await expect(driver.tap('WelfareType3')).rejects.toBeDefined();
   expect(top()).toBe('WelfareDialog');
   expect(await driver.text('boxCountdown')).not.toBe('');
-  // Her client has stopped asking, and knows all the same.
+  // The client has stopped its daily requests, so the server must have stopped counting days.
   await skipDays(world);
   const { cumulativeLoginDays } = SevenDaySignProxy.re;
   await SevenDaySignProxy.re.sendCmdSevenDaySignInfoReqMsg();

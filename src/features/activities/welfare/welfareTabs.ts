@@ -2,7 +2,7 @@ import type { Badges } from '#data/redpoint/badges';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import type { ViewName } from '#framework/view/Views';
 
-/** What the house gives, in the order of the tabs. */
+/** Tabs of the welfare dialog, in their order. */
 export enum eWelfareType {
   sign = 1,
   DynamicTreasure = 2,
@@ -16,21 +16,21 @@ export enum eWelfareType {
 export interface WelfareTab {
   readonly type: eWelfareType;
   title(): string;
-  /** It has a tab at present. */
+  /** Whether the tab is shown now. */
   isOpen(): boolean;
-  /** The page, and what it is opened with. */
+  /** View of the tab, and the arguments that it's opened with. */
   readonly view: ViewName;
   readonly args?: unknown;
   readonly badge?: Badges;
-  /** Texts that explain it, one after the other. */
+  /** Ids of the help texts, which are shown one after another. */
   readonly help?: readonly number[];
-  /** What its page spends or brings. */
+  /** Item ids whose amounts are shown at the top; at most three. */
   readonly counters: readonly number[];
 }
 
 const tabs = new Map<eWelfareType, WelfareTab>();
 
-/** Features add the pages that they have among the house's gifts. */
+/** Adds a tab to the welfare dialog. Its counter shows diamonds by default. */
 export function addWelfareTab(tab: Omit<WelfareTab, 'counters'> & Partial<Pick<WelfareTab, 'counters'>>): void {
   tabs.set(tab.type, { counters: [eCURRENCY_INITIAL_TYPE.DIAMONDS], ...tab });
 }

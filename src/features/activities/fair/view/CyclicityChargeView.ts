@@ -8,7 +8,7 @@ import { CyclicityChargeViewUI } from '#ui/fair/CyclicityChargeView';
 import { CyclicityActivityProxy, type Fair } from '../CyclicityActivityProxy';
 import { FairPage } from './FairPage';
 
-/** What is reached by paying while the fair lasts. */
+/** Rewards for payments during the fair. */
 export class CyclicityChargeView extends view(CyclicityChargeViewUI, 0, FairPage) {
   protected readonly kind = CyclicityType.charge;
 

@@ -8,7 +8,7 @@ import { CyclicityCollectViewUI } from '#ui/fair/CyclicityCollectView';
 import { CyclicityActivityProxy, type Fair } from '../CyclicityActivityProxy';
 import { FairPage } from './FairPage';
 
-/** Goods for the fair's tokens, also when it has ended. */
+/** Exchanges the fair's tokens for items, also after the play phase. */
 export class CyclicityCollectView extends view(CyclicityCollectViewUI, 0, FairPage) {
   protected readonly kind = CyclicityType.collect;
 

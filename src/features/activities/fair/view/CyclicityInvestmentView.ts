@@ -16,7 +16,7 @@ type PayOut = ReturnType<typeof payOuts>[number];
 
 const payOuts = () => CyclicityActivityProxy.re.info?.payOuts ?? [];
 
-/** A plan that is bought once and pays out day by day. */
+/** Investment plan: the player buys it once and can then claim a reward for each day of the fair. */
 export class CyclicityInvestmentView extends view(CyclicityInvestmentViewUI, 0, FairPage) {
   protected readonly kind = CyclicityType.investment;
   private next = -1;
@@ -25,7 +25,7 @@ export class CyclicityInvestmentView extends view(CyclicityInvestmentViewUI, 0, 
     return Number(CyclicityActivityProxy.re.getConstant('InvestmentProductId'));
   }
 
-  /** What can be claimed next comes into sight whenever she comes, and when it changes. */
+  /** Resets the position, so that the list scrolls to the next claimable reward each time the tab opens. */
   override byTabChanged(): void {
     this.next = -1;
     super.byTabChanged();
@@ -77,7 +77,7 @@ export class CyclicityInvestmentView extends view(CyclicityInvestmentViewUI, 0, 
   }
 }
 
-/** Without the plan no day pays. */
+/** State of a day's reward. Without the plan, none can be claimed. */
 function stateOf(refId: number): 'open' | 'ready' | 'done' {
   const { info, today } = CyclicityActivityProxy.re;
   return info?.buyInvestment ? stepState({ refId, goal: refId }, today, info.investmentReward) : 'open';

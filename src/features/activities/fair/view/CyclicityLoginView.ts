@@ -17,7 +17,7 @@ type Day = ReturnType<typeof days>[number];
 
 const days = () => CyclicityActivityProxy.re.info?.days ?? [];
 
-/** A gift for each day on which she came. The next one that she missed can be bought. */
+/** Sign-in rewards of the fair, by number of login days. The next missed one can be bought. */
 export class CyclicityLoginView extends view(CyclicityLoginVIewUI, 0, FairPage) {
   static override readonly NAME: string = 'CyclicityLoginView';
   protected readonly kind = CyclicityType.login;

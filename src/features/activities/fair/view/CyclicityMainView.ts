@@ -21,7 +21,7 @@ import { CyclicityShopView } from './CyclicityShopView';
 import { CyclicitySummonView } from './CyclicitySummonView';
 import { CyclicityTaskView } from './CyclicityTaskView';
 
-/** Two kinds have no page, whatever the operators say. */
+/** Views of the pages. `treasureRank` and `treasure` have none, even if the operators enable them. */
 const PAGES: Partial<Record<CyclicityType, ViewClass>> = {
   [CyclicityType.login]: CyclicityLoginView,
   [CyclicityType.shop]: CyclicityShopView,
@@ -38,7 +38,10 @@ interface Page {
   readonly type: ViewClass;
 }
 
-/** The fair, with a tab for each page that the operators open. `data` names the one to begin with. */
+/**
+ * Main view of the fair, with a tab for each page that the operators have enabled. `data` is the type of the page to
+ * open first.
+ */
 export class CyclicityMainView extends view(
   CyclicityMainViewUI,
   eOpenRefId.CyclicityActivity,
@@ -55,7 +58,7 @@ export class CyclicityMainView extends view(
     return { [CmdCode.CyclicityActivityInfo]: this.fill };
   }
 
-  /** Its pages come with what she did here. */
+  /** Only requests the data. `fill` adds the tabs when it arrives. */
   protected override onInitUI(): void {
     const activity = bindActivity(this, CmdEnumActivityType.CyclicityActivity);
     if (!activity) return;

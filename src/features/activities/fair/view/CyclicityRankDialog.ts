@@ -11,7 +11,7 @@ import { CmdEnumActivityType } from '#protocol/net';
 import { CyclicityRankDialogUI } from '#ui/fair/CyclicityRankDialog';
 import { CyclicityActivityProxy } from '../CyclicityActivityProxy';
 
-/** Who did most at the fair. */
+/** Ranking of the fair by number of draws. */
 export class CyclicityRankDialog extends view(CyclicityRankDialogUI)<readonly [kind: CyclicityType]> {
   protected override listens(): EventHandlers {
     return { [CmdCode.CyclicityActivityRank]: this.show };

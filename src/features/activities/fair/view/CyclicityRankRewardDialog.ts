@@ -15,14 +15,14 @@ import { CmdEnumActivityType } from '#protocol/net';
 import { CyclicityRankRewardDialogUI } from '#ui/fair/CyclicityRankRewardDialog';
 import { CyclicityActivityProxy } from '../CyclicityActivityProxy';
 
-/** What the places win, and her own, once play has ended. */
+/** Rewards by rank, and the player's own rank. The reward can be claimed after the play phase. */
 export class CyclicityRankRewardDialog extends view(CyclicityRankRewardDialogUI)<readonly [kind: CyclicityType]> {
   private lastPlace = 0;
 
   protected override listens(): EventHandlers {
     return {
       ...onAny([CmdCode.CyclicityActivityRank, CmdCode.CyclicityActivityTakeRankReward], this.show),
-      // From now on places are paid.
+      // Refresh the ranking: rewards can be claimed from now on.
       ACTIVITY_REWARDING: () => void CyclicityActivityProxy.re.sendCyclicityActivityRank(this.args[0]),
     };
   }

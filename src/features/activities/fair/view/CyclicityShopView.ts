@@ -18,10 +18,10 @@ type Goods = CyclicityActivityProxy['goods'][number];
 
 const WHOLE = 10;
 
-/** Goods that change after some hours, or at once for money. */
+/** Shop of the fair. Its goods change every few hours, or immediately for a fee. */
 export class CyclicityShopView extends view(CyclicityShopViewUI, 0, FairPage) {
   protected readonly kind = CyclicityType.shop;
-  /** Whose goods she is looking at. */
+  /** Shop period whose goods are shown. */
   private period = CyclicityActivityProxy.re.shopRefreshCount;
 
   override byTabChanged(): void {
@@ -42,7 +42,7 @@ export class CyclicityShopView extends view(CyclicityShopViewUI, 0, FairPage) {
     list.array = goods.map((one) => this.tileOf(one));
   }
 
-  /** Behind another tab nothing changes. */
+  /** Requests the goods of a new period, unless another tab is open. */
   private renew(): void {
     if (!this.ui.visible) return;
     const { re } = CyclicityActivityProxy;
@@ -87,7 +87,7 @@ function itemPrice({ discount, price }: Goods) {
   return { before: full!.count, price: new ItemVO(full!.itemRefId, discounted(full!.count, discount)) };
 }
 
-/** Without the list of products its price is not known. */
+/** Price before and after the discount. Without the list of products, a placeholder replaces it. */
 function moneyPrice({ discount, productId }: Goods) {
   const offer = moneyOffer(productId);
   const before = (WHOLE * (offer?.amount ?? 0)) / discount;

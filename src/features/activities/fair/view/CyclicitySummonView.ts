@@ -24,16 +24,19 @@ import { FairPage } from './FairPage';
 const { CYCLICITY_AUTO } = TEMP_DATA_KEY;
 const { summon } = CyclicityType;
 const GRAND = 2;
-/** From the middle of the screen. */
+/** Offset from the center of the screen, in pixels. */
 const FIREWORK = { x: 300, y: -300 };
 
 const first = (reward: string | undefined): ItemVO | null => ItemUtils.design2itemList(reward)[0] ?? null;
 
-/** Draws for the fair's tokens. So many of them bring more, and so does a place among those who drew most. */
+/** Lottery that costs the fair's tokens, with extra rewards for the number of draws and for the rank. */
 export class CyclicitySummonView extends view(CyclicitySummonViewUI, 0, FairPage) {
   protected readonly kind = summon;
   private page!: LotteryPage;
-  /** She came for the first time since her login: as long as she stays, the buttons call like the way here did. */
+  /**
+   * Whether the player opens the page for the first time since login. The draw buttons then show badges until the view
+   * closes.
+   */
   private readonly isNews = !CyclicityActivityProxy.re.info?.summonRed;
 
   protected override listens(): EventHandlers {
@@ -104,7 +107,7 @@ export class CyclicitySummonView extends view(CyclicitySummonViewUI, 0, FairPage
     RPMgr.setIcon(calls(10), btnTen);
   }
 
-  /** Whoever lacks tokens is offered some. */
+  /** Returns whether the player has enough tokens. If not, offers to buy the missing ones. */
   private canDraw(times: number): boolean {
     const isEnough = ItemUtils.isCostEnough([tokens(times)]);
     if (!isEnough) void this.offerTokens(tokens(times));

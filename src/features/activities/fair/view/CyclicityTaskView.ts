@@ -12,7 +12,7 @@ import { FairPage } from './FairPage';
 
 const STATES = { ...CLAIM_OF_TASK, [TaskState.UnAccepted]: 'ready' } as const;
 
-/** What can be done for the fair. */
+/** Tasks of the fair, with their progress and rewards. */
 export class CyclicityTaskView extends view(CyclicityTaskViewUI, 0, FairPage) {
   protected readonly kind = CyclicityType.task;
 

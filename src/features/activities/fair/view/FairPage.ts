@@ -15,7 +15,10 @@ import { CyclicityActivityProxy, type Fair } from '../CyclicityActivityProxy';
 
 type PageUI = Node & { readonly imgBanner: Image; readonly timeLine: TimeLine; readonly lbTime?: Label };
 
-/** A page of the fair. It shows whatever changes, also with a new day, and counts down to the end of play, then to that of the rewards. */
+/**
+ * Base class of the fair's pages. Redraws the page when the activity's data changes or a day begins, and counts down to
+ * the end of the play phase, then to that of the rewards.
+ */
 export abstract class FairPage<U extends PageUI> extends BaseActivitySubMediator<U> {
   protected abstract readonly kind: CyclicityType;
 

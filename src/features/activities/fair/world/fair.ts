@@ -31,13 +31,16 @@ import {
 } from '../tables';
 
 interface Fair {
-  /** Days on which she came, and the last one. */
+  /**
+   * Number of days on which the player logged in, including missed days that the player bought. `lastDay` is the last
+   * day that was counted.
+   */
   loginDays: number;
   lastDay: number;
   readonly loginReward: number[];
-  /** The goods that she was shown last, and those of them that she has. */
+  /** Period whose goods the player last got, the number of paid renewals in it, and the ids of the bought goods. */
   shop: { period: number; refreshes: number; bought: number[] };
-  /** Pages that she has looked at. */
+  /** Pages that the player has opened, as `CyclicityType`. */
   readonly seen: number[];
 }
 
@@ -60,7 +63,7 @@ const fair = activity(
       rows: (rows) => rows(cyclicityActivityTaskRef).map(dailyTask),
       tell: ({ player }, task) => player.tell(CmdCode.CyclicityActivityTaskUpdateBc, { task }),
     }),
-    /** What her draws bring, beside what is drawn. */
+    /** Rewards for the number of draws, in addition to the prizes. */
     draws: goals({
       rows: (rows) => rows(cyclicityActivityProgressRef).map((row) => ({ ...row, goal: row.progress })),
     }),
@@ -74,7 +77,7 @@ const fair = activity(
       tell: ({ round: { player }, count: chargeVipExp }) =>
         player.tell(CmdCode.CyclicityActivityChargeUpdateBc, { chargeVipExp }),
     }),
-    /** Something for each day, once it is paid for. */
+    /** Investment plan: a reward for each day, once the player has bought it. */
     plan: goals({
       rows: (rows) => rows(cyclicityActivityInvestmentRef).map((row) => ({ ...row, goal: row.refId })),
       now: ({ counts, round: { day } }) => (Object.keys(counts).length > 0 ? day : 0),
@@ -98,7 +101,7 @@ const fair = activity(
 );
 type FairRun = RunOf<typeof fair>;
 
-/** Those of the days on which she came, until she takes them. */
+/** Sign-in rewards that the player can claim. */
 function giftsFor({ day: today, rows, state }: Pick<Round, 'day' | 'rows'> & { readonly state: Fair }) {
   return rows(cyclicityActivityLoginRef).filter(({ days }) => loginStateOf(days, { ...state, today }) === 'ready');
 }
@@ -107,11 +110,14 @@ fair.owes((run) => giftsFor(run).flatMap(({ reward }) => resolveGoods(reward)));
 const settingOf = ({ file }: FairRun, name: 'activityLogo' | 'buttonIcon1' | 'buttonIcon3' | 'giftIcon'): string =>
   file.info[name] ?? '';
 
-// The shop
+// Shop
 
 const shopOf = ({ startTime, file }: FairRun) => ({ startTime, buttonIcon2: file.info.buttonIcon2 ?? '' });
 
-/** What stands there follows from when it came, and how often she had it changed. */
+/**
+ * Draws the goods for the player's shop. They aren't saved: the period and the number of paid renewals seed the random
+ * numbers, so that each call returns the same goods.
+ */
 function goodsIn({ activityId, rows, state: { shop } }: FairRun, player: Player) {
   const random = dice('fair', activityId, player.id, shop.period, shop.refreshes);
   return draw(rows(cyclicityActivityShopRef), STANDS, { without: (row, won) => won.includes(row), random });
@@ -120,13 +126,13 @@ function goodsIn({ activityId, rows, state: { shop } }: FairRun, player: Player)
 const standsOf = (player: Player, run: FairRun) =>
   goodsIn(run, player).map(({ refId }) => ({ refId, buy: run.state.shop.bought.includes(refId) }));
 
-/** New goods, if their time has come. */
+/** Replaces the shop's goods if a new period has begun. */
 function renew({ world }: Player, run: FairRun): void {
   const period = shopPeriodAt(shopOf(run), Math.min(world.clock.now(), run.endTime - 1));
   if (run.state.shop.period !== period) run.state.shop = { period, refreshes: 0, bought: [] };
 }
 
-/** Marks goods of the shop as hers. */
+/** Marks goods as bought. Returns false if the shop doesn't offer them or the player already has them. */
 function sold(player: Player, run: FairRun, refId: number) {
   const { bought } = run.state.shop;
   const isThere = goodsIn(run, player).some((goods) => goods.refId === refId) && !bought.includes(refId);
@@ -199,7 +205,7 @@ export const handlers: Handlers = {
   [CmdCode.CyclicityActivityRank]: fair.always((_, { type }, own) => {
     if (type !== summon) throw new Refusal('没有这个榜单');
     const myRank = own.ranking.own();
-    // Without a place there is no reward to be offered.
+    // Send -1 to players without a rank: for 0 the client shows the claim button.
     return { rankInfos: own.ranking.list(), myRank: { ...myRank, myRank: myRank.myRank || -1 } };
   }),
   [CmdCode.CyclicityActivityTakeRankReward]: fair.award((_, { type }, own) => {
@@ -246,7 +252,7 @@ export const handlers: Handlers = {
   }),
 };
 
-/** She is here on this day of the fair. */
+/** Counts today as a login day, once. */
 function come(player: Player): void {
   for (const run of fair.runs(player)) {
     const today = player.world.clock.dayOf();
@@ -296,7 +302,7 @@ sells(CmdPayType.CyclicityActivityInvestmentType, {
     const plan = playedBy(player)?.plan;
     const isInTime = plan?.count === 0;
     if (isInTime) plan.add(1);
-    // Paid for too late, it brings everything at once.
+    // The play phase has ended, or the player already has the plan: grant the rewards of all days at once.
     const missed = isInTime ? [] : rows(cyclicityActivityInvestmentRef);
     const goods = [constantIn(rows, 'InvestmentReward'), ...missed.map(({ reward }) => reward)].flatMap((text) =>
       resolveGoods(text),

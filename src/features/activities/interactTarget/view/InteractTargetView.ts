@@ -16,9 +16,11 @@ import { InteractTargetMgr, type Target } from '../InteractTargetMgr';
 
 const { interactTarget } = CmdTaskType;
 
-/** What the street would like her to try, one stage after the other. */
+/** Shows the goals of the player's current stage. Closes when all stages are finished. */
 export class InteractTargetView extends view(InteractTargetViewUI, eOpenRefId.interactTarget) {
-  /** The goal that is next for her: to be claimed, or else to be worked on. */
+  /**
+   * Index of the first goal that can be claimed, or else of the first open one. The list scrolls there when it changes.
+   */
   private next = -1;
 
   protected override listens(): EventHandlers {

@@ -24,7 +24,10 @@ const CARD = eCURRENCY_INITIAL_TYPE.LEAF_EVENT_CARD;
 const AUTO = eOpenRefId.leafEventAuto;
 const USED = 'LeafEvent';
 
-/** Whoever wants something of the owner of the shops waits here: one after the other is heard. */
+/**
+ * Shows the next random event that waits for the player, and opens its dialog. In automatic mode, completes all events
+ * at once.
+ */
 export class LeafEventView extends view(LeafEventViewUI, eOpenRefId.boxEvent) {
   protected override listens(): EventHandlers {
     const { BuildingRandomEventInfo, BuildingRandomEventComplete, BuildingRandomEventOneKey } = CmdCode;

@@ -17,7 +17,10 @@ import { ShopTalentDialogUI } from '#ui/leafEvent/ShopTalentDialog';
 
 const asked = (what: string) => HtmlTextUtil.color(what, '#22904a');
 
-/** An errand for a partner: the better she suits it, the surer it goes well. */
+/**
+ * Random event in which the player sends a partner on an errand. The partner's attributes determine the chance of
+ * success.
+ */
 export class ShopTalentDialog extends view(ShopTalentDialogUI, EFnId.industry)<readonly [event: LeafEvent]> {
   private talent: TalentInfoVO | null = null;
 

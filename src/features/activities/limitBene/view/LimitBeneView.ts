@@ -12,7 +12,7 @@ import { LimitBeneViewUI } from '#ui/limitBene/LimitBeneView';
 import { LimitBeneProxy } from '../LimitBeneProxy';
 import type { LimitBeneVO } from '../LimitBeneVO';
 
-/** Packs by what they are for: free ones, and others that are worth more than they cost. */
+/** Limited packs, with a tab for each type. Some are free. */
 export class LimitBeneView extends view(LimitBeneViewUI, eOpenRefId.LimitBene, ActivityRecordPage) {
   protected readonly records = LimitBeneProxy.re.records;
   private type = 0;

@@ -16,7 +16,10 @@ import type { DyLimitTimeActivityVO } from '../DyLimitTimeActivityVO';
 
 const { DyLimitRewardActivity } = CmdEnumActivityType;
 
-/** Rewards for how far she comes in some days, with a tab for each thing that is counted. */
+/**
+ * Rewards for progress in limited-time activities, with a tab for each activity. `host` is the view that contains this
+ * page.
+ */
 export class DyLimitTimeActivityDialog extends activityPage(
   DyLimitTimeActivityDialogUI,
   DyLimitRewardActivity,
@@ -47,7 +50,7 @@ export class DyLimitTimeActivityDialog extends activityPage(
     return this.ui.listType.selectedItem ?? null;
   }
 
-  /** At first, and after a claim, she sees where something waits for her. */
+  /** Switches to an activity with a claimable reward if the selected one has none. */
   protected override updateUI(): void {
     const { listType } = this.ui;
     const kinds = DyLimitTimeActivityProxy.re.getDyLimitTimeActivityVO();
@@ -82,11 +85,11 @@ export class DyLimitTimeActivityDialog extends activityPage(
     const show = (left: number): void => {
       lbTime.text = Language.y173 + TimerUtils.leftTime(left, `dd${Language.p71} hh:mm:ss`);
     };
-    // The rewards can be claimed for some time after the last day of play.
+    // After the play phase, count down again: rewards can be claimed for some more time.
     countdown(lbTime, end, show, () => this.countDown());
   }
 
-  /** The page goes with its house. */
+  /** Closes the host view, and this page with it, when the activities have ended. */
   private over(): void {
     ViewMgr.it.popByName(this.args?.[0] ?? '');
   }

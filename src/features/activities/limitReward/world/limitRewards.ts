@@ -23,7 +23,7 @@ const WOOD = 200110;
 const kinds = LimitTimeActivityTypeEnum;
 const { POWER, MAKEMAONEY } = kinds;
 
-/** What counts for each kind: a deed, or so much of a thing that she spends. Growth is looked up. */
+/** Action that each type counts, some of them only for one item. Types that are missing here count growth. */
 export const DEEDS: Readonly<Record<number, readonly [what: ActionName, subject?: number]>> = {
   [kinds.DIAMOND]: ['spent', DIAMONDS],
   [kinds.BROKEN_JADE]: ['spent', items.GOLD],
@@ -44,7 +44,7 @@ export const DEEDS: Readonly<Record<number, readonly [what: ActionName, subject?
 };
 
 const limited = activity(CmdEnumActivityType.DyLimitRewardActivity, {
-  /** What she had when it began, where growth counts. */
+  /** Values at the start of the round, for the types that count growth. */
   before: (player) => ({ power: totalPowerOf(player), income: totalIncome(player) }),
   goals: goals({
     rows: (rows) =>
@@ -55,7 +55,7 @@ type Limited = RunOf<typeof limited>;
 
 const kindOf = ({ rows }: Limited): number => rows(dyLimitRewardActivityTypeRef)[0]?.refId ?? 0;
 
-/** How partners or shops grew. */
+/** Growth of the partners' power or of the shops' income since the start of the round. */
 function growth(player: Player, run: Limited): number {
   const { power, income } = run.before;
   if (kindOf(run) === POWER) return Math.floor(totalPowerOf(player) - power);
@@ -69,14 +69,17 @@ function infoOf(run: Limited) {
   return { progress, receivedGiftRefId, extInfo };
 }
 
-/** Shops that are as large and as full as can be hardly earn more: then that counts as done. */
+/**
+ * Whether all shops have the maximum level and are fully staffed. They can hardly earn more, so all income goals count
+ * as reached.
+ */
 const isGrown = (player: Player, run: Limited): boolean =>
   kindOf(run) === MAKEMAONEY && !!ends.get('levelUp')?.(player) && !!ends.get('hire')?.(player);
 
 const reached = (player: Player, run: Limited): number =>
   Math.max(growth(player, run), isGrown(player, run) ? lastGoal(run) : 0);
 
-/** Looks how far she came, and tells her of what is new. What she loses again counts, too. */
+/** Updates the player's progress after an action, and notifies the client. Growth counts even if it is lost again. */
 function count(player: Player, what: ActionName, times: number, subject: number): void {
   if (player.isNeighbour) return;
   for (const run of limited.runs(player)) {
@@ -89,7 +92,7 @@ function count(player: Player, what: ActionName, times: number, subject: number)
   }
 }
 
-/** Who plays daily gets there in time. */
+/** Highest goal of the round. Bots that play daily reach it before the end. */
 const lastGoal = ({ rows }: Limited): number =>
   Math.max(0, ...rows(dyLimitRewardActivityGiftRef).map(({ target }) => target));
 

@@ -8,7 +8,7 @@ import { boardOf } from './leaders';
 
 const SERVERS = 1;
 
-/** How the servers stand that meet in a contest. */
+/** Ranking of the servers that take part in a contest. */
 export class KfLimitTimeConsumeAreaDialog extends view(KfLimitTimeConsumeAreaDialogUI)<string> {
   protected override listens(): EventHandlers {
     return onActivityChange(this.updateUI);

@@ -2,7 +2,7 @@ import type { ConsumeContests } from '../ConsumeContest';
 import { KfLimitRankProxy } from '../KfLimitRankProxy';
 import { LimitTimeConsumeExchangeDialog } from './LimitTimeConsumeExchangeDialog';
 
-/** The same between servers. */
+/** Exchange dialog of contests between servers. */
 export class KfLimitTimeConsumeExchangeDialog extends LimitTimeConsumeExchangeDialog {
   static override readonly NAME: string = 'KfLimitTimeConsumeExchangeDialog';
 

@@ -7,7 +7,7 @@ import { KfLimitRankProxy } from '../KfLimitRankProxy';
 import { LimitTimeConsumeRankRewardDialog } from './LimitTimeConsumeRankRewardDialog';
 import { boardName } from './leaders';
 
-/** What her place wins between servers, and that of her server. */
+/** Rewards for the player's rank and for the server's rank, in contests between servers. */
 export class KfLimitTimeConsumeRankRewardDialog extends view(
   KfLimitTimeConsumeRankRewardDialogUI,
   0,

@@ -15,7 +15,7 @@ import { LimitTimeConsumeRankView } from './LimitTimeConsumeRankView';
 const { KF_LIMIT_CONSUME_RANK_TEN } = TEMP_DATA_KEY;
 const AT_ONCE = 10;
 
-/** Who leads between servers, and which server does. */
+/** Rankings of players and of servers in a contest between servers, where the player can use items for score. */
 export class KfLimitTimeConsumeRankView extends view(KfLimitTimeConsumeRankViewUI, 0, LimitTimeConsumeRankView)<
   readonly [activityId: string, itemId?: number, board?: number]
 > {

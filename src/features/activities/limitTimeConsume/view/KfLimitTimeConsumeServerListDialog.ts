@@ -6,7 +6,7 @@ import { KfLimitTimeConsumeServerListDialogUI } from '#ui/limitTimeConsume/KfLim
 import { KfLimitRankProxy } from '../KfLimitRankProxy';
 import { boardOf } from './leaders';
 
-/** The people of one server, by their places among all. */
+/** Players of one server, with their ranks among the players of all servers. */
 export class KfLimitTimeConsumeServerListDialog extends view(KfLimitTimeConsumeServerListDialogUI)<
   readonly [activityId: string, serverId: number]
 > {

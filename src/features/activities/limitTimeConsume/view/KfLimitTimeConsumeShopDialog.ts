@@ -2,7 +2,7 @@ import type { ConsumeContests } from '../ConsumeContest';
 import { KfLimitRankProxy } from '../KfLimitRankProxy';
 import { LimitTimeConsumeShopDialog } from './LimitTimeConsumeShopDialog';
 
-/** The same between servers. */
+/** Shop of contests between servers. */
 export class KfLimitTimeConsumeShopDialog extends LimitTimeConsumeShopDialog {
   static override readonly NAME: string = 'KfLimitTimeConsumeShopDialog';
 

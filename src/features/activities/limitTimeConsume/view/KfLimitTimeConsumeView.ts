@@ -9,10 +9,10 @@ import type { ConsumeContests } from '../ConsumeContest';
 import { KfLimitRankProxy } from '../KfLimitRankProxy';
 import { LimitTimeConsumeView } from './LimitTimeConsumeView';
 
-/** As many letters of their names as fit. */
+/** Maximum length of the list of server names, in characters. */
 const NAMES = 14;
 
-/** A contest between servers, with those that take part. */
+/** Start page of a contest between servers, with the names of those servers. */
 export class KfLimitTimeConsumeView extends view(KfLimitTimeConsumeViewUI, 0, LimitTimeConsumeView)<string> {
   protected override get contests(): ConsumeContests {
     return KfLimitRankProxy.re.contests;

@@ -14,7 +14,7 @@ import type { ConsumeContest, ConsumeContests } from '../ConsumeContest';
 import { LimitTimeConsumeProxy } from '../LimitTimeConsumeProxy';
 import { type Exchange, exchangeKey } from '../LimitTimeConsumeRules';
 
-/** Trades the points of a contest, until its rewards are gone. */
+/** Exchanges a contest's points for items, also after the play phase. */
 export class LimitTimeConsumeExchangeDialog extends view(LimitTimeConsumeExchangeDialogUI)<string> {
   protected get contests(): ConsumeContests {
     return LimitTimeConsumeProxy.re.contests;

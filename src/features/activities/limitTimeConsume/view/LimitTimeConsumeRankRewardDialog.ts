@@ -6,9 +6,9 @@ import { LimitTimeConsumeRankRewardDialogUI } from '#ui/limitTimeConsume/LimitTi
 import type { ConsumeContests } from '../ConsumeContest';
 import { LimitTimeConsumeProxy } from '../LimitTimeConsumeProxy';
 
-/** What the places of a contest win. */
+/** Rewards of a contest by rank. */
 export class LimitTimeConsumeRankRewardDialog extends view(LimitTimeConsumeRankRewardDialogUI)<string> {
-  /** Whose places: the board's number. */
+  /** Index of the shown ranking. Contests between servers have two: players and servers. */
   protected board = 0;
 
   protected get contests(): ConsumeContests {

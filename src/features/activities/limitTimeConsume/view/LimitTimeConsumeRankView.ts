@@ -17,7 +17,7 @@ import { boardName, boardOf } from './leaders';
 
 type Args = readonly [activityId: string, itemId?: number, board?: number];
 
-/** Who leads a contest, and what she can use to pass them. */
+/** Ranking of a contest, where the player can use items for score. */
 export class LimitTimeConsumeRankView extends view(LimitTimeConsumeRankViewUI)<Args> {
   private chosen = 0;
 
@@ -58,7 +58,7 @@ export class LimitTimeConsumeRankView extends view(LimitTimeConsumeRankViewUI)<A
     btnUse.disabled = !own || contest.isOver;
   }
 
-  /** What she chose, or the best that she has. */
+  /** Item that the player selected, or else the best one in the bag. */
   private get lamp(): ItemVO | undefined {
     const all = this.contest?.useList ?? [];
     const best = [...all].sort((a, b) => b.order - a.order)[0];
@@ -75,7 +75,7 @@ export class LimitTimeConsumeRankView extends view(LimitTimeConsumeRankViewUI)<A
     this.updateUI();
   };
 
-  /** What she lights shows on the board. */
+  /** Uses items, and then reloads the ranking. */
   private async use(reload: () => Promise<void>): Promise<void> {
     const { lamp } = this;
     const count = lamp ? await this.howMany(lamp) : 0;

@@ -21,15 +21,15 @@ import type { Ware } from '../LimitTimeConsumeRules';
 
 type Args = readonly [
   activityId: string,
-  /** 0: the shop; 1: what she owns. */
+  /** Tab to open first: 0 = shop, 1 = items that the player owns. */
   tab?: number,
-  /** Takes the item that she chose to use. */
+  /** Called with the item that the player selects for use. */
   choose?: (itemId: number) => void,
 ];
 
 const MOST = 999;
 
-/** What can be used in a contest: for sale, and hers. */
+/** Shop of a contest, with a second tab for the items that the player owns. */
 export class LimitTimeConsumeShopDialog extends view(LimitTimeConsumeShopDialogUI)<Args> {
   private shown = 0;
 
@@ -46,7 +46,7 @@ export class LimitTimeConsumeShopDialog extends view(LimitTimeConsumeShopDialogU
     const contest = this.contests.get(activityId);
     const activity = bindActivity(this, activityId);
     if (!activity || !contest) return;
-    // Lamps count only while it lasts, also those that she would be charged for.
+    // Close the shop with the play phase: items bought later couldn't be used for score.
     closeAt(this, activity.endTime);
     bindTabs(this.ui.tab, [Language.lampShop, Language.ownLamps], {
       label: (name) => name,
@@ -92,7 +92,7 @@ export class LimitTimeConsumeShopDialog extends view(LimitTimeConsumeShopDialogU
     if (count > 0) await submit(control, () => this.contests.buy(contest.activityId, ware.refId, count));
   }
 
-  /** All at once, once she was charged enough today. */
+  /** Takes all free items at once, or opens the payment page if the player hasn't paid enough today. */
   private async take(control: Node, { activityId, isGiven }: ConsumeContest, ware: Ware): Promise<void> {
     if (isGiven(ware)) await submit(control, () => this.contests.buy(activityId, ware.refId, ware.amount));
     else kitHooks.showRecharge(0);

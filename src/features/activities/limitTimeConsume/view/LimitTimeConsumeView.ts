@@ -13,7 +13,7 @@ import { bindDoors, showDoors } from './doors';
 
 const { LimitRankActivity } = CmdEnumActivityType;
 
-/** What a contest is about, with the ways to its shop, its board and its rewards. */
+/** Start page of a contest, with buttons for its ranking, shop, exchange and rewards. */
 export class LimitTimeConsumeView extends activityPage(LimitTimeConsumeViewUI, LimitRankActivity)<string> {
   protected get contests(): ConsumeContests {
     return LimitTimeConsumeProxy.re.contests;

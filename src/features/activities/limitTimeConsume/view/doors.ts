@@ -11,7 +11,10 @@ interface Doors extends Node {
   readonly btnRank: Node;
 }
 
-/** The ways to shop, exchange and rewards of a contest. What she chooses to use is handed on. */
+/**
+ * Binds the buttons that open a contest's shop, exchange and rewards. `choose` is called with the item that the player
+ * selects in the shop.
+ */
 export function bindDoors(
   ui: Doors,
   { get, views }: ConsumeContests,

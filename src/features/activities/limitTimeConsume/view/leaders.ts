@@ -11,7 +11,9 @@ import type { ConsumeBoard, ConsumeContest } from '../ConsumeContest';
 export const boardName = ({ of }: ConsumeBoard): string =>
   of === 'people' ? Language.lampPeople : Language.lampServers;
 
-/** One of the boards of a contest, as it is drawn. Between servers people want to know where somebody is from. */
+/**
+ * Converts a ranking of a contest for display. In contests between servers, the rows also name each player's server.
+ */
 export function boardOf({ boards }: ConsumeContest, nth: number): Board {
   const board = boards[nth];
   if (!board) return { rows: [], own: null };

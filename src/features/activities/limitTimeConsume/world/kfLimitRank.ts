@@ -17,7 +17,7 @@ import {
 } from '../tables';
 import { takeUnlit } from './unlit';
 
-/** In a day: who lights a dear lamp each evening comes far. */
+/** Score that a bot gains in a day if it plays daily. */
 const USUAL_LIGHT = 500;
 
 const contest = activity(

@@ -12,7 +12,7 @@ import { takeUnlit } from './unlit';
 const isScore = ({ id }: Goods): boolean => items.get(id)?.type === CmdItemType.limitRankScore;
 const scoreIn = (goods: readonly Goods[]): number => goods.filter(isScore).reduce((sum, { count }) => sum + count, 0);
 
-/** In a day: who lights a dear lamp each evening comes far. */
+/** Score that a bot gains in a day if it plays daily. */
 const USUAL_LIGHT = 500;
 
 const contest = activity(CmdEnumActivityType.LimitRankActivity, {

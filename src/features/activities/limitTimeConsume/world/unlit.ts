@@ -3,11 +3,14 @@ import type { Player } from '#world/Player';
 
 interface Lamp {
   readonly refId: number;
-  /** What lighting it brings. */
+  /** Reward for using one lamp. */
   readonly useReward: string;
 }
 
-/** What lies in the lamps that she never lit. They are taken for it: contests that close together have the same ones. */
+/**
+ * Removes the player's unused lamps, and returns what using them would have brought. They must be removed, because a
+ * second contest that closes at the same time may have the same lamps.
+ */
 export function takeUnlit(player: Player, lamps: readonly Lamp[]): Goods[] {
   return lamps.flatMap(({ refId: id, useReward }) => {
     const count = ownedCount(player, id);

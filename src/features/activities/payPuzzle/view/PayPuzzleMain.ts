@@ -22,14 +22,13 @@ import { RPPayPuzzleCtrl } from '../badges';
 import { PayPuzzleProxy, SEEN_TODAY } from '../PayPuzzleProxy';
 import type { PayPuzzleVO, PuzzleTab, PuzzleTask } from '../PayPuzzleVO';
 
-/** Pieces in a row, at most. */
 const ACROSS = 3;
 const FADE_MS = 200;
-/** What can be looked at beforehand: a soulmate, or the big reward. Other kinds keep it a secret. */
+/** Values of `type` in `payPuzzleTabRef` with a preview of the big reward: a soulmate's outfit, or item details. */
 const SOULMATE = 2;
 const REWARDS = [1, 3, 4, 6];
 
-/** Pictures behind pieces, and what has to be paid for each. */
+/** Pictures covered by pieces, with the tasks that free them. */
 export class PayPuzzleMain extends view(PayPuzzleMainUI, eOpenRefId.PayPuzzle, ActivityRecordPage) {
   protected readonly records = PayPuzzleProxy.re.records;
   private tab: PuzzleTab | undefined;
@@ -57,7 +56,7 @@ export class PayPuzzleMain extends view(PayPuzzleMainUI, eOpenRefId.PayPuzzle, A
 
   private showPieces(puzzle: PayPuzzleVO, { refId }: PuzzleTab): void {
     const { boxPieces } = this.ui;
-    // Their numbers say where they lie.
+    // Operators may write the tasks in any order. The position of a piece depends on its id.
     const tasks = sortRows(puzzle.getTaskRefs(refId));
     const rows = Math.ceil(tasks.length / ACROSS);
     const across = Math.ceil(tasks.length / rows);
@@ -68,7 +67,7 @@ export class PayPuzzleMain extends view(PayPuzzleMainUI, eOpenRefId.PayPuzzle, A
       const isLoose = puzzle.isDone(task);
       piece.name = `img${task.refId - 1}`;
       piece.skin = isLoose ? PathUtil.getLoosePuzzlePiece(task.refId) : PathUtil.getPuzzlePiece(task.refId);
-      // The last row may have fewer, and is as wide.
+      // The last row can have fewer pieces. They are stretched to the full width.
       const row = Math.floor(index / across);
       const wide = boxPieces.width / Math.min(across, tasks.length - row * across);
       const high = boxPieces.height / rows;

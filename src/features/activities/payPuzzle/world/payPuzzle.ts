@@ -7,12 +7,12 @@ import { grant, resolveGoods } from '#world/kit/goods';
 import { payPuzzleTabRef, payPuzzleTaskRef } from '../tables';
 
 interface Puzzle {
-  /** What she paid on the last day on which she paid. */
+  /** Last day with a payment, and the amount in yuan paid on it. */
   day: number;
   paid: number;
-  /** Days on which she paid enough, by tab: as many tasks are done. */
+  /** Days on which the player paid enough, by tab. Each of them completes the tab's next task. */
   readonly days: Record<number, number[]>;
-  /** Tasks whose rewards she has, by tab. */
+  /** Ids of tasks whose reward was claimed, by tab. `big` lists the tabs whose big reward was claimed. */
   readonly taken: Record<number, number[]>;
   readonly big: number[];
 }
@@ -26,7 +26,7 @@ const tasksOf = ({ rows }: Run, tab: number) => rows(payPuzzleTaskRef).filter((t
 const doneIn = ({ state }: Run, tab: number): number => state.days[tab]?.length ?? 0;
 const isComplete = (run: Run, tab: number): boolean => doneIn(run, tab) >= tasksOf(run, tab).length;
 
-/** Done tasks, and the one at which today's payments help. */
+/** Progress of each tab: its completed tasks, and the one that today's payments count for. */
 function tabInfos(run: Run): Body<CmdPayPuzzleTabInfo>[] {
   const { day, rows, state } = run;
   return rows(payPuzzleTabRef).map(({ payAmount, refId: tab }) => {

@@ -5,7 +5,7 @@ import { viewCloser } from '#kit/view/viewCloser';
 import { QuestionRewardDialogUI } from '#ui/questionnaire/QuestionRewardDialog';
 import { QuestionnaireProxy } from '../QuestionnaireProxy';
 
-/** Thanks for her answers. */
+/** Thanks the player for the answers and offers the reward. Closing it closes the questionnaire, too. */
 export class QuestionRewardDialog extends view(QuestionRewardDialogUI, eOpenRefId.Questionnaire) {
   protected override onInitUI(): void {
     const { btnReward, listItem } = this.ui;

@@ -11,11 +11,11 @@ import type { QuestionActivity } from '../QuestionActivity';
 import { QuestionnaireProxy } from '../QuestionnaireProxy';
 import { QuestionnaireAnswerItem } from './item/QuestionnaireAnswerItem';
 
-/** Questions for her. Some answers lead to others. */
+/** Questionnaire form. Some answers add follow-up questions. */
 export class QuestionnaireMainView extends view(QuestionnaireMainViewUI, eOpenRefId.Questionnaire, ActivityRecordPage) {
   protected readonly records = QuestionnaireProxy.re.records;
   private sheet: AnswerSheet | undefined;
-  /** She wanted to be done: what is missing is marked. */
+  /** Whether unanswered questions are highlighted. Starts with the first attempt to submit an incomplete form. */
   private marks = false;
 
   protected override begin(form: QuestionActivity): void {

@@ -9,7 +9,7 @@ import { questionRef, questionTitleRef } from '../tables';
 
 interface Sheet {
   state: 'open' | 'answered' | 'paid' | 'left';
-  /** For the operators. */
+  /** Saved for the operators. The game itself doesn't read them. */
   answers: Body<CmdQuestionAnswer>[];
 }
 
@@ -24,7 +24,7 @@ const questionnaire = activity(
   },
 );
 
-/** Ends the asking; what isn't an answer to one of its questions is left out. */
+/** Creates the handler that closes the questionnaire. It drops duplicate answers and answers to unknown questions. */
 const ends = (state: 'answered' | 'left') =>
   questionnaire.play<CmdCode.QuestionCommit | CmdCode.QuestionExit>((_, { answer }, { rows, sheet }) => {
     if (sheet.state !== 'open') throw new Refusal('这份问卷已经交上去了');

@@ -7,7 +7,7 @@ import { CmdEnumActivityType } from '#protocol/net';
 import { SevenDayActivityAllGiftViewUI } from '#ui/sevenDayGoals/SevenDayActivityAllGiftView';
 import { pointClaims } from './rows';
 
-/** All that the points of the first days bring. */
+/** List of all rewards for the points of the first seven days. */
 export class SevenDayActivityAllGiftView extends view(SevenDayActivityAllGiftViewUI, eOpenRefId.sevenDayActivity) {
   protected override listens(): EventHandlers {
     return onAny([CmdCode.SevenDayActivityActiveReward, CmdCode.ItemBc], this.updateUI);

@@ -24,7 +24,7 @@ import { leftOf, packOf, pointClaims } from './rows';
 const { SevenDayActivity } = CmdEnumActivityType;
 const ABOVE_GROUND = 1;
 
-/** What a player can reach in her first seven days, and the clothes that her points bring. */
+/** Tasks and gift packs of the player's first seven days, and the clothes that their points can win. */
 export class SevenDayActivityView extends activityPage(
   SevenDayActivityViewUI,
   SevenDayActivity,
@@ -69,7 +69,7 @@ export class SevenDayActivityView extends activityPage(
     this.showPhase();
   }
 
-  /** She wears all that can be won. */
+  /** Dresses the preview in all clothes that the points can win. */
   private async dress({ points }: FirstDays): Promise<void> {
     const clothes = points
       .flatMap(({ reward }) => ItemUtils.design2itemList(reward)[0]?.itemRefId ?? [])
@@ -78,7 +78,7 @@ export class SevenDayActivityView extends activityPage(
     this.setFemaleBg(clothes, ABOVE_GROUND);
   }
 
-  /** Each tab of a day has tasks, or packs. */
+  /** Tabs of a day. Each lists either tasks or gift packs. */
   private pages(record: FirstDays, day: number): DayPage[] {
     const { tasks: done } = record;
     const rows = [...record.packs, ...record.goals].filter(({ days }) => days === day);
@@ -108,7 +108,7 @@ export class SevenDayActivityView extends activityPage(
     if (isTurned) for (const list of [listPackage, listTask]) list.scrollTo(0);
   }
 
-  /** What she works for now: the first reward that she hasn't reached or taken, in the end the last. */
+  /** Shows the next point reward: the first one that isn't claimed yet, or the last one if all are. */
   private showPhase(): void {
     const { btnAllGift, btnTakeClothes, imgItem, pbGuage, txtClothesName, txtGuage } = this.ui;
     const phases = pointClaims().sort((a, b) => a.goal - b.goal);

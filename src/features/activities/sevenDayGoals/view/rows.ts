@@ -8,7 +8,7 @@ import type { Pack } from '#kit/view/pack';
 import { gainOf, scoreNow, untilGoalsEnd } from '../firstDays';
 import { type FirstDays, SevenDayActivityDyProxy } from '../SevenDayActivityDyProxy';
 
-/** What her points bring. */
+/** Rows for the point rewards, with the player's progress. */
 export function pointClaims(): NamedClaim[] {
   const { re } = SevenDayActivityDyProxy;
   const record = re.records.get();
@@ -26,10 +26,10 @@ export function pointClaims(): NamedClaim[] {
   });
 }
 
-/** With the points that it brings beside its goods. */
+/** Gift pack that also grants activity points. */
 export type ScoredPack = Pack & {
   readonly score: number;
-  /** What it would cost else. */
+  /** Text with the original price; empty if there is none. */
   readonly before: string;
 };
 

@@ -30,7 +30,7 @@ const firstDays = activity(
           most: row.canPayCount,
         })),
     }),
-    /** What her points bring. */
+    /** Rewards for the points that the player owns. */
     points: goals({
       rows: (rows) =>
         rows(sevenDayActiveRewardRef).map((row) => ({ ...row, goal: resolveGoods(row.needActive)[0]!.count })),

@@ -11,7 +11,7 @@ import { SevenDaySignProxy } from '../SevenDaySignProxy';
 import { SevenSignRefMgr } from '../SevenSignRefMgr';
 import type { SevenDaySignItem } from './item/SevenDaySignItem';
 
-/** The gifts of her first seven days, and what the chosen one brings. */
+/** Gifts of the first seven login days, and the content of the selected one. */
 export class SevenDaySignView extends view(SevenDaySignViewUI, eOpenRefId.sevenDaySign) {
   private selected = 0;
 
@@ -33,7 +33,7 @@ export class SevenDaySignView extends view(SevenDaySignViewUI, eOpenRefId.sevenD
     void SevenDaySignProxy.re.sendCmdSevenDaySignInfoReqMsg();
   }
 
-  /** Comes back to today's gift, or to the first that was left. */
+  /** Selects today's gift, or the first unclaimed one after the seventh day. */
   protected override updateUI(): void {
     const { re } = SevenDaySignProxy;
     const rows = SevenSignRefMgr.it.sevenSignRefDict();

@@ -8,7 +8,7 @@ import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
 import { SevenDaySignProxy } from '../SevenDaySignProxy';
 import { SevenSignRefMgr } from '../SevenSignRefMgr';
 
-/** On the main city, at the icon of the sign-in: what tomorrow brings. It comes and folds away with the icon. */
+/** Shows tomorrow's gift next to the sign-in icon of the main city, while that icon is visible. */
 export class SevenSignHint extends SMediator {
   static override readonly NAME: string = 'SevenSignHint';
 

@@ -9,7 +9,7 @@ import { WelfarePushOneDialogUI } from '#ui/sevenDaySign/WelfarePushOneDialog';
 import { INVITING_DAY } from '../SevenDaySignProxy';
 import { SevenSignRefMgr } from '../SevenSignRefMgr';
 
-/** After a login: what waits for her when she comes back tomorrow. */
+/** Login popup that advertises the gift of the second day. */
 export class WelfareSevenDayPushDialog extends view(WelfarePushOneDialogUI) {
   static override readonly NAME: string = 'WelfareSevenDayPushDialog';
 

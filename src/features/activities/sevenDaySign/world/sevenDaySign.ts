@@ -7,7 +7,7 @@ import type { Player } from '#world/Player';
 import { sevenSignRef } from '../tables';
 
 interface Memory {
-  /** On how many days she came, and the last of them. */
+  /** Number of days with a login, and the last of these days. */
   days: number;
   day: number;
   readonly taken: number[];
@@ -17,11 +17,14 @@ const gifts = loadRows(sevenSignRef);
 const memory = definePlayerState<Memory>(
   'sevenDaySign',
   () => ({ days: 0, day: -1, taken: [] }),
-  // Whoever has played for long has had them all.
+  // Bots start with all gifts claimed.
   () => ({ days: gifts.length, taken: gifts.map(({ refId }) => refId) }),
 );
 
-/** Her client asks after each login and at midnight, until the days are over: then nobody counts any more. */
+/**
+ * Counts today as a login day. Clients send a request after each login and at midnight. The count stops at 8, which
+ * means that the seven days are over.
+ */
 function visitsOf(player: Player): Memory {
   const own = memory(player);
   const today = player.world.clock.dayOf();

@@ -13,7 +13,7 @@ import { DyTalentTaskActivityProxy } from '../DyTalentTaskActivityProxy';
 
 const { dynamicTalentType } = CmdTaskType;
 
-/** Tasks around partners while their activity runs, and the boxes that their points open. */
+/** Partner tasks of the ongoing activity, and the reward boxes that their points open. */
 export class DyTalentRecruitTaskView extends activityPage(
   DyTalentRecruitTaskViewUI,
   CmdEnumActivityType.TalentTaskActivity,
@@ -40,7 +40,7 @@ export class DyTalentRecruitTaskView extends activityPage(
     const activityId = first?.activityId ?? '';
     if (!bindActivity(this, activityId) || !first) return;
     this.activityId = activityId;
-    // Its tables may change while she looks.
+    // Get the record each time, since operators may change its tables while the view is open.
     const record = () => DyTalentTaskActivityProxy.re.getDyTalentTaskActivityVO(activityId);
     this.page = new TaskBoardPage(this.ui, {
       groups: first.getTaskGroupNameList(),

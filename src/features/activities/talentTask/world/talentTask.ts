@@ -14,7 +14,7 @@ import { dyActiveRewardRef, dyTalentTaskRef } from '../tables';
 const { talentRecruitTask } = eOpenRefId;
 const { dynamicTalentType } = CmdTaskType;
 
-/** By then the first week of recruiting has passed. */
+/** Level from which bots are past the recruiting tasks of the first week. */
 const GROWN = 16;
 const past = definePlayerState(
   'recruitBoard',
@@ -22,7 +22,10 @@ const past = definePlayerState(
   ({ record }) => ({ isOver: record.level >= GROWN }),
 );
 
-/** Once over, for good: the function opens again for the activity. */
+/**
+ * Whether the recruiting tasks of a new player's first week have ended. Mails their unclaimed rewards once. The result
+ * is saved, because the function opens again for the activity.
+ */
 function isBoardOver(player: Player): boolean {
   const own = past(player);
   if (!own.isOver && isFunctionOver(player, talentRecruitTask)) {
@@ -32,14 +35,17 @@ function isBoardOver(player: Player): boolean {
   return own.isOver;
 }
 
-/** The tasks of her first days of recruiting. They count the same points as the activity, which waits for their end. */
+/**
+ * Whether the player still has the recruiting tasks of the first week. They grant the same points as the activity,
+ * which therefore begins only after they have ended.
+ */
 export const hasRecruitBoard = (player: Player): boolean =>
   !isBoardOver(player) && isFunctionOpen(player, talentRecruitTask);
 
 activity(
   CmdEnumActivityType.TalentTaskActivity,
   {
-    /** The board of her first days is over, and what is left of its points with it. */
+    /** Removes the points that are left from the recruiting tasks of the first week, and opens the function again. */
     begin: (player, { startTime }) => {
       const left = ownedCount(player, TASK_POINTS);
       if (left > 0) tryDeduct(player, [{ id: TASK_POINTS, count: left }]);

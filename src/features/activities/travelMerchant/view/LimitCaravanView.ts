@@ -22,7 +22,7 @@ import { FOR_MONEY, type MerchantGift } from '../TravelMerchantRules';
 const { TravelMerchant } = CmdEnumActivityType;
 const SAME_WORTH = 10_000;
 
-/** The merchant behind his cart, and today's packs one by one. */
+/** The travelling merchant with today's packs, shown one at a time. */
 export class LimitCaravanView extends activityPage(LimitCaravanViewUI, TravelMerchant, eOpenRefId.limitCaravan) {
   private activityId = '';
   private gifts: readonly MerchantGift[] = [];
@@ -32,7 +32,7 @@ export class LimitCaravanView extends activityPage(LimitCaravanViewUI, TravelMer
     const { TravelMerchantGiftBuy, TravelMerchantGiftBuyBc, TravelMerchantGiftInfo } = CmdCode;
     return {
       ...onAny([TravelMerchantGiftBuy, TravelMerchantGiftBuyBc, TravelMerchantGiftInfo], () => this.show(this.gift)),
-      // His activity may close some time after he has left.
+      // The visit can end some time before its activity closes.
       ACTIVITY_KNOWN: () => {
         if (!TravelMerchantProxy.re.records.ongoing) this.leave();
       },
@@ -40,7 +40,7 @@ export class LimitCaravanView extends activityPage(LimitCaravanViewUI, TravelMer
   }
 
   protected override onInitUI(): void {
-    // Another one may have left already, and his activity close later.
+    // Prefer the ongoing visit: an earlier one may have ended without being closed yet.
     const { ongoing } = TravelMerchantProxy.re.records;
     const activity = bindActivity(this, ongoing?.activity.activityId ?? TravelMerchant, Language.t25);
     if (!activity) return;
@@ -53,7 +53,7 @@ export class LimitCaravanView extends activityPage(LimitCaravanViewUI, TravelMer
     this.unpack(go);
   }
 
-  /** He has other things every day. */
+  /** Shows today's packs, and the new ones at midnight. Closes the view if there are none. */
   private unpack(go: (gift: MerchantGift) => void): void {
     this.gifts = TravelMerchantProxy.re.gifts;
     const [first] = this.gifts;
@@ -90,13 +90,13 @@ export class LimitCaravanView extends activityPage(LimitCaravanViewUI, TravelMer
     ui.imgSoldOut.visible = left === 0;
   }
 
-  /** His icon goes with the last thing that he had. */
+  /** Removes the merchant's icon from the main city if the player has bought everything. */
   protected override onClose(): void {
     if (!TravelMerchantProxy.re.hasLimitCaravanGift()) EventCenter.event(NotifyName.MAIN_CITY_UPDATE_ICON);
   }
 }
 
-/** What a pack costs, and what it is worth. */
+/** Price of a pack, and the value of its contents as text. */
 function priceOf({ refId, giftType, productId, cost, discount }: MerchantGift): { price: Price; before: string } {
   const worth = (amount: number): number => Math.floor((amount * discount) / SAME_WORTH);
   if (giftType === FOR_MONEY) {

@@ -9,7 +9,10 @@ const game = setUpPlayer();
 const DIAMONDS = 100002;
 const [BRICKS, PARTNERS, SILK] = [1, 2, 3];
 
-/** What he sells today, and at which price for money. */
+/**
+ * Tries to buy three packs for items, and to order the pack that costs money with the right and with a wrong product.
+ * Returns which attempts succeed.
+ */
 async function offers(): Promise<unknown[]> {
   const { client, player } = game;
   grant(player, [{ id: DIAMONDS, count: 1000 }]);

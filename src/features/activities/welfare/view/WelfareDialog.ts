@@ -13,7 +13,7 @@ import { CmdCode } from '#protocol/codes';
 import { WelfareDialogUI } from '#ui/welfare/WelfareDialog';
 import { type eWelfareType, openWelfareTabs, type WelfareTab } from '../welfareTabs';
 
-/** All that the house gives, a page for each kind. */
+/** Sign-ins and free gifts, with a tab for each kind. Features add their tabs with `addWelfareTab`. */
 export class WelfareDialog extends view(WelfareDialogUI, eOpenRefId.welfare)<
   readonly [tab?: eWelfareType] | undefined
 > {
@@ -24,7 +24,9 @@ export class WelfareDialog extends view(WelfareDialogUI, eOpenRefId.welfare)<
     return { [CmdCode.HourRefreshBc]: (hour) => void (hour === 0 && this.beginDay()) };
   }
 
-  /** Some gifts end with the day, others begin. She stays where she is, if that goes on. */
+  /**
+   * Rebuilds the tabs at midnight, since some open or close with the day. Keeps the selected tab if it's still there.
+   */
   private async beginDay(): Promise<void> {
     await GameCmd.newDay;
     if (!this.ui.destroyed) this.showTabs(this.shown);
@@ -34,7 +36,7 @@ export class WelfareDialog extends view(WelfareDialogUI, eOpenRefId.welfare)<
     this.showTabs(this.args?.[0]);
   }
 
-  /** First comes what was asked for, then what waits for her. */
+  /** Selects the wanted tab, otherwise the first one with a badge. */
   private showTabs(wanted: eWelfareType | undefined): void {
     const { listBottom, boxContent } = this.ui;
     const tabs = openWelfareTabs();
@@ -65,7 +67,7 @@ export class WelfareDialog extends view(WelfareDialogUI, eOpenRefId.welfare)<
       counter.dataSource = counters[index] ?? 0;
     }
     btnRemark.clickHandler = help.length > 0 ? () => explain(btnRemark, help) : null;
-    // It sees to it that the button is there only with something to tell.
+    // Makes the script update the button, which is visible only if it has a tap handler.
     btnRemark.getScript(HelpBtnScript).sysId = 0;
   }
 }

@@ -18,7 +18,7 @@ import { giftAt, hoursOf } from '../WelfareRules';
 
 const TAKEN = 'ui/common/gg_81.png';
 
-/** A parcel that comes some times a day, and waits for an hour or more. */
+/** Timed gifts: several times a day, a gift can be claimed for some hours. */
 export class WelfareGiftExpressView extends view(WelfareGiftExpressViewUI, eOpenRefId.giftExpress) {
   protected override listens(): EventHandlers {
     return onAny([CmdCode.GlobalTalentSignForInfo, CmdCode.GlobalTalentSignFor], this.updateUI);

@@ -10,9 +10,9 @@ import type { WelfareMonthSignInItem } from './item/WelfareMonthSignInItem';
 
 const COLUMNS = 5;
 
-/** A gift for each day of the month. */
+/** Monthly sign-in with a gift for each day. */
 export class WelfareMonthSignInView extends view(WelfareMonthSignInViewUI, eOpenRefId.welfare) {
-  /** From then on she scrolls by herself. */
+  /** Scroll to today only once, so that later updates keep the player's scroll position. */
   private isAtToday = false;
 
   protected override listens(): EventHandlers {

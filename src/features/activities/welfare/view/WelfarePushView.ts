@@ -3,7 +3,7 @@ import { view } from '#framework/view/view';
 import { WelfarePushViewUI } from '#ui/welfare/WelfarePushView';
 import { pushRewards } from './push';
 
-/** What subscribing to the news of the street brings. */
+/** Rewards for subscribing to the game's news. */
 export class WelfarePushView extends view(WelfarePushViewUI, eOpenRefId.WeiXinPush) {
   protected override onInitUI(): void {
     this.ui.listReward.array = pushRewards();

@@ -6,19 +6,19 @@ import { WelfareWeekendViewUI } from '#ui/welfare/WelfareWeekendView';
 import { WelfareProxy } from '../WelfareProxy';
 import { WeekendRewardRefMgr } from '../WelfareRefs';
 
-/** A gift for Saturday, one for Sunday and one for Monday. */
+/** Weekend gifts for Saturday, Sunday and Monday. */
 export class WelfareWeekendView extends view(WelfareWeekendViewUI, eOpenRefId.weekendReward) {
   protected override listens(): EventHandlers {
     return onAny([CmdCode.WeekendRewardInfo, CmdCode.WeekendRewardTake], this.showGifts);
   }
 
-  /** Each time its tab is chosen. */
+  /** Called each time the tab is selected. */
   protected override updateUI(): void {
     this.showGifts();
     void WelfareProxy.re.requestWeekendRewardInfo();
   }
 
-  /** Rounds beyond the last one repeat it. */
+  /** Shows the gifts of the current round. Rounds after the last one of the table repeat it. */
   private showGifts(): void {
     const { it } = WeekendRewardRefMgr;
     const round = Math.min(WelfareProxy.re.weekendRound, it.maxRound);

@@ -7,7 +7,7 @@ import { UIHelper } from '#kit/UIHelper';
 import { visitPage } from '#platform/sdk/embedPage';
 import { WelfarePushDialogUI } from '#ui/welfare/WelfarePushDialog';
 
-/** Invites her to the page that the game has elsewhere. */
+/** Invites the player to the game's social media page. */
 export class WelfareWeiBoPushDialog extends view(WelfarePushDialogUI) {
   static override readonly NAME: string = 'WelfareWeiBoPushDialog';
 

@@ -6,7 +6,7 @@ import { WelfarePushDialogUI } from '#ui/welfare/WelfarePushDialog';
 import { eWelfareType } from '../welfareTabs';
 import { pushRewards } from './push';
 
-/** Invites her to have the news of the street sent to her. */
+/** Invites the player to subscribe to the game's news. */
 export class WelfareWeiXinPushDialog extends view(WelfarePushDialogUI) {
   static override readonly NAME: string = 'WelfareWeiXinPushDialog';
 

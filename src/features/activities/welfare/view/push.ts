@@ -7,7 +7,7 @@ import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { MathUtil } from '#framework/util/MathUtil';
 
-/** What she gets for having the news of the street sent to her. */
+/** Rewards for subscribing to the game's news. */
 export const pushRewards = (): ItemVO[] => ItemUtils.design2itemList(getConstantRefValue('WeiXinPushReward'));
 
 interface RewardCell extends Node {

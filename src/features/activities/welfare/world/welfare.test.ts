@@ -39,7 +39,7 @@ it('gives each gift of the day at its hours, once', async () => {
 it('gives the gifts of a weekend from Saturday to Monday, each on its day', async () => {
   const { client, clock } = game;
   const given: string[] = [];
-  // The world begins on a Monday.
+  // Test worlds start on a Monday.
   for (let day = 1; day <= 8; day++) {
     for (const sort of [1, 2, 3]) {
       const answer = client.send(CmdCode.WeekendRewardTake, { sort });

@@ -30,13 +30,13 @@ const lastWeekend = Math.max(...weekends.map(({ refId }) => refId));
 const prices = loadRows(activityCopyPriceRef).filter(({ type }) => type === eActivityCopyPrice.signIn);
 
 interface Memory {
-  /** Her months, counted from the day of her registration, and how many days of this one are signed. */
+  /** Number of the current 30-day month since the registration, from 0, and how many of its days are signed. */
   month: number;
   signed: number;
-  /** The day of her last free sign, and how many were signed with it. */
+  /** Day of the last free sign-in, and the value of `signed` right after it. */
   day: number;
   signedThatDay: number;
-  /** The day on which she earned a second gift, and what became of it. */
+  /** Day on which a payment earned a second gift, and the state of that gift (`eMonthSignlnSignInAgain`). */
   againDay: number;
   again: number;
   giftDay: number;
@@ -58,7 +58,7 @@ const memory = definePlayerState<Memory>('welfare', () => ({
   weekendGifts: [],
 }));
 
-/** What a finished month left unsigned is lost. */
+/** Progress in the current month. Unsigned days are lost when a new month begins. */
 function signOf(player: Player): MonthSign {
   const { clock } = player.world;
   const own = memory(player);
@@ -77,7 +77,7 @@ function signOf(player: Player): MonthSign {
   };
 }
 
-/** Takes the next day, for nothing or for money; gives its row. */
+/** Signs a day for free or for a price, or claims the second gift. Returns the id of the day's row. */
 function sign(player: Player, type: number): number {
   const own = memory(player);
   const now = signOf(player);
@@ -105,11 +105,14 @@ function giftsOf(player: Player): number[] {
   return own.gifts;
 }
 
-/** A weekend here is Saturday to Monday. From Tuesday on she sees what the next one brings. */
+/**
+ * The player's weekend gifts, and the number of the weekend. The next weekend begins to count on Tuesday, since the
+ * gifts last from Saturday to Monday.
+ */
 function weekendOf(player: Player) {
   const { clock, store } = player.world;
   const own = memory(player);
-  // The epoch began on a Thursday, five days before a Tuesday.
+  // Day 0 of the clock was a Thursday, so day 5 was a Tuesday.
   const weekOf = (day: number): number => Math.floor((day - 5) / WEEK);
   const week = weekOf(clock.dayOf());
   if (own.weekend !== week) Object.assign(own, { weekend: week, weekendGifts: [] });
@@ -148,7 +151,7 @@ export const handlers: Handlers = {
   },
 };
 
-/** Whoever pays something gets the gift of the day twice. */
+/** A player's first payment of a day earns the gift of the day a second time. */
 export function start(world: World): void {
   world.events.on('paid', (player) => {
     const own = memory(player);

@@ -14,7 +14,7 @@ function priceOf({ productId, cost, refId }: Benefit): Price {
   return cost ? { items: ItemUtils.design2itemList(cost) } : 'free';
 }
 
-/** A pack that can be bought a few times, once those before it are sold out. */
+/** A limited pack with its price and the number of purchases left. */
 export class LimitBeneItem extends LimitBeneItemUI {
   set dataSource(pack: Benefit) {
     this.setData(pack);

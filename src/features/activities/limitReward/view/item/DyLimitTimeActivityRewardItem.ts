@@ -15,7 +15,7 @@ const STATES = {
   [eLimitRewardState.done]: 'done',
 } as const;
 
-/** A step on the way, and what it brings. */
+/** Row with a reward and the progress that it requires. */
 export class DyLimitTimeActivityRewardItem extends DyLimitTimeActivityRewardItemUI {
   set dataSource(reward: DyLimitTimeActivityRewardVO) {
     this.setData(reward);

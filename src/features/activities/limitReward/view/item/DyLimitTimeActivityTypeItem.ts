@@ -3,7 +3,7 @@ import { markDone } from '#kit/tab/markDone';
 import { DyLimitTimeActivityTypeItemUI } from '#ui/limitReward/item/DyLimitTimeActivityTypeItem';
 import type { DyLimitTimeActivityVO } from '../../DyLimitTimeActivityVO';
 
-/** One of the things that are counted. */
+/** Tab of a limited-time activity. */
 export class DyLimitTimeActivityTypeItem extends DyLimitTimeActivityTypeItemUI {
   set dataSource(record: DyLimitTimeActivityVO) {
     this.setData(record);

@@ -1,7 +1,7 @@
 import { QuestionSelectItemUI } from '#ui/questionnaire/item/QuestionSelectItem';
 import type { Option } from '../../QuestionActivity';
 
-/** An answer to choose. */
+/** Selectable answer to a question. */
 export class QuestionSelectItem extends QuestionSelectItemUI {
   setData({ desc }: Option, isChosen: boolean, tap: () => void): void {
     this.lbSelect.text = desc;

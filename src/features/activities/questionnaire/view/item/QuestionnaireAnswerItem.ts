@@ -9,12 +9,15 @@ import { QuestionSelectItem } from './QuestionSelectItem';
 const SIZE = 28;
 const [KIND, WORDS] = ['#4a74d3', '#5f6372'];
 
-/** A question with all its answers, or a field for one. */
+/** Question with its selectable answers or a text field. */
 export class QuestionnaireAnswerItem extends QuestionnaireAnswerItemUI {
-  /** For questions without one. A cell shows others when more or less is asked. */
+  /** Default placeholders from the scene. Stored, because a cell is reused for other questions. */
   private readonly prompts = new Map([this.lblInput, this.lbOtherAnswer].map((input) => [input, input.prompt]));
 
-  /** `changed`: another answer may ask for more. Gaps are marked once she wanted to be done. */
+  /**
+   * `marks`: highlights the question if it's unanswered. `changed`: called after a tap on an answer, since that can add
+   * or remove follow-up questions.
+   */
   setData(form: QuestionActivity, sheet: AnswerSheet, question: Question, marks: boolean, changed: () => void): void {
     const { imgTitle, lbOtherAnswer, lbTitle, lblInput, listSelect } = this;
     const isText = question.type === QuestionKind.text;

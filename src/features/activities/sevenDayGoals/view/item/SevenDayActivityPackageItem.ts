@@ -2,7 +2,7 @@ import { showPack } from '#kit/view/pack';
 import { SevenDayActivityPackageItemUI } from '#ui/sevenDayGoals/item/SevenDayActivityPackageItem';
 import type { ScoredPack } from '../rows';
 
-/** A pack of one day, and the points that it brings beside its goods. */
+/** Gift pack of a day, with the points that it grants. */
 export class SevenDayActivityPackageItem extends SevenDayActivityPackageItemUI {
   set dataSource(pack: ScoredPack) {
     this.txtScore.text = `+${pack.score}`;

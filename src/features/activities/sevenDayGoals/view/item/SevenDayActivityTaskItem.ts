@@ -3,7 +3,7 @@ import { showClaim } from '#kit/view/claim';
 import { SevenDayActivityTaskItemUI } from '#ui/sevenDayGoals/item/SevenDayActivityTaskItem';
 import { gainOf } from '../../firstDays';
 
-/** Something to do, and the points that it brings beside its rewards. */
+/** Task with its rewards and the points that it grants. */
 export class SevenDayActivityTaskItem extends SevenDayActivityTaskItemUI {
   set dataSource(claim: NamedClaim) {
     const { rewards, score } = gainOf(claim.rewards);

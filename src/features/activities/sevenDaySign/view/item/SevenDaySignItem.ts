@@ -4,11 +4,11 @@ import { SevenDaySignItemUI } from '#ui/sevenDaySign/item/SevenDaySignItem';
 import { SevenDaySignProxy } from '../../SevenDaySignProxy';
 import type { SevenSignRef } from '../../SevenSignRefMgr';
 
-/** One of the seven days and what stands for its gift. */
+/** Day of the seven-day sign-in, with the icon of its gift. */
 export class SevenDaySignItem extends SevenDaySignItemUI {
   constructor() {
     super();
-    // A tap chooses the day.
+    // Disable the item details: a tap selects the day.
     this.comItem.showTipsEnable = false;
   }
 

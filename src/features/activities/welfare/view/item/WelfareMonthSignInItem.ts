@@ -29,7 +29,7 @@ const TO_COME = '#9b7530';
 const TAKEN = '#b7946f';
 const STAMP_MS = 260;
 
-/** A day of the month and its gift. */
+/** Day of the monthly sign-in with its gift. */
 export class WelfareMonthSignInItem extends WelfareMonthSignInItemUI {
   private row: MonthSignInRef | null = null;
   private item: ItemVO | undefined;
@@ -87,7 +87,7 @@ export class WelfareMonthSignInItem extends WelfareMonthSignInItemUI {
     void submit(this, () => WelfareProxy.re.sendMonthSignIn(type));
   }
 
-  /** Each missed day costs more than the one before. */
+  /** Buys a missed day after a confirmation. The price rises with each one bought on the same day. */
   private async makeUp(): Promise<void> {
     const bought = boughtToday(WelfareProxy.re.monthSignInInfoVO!);
     const row = ActivityCopyPriceRefMgr.it.getActivityCopyPriceRefOfTimeAndType(bought + 1, eActivityCopyPrice.signIn);
@@ -95,7 +95,7 @@ export class WelfareMonthSignInItem extends WelfareMonthSignInItemUI {
     if (price && (await confirmCost([price], Language.p224))) this.sign(send.SUPPLEMENTARY_SIGNATURE);
   }
 
-  /** Whoever pays something today gets the same gift once more. */
+  /** Offers a recharge: after any payment, today's gift can be claimed a second time. */
   private offerAgain(): void {
     const { p823, p824, p825, p826, p827 } = Language;
     const green = (text: string) => HtmlTextUtil.color(text, ItemColor[2]!);

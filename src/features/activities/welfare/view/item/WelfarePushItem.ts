@@ -2,7 +2,7 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { WelfarePushItemUI } from '#ui/welfare/item/WelfarePushItem';
 import { showPushReward } from '../push';
 
-/** One of the things that an invitation promises. */
+/** Reward for subscribing, as shown in the invitation dialog. */
 export class WelfarePushItem extends WelfarePushItemUI {
   set dataSource(item: ItemVO) {
     this.setData(item);

@@ -7,7 +7,7 @@ import { WelfareProxy } from '../../WelfareProxy';
 import type { WeekendRewardRef } from '../../WelfareRefs';
 import { daysToWeekendGift, weekendGiftOf } from '../../WelfareRules';
 
-/** The gift of one day of the weekend. */
+/** Weekend gift of one day. */
 export class WelfareWeekendItem extends WelfareWeekendItemUI {
   private sort = 0;
 

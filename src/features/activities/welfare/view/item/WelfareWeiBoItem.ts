@@ -3,7 +3,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { WelfareWeiBoItemUI } from '#ui/welfare/item/WelfareWeiBoItem';
 import { showPushReward } from '../push';
 
-/** One of the things that an invitation promises. */
+/** Reward for subscribing, as shown in the tab of the welfare dialog. */
 export class WelfareWeiBoItem extends WelfareWeiBoItemUI {
   set dataSource(item: ItemVO) {
     this.setData(item);
