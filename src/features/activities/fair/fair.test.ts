@@ -52,17 +52,17 @@ async function seeReward(): Promise<void> {
 it.each([
   ['came on two of four days', { today: 4, loginDays: 2, loginReward: [1] }, 'done ready missed locked later'],
   ['missed none', { today: 3, loginDays: 3, loginReward: [1, 2, 3] }, 'done done done later later'],
-])('%s', (_, visits, states) => {
+])('returns the states of the login rewards for a player who %s', (_, visits, states) => {
   expect([1, 2, 3, 4, 5].map((day) => loginStateOf(day, visits)).join(' ')).toBe(states);
 });
 
-it('rounds a price to the nearest whole number, and counts the periods of the shop from its first day', () => {
+it('rounds discounted prices and counts shop periods from 0', () => {
   expect([discounted(60, 8), discounted(15, 5), discounted(30, 10)]).toEqual([48, 8, 30]);
   const fair = { startTime: 1000, buttonIcon2: '60' };
   expect([1000, 60_999, 61_000].map((time) => shopPeriodAt(fair, time))).toEqual([0, 0, 1]);
 });
 
-it('gives the gift of the day on which she came, and sells the one that she missed next', async () => {
+it('gives the reward of a login day and sells the next missed one', async () => {
   await driver.until(() => calls(login) && calls(shop));
   expect(MainCityIconCustomChecker.isShowIcon({ refId })).toBe(true);
   await turnTo(login);
@@ -82,7 +82,7 @@ it('gives the gift of the day on which she came, and sells the one that she miss
   expect(calls(login)).toBe(false);
 });
 
-it('renews the shop once when its period ends, and never behind another tab', async () => {
+it('renews the shop once per period, and only while its tab is open', async () => {
   await turnTo(shop);
   const send = vi.spyOn(re, 'sendCyclicityActivityShopRefresh');
   const first = re.goods.map((goods) => goods.refId);
@@ -103,12 +103,12 @@ it('renews the shop once when its period ends, and never behind another tab', as
   expect(send).toHaveBeenCalledTimes(1);
 });
 
-it('offers the gift of a new day on the open page', async () => {
+it('offers the login reward of a new day on the open page', async () => {
   await driver.until(() => re.info!.loginDays === 3 && calls(login));
   await waitForText('list/2/btnTake', '领取');
 });
 
-it('offers no reward for a place to somebody who has none', async () => {
+it('hides the claim button from players without a rank', async () => {
   await driver.open('CyclicityRankRewardDialog', [summon]);
   await waitForText('lbRank', '我的名次 未上榜');
   const { btnTake } = ViewMgr.it.getTop()!.view as CyclicityRankRewardDialogUI;
@@ -116,7 +116,7 @@ it('offers no reward for a place to somebody who has none', async () => {
   await driver.closeView('CyclicityRankRewardDialog');
 });
 
-it('shows what she drew, also when she leaves during the firework', async () => {
+it('shows the drawn prizes even if the player leaves during the animation', async () => {
   grant(player, [{ id: FAIR_TOKEN, count: 30 }]);
   await turnTo(summon);
   const { btnTen } = ViewMgr.it.getMediator('CyclicitySummonView')!.view as CyclicitySummonViewUI;
@@ -133,13 +133,13 @@ it('shows what she drew, also when she leaves during the firework', async () => 
   await expect(re.sendCyclicityActivityTakeProgressReward(1)).rejects.toBeDefined();
 });
 
-it('remembers whether she skips the firework', async () => {
+it('saves whether the player skips the draw animation', async () => {
   await turnTo(summon);
   await driver.tap('tickSkip');
   await driver.until(() => PlayerProxy.re.getTempData(TEMP_DATA_KEY.CYCLICITY_AUTO) === 'true');
 });
 
-it('marks its token in the bag until that is first tapped', async () => {
+it("marks the fair's token in the bag until the player taps it", async () => {
   await driver.open('BagView1', eITEM_TYPE.dyActivityItem);
   await driver.settle();
   const { listItem } = ViewMgr.it.getTop()!.view as BagViewUI;
@@ -150,7 +150,7 @@ it('marks its token in the bag until that is first tapped', async () => {
   for (const view of ['ItemInfoDialog', 'BagView1']) await driver.closeView(view);
 });
 
-it('pays for tasks, payments and the plan once each', async () => {
+it('rewards each task, payment goal and plan day only once', async () => {
   recordAction(player, 'hire', 50);
   await driver.settle();
   await re.sendCyclicityActivityTakeTaskReward(1);
@@ -171,7 +171,7 @@ it('pays for tasks, payments and the plan once each', async () => {
   expect(ownedCount(player, FAIR_TOKEN) - tokens).toBe(8);
 });
 
-it('pays her place after the last day, sends what her days, plan and draws still owe, and leaves nothing behind', async () => {
+it('grants rank rewards after the play phase, and mails unclaimed ones at the end', async () => {
   await expect(re.sendCyclicityActivityTakeRankReward(summon)).rejects.toBeDefined();
   for (let draw = 0; draw < 12; draw++) {
     grant(player, [{ id: FAIR_TOKEN, count: 10 }]);

@@ -24,7 +24,7 @@ async function finish({ counts, count }: Target, place: number): Promise<void> {
   await closeRewardDialog();
 }
 
-it('passes over what she began before operators dropped it', () => {
+it('ignores started goals that operators have removed', () => {
   const tasks = [1, mgr.refArr.at(-1)!.id].map(
     (taskRefId) => new CmdTaskInfoVO({ taskRefId, state: TaskState.Accepted }),
   );
@@ -33,7 +33,7 @@ it('passes over what she began before operators dropped it', () => {
   mock.mockRestore();
 });
 
-it('begins with a goal that is reached, however far down it stands', async () => {
+it('scrolls to a claimable goal when the view opens', async () => {
   const goals = mgr.refArr;
   const last = goals.length - 1;
   const reached = new CmdTaskInfoVO({ state: TaskState.Achieved });
@@ -49,7 +49,7 @@ it('begins with a goal that is reached, however far down it stands', async () =>
   for (const mock of mocks) mock.mockRestore();
 });
 
-it('leads from the last goal of a stage to the next one, and closes after the last of all', async () => {
+it('continues with the next stage, and closes the view after the last goal', async () => {
   const stages = [1, 2].map((stage) => mgr.refArr.filter(({ group }) => group === stage));
   await driver.open('InteractTargetView');
   for (const [index, stage] of stages.entries()) {

@@ -24,7 +24,7 @@ async function settled(view: string): Promise<void> {
   await driver.settle();
 }
 
-it('lets her decide otherwise when she cannot pay for what she said', async () => {
+it("keeps the event open if the player can't pay for an answer", async () => {
   const waiting = BuildingProxy.re.getEventLength();
   await driver.tap('btnEvent');
   await settled('ShopManagementDialog');
@@ -38,7 +38,7 @@ it('lets her decide otherwise when she cannot pay for what she said', async () =
   await driver.closeView('ShopManagementSubDialog');
 });
 
-it('is thanked, and sends the partner who suits an errand best', async () => {
+it('grants points for each completed event, including an errand', async () => {
   expect(talentsOf(player).length).toBeGreaterThan(0);
   for (let isSent = false; !isSent; ) {
     const before = ownedCount(player, POINTS);
@@ -59,7 +59,7 @@ it('is thanked, and sends the partner who suits an errand best', async () => {
   }
 });
 
-it('hears more with a card, and lets others handle all that waits', async () => {
+it('adds events with a card, and completes all of them at once in automatic mode', async () => {
   grant(player, [{ id: CARD, count: 3 }]);
   await ItemProxy.re.sendItemUse(CARD, 3);
   await driver.until(() => BuildingProxy.re.getEventLength() >= 3);
@@ -71,7 +71,7 @@ it('hears more with a card, and lets others handle all that waits', async () => 
   expect([BuildingProxy.re.getEventLength(), BuildingProxy.re.getEvent()]).toEqual([0, null]);
 });
 
-it('offers for an errand those whom it asks for; where she has none of them, anybody', async () => {
+it('offers partners who suit an errand, or all partners if none does', async () => {
   const [WOMAN, MAN] = [101, 102];
   for (const id of [WOMAN, MAN]) addPartner(player, id);
   await driver.until(() => [WOMAN, MAN].every((id) => TalentProxy.re.getTalentInfoVO(id)));

@@ -33,7 +33,7 @@ async function buy(index: number, asks = false): Promise<void> {
   await closeRewardDialog();
 }
 
-it('gives the free pack once, and lists it last then', async () => {
+it('gives a free pack once, and then lists it last', async () => {
   await driver.open('LimitBeneView');
   await driver.settle();
   await driver.tap('listTag/1');
@@ -45,7 +45,7 @@ it('gives the free pack once, and lists it last then', async () => {
   await expect(re.sendLimitBenefitsBuy('5061000', 4, 1)).rejects.toBeDefined();
 });
 
-it('opens a pack when the one before it is sold out', async () => {
+it('unlocks a pack when the previous one is sold out', async () => {
   const tips = vi.spyOn(gameHooks, 'showTips').mockReturnValue();
   await driver.tap('listItem/1/btnBuy');
   expect(tips.mock.calls).toEqual([[Language.x5]]);
@@ -63,7 +63,7 @@ it('opens a pack when the one before it is sold out', async () => {
   expect([ownedCount(player, TICKETS) - tickets, await driver.text('listItem/0/lbLeft')]).toEqual([12, '限购 1/2']);
 });
 
-it('sells and gives nothing more after its end', async () => {
+it('sells no packs after the play phase', async () => {
   const tips = vi.spyOn(gameHooks, 'showTips').mockReturnValue();
   const end = vi.spyOn(DynamicActivityVO.prototype, 'isOver', 'get').mockReturnValue(true);
   AppFacade.it.tell(DynamicActivityNames.ACTIVITY_REWARDING, []);
@@ -73,7 +73,7 @@ it('sells and gives nothing more after its end', async () => {
   tips.mockRestore();
 });
 
-it('calls as long as something is free, and goes with its view', async () => {
+it('lights the badge while a pack is free, and closes the view with the activity', async () => {
   const calls = (): boolean => RPMgr.isShow(`RP_${eOpenRefId.LimitBene}`);
   expect(calls()).toBe(true);
   for (const pack of [1, 7]) await re.sendLimitBenefitsBuy('5061000', pack, 1);

@@ -36,13 +36,13 @@ async function claimAll(): Promise<void> {
   await driver.settle();
 }
 
-it('lists first what can be claimed, and last what was', () => {
+it('returns whether a reward can be claimed, is open or was claimed', () => {
   const tiers = [100, 50, 200].map((target, giftRefId) => ({ giftRefId, target }));
   const { ready, open, done } = eLimitRewardState;
   expect(tiers.map((tier) => tierState(tier, 120, [1]))).toEqual([ready, done, open]);
 });
 
-it('counts the days on which she comes, and pays each step once', async () => {
+it('counts login days and grants each reward once', async () => {
   await later(2 * DAY);
   await driver.until(() => !!days()?.hasReward);
   await driver.open('WelfareDialog', [eWelfareType.limitReward]);
@@ -53,14 +53,14 @@ it('counts the days on which she comes, and pays each step once', async () => {
   await expect(again).rejects.toBeDefined();
 });
 
-it('counts how her shops grew, as the open page shows at once', async () => {
+it("counts the growth of the shops' income while the page is open", async () => {
   await BuildingProxy.re.sendUnlockIndustry(BOUTIQUE);
   welcomeWorkers(player, 5);
   await driver.until(() => earnings()!.progress === Math.floor(totalIncome(player)));
   expect(earnings()!.progress).toBeGreaterThan(0);
 });
 
-it('can be claimed for a day after its end, and then closes by itself', async () => {
+it('keeps rewards claimable for a day after the end, then closes the views', async () => {
   await later(DAY);
   await driver.until(() => !!days()?.hasReward);
   await later(4 * DAY);

@@ -23,7 +23,7 @@ const { re } = KfLimitRankProxy;
 const contest = (type = RIVER) => re.getActivityVO(type)!;
 const top = (): string | undefined => driver.views().at(-1);
 
-it('uses ten lamps at once, which moves both boards in the open view, and those of the other contest not', async () => {
+it('uses ten lamps at once, and updates only the rankings of that contest', async () => {
   await driver.until(() => contest(SKY)?.rankInfo !== undefined);
   const id = contest().activityId;
   const before = [contest().boards[1]!.score, contest(SKY).boards[0]!.score];
@@ -45,7 +45,7 @@ it('uses ten lamps at once, which moves both boards in the open view, and those 
   await driver.closeView('KfLimitTimeConsumeRankView');
 });
 
-it('gives some lamps to who paid enough today, all of them, once', async () => {
+it('gives free lamps once to players who have paid enough today', async () => {
   const id = contest().activityId;
   await expect(re.sendKfLimitRankBuy(id, HORSES, 3)).rejects.toThrow();
   simulatePayment(player, 1);
@@ -59,7 +59,7 @@ it('gives some lamps to who paid enough today, all of them, once', async () => {
   await driver.closeView('KfLimitTimeConsumeShopDialog');
 });
 
-it('keeps limits and points through a new login', async () => {
+it('restores purchase limits and points after a new login', async () => {
   const { activityId: id } = contest();
   grant(player, [{ id: DIAMONDS, count: 1000 }]);
   await re.sendKfLimitRankBuy(id, GLASS, 2);
@@ -74,7 +74,7 @@ it('keeps limits and points through a new login', async () => {
   expect([stockOf(wares[2]!), exchangesLeft(exchanges[0]!), purse.count]).toEqual([58, 17, 1600 - 90]);
 });
 
-it('pays her own place and that of her server, each once', async () => {
+it("grants the rewards for the player's and the server's rank once each", async () => {
   const { activityId: id } = contest();
   await expect(re.sendKfLimitRankReward(id, RIVER, false)).rejects.toThrow();
   world.clock.leap(5 * DAY);

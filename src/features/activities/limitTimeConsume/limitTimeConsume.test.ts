@@ -28,7 +28,7 @@ const { re } = LimitTimeConsumeProxy;
 /** Waits for the state of the badge, which updates with a delay. */
 const calls = (on: boolean): Promise<void> => driver.until(() => RPMgr.isShow(PATH) === on);
 
-it('calls while something is sold for the money of her shops, or when the server says so', async () => {
+it('lights the badge while a lamp costs only gold, or when the server says so', async () => {
   await calls(true);
   await driver.open('LimitTimeConsumeShopDialog', [ID]);
   const { tab } = (ViewMgr.it.getMediator('LimitTimeConsumeShopDialog') as LimitTimeConsumeShopDialog).ui;
@@ -47,7 +47,7 @@ it('calls while something is sold for the money of her shops, or when the server
   }
 });
 
-it('buys a lamp in the shop, lights it on the board, and rises there', async () => {
+it('adds the player to the ranking after a bought lamp was used', async () => {
   grant(player, [{ id: DIAMONDS, count: 5000 }]);
   await driver.open('LimitTimeConsumeView', ID);
   expect(await driver.text('titleName')).toBe('万灯会');
@@ -78,7 +78,7 @@ it('buys a lamp in the shop, lights it on the board, and rises there', async () 
   await driver.closeView('CommonUseConfirmDialog');
 });
 
-it('is overtaken while she looks on', async () => {
+it('updates the open ranking when bots overtake the player', async () => {
   const { place } = re.getInfo(ID)!;
   world.clock.leap(12 * HOUR);
   await driver.advance(20_000);
@@ -88,7 +88,7 @@ it('is overtaken while she looks on', async () => {
   await driver.closeView('LimitTimeConsumeRankView');
 });
 
-it('trades points until they run out', async () => {
+it('exchanges points until they run out', async () => {
   const before = ownedCount(player, TICKETS);
   await re.sendLimitRankActivityExchange(ID, '1_1', 1);
   await closeRewardDialog();
@@ -97,7 +97,7 @@ it('trades points until they run out', async () => {
   expect(re.getInfo(ID)!.exchangesLeft(re.getInfo(ID)!.exchanges[0]!)).toBe(19);
 });
 
-it('belongs to no function while its type can not be read, and leaves the city its icons', () => {
+it("finds no contest for a function if the contest's type can't be read", () => {
   const contest = re.getInfo(ID)!;
   const { types } = contest;
   Object.assign(contest, { types: [] });
@@ -105,7 +105,7 @@ it('belongs to no function while its type can not be read, and leaves the city i
   Object.assign(contest, { types });
 });
 
-it('pays her place once, after its end, and sends what lies in lamps that she never lit', async () => {
+it('grants the rank reward once, and mails the contents of unused lamps', async () => {
   await re.sendLimitRankActivityBuy(ID, 211614, 9);
   await closeRewardDialog();
   await re.sendLimitRankActivityUse(ID, 211614, 9);

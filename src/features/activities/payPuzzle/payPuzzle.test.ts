@@ -31,7 +31,7 @@ async function pay(): Promise<void> {
   await closeViewsAbove('PayPuzzleMain');
 }
 
-it('calls once a day until she looks, and then for what was paid enough for', async () => {
+it('hides the badge once viewed today, and shows it again for a claimable reward', async () => {
   await driver.until(calls);
   await driver.open('PayPuzzleMain');
   await driver.until(() => !calls());
@@ -42,7 +42,7 @@ it('calls once a day until she looks, and then for what was paid enough for', as
   await expect(re.sendPayPuzzleTaskReward(id(), SMALL, 1)).rejects.toBeDefined();
 });
 
-it('counts one piece a day', async () => {
+it('completes at most one task per picture and day', async () => {
   await pay();
   expect(puzzle().doneIn(SMALL)).toBe(1);
   await skipDays(world);
@@ -51,7 +51,7 @@ it('counts one piece a day', async () => {
   await expect(re.sendPayPuzzleTaskReward(id(), SMALL, 3)).rejects.toBeDefined();
 });
 
-it('covers the whole picture, with however many pieces', async () => {
+it('covers the whole picture with any number of pieces', async () => {
   const { ui } = ViewMgr.it.getMediator('PayPuzzleMain') as PayPuzzleMain;
   const { tasks } = puzzle();
   const six = puzzle().getTaskRefs(SMALL);
@@ -66,13 +66,13 @@ it('covers the whole picture, with however many pieces', async () => {
   re.records.keep(id(), { tasks });
 });
 
-it('keeps both pieces that are taken off at once, and each once', async () => {
+it('saves both pieces when the player removes two in quick succession', async () => {
   const [first, second] = puzzle().getTaskRefs(SMALL);
   for (const task of [first!, second!, first!]) re.uncover(puzzle(), task);
   await driver.until(() => CommonProxy.re.getValue(`PayPuzzle${id()}`) === '[[1,2],[],[]]');
 });
 
-it('gives the big reward for the whole picture, once, and goes with its badges', async () => {
+it('grants the big reward once, after all tasks of a picture are done', async () => {
   await expect(re.sendPayPuzzleBigReward(id(), SMALL)).rejects.toBeDefined();
   for (let day = 3; day <= 6; day++) {
     await skipDays(world);

@@ -9,7 +9,7 @@ const openIt = async (): Promise<void> => {
   await driver.settle();
 };
 
-it('lets her go without an answer, thanks her for none, and asks nothing more', async () => {
+it('closes the questionnaire for good when the player declines to answer', async () => {
   await openIt();
   await driver.tap('btnExit');
   await driver.tap('btnConfirm');

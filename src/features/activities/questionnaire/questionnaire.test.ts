@@ -15,7 +15,7 @@ const { re } = QuestionnaireProxy;
 const id = (): string => re.question!.activity.activityId;
 const hasIcon = (): boolean => MainCityIconCustomChecker.isShowIcon({ refId: eOpenRefId.Questionnaire });
 
-it('asks more after some answers, and takes that back with them', () => {
+it('shows a follow-up question while the answer that leads to it is selected', () => {
   const form = re.question!;
   const sheet = new AnswerSheet(form);
   const asked = (): number[] => sheet.shown.map(({ refId }) => refId);
@@ -40,7 +40,7 @@ it('asks more after some answers, and takes that back with them', () => {
   expect(sheet.isMissing(first!)).toBe(true);
 });
 
-it('asks once what several answers lead to', () => {
+it('shows a follow-up question once, even if several answers lead to it', () => {
   const row = { desc: '', lbInput: '' };
   const form = Object.assign(new QuestionActivity(), {
     questions: [
@@ -54,7 +54,7 @@ it('asks once what several answers lead to', () => {
   expect(sheet.shown.map(({ refId }) => refId)).toEqual([1, 2]);
 });
 
-it('says in an empty field what its own question wants to know, and wraps a long one', () => {
+it('shows the placeholder of the question, or a default one', () => {
   const form = new QuestionActivity();
   Object.assign(form, { kinds: [], options: [], questions: [] });
   const cell = new QuestionnaireAnswerItem();
@@ -67,7 +67,7 @@ it('says in an empty field what its own question wants to know, and wraps a long
   expect([cell.lblInput.prompt, cell.imgTitle.height > 2 * height]).toEqual(['写点什么吧', true]);
 });
 
-it('sends whole answers only, thanks her once, and is gone', async () => {
+it('submits only a complete form, and grants the reward once', async () => {
   expect(hasIcon()).toBe(true);
   await expect(re.requestQuestionReward(id())).rejects.toBeDefined();
   await driver.open('QuestionnaireMainView');

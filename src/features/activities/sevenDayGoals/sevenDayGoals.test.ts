@@ -32,7 +32,7 @@ async function closeReward(): Promise<void> {
   }
 }
 
-it('moves a goal on the open screen, and pays it once', async () => {
+it('updates a task in the open view, and grants its reward once', async () => {
   await driver.open('SevenDayActivityView');
   await waitForText('listTask/0/lbProgress', '0/60');
   expect(calls()).toBe(false);
@@ -49,7 +49,7 @@ it('moves a goal on the open screen, and pays it once', async () => {
   expect(ownedCount(player, SCORE)).toBe(10);
 });
 
-it('sells the packs of the day up to their limit, and gives clothes for points, once', async () => {
+it('limits purchases of a gift pack, and grants clothes once for enough points', async () => {
   grant(player, [{ id: DIAMONDS, count: 1000 }]);
   await driver.tap('listTaskTab/2');
   for (const left of ['剩余2', '剩余1']) {
@@ -71,7 +71,7 @@ it('sells the packs of the day up to their limit, and gives clothes for points, 
   await expect(re.sendCmdSevenDayActivityActiveRewardReqMsg(id, 1)).rejects.toBeDefined();
 });
 
-it('offers the new day from its first moment, on the screen that was left open', async () => {
+it('shows the tasks of the next day at midnight in the open view', async () => {
   await driver.tap('listDayTab/1');
   expect(record().getDayNum()).toBe(1);
   recordAction(player, 'event', 10);
@@ -82,7 +82,7 @@ it('offers the new day from its first moment, on the screen that was left open',
   await waitForText('listTask/0/btnTake', '领取');
 });
 
-it('pays for two more days after the last one, and then goes', async () => {
+it('grants rewards for two more days after the last one, then closes the view', async () => {
   await skipDays(world, 6);
   expect(record().getDayNum()).toBe(7);
   await waitForText('txtTaskTime/lbTime', '已结束');

@@ -17,7 +17,7 @@ const { player, world } = await startTestGame((world) => {
 });
 const calls = (): boolean => RPMgr.isShow(getIconRPPath(eOpenRefId.limitCaravan));
 
-it('comes at midnight to whoever plays, and calls no more once she has looked at his cart', async () => {
+it('opens the view when the merchant arrives at midnight, then shows no badge', async () => {
   await skipDays(world);
   await driver.until(() => driver.views().includes('LimitCaravanView'));
   await driver.closeView('LimitCaravanView');
@@ -25,7 +25,7 @@ it('comes at midnight to whoever plays, and calls no more once she has looked at
   expect(calls()).toBe(false);
 });
 
-it('offers nothing again that she paid for while the line was lost', async () => {
+it('updates the remaining purchases after a reconnect', async () => {
   grant(player, [{ id: DIAMONDS, count: 1000 }]);
   await driver.open('LimitCaravanView');
   expect(await driver.text('lbLimit')).toContain('2/2');
@@ -35,7 +35,7 @@ it('offers nothing again that she paid for while the line was lost', async () =>
   await driver.closeView('LimitCaravanView');
 });
 
-it('takes along what he is just asking her when he leaves', async () => {
+it('closes the view and an open purchase dialog when the merchant leaves', async () => {
   grant(player, [{ id: DIAMONDS, count: 1000 }]);
   await driver.open('LimitCaravanView');
   await driver.tap('btnBuy');

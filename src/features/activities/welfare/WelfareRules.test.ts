@@ -11,15 +11,15 @@ it.each([
   ['with one bought', sign(4, 2, 3, true), '4342'],
   ['until none is left', sign(4, 2, 4, true), '4344'],
   ['with both gifts of the day', sign(2, 2, 2, true, 2), '4400'],
-])('%s', (_, now, states) => {
+])('calculates which days can be signed: %s', (_, now, states) => {
   expect([1, 2, 3, 4].map((refId) => signStateOf(refId, now)).join('')).toBe(states);
 });
 
-it('counts the days of each round from 1', () => {
+it('numbers the days of each sign-in round from 1', () => {
   expect([1, 30, 31, 60].map(dayOfMonth)).toEqual([1, 30, 1, 30]);
 });
 
-it('a gift can be had from the first to the last moment of its hours', () => {
+it('offers a timed gift from the first to the last millisecond of its hours', () => {
   const noon = 43_200_000;
   const times = [noon - 1, noon, noon + 7_200_000, noon + 7_200_001];
   expect(times.map((time) => isInTime('43200_50400', time))).toEqual([false, true, true, false]);
@@ -32,7 +32,7 @@ it.each([
   ['in its last moment', 10 * HOUR, 1, true, 10 * HOUR + 1],
   ['between two', 10 * HOUR + 1, 2, false, 11 * HOUR],
   ['after the last, until tomorrow', 20 * HOUR, 1, false, 30 * HOUR],
-])('shows the gift of the hour, or the next one: %s', (_, elapsed, refId, isOpen, until) => {
+])('finds the current timed gift, or the next one: %s', (_, elapsed, refId, isOpen, until) => {
   const gifts = [
     { refId: 1, rewardTime: '21600_36000' },
     { refId: 2, rewardTime: '39600_54000' },
@@ -40,7 +40,7 @@ it.each([
   expect(giftAt(gifts, elapsed)).toEqual({ gift: gifts[refId - 1], isOpen, until });
 });
 
-it('counts the days to each gift of the weekend, from Monday to Sunday', () => {
+it('counts the days until each weekend gift, from Monday to Sunday', () => {
   const week = (sort: number, isTaken: boolean) =>
     [1, 2, 3, 4, 5, 6, 7].map((weekday) => daysToWeekendGift(sort, weekday, isTaken)).join(' ');
   expect([week(1, false), week(1, true), week(2, false), week(3, false)]).toEqual([

@@ -36,7 +36,7 @@ async function take(control: string): Promise<void> {
   await driver.settle();
 }
 
-it('signs today for nothing, and each day that was missed for the next price', async () => {
+it('signs today for free, and charges more for each missed day', async () => {
   await toCity(driver);
   expect(icon()).toBe(true);
   await driver.open('WelfareDialog');
@@ -59,7 +59,7 @@ it('signs today for nothing, and each day that was missed for the next price', a
   await expect(once).rejects.toBeDefined();
 });
 
-it('gives the gift of the day once more to somebody who paid', async () => {
+it('grants the gift of the day a second time after a payment', async () => {
   expect(await driver.text('listItem/1/lbTip')).toBe('已领取');
   world.events.emit('paid', player, { payType: CmdPayType.Diamond, productId: 1, param: '', price: 6, time: 0 });
   await driver.until(() => WelfareProxy.re.monthSignInInfoVO?.signInAgain === 1);
@@ -69,7 +69,7 @@ it('gives the gift of the day once more to somebody who paid', async () => {
   expect(await driver.text('listItem/1/lbTip')).toBe('已领取');
 });
 
-it('has a parcel for her at its hours', async () => {
+it('offers a gift at certain hours, and counts down to the next one', async () => {
   const { clock } = world;
   clock.leap(clock.startOf(clock.dayOf()) + 12 * HOUR - clock.now());
   await driver.settle();
@@ -85,7 +85,7 @@ it('has a parcel for her at its hours', async () => {
   await driver.until(() => !ui.boxCountdown.visible);
 });
 
-it('has the tabs of the new day at midnight, and leaves her on hers: that of the seven days goes with the last gift', async () => {
+it('removes the finished seven-day tab at midnight and keeps the selected tab', async () => {
   while (SevenDaySignProxy.re.cumulativeLoginDays < 7) await skipDays(world);
   await driver.tap('WelfareType3');
   for (let day = 1; day <= 7; day++) {
@@ -115,7 +115,7 @@ async function toWelfare(): Promise<void> {
   }
 }
 
-it('leads to the page that the game has elsewhere, and only to a page of the web', async () => {
+it('opens the social media page only if its URL is a web address', async () => {
   const opened = vi.fn();
   vi.stubGlobal('open', opened);
   const { channelJsonConfigs = {} } = GameConfig.gameConfig();

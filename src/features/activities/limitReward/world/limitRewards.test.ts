@@ -49,7 +49,7 @@ const cases: readonly [kind: keyof typeof kinds, act: (game: Game) => unknown, p
   ['GLOBAL_TALENT_BUY_STRENGTH', buy, 2],
 ];
 
-it.each(cases)('counts %s', async (kind, act, progress) => {
+it.each(cases)('counts progress of the type %s', async (kind, act, progress) => {
   const { client, player, clock } = game;
   const type = [{ refId: kinds[kind] }];
   files.set(DAYS, { ...file, tables: { ...file.tables, dyLimitRewardActivityTypeRef: type } });
@@ -66,7 +66,7 @@ it.each(cases)('counts %s', async (kind, act, progress) => {
   expect(Number(info!.progress)).toBe(progress);
 });
 
-it('pays who has nothing left by which her shops could earn more', async () => {
+it("counts all income goals as reached if the shops can't grow any more", async () => {
   const { client, player, clock } = game;
   finishAll(player);
   clock.leap(2 * DAY);

@@ -29,7 +29,7 @@ async function offers(): Promise<unknown[]> {
   return [await buy(BRICKS), await buy(SILK), await buy(PARTNERS), await order(1006), await order(1012)];
 }
 
-it('sells each pack on its day only, as often as it says, and all of it again after two weeks', async () => {
+it('sells each pack only on its day and up to its limit, and again on the next visit', async () => {
   expect(await offers()).toEqual([false, false, false, false, false]);
   game.clock.leap(DAY);
   const today = [true, false, false, true, false];

@@ -6,7 +6,7 @@ import { setUpPlayer } from '#world/testing/setUpPlayer';
 const HOUR = DAY / 24;
 const game = setUpPlayer();
 
-it('begins the next round after thirty days, and the first one again after sixty', async () => {
+it('begins the second sign-in round after 30 days, and the first one again after 60', async () => {
   const { client, clock } = game;
   const signs: object[] = [];
   for (const days of [0, 29, 1, 30]) {
@@ -23,7 +23,7 @@ it('begins the next round after thirty days, and the first one again after sixty
   await expect(client.send(CmdCode.MonthSignIn, { type: 1 })).rejects.toBeDefined();
 });
 
-it('gives each gift of the day at its hours, once', async () => {
+it('gives each timed gift once a day, only during its hours', async () => {
   const { client, clock } = game;
   const take = (signForRefId: number) => client.send(CmdCode.GlobalTalentSignFor, { signForRefId });
   await expect(take(1)).rejects.toBeDefined();
@@ -36,7 +36,7 @@ it('gives each gift of the day at its hours, once', async () => {
   expect((await take(3)).reward).toHaveLength(1);
 });
 
-it('gives the gifts of a weekend from Saturday to Monday, each on its day', async () => {
+it('gives the weekend gifts from Saturday to Monday, each only on its day', async () => {
   const { client, clock } = game;
   const given: string[] = [];
   // Test worlds start on a Monday.
