@@ -18,36 +18,39 @@ import { keepNews, type Misfits } from './keepNews';
 
 interface Kind<T> {
   readonly type: CmdEnumActivityType;
-  /** Runs when the record is first read, and whenever operators changed the activity since: with what was known. */
+  /** Creates the record, or updates `before` after the activity was refreshed. Called when the record is read. */
   make(activity: DynamicActivityVO, before?: T): T;
-  /** Fetches what the player did in it. Without it, her login does. */
+  /** Requests the player's progress in an activity. Leave it out if the login already does. */
   ask?(activityId: string): unknown;
-  /** Where the badges of one activity hang; without it, below the function that shows all of its kind. */
+  /**
+   * Badge path of one activity; its badges are hidden when the activity closes. Default: the path of the function that
+   * shows all activities of the type, hidden when the last one closes.
+   */
   badges?(activityId: string): string;
-  /** Runs when records came, were renewed or went. */
+  /** Called after records were added, refreshed or removed. */
   changed?(): void;
 }
 
 interface Entry<T> {
   readonly activity: DynamicActivityVO;
   record: T | undefined;
-  /** The record is older than what the operators say. */
+  /** Whether the record has to be created or updated when it is next read. */
   isOld: boolean;
 }
 
 type Named<C extends ReqCode> = Req<C> & { readonly activityId: string };
 type Keeper<T, M> = (record: T, message: M) => void;
-/** Only what a record can't keep by the names of the message has to be said. */
+/** Updater argument, which is optional if all fields of the message can be copied to the record by name. */
 type Keep<T, M> = [Misfits<T, M>] extends [never] ? [keep?: Keeper<T, M>] : [keep: Keeper<T, M>];
-/** Many may run at once: with the list, a frame asks about one of them. */
+/** Sends one request per frame, because many are due when the activity list arrives. */
 const asks = new FrameExecutor();
 
 const keepAll = (record: unknown, message: unknown): void => keepNews(record, message, true);
 
 /**
- * What a feature's proxy knows of each running activity of its kind. The operators' list makes and renews the records,
- * with every new day too; one that ends is forgotten, and its badges go out. The tables of an activity are long: they
- * are read when somebody asks for its record.
+ * Records of all running activities of one type, with the player's progress. They are refreshed with the activity list,
+ * also at midnight, and removed together with their badges when the activity closes. Tables are long, so they are
+ * parsed only when a record is read.
  */
 export class ActivityRecords<T> {
   private readonly entries = new Map<string, Entry<T>>();
@@ -61,7 +64,7 @@ export class ActivityRecords<T> {
       [DynamicActivityNames.ACTIVITY_REMOVE]: ({ activityId }) => {
         if (this.drop(activityId)) kind.changed?.();
       },
-      // Only now the server says whether her place has won something.
+      // Request the progress again: only now the server returns whether the player's rank has won a reward.
       [DynamicActivityNames.ACTIVITY_REWARDING]: (types) => {
         if (types.includes(kind.type)) this.askSoon();
       },
@@ -72,23 +75,26 @@ export class ActivityRecords<T> {
     return this.kind.type;
   }
 
-  /** What she did may have changed without a word: asks for it anew, and once more when a busy server refuses. */
+  /**
+   * Requests the player's progress again, because it can change without a broadcast. Retries once if the server
+   * refuses.
+   */
   ask(activityId = this.ids[0]): void {
     if (activityId !== undefined)
       void retryRequest(async () => this.entries.has(activityId) && this.kind.ask?.(activityId), 2);
   }
 
-  /** The first one, unless another is named. */
+  /** Record of an activity. Default: the first one. */
   get(activityId?: string): T | undefined {
     return activityId === undefined ? this.all[0] : this.read(activityId);
   }
 
-  /** The first one that can be played now. */
+  /** Record of the first activity that can be played now. */
   get ongoing(): T | undefined {
     return this.read(this.ids.find(DynamicActivityProxy.re.activityIsOpenAndGoing));
   }
 
-  /** For badges by activity: whether one calls for her, and can be played now. */
+  /** Badge states by activity id: true if the activity can be played now and `calls` returns true for its record. */
   lights(calls: (record: T) => boolean): Record<string, boolean> {
     const isLit = (activityId: string): boolean => {
       const record = DynamicActivityProxy.re.activityIsOpenAndGoing(activityId) && this.read(activityId);
@@ -101,20 +107,23 @@ export class ActivityRecords<T> {
     return this.ids.flatMap((activityId) => this.read(activityId) ?? []);
   }
 
-  /** What the server told of her in one of them; without an id, in the first. */
+  /** Updates fields of a record. Without an id, updates the first record. */
   keep(activityId: string | undefined, news: Partial<T>): void {
     this.change(activityId, (record) => Object.assign(record as object, news));
   }
 
-  /** Asks for something in one of them, and keeps what the answer says. What she wins is shown by itself. */
+  /**
+   * Sends a request for an activity and updates its record with the response. Rewards in the response are shown
+   * automatically.
+   */
   async send<C extends ReqCode>(code: C, body: Named<C>, ...[keep = keepNews]: Keep<T, Rsp<C>>): Promise<void> {
     const answer = await request(code, body, (said) => this.change(body.activityId, (record) => keep(record, said)));
-    // Ranks only say whether she took hers.
+    // In the responses of rankings, `reward` is a boolean: whether the player has claimed it.
     const { reward } = answer as typeof answer & { readonly reward?: readonly CmdItemVO[] };
     if (Array.isArray(reward)) AppFacade.it.tell(DynamicActivityNames.ACTIVITY_REWARD, reward);
   }
 
-  /** Asks for all that she did in one of them. */
+  /** Requests the player's whole progress in an activity, replaces that in the record, and sets `isKnown`. */
   fetch<C extends ReqCode>(code: C, body: Named<C>, ...[keep = keepAll]: Keep<T, Rsp<C>>): Promise<unknown> {
     return request(code, body, (said) =>
       this.change(body.activityId, (record) => {
@@ -124,7 +133,7 @@ export class ActivityRecords<T> {
     );
   }
 
-  /** Keeps what the server says unasked. */
+  /** Updates records with a broadcast. If the message has no `activityId`, updates the first record. */
   hear<C extends BcCode>(code: C, ...[keep = keepNews]: Keep<T, Bc<C>>): void {
     handleBroadcast(code, this, (message) => {
       const { activityId } = message as typeof message & { readonly activityId?: string };
@@ -162,14 +171,14 @@ export class ActivityRecords<T> {
   private askSoon(): void {
     for (const activityId of this.ids) {
       asks.regist(() => {
-        // Nobody tapped for it: the screen stays free meanwhile.
+        // No busy overlay: the player didn't start this request.
         SocketMgr.it.quietly(() => this.ask(activityId));
       });
     }
     asks.execute();
   }
 
-  /** Tables that can't be used cost only the activity that brought them. */
+  /** Creates or updates the record if necessary. If its tables are invalid, only this activity is removed. */
   private read(activityId = ''): T | undefined {
     const entry = this.entries.get(activityId);
     if (!entry?.isOld) return entry?.record;
@@ -201,23 +210,22 @@ function badgeOf(kind: CmdEnumActivityType): string {
 
 type Tables = Readonly<Record<string, Table>>;
 
-/** An activity with the rows of its tables, and what is known of her in it. */
+/** Record of an activity: the rows of its tables, and the player's progress `K`. */
 export type ActivityRecord<T extends Tables, K> = K & {
   readonly activity: DynamicActivityVO;
-  /** The server has told what she did. */
+  /** Whether the server has sent the player's progress. */
   readonly isKnown: boolean;
 } & { readonly [N in keyof T]: readonly RowOf<T[N]>[] };
 
 interface Tabled<T extends Tables, K> extends Omit<Kind<unknown>, 'make'> {
   readonly tables: T;
-  /** Before the server said anything. What has the name of a field in its messages is kept from them by itself. */
+  /** Progress before the first response. Fields with the same name as in a message are updated automatically. */
   known(): K;
 }
 
 /**
- * Records of activities: their tables are renewed when operators change them, what is known stays.
- *
- *     activityRecords({ type, tables: { tasks: flopTaskRef }, known: () => ({ taken: [] }), ask: (id) => this.sendInfo(id) })
+ * Creates records with the rows of the activity's tables. When operators change the tables, the player's progress is
+ * kept. Example: `activityRecords({ type, tables: { tasks: flopTaskRef }, known: () => ({ taken: [] }) })`
  */
 export const activityRecords = <T extends Tables, K extends object>({ tables, known, ...kind }: Tabled<T, K>) =>
   new ActivityRecords<ActivityRecord<T, K>>({

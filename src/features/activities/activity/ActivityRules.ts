@@ -1,7 +1,7 @@
 import { DynamicActivityState } from '#framework/enums/activities';
 import type { TextKey } from '#framework/Language';
 
-/** The moments of an activity, in server milliseconds, as they follow each other. */
+/** Times of an activity in chronological order, in server milliseconds. */
 export interface Schedule {
   readonly openTime: number;
   readonly startTime: number;
@@ -13,13 +13,13 @@ export interface Schedule {
 
 export interface StateNow {
   readonly state: DynamicActivityState;
-  /** What the state is called. */
+  /** Text key of the state's label; empty before the activity opens. */
   readonly tag: TextKey | '';
-  /** Until the next one, in milliseconds. */
+  /** Milliseconds until the next state; 0 if the activity has closed. */
   readonly leftTime: number;
 }
 
-/** What an activity is in until each of its moments. */
+/** State of an activity before each time of its schedule. */
 const PHASES: readonly (readonly [until: keyof Schedule, state: DynamicActivityState, tag: TextKey | ''])[] = [
   ['openTime', DynamicActivityState.notOpen, ''],
   ['startTime', DynamicActivityState.notStart, 't6'],
@@ -29,7 +29,7 @@ const PHASES: readonly (readonly [until: keyof Schedule, state: DynamicActivityS
   ['closeTime', DynamicActivityState.rewardEnd, 't8'],
 ];
 
-/** Client and world agree on this. */
+/** Returns the state of an activity at a time. Used by the client and the local server. */
 export function stateAt(schedule: Schedule | null | undefined, now: number): StateNow {
   if (!schedule) return { state: DynamicActivityState.notOpen, tag: '', leftTime: 0 };
   for (const [until, state, tag] of PHASES) {

@@ -10,7 +10,7 @@ import type { Useless } from './goodsRows';
 import { listOf, type Pieces } from './keepNews';
 import { bringsOnly } from './RowRules';
 
-/** What an activity asks of her. */
+/** Task of an activity, as defined in its design table. */
 export interface Quest {
   readonly refId: number;
   readonly desc: string;
@@ -25,7 +25,7 @@ interface Told {
   readonly progress: Parameters<typeof longToNumber>[0];
 }
 
-/** How far she is with the tasks of an activity. One of which the server said nothing is open. */
+/** State and progress of the player's tasks in an activity. Tasks that the server hasn't reported count as accepted. */
 export class ActivityTasks {
   private readonly told = new Keyed<Told>(({ taskRefId }) => taskRefId);
 
@@ -36,12 +36,12 @@ export class ActivityTasks {
   stateOf = ({ refId }: Quest): TaskState => this.get(refId)?.state || TaskState.Accepted;
 
   isReady = (rows: readonly Quest[]): boolean => rows.some((row) => this.stateOf(row) === TaskState.Achieved);
-  /** The same, unless it brings only what is of no more use to her. */
+  /** Like `isReady`, but ignores rewards that contain only an item which the player no longer needs. */
   calls = (rows: readonly Quest[], useless?: Useless): boolean =>
     this.isReady(rows.filter(({ reward }) => !useless || !bringsOnly(reward, useless.itemId)));
   isDone = (rows: readonly Quest[]): boolean => rows.every((row) => this.stateOf(row) === TaskState.Finished);
 
-  /** Rows for a list: what can be claimed comes first, what was claimed last. Else they keep their order. */
+  /** Creates list rows of tasks: claimable ones first, claimed ones last, otherwise in the given order. */
   claims(rows: readonly Quest[], isOver: boolean, take: (id: number) => Promise<unknown>): NamedClaim[] {
     const sorted = [...rows].sort((a, b) => byTaskState(this.stateOf(a), this.stateOf(b)));
     return sorted.map((row) => ({

@@ -3,7 +3,10 @@ import { listOf, type Pieces } from './keepNews';
 type Id = number | string;
 type Info<I extends string, C extends string> = Readonly<Record<I, Id> & Record<C, number>>;
 
-/** How often she has had each pack or exchange, by the names that messages have for it: `new Counts('refId', 'buyCount')`. */
+/**
+ * Numbers by id, such as how often the player bought each pack. The arguments are the field names in messages: `new
+ * Counts('refId', 'buyCount')`.
+ */
 export class Counts<I extends string, C extends string> {
   private readonly counts = new Map<Id, number>();
 
@@ -23,6 +26,6 @@ export class Counts<I extends string, C extends string> {
 
   of = (id: Id): number => this.counts.get(id) ?? 0;
 
-  /** One more is hers. */
+  /** Increases the number of an id by 1. */
   add = (id: Id): unknown => this.counts.set(id, this.of(id) + 1);
 }

@@ -1,6 +1,9 @@
 import type { Goods } from '#data/item/rewardText';
 
-/** What draws cost, for client and world: the price of those that no ticket pays for, then the tickets. */
+/**
+ * Calculates the cost of lottery draws: the price of each draw for which the player has no ticket, then the tickets.
+ * Used by the client and the local server.
+ */
 export function drawCost(ticket: number, price: Goods, owned: number, times: number): Goods[] {
   const tickets = Math.min(times, owned);
   const cost = [

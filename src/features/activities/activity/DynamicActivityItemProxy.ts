@@ -1,7 +1,7 @@
 import { StateProxy } from '#framework/facade/StateProxy';
 import { Keyed } from '#framework/util/Keyed';
 
-/** How an item looks while an activity runs. */
+/** Icon, name and description of an item while an activity runs. */
 export interface DynamicActivityItemVO {
   itemRefId: number;
   icon: string;
@@ -9,7 +9,7 @@ export interface DynamicActivityItemVO {
   desc: string;
 }
 
-/** Items that an activity shows under its own icon, name and description. */
+/** Items whose icon, name and description are replaced while an activity runs. */
 export class DynamicActivityItemProxy extends StateProxy<Keyed<DynamicActivityItemVO>> {
   static override readonly NAME: string = 'DynamicActivityItemProxy';
   declare static readonly re: DynamicActivityItemProxy;
@@ -18,7 +18,7 @@ export class DynamicActivityItemProxy extends StateProxy<Keyed<DynamicActivityIt
     return new Keyed(({ itemRefId }) => itemRefId);
   }
 
-  /** Reads "id#icon#name#description;…". */
+  /** Parses "id#icon#name#description;…". */
   toDynamicActivityItemVO(text = ''): DynamicActivityItemVO[] {
     if (!text) return [];
     return text.split(';').map((entry) => {

@@ -21,11 +21,11 @@ declare module '#framework/facade/EventMap' {
   interface EventMap {
     [DynamicActivityNames.ACTIVITY_ALL_REFRESH]: undefined;
     [DynamicActivityNames.ACTIVITY_ADD_UPDATE]: DynamicActivityVO;
-    /** Its id. */
+    /** Id of the activity. */
     [DynamicActivityNames.ACTIVITY_ADD]: string;
     [DynamicActivityNames.ACTIVITY_BEGIN]: DynamicActivityVO;
     [DynamicActivityNames.ACTIVITY_REMOVE]: DynamicActivityVO;
-    /** The kind of each activity whose rewards can be claimed from now on. */
+    /** Types of the activities whose rewards can be claimed from now on. */
     [DynamicActivityNames.ACTIVITY_REWARDING]: readonly CmdEnumActivityType[];
     [DynamicActivityNames.ACTIVITY_KNOWN]: undefined;
     [DynamicActivityNames.ACTIVITY_REWARD]: readonly CmdItemVO[];
@@ -35,7 +35,10 @@ declare module '#framework/facade/EventMap' {
 const { ACTIVITY_ADD, ACTIVITY_ADD_UPDATE, ACTIVITY_ALL_REFRESH, ACTIVITY_BEGIN } = DynamicActivityNames;
 const { ACTIVITY_KNOWN, ACTIVITY_REMOVE, ACTIVITY_REWARDING } = DynamicActivityNames;
 
-/** The activities that the operators run at present. */
+/**
+ * Activities of the operators and their current states. Sends notifications when activities are added, start, end or
+ * close.
+ */
 export class DynamicActivityProxy extends StateProxy<Keyed<DynamicActivityVO, string>> {
   static override readonly NAME: string = 'DynamicActivityProxy';
   declare static readonly re: DynamicActivityProxy;
@@ -58,14 +61,14 @@ export class DynamicActivityProxy extends StateProxy<Keyed<DynamicActivityVO, st
     await this.sendCmdGetDynamicActivityInfoReqMsg();
   }
 
-  // The list
+  // Activity list
 
   sendCmdGetDynamicActivityInfoReqMsg = () =>
     request(CmdCode.GetDynamicActivityInfo, null, ({ dynamicActivityInfo: infos }) => {
       const ids = infos.map(({ activityId }) => activityId);
       NetLog.info('activities', ids.join());
       if (infos.length > 0) {
-        // What was withdrawn while the line was lost leaves as if she had heard of it.
+        // Remove activities that were withdrawn while the connection was lost, and notify their listeners.
         for (const { activityId } of this.state.all) if (!ids.includes(activityId)) this.drop(activityId);
         this.state.fill(infos.map((info) => new DynamicActivityVO(info, this.state.get(info.activityId))));
         AppFacade.it.eventAll(ACTIVITY_ALL_REFRESH);
@@ -111,7 +114,9 @@ export class DynamicActivityProxy extends StateProxy<Keyed<DynamicActivityVO, st
     AppFacade.it.eventAll(ACTIVITY_REMOVE, activity);
   }
 
-  /** Tells of those that begin, that are over, or that begin or end to pay, and drops those that have closed. */
+  /**
+   * Checks every second which activities have changed their state. Sends notifications, and removes closed activities.
+   */
   private check(): void {
     const paying: DynamicActivityVO[] = [];
     let isOneOver = false;
@@ -125,7 +130,7 @@ export class DynamicActivityProxy extends StateProxy<Keyed<DynamicActivityVO, st
       if (state === closed) this.drop(activity.activityId);
       else if (state === rewarding && !activity.rewardingEvent) paying.push(activity);
     }
-    // Rewards may come much later: until then nothing else tells that its shops have closed, and icons that led there.
+    // Refresh views and icons at once: the next notification may only follow when rewards can be claimed.
     if (isOneOver) {
       AppFacade.it.tell(ACTIVITY_KNOWN);
       AppFacade.it.eventAll(NotifyName.MAIN_CITY_UPDATE_ICON);
@@ -138,9 +143,9 @@ export class DynamicActivityProxy extends StateProxy<Keyed<DynamicActivityVO, st
     );
   }
 
-  // Who asks
+  // Queries
 
-  /** The first of a kind, open or not. */
+  /** First activity of a type, open or not. */
   getActivityVO = (type: CmdEnumActivityType): DynamicActivityVO | null =>
     this.state.all.find(({ activityType }) => activityType === type) ?? null;
 
@@ -149,7 +154,7 @@ export class DynamicActivityProxy extends StateProxy<Keyed<DynamicActivityVO, st
     return activity?.isOpen ? activity : null;
   }
 
-  /** The open ones of a kind that have not closed. */
+  /** Open activities of a type that haven't closed yet. */
   getActivityVOs(type: CmdEnumActivityType): DynamicActivityVO[] {
     const now = TimerUtils.serverTime;
     return this.state.all.filter(
@@ -169,7 +174,10 @@ export class DynamicActivityProxy extends StateProxy<Keyed<DynamicActivityVO, st
   activityIsOpenAndGoingByType = (type: CmdEnumActivityType): boolean =>
     this.getActivityVOs(type).some(({ activityId }) => this.activityIsOpenAndGoing(activityId));
 
-  /** What the icon of a function stands for: the activity that it names, or the first of a kind. */
+  /**
+   * Activity that a function's icon represents: the given one, or the first of the function's type. Returns null
+   * without an id if the function can have several activities at once.
+   */
   getActivityVOByOpenId(fnId: number, activityId = ''): DynamicActivityVO | null {
     if (activityId) return this.getActivityVOById(activityId);
     if (SEVERAL.includes(fnId)) return null;

@@ -9,7 +9,7 @@ import type { Schedule } from './ActivityRules';
 
 type Rows = readonly Readonly<Record<string, unknown>>[];
 
-/** An activity that the operators run, with its own design tables. Whenever they change it there is a new record. */
+/** Activity of the operators, with its own design tables. Each update from the server creates a new object. */
 export class DynamicActivityVO implements Schedule {
   readonly activityId: string;
   readonly activityName: string;
@@ -29,7 +29,7 @@ export class DynamicActivityVO implements Schedule {
   readonly headDescription: string;
   readonly headTitle: string;
   readonly headTitleDesc: string;
-  /** Each kind reads it in its own way. */
+  /** Additional settings, whose format depends on the activity type. */
   readonly extend: string;
   readonly activityLogo: string;
   readonly giftIcon: string;
@@ -38,13 +38,16 @@ export class DynamicActivityVO implements Schedule {
   readonly buttonIcon3: string;
   readonly mainIcon: string;
   readonly contentIcon = '';
-  /** What it was in when it was last looked at; nothing before the first time. */
+  /** State at the last check; undefined before the first one. */
   phase: DynamicActivityState | undefined;
-  /** It was told that its rewards can be claimed. */
+  /** Whether listeners were notified that rewards can be claimed. */
   rewardingEvent = false;
   private tables: Readonly<Record<string, Rows>> | undefined;
 
-  /** The list comes again each midnight and with every new line: the tables known before are read once. */
+  /**
+   * `before` is the previous version of the activity. Its parsed tables are reused if they haven't changed: the server
+   * sends the list every midnight and after each reconnect.
+   */
   constructor(info: CmdDynamicActivityInfo, before?: DynamicActivityVO) {
     if (before?.extJsons === info.extJsons) this.tables = before.tables;
     this.phase = before?.phase;
@@ -75,23 +78,23 @@ export class DynamicActivityVO implements Schedule {
     this.mainIcon = info.mainIcon;
   }
 
-  /** Nothing more can be done or bought; what was reached can still be claimed. */
+  /** Whether the play phase has ended. Earned rewards can still be claimed until the activity closes. */
   get isOver(): boolean {
     return this.endTime <= TimerUtils.serverTime;
   }
 
-  /** Tomorrow it is over. */
+  /** Whether the play phase ends by midnight. */
   get endsToday(): boolean {
     return this.endTime <= TimerUtils.getNowZeroPoint() + Day;
   }
 
-  /** Why nothing can be won or bought in it now; empty while it can be played. */
+  /** Reason why the activity can't be played now, as a text for the player. Empty while it can be played. */
   get closed(): string {
     if (this.startTime > TimerUtils.serverTime) return Language.t6;
     return this.isOver ? Language.p181 : '';
   }
 
-  /** Its tables by name, read when they are first asked for. One that can't be read has none, and the others go on. */
+  /** Rows of the activity's tables by table name, parsed at the first access. Empty if they can't be parsed. */
   get refs(): Readonly<Record<string, Rows>> {
     this.tables ??= this.readTables();
     return this.tables;

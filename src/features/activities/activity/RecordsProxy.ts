@@ -1,6 +1,6 @@
 import { BaseProxy } from '#framework/facade/BaseProxy';
 
-/** The proxy of an activity: all that it knows are its records. */
+/** Base class of an activity's proxy that keeps all its data in `records`. */
 export abstract class RecordsProxy extends BaseProxy {
   abstract readonly records: { clear(): void };
 

@@ -2,12 +2,17 @@ import { parseRewards } from '#data/item/rewardText';
 import type { RowOf } from '#data/ref/table';
 import type { dayTasks } from '#kit/activity/dayTasks';
 
-/** Rows that several activities have alike, in the words of all activities, for client and world. */
+/**
+ * Converters from the tables of different activities to shared column names, used by the client and the local server.
+ */
 
-/** The `most` of what nobody can have; 0 is no limit. */
+/** Value of `most` for goods that can't be bought. 0 means no limit. */
 export const NONE = -1;
 
-/** Nothing else comes with it: once keys open nothing any more, a gift of them alone is worth nothing. */
+/**
+ * Whether a reward contains only one kind of item. Such a reward is useless once the player has no more use for the
+ * item.
+ */
 export const bringsOnly = (reward: string, itemId: number): boolean =>
   parseRewards(reward).every(({ id, type }) => type === 1 && id === itemId);
 
@@ -19,13 +24,16 @@ interface Gift {
   readonly vipExp?: number;
 }
 
-/** What has a `charge` is given to who paid so much. A limit of 0 or less is none. */
+/**
+ * Converts a row of a gift. `charge` is the VIP experience that unlocks it. A negative `buyLimit` becomes 0, which
+ * means no limit.
+ */
 export const giftOf = <G extends Gift>(gift: G) => {
   const { giftId: refId, desc: name, cost: price, buyLimit, vipExp: charge = 0, ...row } = gift;
   return { ...row, refId, name, price, most: Math.max(0, buyLimit), charge };
 };
 
-/** The kinds of gifts that say by their `type` what they are: for nothing, and for what she paid today. All others are sold. */
+/** Gift types: free, and free after the player has paid enough today. Gifts of all other types are sold. */
 export const [FREE, PAID_TODAY] = [1, 3];
 
 interface TypedGift {
@@ -35,7 +43,7 @@ interface TypedGift {
   readonly productId?: number;
 }
 
-/** Without what a gift of its kind doesn't have, whatever else its row says. */
+/** Clears the price columns that don't apply to the type of a gift. */
 export const ofItsKind = <G extends TypedGift>(gift: G): G => ({
   ...gift,
   ...([FREE, PAID_TODAY].includes(gift.type) && { cost: '', productId: 0 }),

@@ -1,4 +1,4 @@
-/** What client and world agree on about rewards that are paid once, when so much is reached. */
+/** State of a goal whose reward can be claimed once. Used by the client and the local server. */
 
 type StepState = 'open' | 'ready' | 'done';
 
@@ -13,18 +13,21 @@ export function stepState<K>({ refId, goal }: Step<K>, now: number, taken: reado
 }
 
 interface DayStep<K> extends Step<K> {
-  /** Only what is done on this day of the activity helps. */
+  /** Day of the activity whose progress counts for the goal. Without it, progress of all days counts. */
   readonly day?: number;
 }
 
 interface Reached<K> {
-  /** The day that the activity has reached. */
+  /** Current day of the activity. */
   readonly today: number;
   readonly now: number;
   readonly taken: readonly K[];
 }
 
-/** What was reached on a day that has passed can still be claimed; the rest is missed. */
+/**
+ * Returns the state of a goal that belongs to a day. Goals reached on past days can still be claimed, others are
+ * missed.
+ */
 export function dayState<K>(step: DayStep<K>, { today, now, taken }: Reached<K>): StepState | 'missed' {
   const { day = today } = step;
   if (day > today) return 'open';
@@ -39,6 +42,6 @@ interface Stepped {
 
 const ORDER: readonly Stepped['state'][] = ['ready', 'open', 'done', 'missed'];
 
-/** What can be claimed comes first, what was claimed or missed last. Ids that are no numbers keep their places. */
+/** Sorts claimable goals first, claimed and missed ones last, then by id. Ids that aren't numbers keep their order. */
 export const inStepOrder = (a: Stepped, b: Stepped): number =>
   ORDER.indexOf(a.state) - ORDER.indexOf(b.state) || Number(a.refId) - Number(b.refId) || 0;

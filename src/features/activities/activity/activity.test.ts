@@ -35,12 +35,12 @@ const info = (activityId: string, more: Body<CmdDynamicActivityInfo> = {}): Body
 const now = vi.spyOn(TimerUtils, 'serverTime', 'get');
 const server = fakeServer();
 registerProxies([DynamicActivityProxy]);
-/** What was told of activities: the name, and of which. */
+/** Notifications about activities, with the activity's id. */
 const told: string[] = [];
 for (const name of Object.values(DynamicActivityNames))
   EventCenter.ED.on(name, server, (body: any) => void told.push(body ? `${name} ${body.activityId ?? body}` : name));
 
-/** The time has come; the list looks every second. */
+/** Sets the server time and runs the check of activity states, which happens every second. */
 function at(time: number): void {
   now.mockReturnValue(time);
   clock.real.advance(1000);
@@ -147,13 +147,13 @@ it('keeps records of one kind; one that breaks costs the others nothing, and bad
     ['1', '3'],
     ['1', '3'],
   ]);
-  // A frame asks about one.
+  // Only one request is sent per frame.
   for (let frame = 0; frame < 4; frame++) clock.step(16);
   expect(asked).toEqual(['1', '3']);
   for (const id of [...records.ids, '4']) RPMgr.show(`fair.${id}.gift`);
   for (const activityId of ['3', '4']) server.tell(CmdCode.DynamicActivityDelete, { activityId });
   const lit = ['1', '3', '4'].map((id) => RPMgr.isShow(`fair.${id}`));
-  // The fourth belongs to others.
+  // The badge of activity 4 stays, because the activity is of another type.
   expect([records.all, lit]).toEqual([['1'], [true, false, true]]);
   records.clear();
   expect([records.all, RPMgr.isShow('fair.1')]).toEqual([[], false]);

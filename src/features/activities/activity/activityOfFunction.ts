@@ -2,7 +2,10 @@ import { OBSERVATORIES } from '#framework/enums/activities';
 import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdEnumActivityType as type } from '#protocol/net';
 
-/** The kind of activity that the icon of a function stands for. */
+/**
+ * Activity type that a function's icon represents. The icon is shown only while such an activity runs, with its name
+ * and picture.
+ */
 export const KIND_OF_FUNCTION: Readonly<Record<number, type>> = {
   [eOpenRefId.sevenHappy]: type.SevenHappy,
   [eOpenRefId.CLOTHING_ACTIVITY1]: type.ClothingActivity,
@@ -37,7 +40,7 @@ export const KIND_OF_FUNCTION: Readonly<Record<number, type>> = {
   [eOpenRefId.Talaash]: type.PetActivity,
 };
 
-/** Further icons that go with an activity, but keep a name and a picture of their own. */
+/** Activity type of further functions, whose icons keep their own names and pictures. */
 export const GOES_WITH: Readonly<Record<number, type>> = {
   [eOpenRefId.limitCaravan]: type.TravelMerchant,
   [eOpenRefId.easyPass]: type.EasyPassActivity,
@@ -53,7 +56,7 @@ export const GOES_WITH: Readonly<Record<number, type>> = {
   [eOpenRefId.DirectBuy1]: type.HorsePet,
 };
 
-/** Several of these may run at once, each with an icon of its own. */
+/** Functions that can have several activities at once, each with its own icon. */
 export const SEVERAL: readonly number[] = [
   ...OBSERVATORIES,
   eOpenRefId.kfLimitRank1,

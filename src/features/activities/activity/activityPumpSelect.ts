@@ -6,7 +6,7 @@ import type { Choice } from '#kit/cell/TickBox';
 
 const { ACTIVITY_PUMP_SELECT } = TEMP_DATA_KEY;
 
-/** When she ticked off what greets her after a login, by its name. */
+/** Times at which the player hid popups for the rest of the day, by the popup's name. */
 function ticked(): Readonly<Record<string, string>> {
   try {
     return JSON.parse(PlayerProxy.re.getTempData(ACTIVITY_PUMP_SELECT) || '{}');
@@ -16,13 +16,16 @@ function ticked(): Readonly<Record<string, string>> {
   }
 }
 
-/** "Not again today" for what keeps a mark of its own: the time at which she ticked it. */
+/** "Don't show again today" setting that is saved under its own key. */
 export const notToday = (mark: string): Choice => ({
   get: () => TimerUtils.isToday(Number(PlayerProxy.re.getTempData(mark) || 0)),
   set: (on) => PlayerProxy.re.sendPlayerSaveTempData(mark, on ? `${TimerUtils.serverTime}` : ''),
 });
 
-/** "Not again today" for a greeting after the login. The server keeps it, so that it counts on all her devices. */
+/**
+ * "Don't show again today" setting of a popup after login. Saved on the server, so that it applies to all of the
+ * player's devices.
+ */
 export const activityPumpSelect = (name: string): Choice => ({
   get: () => TimerUtils.isToday(Number(ticked()[name] || 0)),
   set(on) {

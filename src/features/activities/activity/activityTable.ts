@@ -2,7 +2,10 @@ import { type Columns, type Row, readRows, type Table } from '#data/ref/table';
 import { NetLog } from '#framework/log/loggers';
 import type { DynamicActivityVO } from './DynamicActivityVO';
 
-/** The rows of a table that an activity brings along. They are the caller's own: cells that are not given are empty. */
+/**
+ * Reads a table that is part of an activity. Returns new objects, with empty values for missing cells, and skips
+ * invalid rows.
+ */
 export const activityTable = <C extends Columns>(
   { refs }: Pick<DynamicActivityVO, 'refs'>,
   declaration: Table<C>,
@@ -12,6 +15,6 @@ export const activityTable = <C extends Columns>(
   return readRows(declaration, rows, (reason) => NetLog.error(`${declaration.name}, ${reason}`));
 };
 
-/** Operators write the first letter of a table's name large or small. */
+/** Table names in an activity may begin with a lower-case or an upper-case letter. */
 const otherCase = ([first = '', ...rest]: string): string =>
   (first === first.toLowerCase() ? first.toUpperCase() : first.toLowerCase()) + rest.join('');

@@ -8,20 +8,20 @@ interface Goal<K> {
   readonly goal: number;
   readonly reward: string;
   readonly label: string;
-  /** Only what is done on this day of the activity helps. */
+  /** Day of the activity whose progress counts for the goal. Without it, progress of all days counts. */
   readonly day?: number;
 }
 
 interface Reached<K> extends Partial<Pick<NamedClaim, 'way' | 'openLabel' | 'hint' | 'isOver'>> {
   readonly now: number;
-  /** Those whose rewards she has. */
+  /** Ids of the goals whose rewards the player has claimed. */
   readonly taken: readonly K[];
-  /** The day that the activity has reached, where days matter. */
+  /** Current day of the activity. Only needed for goals with a `day`. */
   readonly today?: number;
   take(refId: K): Promise<unknown>;
 }
 
-/** Goals that pay once, as rows for a list: what can be claimed comes first, what was claimed or missed last. */
+/** Creates list rows of goals that are rewarded once: claimable ones first, claimed and missed ones last. */
 export const goalClaims = <K extends number | string>(
   goals: readonly Goal<K>[],
   { now, taken, today = 1, take, ...shown }: Reached<K>,

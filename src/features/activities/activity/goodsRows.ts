@@ -6,7 +6,7 @@ import type { Pack, Price } from '#kit/view/pack';
 import type { CmdPayType } from '#protocol/net';
 import { bringsOnly } from './RowRules';
 
-/** What an activity gives for things, so and so often. */
+/** Goods that an activity sells or exchanges. `most` is the maximum number of purchases. */
 export interface Goods {
   readonly refId: number;
   readonly reward: string;
@@ -15,22 +15,25 @@ export interface Goods {
 }
 
 interface SoldGoods extends Goods {
-  /** Sold for money. */
+  /** Product that the player buys with real money. */
   readonly productId?: number;
-  /** Only for who paid so much VIP experience: to be had from then on, for its price if it has one. */
+  /**
+   * VIP experience that the player must have gained by payments to get the pack. Without another price, it is free
+   * then.
+   */
   readonly charge?: number;
 }
 
 interface NamedGoods extends SoldGoods {
   readonly name: string;
-  /** What stands before how many are left. */
+  /** Label before the number of packs left, such as "每日限购". */
   readonly limit?: string;
-  /** It calls for her although it has a price. */
+  /** Shows a badge although the pack has a price. */
   readonly calls?: boolean;
 }
 
 export interface Deal {
-  /** How often she has had one. */
+  /** Number of purchases that the player has made. */
   count(refId: number): number;
   buy(refId: number, count: number): Promise<unknown>;
 }
@@ -38,29 +41,29 @@ export interface Deal {
 const leftOf = ({ most, refId }: Goods, { count }: Deal): number => Math.max(0, most - count(refId));
 
 interface Buyer {
-  /** The VIP experience that she has paid; without it, that of today. */
+  /** VIP experience that the player has gained by payments. Default: that of today. */
   readonly charged?: number;
-  /** Who sells what is paid with money. Without one, each pack has a product of its own that says so. */
+  /** Feature that sells the packs for real money. Default: the one that each product names. */
   readonly payType?: CmdPayType;
 }
 
-/** What is of no more use to her, and why. */
+/** Item that the player no longer needs, and the reason. */
 export interface Useless {
   readonly itemId: number;
   readonly why: string;
 }
 
 interface Need {
-  /** Packs that bring nothing else aren't sold, and don't call for her. */
+  /** Packs that contain nothing but this item are locked unless they are free, and have no badge. */
   readonly useless?: Useless | undefined;
 }
 
 interface Sale<G> extends Deal, Buyer, Need {
-  /** Before things are spent she is asked whether, or how many. */
+  /** Question before items are spent: whether to buy, or how many. */
   readonly asks?: 'whether' | 'howMany';
-  /** How many at once, where nothing limits them. */
+  /** Maximum of one purchase if the pack has no limit. */
   readonly atOnce?: number;
-  /** And before something is ordered for money. */
+  /** Asks for confirmation before a product is ordered for real money. */
   readonly asksForMoney?: boolean;
   locked?(pack: G): string;
 }
@@ -74,12 +77,12 @@ const priceOf = ({ charge = 0, price, productId = 0, refId }: SoldGoods, buyer: 
 
 const rankOf = ({ calls, left, price }: Pack): number => (left === 0 ? 2 : price === 'free' || calls ? 0 : 1);
 
-/** What only has to be taken comes first, what is sold out last. */
+/** Sorts packs: free ones and those with a badge first, sold-out ones last. */
 export const inPackOrder = (a: Pack, b: Pack): number => rankOf(a) - rankOf(b);
 
 const isUseless = ({ reward }: Goods, { useless }: Need): boolean => !!useless && bringsOnly(reward, useless.itemId);
 
-/** Packs for a list. `locked` says why one is closed. */
+/** Creates list rows of packs. `locked` returns why a pack can't be bought, or an empty text. */
 export const packRows = <G extends NamedGoods>(goods: readonly G[], deal: Sale<G>): Pack[] =>
   goods
     .map((pack): Pack => {
@@ -102,16 +105,16 @@ export const packRows = <G extends NamedGoods>(goods: readonly G[], deal: Sale<G
     })
     .sort(inPackOrder);
 
-/** Some of it only has to be taken. */
+/** Whether the player can get a pack for free. Ignores useless packs, and those without a limit (`most` is 0). */
 export const hasGift = (goods: readonly SoldGoods[], deal: Pick<Deal, 'count'> & Buyer & Need): boolean =>
   goods.some((pack) => pack.most > deal.count(pack.refId) && priceOf(pack, deal) === 'free' && !isUseless(pack, deal));
 
 interface LimitedGoods extends Goods {
-  /** What the limit is called, where it is one of several kinds. */
+  /** Label of the limit, if the activity has several kinds. */
   readonly limit?: string;
 }
 
-/** Goods for tokens, for a list. */
+/** Creates list rows of goods that the player gets for tokens. */
 export const exchangeRows = (goods: readonly LimitedGoods[], deal: Deal): Exchange[] =>
   goods.map((one) => ({
     goods: ItemUtils.design2itemList(one.reward)[0]!,

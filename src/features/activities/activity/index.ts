@@ -18,7 +18,7 @@ export const activityFeature: Feature = {
   plug() {
     dataHooks.activityItem = (item) => DynamicActivityItemProxy.re.getDyItemVOById(item);
     kitHooks.activityId = (type) => DynamicActivityProxy.re.getActivityVO(type)?.activityId ?? '';
-    // The icon of an activity comes and goes with it.
+    // Show an activity's icon only while the activity runs.
     const runs = (kind: CmdEnumActivityType): boolean => DynamicActivityProxy.re.getActivityVOs(kind).length > 0;
     const icons = Object.entries(KIND_OF_FUNCTION).map(([fnId, kind]) => [fnId, () => runs(kind)]);
     MainCityIconCustomChecker.add(Object.fromEntries(icons));

@@ -1,15 +1,15 @@
-/** What is known piece by piece, such as her tasks: messages tell one, some or all. */
+/** Collection in a record that messages update completely or in part, such as the player's tasks. */
 export interface Book<N> {
-  /** Forgets what is not among the news. */
+  /** Replaces all elements. */
   readonly fill: (news: N) => void;
   readonly patch: (news: N) => void;
 }
-/** One piece, several, or none. */
+/** Single element, several, or none, as messages contain them. */
 export type Pieces<P> = P | null | readonly (P | null)[];
 
 export const listOf = <P>(pieces: Pieces<P>): P[] => [pieces].flat().filter((piece) => piece !== null) as P[];
 
-/** The fields of a message that a record can't keep under the same name. */
+/** Names of message fields whose type doesn't match the field of the same name in the record. */
 export type Misfits<T, M> = {
   [N in keyof T & keyof M]: T[N] extends Book<M[N]> ? never : M[N] extends T[N] ? never : N;
 }[keyof T & keyof M];
@@ -18,7 +18,10 @@ type Loose = Record<string, unknown>;
 const isBook = (value: unknown): value is Book<unknown> =>
   typeof value === 'object' && value !== null && 'fill' in value && 'patch' in value;
 
-/** A record keeps whatever a message says under a name that both have. */
+/**
+ * Copies the fields of a message to the fields of the same name in a record. With `isWhole`, collections are replaced,
+ * otherwise only updated.
+ */
 export function keepNews(record: unknown, message: unknown, isWhole = false): void {
   const [known, news] = [record as Loose, message as Loose];
   for (const name of Object.keys(known).filter((one) => one in news)) {

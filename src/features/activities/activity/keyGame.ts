@@ -5,17 +5,17 @@ import type { DynamicActivityVO } from './DynamicActivityVO';
 import { hasGift, type Useless } from './goodsRows';
 import { giftOf, type KeyGift, type KeyTask, listed } from './KeyRules';
 
-/** The record of a game whose draws take keys, which come from tasks and gifts. */
+/** Record of an activity with a lottery that is paid with keys. Players get keys from tasks and gifts. */
 export interface KeyGame {
   readonly activity: DynamicActivityVO;
   readonly tasks: readonly KeyTask[];
   readonly gifts: readonly KeyGift[];
   readonly taskInfo: ActivityTasks;
-  /** How often she had each gift. */
+  /** How often the player got each gift. */
   readonly giftInfo: { of(refId: number): number };
 }
 
-/** One of which the server said nothing is under way. */
+/** Tasks that the server hasn't reported count as accepted. */
 export const getTaskState = ({ taskInfo }: KeyGame, refId: number): TaskState =>
   taskInfo.get(refId)?.state ?? TaskState.Accepted;
 
@@ -23,11 +23,14 @@ export function canTakeDayTaskGift({ activity, taskInfo, tasks }: KeyGame, day: 
   const ofDay = tasks.filter(({ days }) => days === day);
   return day <= DyActivityUtils.getTaskCurrDays(activity) && taskInfo.calls(ofDay, useless);
 }
-/** A task was done. Keys alone call her only while they open something. */
+/** Whether a task's reward can be claimed. Ignores rewards that contain only useless keys. */
 export const hasTaskRed = (game: KeyGame, useless?: Useless): boolean =>
   game.tasks.some(({ days }) => canTakeDayTaskGift(game, days, useless));
 
-/** A gift costs nothing now. One without a limit calls her until she has had it, keys alone only while they open something. */
+/**
+ * Whether a free gift is available. Gifts without a limit count only until the player got them once, and gifts that
+ * contain only useless keys don't count.
+ */
 export const hasGiftRed = ({ gifts, giftInfo }: KeyGame, useless?: Useless): boolean => {
   const once = listed(gifts).map((gift) => ({ ...giftOf(gift), most: Math.max(1, gift.buyLimit) }));
   return hasGift(once, { count: (refId) => giftInfo.of(refId), useless });

@@ -4,7 +4,10 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import type { ActivityRecords } from './ActivityRecords';
 import type { KeyPage } from './view/keySources';
 
-/** From a key that she is short of to where the game's keys come from, as long as there are any. */
+/**
+ * Navigation target of a missing key: opens the view with the tasks or gifts that contain keys. After the play phase,
+ * only shows a tip.
+ */
 export function openKeySource(records: ActivityRecords<any>, page: KeyPage): void {
   if (records.get()?.activity.isOver) gameHooks.showTips(Language.p510);
   else ViewMgr.it.push(page);

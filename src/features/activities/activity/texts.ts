@@ -1,4 +1,4 @@
-/** What activities share. */
+/** Texts that several activities share. */
 export const activity = {
   p868: '还可兑换',
   sureWithin: '再抽{0}次必得',

@@ -12,7 +12,7 @@ import { activityPumpRef } from './tables';
 
 export type Advert = RowOf<typeof activityPumpRef>;
 
-/** What greets her today, in its order. */
+/** Adverts to show now, in their order. Leaves out those that the player has hidden for today. */
 export function dueAdverts(): Advert[] {
   const [activity] = DynamicActivityProxy.re.getActivityVOs(CmdEnumActivityType.activityPump);
   if (!activity || !OpenMgr.checkOpenId(eOpenRefId.activityPump)) return [];
@@ -21,7 +21,7 @@ export function dueAdverts(): Advert[] {
     .sort((a, b) => a.sort - b.sort);
 }
 
-/** What it praises has an icon in the city. */
+/** Whether the advertised function has an icon in the city. */
 export function checkActivityPump({ funcOpen }: Pick<Advert, 'funcOpen'>): boolean {
   if (funcOpen === eOpenRefId.DOUBLE_SEVENTH_FESTIVAL)
     return DynamicActivityProxy.re.activityIsOpen(CmdEnumActivityType.DoubleSeventhFestival);

@@ -4,7 +4,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import type { Feature } from '#platform/Feature';
 import { dueAdverts } from './adverts';
 
-/** Where nothing is praised, the merchant may come. */
+/** Shows the adverts after login. If there are none, the travelling merchant may appear instead. */
 function pushActivityPump(): void {
   const adverts = dueAdverts();
   if (adverts.length > 0) ViewMgr.it.push('ActivityPumpDialog', adverts);

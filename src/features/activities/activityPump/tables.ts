@@ -1,19 +1,19 @@
 import { table } from '#data/ref/table';
 
-/** Pictures that praise what goes on, once after each login. */
+/** Adverts for activities and functions, shown after each login. */
 export const activityPumpRef = table('activityPumpRef', [], {
-  /** On its board; what she ticks off is kept by it, too. */
+  /** Title of the advert. Must be unique: it is also the key under which the player hides the advert for today. */
   name: 'text',
-  /** 0 takes it out. */
+  /** 0 disables the advert. */
   show: 'int',
-  /** It is praised while this has an icon in the city. */
+  /** Advertised function. The advert is only shown while this function has an icon in the city. */
   funcOpen: 'int>FunctionOpenRef',
-  /** "2026/12/24 10:00:00-2026/12/31 00:00:00", or always. */
+  /** Period in which the advert is shown, "2026/12/24 10:00:00-2026/12/31 00:00:00". Empty for always. */
   time: 'str',
   sort: 'int',
-  /** A picture of this feature, or the path of any other. */
+  /** Name of a picture in `ui/activityPump/`. For other pictures, set their path in `imgHtml`. */
   img: 'str',
   imgHtml: 'str',
-  /** Where a tap leads. */
+  /** Navigation target of a tap on the advert. */
   line: 'int>GetAwayRef',
 });

@@ -1,7 +1,10 @@
 import type { RowOf } from '#data/ref/table';
 import type { sevenHappyExchangeRef, sevenHappyRef, sevenHappyShopRef } from './tables';
 
-/** The tables of the carnival in the words of all activities, for client and world. */
+/**
+ * Converters from the carnival's tables to the column names that all activities share, used by the client and the local
+ * server.
+ */
 
 export const chargeOf = ({ days: day, targetCharge: goal, ...row }: RowOf<typeof sevenHappyRef>) => ({
   ...row,

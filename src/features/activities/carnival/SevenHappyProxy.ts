@@ -8,7 +8,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { sevenHappyExchangeRef, sevenHappyRef, sevenHappyShopRef, sevenHappyTaskRef } from './tables';
 
-/** A carnival of seven days, with tasks, gifts, goods and tokens. */
+/** State of the carnival: seven days with tasks, payment rewards, packs, and tokens to exchange. */
 export class SevenHappyProxy extends RecordsProxy {
   static override readonly NAME: string = 'SevenHappyProxy';
   declare static readonly re: SevenHappyProxy;
@@ -23,7 +23,7 @@ export class SevenHappyProxy extends RecordsProxy {
     },
     known: () => ({
       taskInfos: new ActivityTasks(),
-      /** What she paid, by day. */
+      /** Payments of the player by day. */
       accumulativeChargeInfos: new Counts('days', 'accumulativeCharge'),
       receivedChargeReward: [] as readonly string[],
       shopItemInfos: new Counts('refId', 'buyCount'),
@@ -37,7 +37,7 @@ export class SevenHappyProxy extends RecordsProxy {
     this.records.hear(CmdCode.SevenHappyChargeUpdateBc, (record, { accumulativeChargeInfo: news }) =>
       record.accumulativeChargeInfos.patch(news),
     );
-    // The server may also tell of one unasked.
+    // The server may also send this response without a request.
     this.records.hear(CmdCode.SevenHappyExchange, (record, { exchangeInfos, reward }) => {
       record.exchangeInfos.patch(exchangeInfos);
       AppFacade.it.tell(DynamicActivityNames.ACTIVITY_REWARD, reward);

@@ -17,7 +17,7 @@ import { SevenHappyProxy } from './SevenHappyProxy';
 
 const { SEVEN_HAPPY_ITEM: TOKEN } = eCURRENCY_INITIAL_TYPE;
 const TICKETS = 200118;
-/** The carnival gives it, too. She has it already. */
+/** Piece of clothing that the carnival offers for tokens. The player already owns it. */
 const TRAIN = 512204;
 
 const { world, player } = await startTestGame((world) => {
@@ -55,7 +55,7 @@ it('counts what is paid and done on the open screen, and pays each once', async 
   await waitForText('listClaim/0/btnTake', '领取');
   await take('listClaim/0/btnTake');
   await driver.tap('listTag/1');
-  // That she came is a task, too.
+  // The login is a task, too.
   await take('listClaim/0/btnTake');
   await waitForText('listClaim/0/lbProgress', '0/5');
   expect(calls()).toBe(false);
@@ -100,7 +100,7 @@ it('offers the new day on the screen that was left open, and goes with its token
   await skipDays(world);
   await waitForText('listPack/0/lbName', '灯谜小礼');
   expect(calls()).toBe(true);
-  // Operators end it early: what she pays counts no more.
+  // Operators end the carnival early, so that payments no longer count.
   await driver.tap('listTag/0');
   const { lines } = calendar;
   calendar.lines = lines.map((line) => (line.activity === 'carnival' ? { ...line, runs: 1 } : line));
@@ -108,7 +108,7 @@ it('offers the new day on the screen that was left open, and goes with its token
   await waitForText('listClaim/1/btnTake', '已结束');
   calendar.lines = lines;
   world.clock.leap(MINUTE);
-  // What it opened goes with it.
+  // Dialogs that were opened from the carnival close with it.
   await driver.open('SevenHappyChangeDialog');
   await skipDays(world, 7);
   await driver.until(() => !driver.views().some((view) => view.startsWith('SevenHappy')));

@@ -1,7 +1,10 @@
 import { table } from '#data/ref/table';
 import { dayTasks } from '#kit/activity/dayTasks';
 
-/** What is paid on a day, as it is written too, and what that brings; each day's gift for nothing is one of them. */
+/**
+ * Payment goals of each day. A goal of 0 is the free gift of the day. `targetChargeShow` is the goal as the player sees
+ * it.
+ */
 export const sevenHappyRef = table('sevenHappyRef', ['days', 'targetCharge'], {
   days: 'int',
   typeName: 'text',

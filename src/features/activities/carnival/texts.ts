@@ -1,4 +1,3 @@
-/** The carnival. */
 export const carnival = {
   y154: '当日充值满{0}',
   dayToCome: '这一天还没到，到时再来吧',

@@ -33,12 +33,15 @@ export const { dynamicEasyPassDaily: DAILY, dynamicEasyPassWeekly: WEEKLY } = Cm
 const RANK_PAGE = 20;
 
 interface Board {
-  /** What was said last; the places before it are in the pages. */
+  /** Latest response, for the player's own rank. `pages` has the rows of all pages loaded so far. */
   answer: CmdDynamicEasyPassRankListInfoRspMsg | null;
   readonly pages: Pages<CmdRankDataInfo>;
 }
 
-/** The season pass: tasks bring levels, levels bring rewards, and more of them to who bought it. */
+/**
+ * State of the season pass. Tasks give experience, and each level has rewards: basic ones for all players, advanced
+ * ones for those who bought the pass.
+ */
 export class EasyPassProxy extends StateProxy<Board> {
   static override readonly NAME: string = 'EasyPassProxy';
   declare static readonly re: EasyPassProxy;
@@ -79,13 +82,13 @@ export class EasyPassProxy extends StateProxy<Board> {
     this.seasons.clear();
   }
 
-  // The season
+  // Season
 
   get info(): DynamicActivityVO | null {
     return this.season?.activity ?? null;
   }
 
-  /** Nothing more can be earned or bought; what was earned can still be had. */
+  /** Whether the play phase has ended. Earned rewards can still be claimed, and tokens exchanged. */
   get isOver(): boolean {
     return this.info?.isOver ?? true;
   }
@@ -110,7 +113,10 @@ export class EasyPassProxy extends StateProxy<Board> {
   isTakeBaseReward = (level: number): boolean => !!this.season?.receivedBaseReward.includes(level);
   isTakePlusReward = (level: number): boolean => !!this.season?.receivedAdvancedReward.includes(level);
 
-  /** Whatever her level is. */
+  /**
+   * Whether the level has a basic reward that the player hasn't claimed. Doesn't check whether the player has reached
+   * the level.
+   */
   canTakeBaseReward = (row: LevelRow | undefined): boolean =>
     !!row && !!this.season && hasBaseReward(row, this.season.taken);
   canTakePlusReward = (row: LevelRow | undefined): boolean =>
@@ -134,7 +140,7 @@ export class EasyPassProxy extends StateProxy<Board> {
   sendDynamicTaskInfoList = (types: CmdTaskType[] = [DAILY, WEEKLY]) =>
     this.inSeason((activityId) => TaskProxy.re.sendDynamicTaskInfoList(types, activityId));
 
-  /** Without an id, all of the type that are done. */
+  /** Claims the reward of a task. Without an id, claims those of all completed tasks of the type. */
   sendDynamicTaskReward = (type: CmdTaskType, taskRefId?: number) =>
     this.inSeason((activityId) => TaskProxy.re.sendDynamicTaskReward(activityId, type, taskRefId));
 
@@ -144,7 +150,10 @@ export class EasyPassProxy extends StateProxy<Board> {
   canExchange = (): boolean =>
     this.getExchangeRefs().some((row) => this.exchangesLeft(row) > 0 && ItemUtils.isCostEnough(row.cost));
 
-  /** Until she looked; after the last day of play, always: what isn't exchanged is lost. */
+  /**
+   * Whether the exchange tab has a badge: until the player has opened the tab, and always after the play phase, because
+   * unused tokens are lost.
+   */
   checkShowExchangeRP(): boolean {
     if (!this.info || !this.canExchange()) return false;
     return this.isOver || !UserLocalStore.getIsCheckEasyPassExchange(this.info.activityId);
@@ -154,7 +163,7 @@ export class EasyPassProxy extends StateProxy<Board> {
 
   // Requests
 
-  /** Nothing is asked while there is no season. */
+  /** Sends a request only while there is a season. */
   private inSeason<T>(send: (activityId: string) => Promise<T>): Promise<T | undefined> {
     const { info } = this;
     return info ? send(info.activityId) : Promise.resolve(undefined);
@@ -163,7 +172,7 @@ export class EasyPassProxy extends StateProxy<Board> {
   sendDynamicEasyPassInfo = (): Promise<unknown> =>
     this.inSeason((activityId) => this.seasons.fetch(CmdCode.DynamicEasyPassInfo, { activityId }));
 
-  /** Without a level, all that can be taken. */
+  /** Claims the rewards of a level. Without a level, claims all available rewards. */
   sendDynamicEasyPassTakeLevelReward = (level?: number) =>
     this.inSeason((activityId) =>
       this.seasons.send(CmdCode.DynamicEasyPassTakeLevelReward, {
@@ -180,12 +189,12 @@ export class EasyPassProxy extends StateProxy<Board> {
       this.seasons.send(CmdCode.DynamicEasyPassExchange, { activityId, refId: sort, count }),
     );
 
-  // The board
+  // Ranking
 
   getMyRank = (): CmdMyRankDataInfo | null => this.state.answer?.myRank ?? null;
   getRankInfo = (): readonly CmdRankDataInfo[] => this.state.pages.rows;
 
-  /** The first page, or the next one as long as there are more. */
+  /** Loads the first page of the ranking, or the next one if `reset` is false. */
   sendDynamicEasyPassRankListInfo = (reset: boolean): Promise<void> =>
     reset ? this.state.pages.restart() : this.state.pages.more();
 
@@ -198,7 +207,7 @@ export class EasyPassProxy extends StateProxy<Board> {
     return state.answer.rankInfos;
   }
 
-  /** Once the new page has joined the others. */
+  /** Notifies the views after a page was added to the ranking. */
   private tellRanks(): void {
     const { answer } = this.state;
     if (answer) AppFacade.it.tell(CmdCode.DynamicEasyPassRankListInfo, answer);

@@ -5,7 +5,10 @@ export type LevelRow = RowOf<typeof easyPassLevelRewardRef>;
 
 export const PASS_EXP = 100059;
 
-/** The level that so much experience makes, and what is left towards the next one. The last is never left. */
+/**
+ * Calculates the level for a total of experience, and the experience left for the next level. At the last level,
+ * experience keeps adding up.
+ */
 export function levelOf(total: number, rows: readonly LevelRow[]): { readonly level: number; readonly exp: number } {
   let [level, exp] = [1, total];
   for (const { needExp } of rows.slice(0, -1)) {
@@ -16,7 +19,7 @@ export function levelOf(total: number, rows: readonly LevelRow[]): { readonly le
   return { level, exp };
 }
 
-/** The levels whose rewards were taken. */
+/** Levels whose basic and advanced rewards the player has claimed. */
 export interface Taken {
   readonly base: readonly number[];
   readonly plus: readonly number[];

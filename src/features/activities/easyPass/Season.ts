@@ -7,7 +7,7 @@ import type { easyPassDailyTaskRef, easyPassExchangeRef, easyPassTypeRef, easyPa
 export type TaskRow = RowOf<typeof easyPassWeeklyTaskRef> & Partial<RowOf<typeof easyPassDailyTaskRef>>;
 export type ExchangeRow = RowOf<typeof easyPassExchangeRef>;
 
-/** A season of the pass, and how far the player came. */
+/** Record of a season: its design tables, and the player's progress. */
 export class Season {
   declare readonly activity: DynamicActivityVO;
   declare readonly types: readonly RowOf<typeof easyPassTypeRef>[];
@@ -15,7 +15,7 @@ export class Season {
   declare readonly daily: readonly TaskRow[];
   declare readonly weekly: readonly TaskRow[];
   declare readonly exchanges: readonly ExchangeRow[];
-  /** Of her pass, as the server calls it. */
+  /** Progress of the player. These fields have the same names as in the server's messages, which update them. */
   level = 1;
   exp = 0;
   buyAdvancedReward = false;

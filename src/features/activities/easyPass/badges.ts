@@ -15,7 +15,7 @@ export enum PassTab {
   exchange = 2,
 }
 
-/** By tab, and on that of the tasks by their type. */
+/** Badges of the season pass by tab. The task tab has one for daily and one for weekly tasks. */
 export const easyPassCtrl = badges({
   fnId: eOpenRefId.easyPass,
   on: [

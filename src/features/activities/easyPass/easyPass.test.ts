@@ -45,7 +45,7 @@ const { world, player } = await startTestGame((world) => {
   world.events.on('created', (her) => {
     const [first] = openShops(her);
     const { shops } = her.record.features.street as { shops: Record<number, { workers: number }> };
-    // There is room for workers every day.
+    // Leave room for workers, because hiring is a daily task.
     shops[first!]!.workers = 0;
   });
 });
@@ -54,14 +54,14 @@ const top = (): string | undefined => driver.views().at(-1);
 const hasIcon = (): boolean => MainCityIconCustomChecker.isShowIcon({ refId: easyPass });
 const calls = (): boolean => RPMgr.isShow(getIconRPPath(easyPass));
 
-/** All that a day or a week asks for. */
+/** Completes all daily and weekly tasks. */
 function doTasks(): void {
   for (const what of ['login', 'useItem', 'outfit'] as const) recordAction(player, what, 3);
   for (const what of ['hire', 'talentLevel', 'recruit', 'levelUp'] as const) recordAction(player, what, 60);
   recordAction(player, 'earn', 600_000);
 }
 
-/** What the season shows her, and the clothes that its levels bring. */
+/** Pieces of the suit that the season shows, and the clothes among its level rewards. */
 function outfit(): [shown: readonly number[], won: readonly number[]] {
   const { re } = EasyPassProxy;
   const rewards = re.getRewardRefs().flatMap(({ advancedReward }) => ItemUtils.design2itemList(advancedReward));
@@ -69,7 +69,7 @@ function outfit(): [shown: readonly number[], won: readonly number[]] {
   return [ClothingSuitRefMgr.it.getClothingSuitRefById(re.getTypeRef()!.suitId)!.clothingRefIds, won.sort()];
 }
 
-/** New clothes are shown one by one before the rest, and a new suit after it. */
+/** Closes all reward dialogs. New clothes and completed suits have dialogs of their own. */
 async function seeReward(): Promise<void> {
   await driver.until(() => top() !== 'EasyPassView');
   while (top() !== 'EasyPassView') {
@@ -131,7 +131,7 @@ it('sells levels with all that they bring', async () => {
   await waitForText('txtGuage', '20/100');
   await waitForText('txtLevel', 'LV4');
   expect(ownedCount(player, DIAMONDS) - before).toBe(brought - price);
-  // The fourth level brings the first piece.
+  // Level 4 rewards the first piece of the suit.
   await waitForText('txtSuitName', '紫藤星夜  1/5');
   expect(EasyPassProxy.re.hasRewardToTake()).toBe(false);
 });
@@ -182,14 +182,14 @@ it('has new tasks each day, pays after the last one, and begins anew after two w
 
   await driver.open('EasyPassBuyLevelView');
   world.clock.leap(11 * DAY);
-  // From now on no level is sold.
+  // The dialog closes, because levels are no longer sold.
   await driver.until(() => !driver.views().includes('EasyPassBuyLevelView'));
   await driver.settle();
   expect([hasIcon(), re.checkShowExchangeRP()]).toEqual([true, true]);
   await expect(re.sendDynamicEasyPassBuyLevel(1)).rejects.toThrow();
 
   world.clock.leap(2 * DAY);
-  // Between two seasons there is none.
+  // Check `getTypeRef`, too: between two seasons, `getLevel` also returns 1.
   await driver.until(() => !!re.getTypeRef() && re.getLevel() === 1);
   expect([re.isBuyPass(), ownedCount(player, TOKENS)]).toEqual([false, 0]);
   const [next, wonNext] = outfit();
@@ -202,7 +202,7 @@ it('goes at once, with its view, icon and badge, when an operator withdraws it i
   await driver.until(calls);
   if (top() !== 'EasyPassView') await driver.open('EasyPassView', []);
   await driver.open('EasyPassBuyPassView');
-  // A calendar that can't be read changes nothing.
+  // An invalid calendar is ignored.
   writeFileSync(calendar.file, '[{ "activity": "pass" }]');
   await driver.until(() => told.mock.calls.length > 0);
   told.mockRestore();

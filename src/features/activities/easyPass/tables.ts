@@ -1,6 +1,6 @@
 import { table } from '#data/ref/table';
 
-/** What the advanced pass brings and costs, and the price of a level. */
+/** Season: the product, immediate reward and suit of the advanced pass, and the price of a level. */
 export const easyPassTypeRef = table('easyPassTypeRef', 'refId', {
   refId: 'int',
   reward: 'reward',
@@ -11,12 +11,12 @@ export const easyPassTypeRef = table('easyPassTypeRef', 'refId', {
 
 export const easyPassLevelRewardRef = table('easyPassLevelRewardRef', 'level', {
   level: 'int',
-  /** To leave this level. */
+  /** Experience needed to reach the next level. */
   needExp: 'int',
   baseReward: 'reward',
-  /** For those who have the advanced pass. */
+  /** Reward for players who have bought the advanced pass. */
   advancedReward: 'reward',
-  /** 1: to be looked forward to. */
+  /** 1 highlights the level, and previews its rewards until the player reaches it. */
   special: 'int',
 });
 
@@ -24,7 +24,7 @@ const task = {
   refId: 'int',
   desc: 'text',
   finishCondition: 'goal',
-  /** Experience of the pass. */
+  /** Amount of pass experience. */
   reward: 'int',
   targetLocation: 'str>GetAwayRef',
 } as const;

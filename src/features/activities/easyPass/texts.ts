@@ -1,4 +1,4 @@
-/** The season pass. */
+/** Texts of the season pass. */
 export const easyPass = {
   daily: '每日',
   weekly: '每周',

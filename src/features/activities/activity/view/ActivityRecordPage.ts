@@ -7,8 +7,9 @@ import type { ActivityRecords } from '../ActivityRecords';
 import { bindActivity, onActivityChange } from './bindActivity';
 
 /**
- * A view that shows the record of an activity anew after whatever changed, and closes with it: the first of its kind,
- * or the one that `getActivityId` names. Its `records` are those of the proxy, and `show` draws one.
+ * Base class of a view that shows the record of an activity. Redraws on every change, and closes when the activity is
+ * removed. Subclasses set `records` to those of their proxy, and draw the record in `show`. Shows the first activity of
+ * the type, unless `getActivityId` returns the id of another one.
  */
 export abstract class ActivityRecordPage<
   U extends Node & { readonly timeLine?: TimeLine },
@@ -33,7 +34,7 @@ export abstract class ActivityRecordPage<
     this.records.ask(id);
   }
 
-  /** The record outlives its activity by a moment: who comes just then is told so, and sees nothing of it. */
+  /** Draws nothing if the activity had closed before the view opened: its record may still exist for a moment. */
   protected override updateUI(): void {
     const record = this.hasBegun && this.records.get(this.id);
     if (record?.isKnown) this.show(record);
@@ -43,7 +44,7 @@ export abstract class ActivityRecordPage<
     return this.getActivityId() || undefined;
   }
 
-  /** Once, when it opens. */
+  /** Called once, when the view opens. */
   protected begin(_record: any): void {}
 
   protected abstract show(record: any): void;

@@ -16,7 +16,7 @@ const PICTURES: Readonly<Record<DayRow['state'], string>> = {
   done: 'ui/kit/tick.png',
 };
 
-/** A day of an activity that brings something new every day. */
+/** Cell of a `DayStrip`: a day of an activity that has new content every day. */
 export class DayItem extends DayItemUI {
   set dataSource(row: DayRow) {
     const { day, state } = row;

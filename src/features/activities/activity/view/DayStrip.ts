@@ -2,23 +2,25 @@ import type { List } from '#engine/ui/List';
 import type { DayRow } from './DayItem';
 
 interface Days {
-  /** Some may bring nothing: those are missing. */
+  /** Days that have content, in ascending order. */
   readonly days: readonly number[];
-  /** The one that the activity has reached. */
+  /** Returns the current day of the activity. */
   today(): number;
-  /** Something can be claimed. */
+  /** Whether a reward of the day can be claimed. */
   isReady(day: number): boolean;
-  /** Nothing is left to do. */
   isDone(day: number): boolean;
-  /** Runs for the first one, and for each that is chosen later. */
+  /** Called for each day that is selected, by the player or automatically. */
   show(day: number): void;
-  /** Tells that a day has not come yet. */
+  /** Tells the player that the day hasn't begun yet. */
   refuse(day: number): void;
 }
 
-/** The days of an activity that brings something new every day. With each new one it turns to that. */
+/**
+ * Day selection of an activity that has new content every day. When a new day has begun, selects the first day with a
+ * claimable reward, otherwise the latest.
+ */
 export class DayStrip {
-  /** On show. */
+  /** Selected day; 0 before the first `refresh`. */
   day = 0;
   private today = 0;
 
@@ -39,10 +41,10 @@ export class DayStrip {
     });
     if (now === this.today) return;
     this.today = now;
-    // What waits for her comes first.
+    // Prefer a day with a claimable reward.
     const past = days.filter((day) => day <= now);
     this.turnTo(past.find(isReady) ?? past.at(-1) ?? 0);
-    // Of many days some are out of sight.
+    // Scroll to the selected day: long lists don't fit on the screen.
     this.list.scrollTo(this.list.selectedIndex);
   }
 

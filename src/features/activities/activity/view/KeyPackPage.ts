@@ -6,17 +6,20 @@ import { giftOf, listed } from '../KeyRules';
 import type { KeyGame } from '../keyGame';
 import { ActivityRecordPage } from './ActivityRecordPage';
 
-/** Gifts with keys for a game: a free one, some for things or money, and one for what she paid today. */
+/**
+ * Base class of a view that offers gifts with keys: free ones, some for items or real money, and one for today's
+ * payments.
+ */
 export abstract class KeyPackPage extends ActivityRecordPage<KeyPackViewUI> {
-  /** Who sells what is paid with money. */
+  /** Feature that sells the gifts for real money. */
   protected readonly payType?: CmdPayType;
 
-  /** Keys, once there is nothing left that they open. */
+  /** Returns the key item once the player has no more use for it. */
   protected abstract useless(game: KeyGame): Useless | undefined;
 
   protected abstract buy(activityId: string, refId: number, count: number): Promise<unknown>;
 
-  /** Keys come only while the game lasts. */
+  /** Closes the view when the play phase ends, because keys are only available until then. */
   protected override begin({ activity }: KeyGame): void {
     closeAt(this, activity.endTime);
   }

@@ -15,7 +15,7 @@ import { ActivityRecordPage } from './ActivityRecordPage';
 import { DayStrip } from './DayStrip';
 
 const { UnAccepted, Accepted, Achieved, Finished } = TaskState;
-/** One that nobody has to take up can be claimed, too. */
+/** Claim state for each task state. These tasks don't have to be accepted, so `UnAccepted` can be claimed, too. */
 const CLAIMS: Readonly<Record<TaskState, Claim['state']>> = {
   [UnAccepted]: 'ready',
   [Accepted]: 'open',
@@ -23,10 +23,10 @@ const CLAIMS: Readonly<Record<TaskState, Claim['state']>> = {
   [Finished]: 'done',
 };
 
-/** The tasks that bring keys for a game, day by day. */
+/** Base class of a view that lists the tasks with keys, one day at a time. */
 export abstract class KeyTaskPage extends ActivityRecordPage<KeyTaskViewUI> {
   private days: DayStrip | undefined;
-  /** Of the day on show: they keep their places while she claims one after the other. */
+  /** Tasks of the selected day. They keep their order while the player claims rewards. */
   private shown: readonly KeyTask[] = [];
 
   protected abstract take(activityId: string, refId: number): Promise<unknown>;

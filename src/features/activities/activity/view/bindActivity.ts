@@ -15,16 +15,20 @@ import type { DynamicActivityVO } from '../DynamicActivityVO';
 
 const { ACTIVITY_KNOWN, ACTIVITY_REWARDING } = DynamicActivityNames;
 
-/** Whatever may change what an activity shows: what she did there, what she owns or is, that only rewards are left. */
+/**
+ * Listeners that redraw a view when the player's progress, items or data change, or when an activity begins to pay
+ * rewards.
+ */
 export const onActivityChange = (show: () => void): EventHandlers =>
   onAny([ACTIVITY_KNOWN, ACTIVITY_REWARDING, CmdCode.ItemBc, CmdCode.PlayerBc], show);
 
-/** Of whose end was told: several of its views may be open. */
+/** Activities whose end was announced. Several of their views may be open, but the tip is shown only once. */
 const told = new WeakSet<DynamicActivityVO>();
 
 /**
- * What the view of an activity begins with, by its id or as the first of its kind: shows on its time line how long one
- * can play, or claim, and closes the view when the activity has gone. Nothing when it has gone already.
+ * Connects a view to an activity, given by its id or as the first one of a type. Shows the remaining time in the view's
+ * time line, and closes the view when the activity is removed. If there is no such activity, closes the view at once
+ * and returns null.
  */
 export function bindActivity(
   view: BaseMediator<Node & { readonly timeLine?: TimeLine }>,
@@ -40,7 +44,7 @@ export function bindActivity(
   }
   let { endTime } = activity;
   AppFacade.it.listen(view.ui, {
-    // It was prolonged, or cut short.
+    // Operators have changed the end of the play phase.
     [DynamicActivityNames.ACTIVITY_ADD_UPDATE]: (news) => {
       if (news.activityId !== activity.activityId || news.endTime === endTime) return;
       endTime = news.endTime;
@@ -57,7 +61,10 @@ export function bindActivity(
   return activity;
 }
 
-/** Counts down to the start, the end of play, then that of the rewards. Between those, and after them, it says only that. */
+/**
+ * Counts down to the start, to the end of the play phase, or to the end of the rewards. In other states, only shows the
+ * state's label.
+ */
 export function showTime(line: TimeLine | undefined, activity: DynamicActivityVO): void {
   if (!line) return;
   const { ongoing, rewarding } = DynamicActivityState;

@@ -6,29 +6,28 @@ import { bindTabs } from '#kit/view/bindTabs';
 import type { DayRow } from './DayItem';
 import { DayStrip } from './DayStrip';
 
-/** What a day brings on one of its tabs. */
+/** Tab with content of one day. */
 export interface DayPage {
   readonly name: string;
-  /** Something can be claimed. */
+  /** Whether a reward can be claimed. */
   readonly isReady: boolean;
-  /** Nothing is left to do. */
   readonly isDone: boolean;
-  /** `isTurned`: she came from another one. */
+  /** `isTurned` is true after another tab or day was selected, false if only data has changed. */
   show(isTurned: boolean): void;
 }
 
 interface Plan {
   readonly count: number;
-  /** The day that the activity has reached. */
+  /** Returns the current day of the activity. */
   today(): number;
   pages(day: number): readonly DayPage[];
-  /** Tells that a day has not come yet. */
+  /** Tells the player that the day hasn't begun yet. */
   refuse(day: number): void;
-  /** All days have the same tabs: another day opens on the one that she looks at. */
+  /** Whether all days have the same tabs. If so, the selected tab stays selected on another day. */
   readonly areAlike?: boolean;
 }
 
-/** The days of an activity, and the tabs of the one on show. Gives what shows both anew, after whatever changed. */
+/** Binds the day selection of an activity and the tabs of the selected day. Returns a function that refreshes both. */
 export function dayPages(days: List<DayRow>, tabs: Tab, plan: Plan): () => void {
   const { areAlike = false, count, pages, refuse, today } = plan;
   let chosen = 0;

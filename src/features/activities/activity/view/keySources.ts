@@ -13,7 +13,7 @@ import { hasGiftRed, hasTaskRed, type KeyGame } from '../keyGame';
 import type { KeyPackPage } from './KeyPackPage';
 import type { KeyTaskPage } from './KeyTaskPage';
 
-/** Those that list tasks or gifts with keys. */
+/** Names of the views that list tasks or gifts with keys. */
 export type KeyPage = { [N in ViewName]: Views[N] extends KeyTaskPage | KeyPackPage ? N : never }[ViewName];
 
 type UI = Node & { readonly imgTask: Node; readonly imgGift: Node };
@@ -21,11 +21,14 @@ type UI = Node & { readonly imgTask: Node; readonly imgGift: Node };
 interface Sources<G> {
   readonly tasks: KeyPage;
   readonly gifts: KeyPage;
-  /** Its keys, once there is nothing left that they open. */
+  /** Returns the key item once the player has no more use for it. */
   useless(game: G): Useless | undefined;
 }
 
-/** Two doors of a game lead to where its keys come from. Those come only while it lasts. */
+/**
+ * Binds the buttons and badges of the two views where the player gets keys for a lottery. After the play phase, the
+ * buttons only show a tip.
+ */
 export function keySources<G extends KeyGame & { readonly isKnown: boolean }>(
   ui: UI,
   records: ActivityRecords<any>,

@@ -12,7 +12,7 @@ type UI = Pick<
   'boxClaims' | 'imgBanner' | 'imgProgress' | 'lbProgress' | 'listClaim' | 'listDay' | 'listPack' | 'listTag'
 >;
 
-/** A tab of a day: things to claim, or packs. */
+/** Tab of a day, with rewards to claim or with packs. */
 interface Page {
   readonly name: string | undefined;
   readonly claims?: readonly NamedClaim[];
@@ -20,10 +20,10 @@ interface Page {
   readonly banner?: string;
 }
 
-/** 1 is the day on which it opened. */
+/** Current day of an activity. Day 1 is the day on which it opened. */
 export const dayOf = ({ openTime }: DynamicActivityVO): number => TimerUtils.getStartDay(openTime);
 
-/** Fills the frame `days`. Gives what shows it anew, after whatever changed. */
+/** Binds the frame `days`, which shows what an activity offers on each day. Returns a function that refreshes it. */
 export function showDays(
   ui: UI,
   record: { readonly activity: DynamicActivityVO },

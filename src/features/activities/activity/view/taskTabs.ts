@@ -12,14 +12,17 @@ interface TypedQuest extends Quest {
 }
 
 interface Plan {
-  /** Operators may prolong it while she looks. */
+  /** Contains the current `activity`, which is replaced when operators change its schedule. */
   readonly record: { readonly activity: DynamicActivityVO };
   readonly quests: readonly TypedQuest[];
   readonly tasks: ActivityTasks;
   take(id: number): Promise<unknown>;
 }
 
-/** Tasks by their type, with a tab for each; one where something can be claimed comes first. Gives what shows them anew. */
+/**
+ * Shows tasks in one tab for each type, and selects the first tab with a claimable reward. Returns a function that
+ * refreshes them.
+ */
 export function taskTabs(ui: { readonly tab: Tab; readonly list: List<NamedClaim> }, plan: Plan): () => void {
   const { quests, record, take, tasks } = plan;
   const types = [...new Set(quests.map(({ type }) => type))].sort((a, b) => a - b);

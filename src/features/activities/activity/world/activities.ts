@@ -10,14 +10,17 @@ import { badgesOf } from '#world/kit/redPoints';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 
-/** What each player was told last, by id. */
+/** Activities that were last sent to each player: JSON by activity id. */
 const told = new WeakMap<Player, ReadonlyMap<string, string>>();
 
-/** While the world runs the calendar changes; the files with the tables, which are long, don't. */
+/**
+ * Running activities of a player as JSON, to detect changes. Leaves out the activity files: they are long, and don't
+ * change while the server runs.
+ */
 const texts = (player: Player): Map<string, string> =>
   new Map(runningFor(player).map(({ file: _, ...running }) => [running.activityId, JSON.stringify(running)]));
 
-/** Tells of what began, changed or was withdrawn since. */
+/** Sends the player the activities that have started, changed or been withdrawn since the last call. */
 function update(player: Player): void {
   const before = told.get(player);
   if (!before) return;
@@ -28,7 +31,7 @@ function update(player: Player): void {
   const changed = runningFor(player).filter(({ activityId }) => before.get(activityId) !== now.get(activityId));
   for (const running of changed)
     player.tell(CmdCode.DynamicActivityAddOrUpdate, { dynamicActivityInfo: activityInfo(running) });
-  // What comes in the middle of a day may call at once.
+  // A new activity may light its badge at once.
   if (changed.length > 0) player.tell(CmdCode.RedPointChangeBc, { infos: badgesOf(player) });
 }
 
@@ -47,7 +50,7 @@ export function start(world: World): void {
   const closeAll = (): void => {
     for (const player of world.players.values()) closeRounds(player);
   };
-  // Play and rewards end at midnight.
+  // Play phases and rewards end at midnight.
   world.clock.each('day', () => {
     const isOver = ({ endTime }: Running): boolean => endTime <= world.clock.now();
     for (const anybody of eldersOf(world))
@@ -65,7 +68,7 @@ export function start(world: World): void {
   world.ends.push(
     calendar.follow(() => {
       follow();
-      // A round may end tonight now, also for who is away.
+      // Update the end of rounds also for players who are offline.
       closeAll();
     }),
   );

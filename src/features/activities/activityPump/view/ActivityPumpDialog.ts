@@ -5,7 +5,7 @@ import { view } from '#framework/view/view';
 import { ActivityPumpDialogUI } from '#ui/activityPump/ActivityPumpDialog';
 import type { Advert } from '../adverts';
 
-/** Praises what goes on, one picture after the other: closing one shows the next. */
+/** Shows adverts one after the other: closing an advert opens the next. */
 export class ActivityPumpDialog extends view(ActivityPumpDialogUI, eOpenRefId.activityPump)<readonly Advert[]> {
   private index = 0;
 
@@ -19,7 +19,7 @@ export class ActivityPumpDialog extends view(ActivityPumpDialogUI, eOpenRefId.ac
     }
   }
 
-  /** Operators' pictures may be higher or lower than ours. */
+  /** Adapts the dialog to the height of the picture, which varies between adverts. */
   private fit(): void {
     const { ui } = this;
     const { texture, width } = ui.imgActivity;

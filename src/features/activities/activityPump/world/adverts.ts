@@ -1,7 +1,7 @@
 import { CmdEnumActivityType } from '#protocol/net';
 import { activity } from '#world/kit/activity/activity';
 
-/** They greet players, and are in the way of programs. */
+/** Adverts are only enabled with the server option `notices`, because they would cover the views in automated tests. */
 activity(
   CmdEnumActivityType.activityPump,
   { state: () => ({}) },

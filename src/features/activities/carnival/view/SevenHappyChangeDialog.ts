@@ -6,7 +6,7 @@ import { SevenHappyChangeDialogUI } from '#ui/carnival/SevenHappyChangeDialog';
 import { exchangeOf } from '../CarnivalRules';
 import { type Carnival, SevenHappyProxy } from '../SevenHappyProxy';
 
-/** Goods for the tokens of the carnival, until it closes. */
+/** Exchanges the carnival's tokens for goods, until the carnival closes. */
 export class SevenHappyChangeDialog extends view(SevenHappyChangeDialogUI, eOpenRefId.sevenHappy, ActivityRecordPage) {
   protected readonly records = SevenHappyProxy.re.records;
 

@@ -17,13 +17,16 @@ import { SevenHappyDialogUI } from '#ui/carnival/SevenHappyDialog';
 import { chargeOf, packOf } from '../CarnivalRules';
 import { type Carnival, SevenHappyProxy } from '../SevenHappyProxy';
 
-/** Where operators name none: one for gifts and goods, one for tasks. */
+/**
+ * Default banners: the first for payment rewards and packs, the second for tasks. Operators can set others in the
+ * activity's `icon`.
+ */
 const BANNERS = [PathUtil.getSevenHappy('banner1'), PathUtil.getSevenHappy('banner2')];
 
-/** The two kinds of tasks. */
+/** Types of tasks. Each has its own tab. */
 const KINDS = [2, 3];
 
-/** The carnival: each day has a page of gifts, two of tasks and one of goods. */
+/** Main view of the carnival. Each day has a tab for payment rewards, two for tasks, and one for packs. */
 export class SevenHappyDialog extends view(SevenHappyDialogUI, eOpenRefId.sevenHappy, ActivityRecordPage) {
   protected readonly records = SevenHappyProxy.re.records;
   protected show = (_: Carnival): void => {};

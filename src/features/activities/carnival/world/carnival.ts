@@ -17,7 +17,7 @@ const carnival = activity(
       rows: (rows) => rows(sevenHappyTaskRef).map(dayQuestOf).map(dayTask),
       tell: ({ player }, taskInfos) => player.tell(CmdCode.SevenHappyTaskUpdateBc, { taskInfos }),
     }),
-    /** What paying brings, on each day anew. */
+    /** Rewards for payments. Each day counts separately. */
     charges: goals({
       rows: (rows) => rows(sevenHappyRef).map(chargeOf),
       counts: (what, price) => (what === 'charge' ? price : 0),

@@ -12,7 +12,7 @@ import { CmdEnumActivityType } from '#protocol/net';
 import { EasyPassBuyLevelViewUI } from '#ui/easyPass/EasyPassBuyLevelView';
 import { EasyPassProxy } from '../EasyPassProxy';
 
-/** Levels for diamonds, with the rewards that come along. */
+/** Sells levels of the season pass for diamonds, and previews their rewards. */
 export class EasyPassBuyLevelView extends view(EasyPassBuyLevelViewUI, eOpenRefId.easyPass)<string | undefined> {
   protected override onInitUI(): void {
     const activity = bindActivity(this, CmdEnumActivityType.EasyPassActivity);

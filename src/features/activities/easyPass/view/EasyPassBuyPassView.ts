@@ -13,7 +13,7 @@ import { EasyPassBuyPassViewUI } from '#ui/easyPass/EasyPassBuyPassView';
 import { EasyPassProxy } from '../EasyPassProxy';
 import { rewardsOf } from './rewardsOf';
 
-/** Sells the advanced pass, with all that its levels will bring. */
+/** Sells the advanced pass, and previews its immediate reward and those of all levels. */
 export class EasyPassBuyPassView extends view(EasyPassBuyPassViewUI, eOpenRefId.easyPass)<string | undefined> {
   protected override listens(): EventHandlers {
     return {
@@ -33,7 +33,7 @@ export class EasyPassBuyPassView extends view(EasyPassBuyPassViewUI, eOpenRefId.
     void RechargeProxy.re.requestRechargeProducts();
   }
 
-  /** It can be bought once. */
+  /** Closes the dialog once the pass is bought. */
   protected override updateUI(): void {
     const { btnBuy, labVipExp } = this.ui;
     const { re } = EasyPassProxy;

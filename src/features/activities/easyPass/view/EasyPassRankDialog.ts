@@ -11,7 +11,7 @@ import { CmdEnumActivityType, CmdRankType } from '#protocol/net';
 import { RankLiteDialogUI } from '#ui/rank/RankLiteDialog';
 import { EasyPassProxy } from '../EasyPassProxy';
 
-/** Who came furthest with the pass. */
+/** Ranking of players by their pass experience. */
 export class EasyPassRankDialog extends view(RankLiteDialogUI) {
   static override readonly NAME: string = 'EasyPassRankDialog';
 

@@ -6,7 +6,7 @@ import { EasyPassRewardPreviewViewUI } from '#ui/easyPass/EasyPassRewardPreviewV
 import { EasyPassProxy } from '../EasyPassProxy';
 import { rewardsOf } from './rewardsOf';
 
-/** Everything that the pass can bring this season. */
+/** Lists all level rewards of the season. */
 export class EasyPassRewardPreviewView extends view(EasyPassRewardPreviewViewUI, eOpenRefId.easyPass) {
   protected override onInitUI(): void {
     bindActivity(this, CmdEnumActivityType.EasyPassActivity);

@@ -26,7 +26,7 @@ import type { PassTask } from './showTask';
 const SPECIAL = 1;
 const { reward, task, exchange } = PassTab;
 
-/** The season pass: what its levels bring, the tasks that raise them, and the goods for its tokens. */
+/** Main view of the season pass, with tabs for level rewards, tasks, and the exchange of tokens. */
 export class EasyPassView extends activityPage(
   EasyPassViewUI,
   CmdEnumActivityType.EasyPassActivity,
@@ -69,7 +69,7 @@ export class EasyPassView extends activityPage(
     void re.sendDynamicEasyPassInfo();
   }
 
-  /** The finest thing that this season can be won. */
+  /** Suit whose pieces are level rewards of this season. */
   private get suit() {
     return ClothingSuitRefMgr.it.getClothingSuitRefById(EasyPassProxy.re.getTypeRef()?.suitId ?? 0);
   }
@@ -83,7 +83,7 @@ export class EasyPassView extends activityPage(
     boxSuit.on('click', this, () => DressUtil.openDressSuitDetailView(suit.refId, 'EasyPassView'));
   }
 
-  /** A season comes back, and with it pieces that she may have. */
+  /** Shows how many pieces of the suit the player owns, including those from earlier seasons. */
   private tellOwned(): void {
     const { suit } = this;
     if (!suit) return;
@@ -114,7 +114,7 @@ export class EasyPassView extends activityPage(
   private choose(tab: PassTab): void {
     const { boxReward, boxTask, boxExchange, tabTask } = this.ui;
     this.tab = tab;
-    // Today's come first.
+    // Always begin with the daily tasks.
     if (tab === task) tabTask.selectedIndex = 0;
     for (const [index, box] of [boxReward, boxTask, boxExchange].entries()) box.visible = index === tab;
     if (tab === exchange) {
@@ -155,7 +155,7 @@ export class EasyPassView extends activityPage(
     else this.ui.listExchange.array = EasyPassProxy.re.getExchangeRefs().map(exchangeOf);
   }
 
-  /** The next level that is worth waiting for stays in sight. */
+  /** Shows the rewards of all levels, and a preview of the next highlighted one. */
   private showRewards(): void {
     const { listReward, boxNextReward, btnTakeReward, itemNextReward } = this.ui;
     const rows = EasyPassProxy.re.getRewardRefs();
@@ -209,7 +209,6 @@ export class EasyPassView extends activityPage(
   }
 }
 
-/** Goods for the tokens of the pass. */
 function exchangeOf(row: ExchangeRow): Exchange {
   const { re } = EasyPassProxy;
   return {

@@ -1,7 +1,7 @@
 import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemVO } from '#data/item/ItemVO';
 
-/** All that several reward texts may bring: each thing once, the finest first. */
+/** Lists the items in several reward texts, highest quality first. Amounts of the same item are added up. */
 export function rewardsOf(texts: readonly string[]): ItemVO[] {
   const all: ItemVO[] = [];
   for (const text of texts) ItemUtils.addItem(all, ItemUtils.getPreviewItem(text));

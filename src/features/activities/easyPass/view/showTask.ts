@@ -12,9 +12,9 @@ import type { TaskRow } from '../Season';
 export interface PassTask {
   readonly info: CmdTaskInfoVO;
   readonly row: TaskRow;
-  /** It can't be worked on any more. */
+  /** Whether the play phase has ended, so that the task can't be worked on. */
   readonly isOver: boolean;
-  /** Where its experience goes. */
+  /** Progress bar to which the claimed experience flies. */
   readonly gauge: Node;
   take: Claim['take'];
 }

@@ -29,7 +29,7 @@ const { dynamicEasyPassDaily, dynamicEasyPassWeekly } = CmdTaskType;
 
 interface Pass {
   isBought: boolean;
-  /** The levels whose rewards were taken. */
+  /** Levels whose basic and advanced rewards the player has claimed. */
   readonly base: number[];
   readonly plus: number[];
 }
@@ -72,7 +72,7 @@ const reached = (player: Player, run: Run<Pass>) =>
   levelOf(ownedCount(player, PASS_EXP), run.rows(easyPassLevelRewardRef));
 const takenOf = ({ base, plus }: Pass) => ({ receivedBaseReward: base, receivedAdvancedReward: plus });
 
-/** What waits on these levels, each reward once. */
+/** Returns the unclaimed rewards of the wanted levels, and marks them as claimed. */
 function collect(run: Run<Pass>, isWanted: (level: number) => boolean): Goods[] {
   const { state, rows } = run;
   return rows(easyPassLevelRewardRef)
@@ -90,10 +90,10 @@ pass.owes((run) => {
   return collect(run, (level) => level <= most);
 });
 
-/** In a day, of who does half of the day's tasks: whoever does them all can win. */
+/** Experience that a player who completes half of the daily tasks gains in a day. Scores of bots are based on it. */
 const USUAL_EXP = 60;
 
-/** All experience of a season. */
+/** Total experience in this season. That of bots is simulated. */
 function score(player: Player): number {
   const [run] = runningFor(player, CmdEnumActivityType.EasyPassActivity);
   if (!run) return 0;
@@ -142,7 +142,10 @@ export const handlers: Handlers = {
 
 const typeIn = (rows: Rows, product: number) => rows(easyPassTypeRef).find(({ productId }) => productId === product);
 
-/** What was paid for is hers, also when the season ended meanwhile: then it brings what lay in the pack. */
+/**
+ * Delivers a paid pass. If the season has closed before the payment arrived, the player still gets the immediate
+ * reward.
+ */
 function handOver(player: Player, { productId }: Sale): void {
   const [run] = pass.runs(player);
   const season = pass.season((rows) => !!typeIn(rows, productId), player)!;

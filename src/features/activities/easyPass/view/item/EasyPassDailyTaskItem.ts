@@ -1,7 +1,7 @@
 import { EasyPassDailyTaskItemUI } from '#ui/easyPass/item/EasyPassDailyTaskItem';
 import { type PassTask, showTask } from '../showTask';
 
-/** A task that brings experience for the pass, anew every day. */
+/** Daily task that gives pass experience. */
 export class EasyPassDailyTaskItem extends EasyPassDailyTaskItemUI {
   set dataSource(task: PassTask) {
     showTask(this, task);

@@ -9,7 +9,7 @@ import type { LevelRow } from '../../EasyPassRules';
 
 const SPECIAL = 1;
 
-/** What a level of the pass brings to everybody, and to who bought it. */
+/** Rewards of one level: the basic one for all players, and the advanced one for those who bought the pass. */
 export class EasyPassRewardItem extends EasyPassRewardItemUI {
   set dataSource(row: LevelRow) {
     this.setData(row);
