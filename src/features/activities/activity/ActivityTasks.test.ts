@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { TaskState } from '#protocol/net';
 import { ActivityTasks } from './ActivityTasks';
 
-it('lists tasks in the order of their table, between what can be claimed and what was', () => {
+it('lists claimable tasks first and claimed ones last, otherwise in table order', () => {
   const tasks = new ActivityTasks();
   tasks.fill([
     { taskRefId: 3, state: TaskState.Achieved, progress: 1 },

@@ -70,7 +70,7 @@ it.each([
   [40, State.rewarding, 10],
   [59, State.rewardEnd, 1],
   [60, State.closed, 0],
-])('at %i it is in state %i for another %i', (time, state, leftTime) => {
+])('returns for time %i the state %i, which lasts another %i', (time, state, leftTime) => {
   expect(stateAt(times, time)).toMatchObject({ state, leftTime });
 });
 
@@ -80,7 +80,7 @@ it.each([
   [35, Language.p181, 'waits 40'],
   [45, Language.t7, 'until 50'],
   [55, Language.t8, 'waits 60'],
-])('at %i its time line says "%s" and %s', (time, what, when) => {
+])('at time %i, the time line shows "%s" (%s)', (time, what, when) => {
   now.mockReturnValue(time);
   const said: string[] = [];
   const line = {
@@ -92,7 +92,7 @@ it.each([
   expect(said).toEqual([what, when]);
 });
 
-it('keeps its list when the next one is empty, and replaces one in its place', async () => {
+it('keeps the activities when the server sends an empty list', async () => {
   await list(info('1'), info('2'), info('3', { isOpen: false }));
   await list();
   update(info('1', { title: 'new' }));
@@ -101,14 +101,14 @@ it('keeps its list when the next one is empty, and replaces one in its place', a
   expect(told).toEqual(['ACTIVITY_ALL_REFRESH', 'ACTIVITY_ADD_UPDATE 1']);
 });
 
-it('tells of one that was withdrawn while nobody listened', async () => {
+it('notifies about an activity that is missing in the next list', async () => {
   await list(info('1'), info('2'));
   told.length = 0;
   await list(info('2'));
   expect(told).toEqual(['ACTIVITY_REMOVE 1', 'ACTIVITY_ALL_REFRESH']);
 });
 
-it('tells once when one begins, also to a device whose clock was behind, when it is over, pays, pays no more, and has gone', async () => {
+it("notifies only once about each change of an activity's state", async () => {
   now.mockReturnValue(19);
   update(info('1'));
   update(info('2', { activityType: CARNIVAL }));
@@ -123,7 +123,7 @@ it('tells once when one begins, also to a device whose clock was behind, when it
   ]);
 });
 
-it('tells of what began while the clock was behind also when the new day’s list comes first', async () => {
+it('sends ACTIVITY_BEGIN if a new list arrives before the state is checked', async () => {
   now.mockReturnValue(19);
   update(info('1'));
   now.mockReturnValue(20);
@@ -131,7 +131,7 @@ it('tells of what began while the clock was behind also when the new day’s lis
   expect(told.filter((news) => news.startsWith('ACTIVITY_BEGIN'))).toEqual(['ACTIVITY_BEGIN 1']);
 });
 
-it('keeps records of one kind; one that breaks costs the others nothing, and badges go with their activity', async () => {
+it("keeps the other records of a type when one of them can't be created", async () => {
   const asked: string[] = [];
   const records = new ActivityRecords({
     type: FAIR,
@@ -159,7 +159,7 @@ it('keeps records of one kind; one that breaks costs the others nothing, and bad
   expect([records.all, RPMgr.isShow('fair.1')]).toEqual([[], false]);
 });
 
-it('reads rows as they are declared, and leaves out what it can’t read', async () => {
+it('converts table cells to their declared types and skips invalid rows', async () => {
   const goods = table('goods', 'id', { id: 'int', name: 'text' });
   const rows = [{ id: '7' }, { id: 'seven' }, { id: 8, name: 'tea' }];
   const tables = (text: string) => info('1', { extJsons: text });
@@ -185,6 +185,6 @@ it.each([
   ['what was reached yesterday', { day: 1, goal: 6 }, 6, 'ready'],
   ['what was not', { day: 1, goal: 6 }, 5, 'missed'],
   ['what was claimed', { day: 1, goal: 30 }, 30, 'done'],
-])('%s', (_, { day, goal }, now, state) => {
+])("returns the state of a day's goal: %s", (_, { day, goal }, now, state) => {
   expect(dayState({ refId: `${day}_${goal}`, day, goal }, { today: 2, now, taken: ['1_30'] })).toBe(state);
 });

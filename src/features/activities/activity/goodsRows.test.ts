@@ -26,12 +26,12 @@ it.each<[string, object, object, unknown]>([
   expect(packRows([{ ...pack, ...goods }], { ...seller, ...more })[0]?.price).toEqual(price);
 });
 
-it('sells a gift as often as she likes where its table limits it to less than one', () => {
+it('sells a gift without a limit if its `buyLimit` is negative', () => {
   const gift = giftOf({ giftId: 1, desc: '', cost: '', buyLimit: -1, reward: '' });
   expect(packRows([gift], seller)[0]).not.toHaveProperty('left');
 });
 
-it('takes from a gift only what its kind has', () => {
+it("clears the prices that don't apply to the type of a gift", () => {
   const gifts = [1, 2, 3].map((type) => ofItsKind({ type, cost: '1_100002_5', chargeVipExp: 60 }));
   expect(gifts.map(({ cost, chargeVipExp }) => [cost !== '', chargeVipExp])).toEqual([
     [false, 0],
@@ -40,7 +40,7 @@ it('takes from a gift only what its kind has', () => {
   ]);
 });
 
-it('asks nobody to pay for a gift that brings only keys without a use, and still gives one that was paid for', () => {
+it('locks packs that contain only useless keys, unless they are free', () => {
   const useless = { itemId: 1, why: 'all is won' };
   const locked = (charged: number) =>
     packRows([{ ...pack, reward: '1_1_3' }], { ...seller, charged, useless })[0]?.locked;

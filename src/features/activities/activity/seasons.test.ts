@@ -17,7 +17,7 @@ const { player } = await startTestGame((world) => {
   setStartLevel(world, 15);
 });
 
-it('brings the merchant back with other goods under the same prices', async () => {
+it("sells the new goods of the travelling merchant's second season", async () => {
   const { re } = TravelMerchantProxy;
   await driver.until(() => re.gifts.length > 0);
   expect(re.gifts.map(({ name }) => name)).toEqual(['海贝绣线', '远帆行囊']);
@@ -27,7 +27,7 @@ it('brings the merchant back with other goods under the same prices', async () =
   expect([ownedCount(player, BRICKS) - before, re.gifts.map((gift) => re.leftOf(gift))]).toEqual([60, [2, 0]]);
 });
 
-it('opens a fair with its own name, shop and plan', async () => {
+it('opens the second fair with its own title, shop and investment plan', async () => {
   const { re } = CyclicityActivityProxy;
   await driver.open('CyclicityMainView');
   await driver.settle();

@@ -36,7 +36,7 @@ async function take(control: string): Promise<void> {
   await driver.settle();
 }
 
-it('begins on the eighth day with a gift, which is given once', async () => {
+it('starts on the eighth day with a gift that can be claimed only once', async () => {
   expect([record(), calls()]).toEqual([undefined, false]);
   player.record.items[TRAIN] = 1;
   await skipDays(world, 7);
@@ -50,7 +50,7 @@ it('begins on the eighth day with a gift, which is given once', async () => {
   await expect(re.sendCmdSevenHappyTakeChargeRewardReqMsg(id(), '2_0')).rejects.toBeDefined();
 });
 
-it('counts what is paid and done on the open screen, and pays each once', async () => {
+it('updates payments and tasks in the open view and rewards each only once', async () => {
   simulatePayment(player, 1);
   await waitForText('listClaim/0/btnTake', '领取');
   await take('listClaim/0/btnTake');
@@ -67,7 +67,7 @@ it('counts what is paid and done on the open screen, and pays each once', async 
   await expect(re.sendCmdSevenHappyTakeTaskRewardReqMsg(id(), 102)).rejects.toBeDefined();
 });
 
-it('sells goods to those who may have them, and exchanges tokens up to the limit', async () => {
+it('enforces the limits of packs and token exchanges', async () => {
   grant(player, [{ id: DIAMONDS, count: 1000 }]);
   await expect(re.sendCmdSevenHappyBuyShopItemReqMsg(id(), 11, 3)).rejects.toBeDefined();
   await expect(re.sendCmdSevenHappyBuyShopItemReqMsg(id(), 11, -1)).rejects.toBeDefined();
@@ -94,7 +94,7 @@ it('sells goods to those who may have them, and exchanges tokens up to the limit
   await driver.closeView('SevenHappyChangeDialog');
 });
 
-it('offers the new day on the screen that was left open, and goes with its tokens', async () => {
+it('shows the new day in the open view, and removes the tokens at the end', async () => {
   await driver.tap('listDay/1');
   await waitForText('listPack/0/lbName', '花车小礼');
   await skipDays(world);

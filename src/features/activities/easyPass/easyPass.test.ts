@@ -78,7 +78,7 @@ async function seeReward(): Promise<void> {
   }
 }
 
-it('moves the bar of a task on the open screen, and makes a day of tasks one level and a fifth', async () => {
+it('updates task progress in the open view, and gives experience for claimed tasks', async () => {
   await driver.open('EasyPassView', [1]);
   recordAction(player, 'hire', 3);
   await driver.settle();
@@ -95,7 +95,7 @@ it('moves the bar of a task on the open screen, and makes a day of tasks one lev
   await driver.until(() => btnTakeTask.gray);
 });
 
-it('opens all rewards that were earned once the pass is bought, and sells it once', async () => {
+it('unlocks the advanced rewards of reached levels when the pass is bought', async () => {
   const { re } = EasyPassProxy;
   await re.sendDynamicEasyPassTakeLevelReward();
   await seeReward();
@@ -118,7 +118,7 @@ it('opens all rewards that were earned once the pass is bought, and sells it onc
   expect([ownedCount(player, TICKETS) - before, re.hasRewardToTake()]).toEqual([2, false]);
 });
 
-it('sells levels with all that they bring', async () => {
+it('sells levels together with their rewards', async () => {
   grant(player, [{ id: DIAMONDS, count: 500 }]);
   const before = ownedCount(player, DIAMONDS);
   await driver.tap('btnBuy');
@@ -136,7 +136,7 @@ it('sells levels with all that they bring', async () => {
   expect(EasyPassProxy.re.hasRewardToTake()).toBe(false);
 });
 
-it('keeps her choice of levels when they are refused', async () => {
+it('keeps the purchase dialog open when the server refuses to sell levels', async () => {
   vi.spyOn(EasyPassProxy.re, 'sendDynamicEasyPassBuyLevel').mockRejectedValueOnce(new NetRefusal());
   grant(player, [{ id: DIAMONDS, count: 500 }]);
   await driver.tap('btnBuy');
@@ -147,7 +147,7 @@ it('keeps her choice of levels when they are refused', async () => {
   await driver.closeView('EasyPassBuyLevelView');
 });
 
-it('exchanges tokens, as many as she has, and calls until she has looked', async () => {
+it('exchanges tokens, and shows the badge until the player has opened the tab', async () => {
   const { re } = EasyPassProxy;
   expect(re.checkShowExchangeRP()).toBe(true);
   await driver.tap('listTab/2');
@@ -160,7 +160,7 @@ it('exchanges tokens, as many as she has, and calls until she has looked', async
   await expect(re.sendDynamicEasyPassExchange(first!.sort, 2)).rejects.toThrow();
 });
 
-it('names no suit where the season has none', async () => {
+it('hides the suit if the season has none', async () => {
   const { re } = EasyPassProxy;
   const type = vi.spyOn(re, 'getTypeRef').mockReturnValue({ ...re.getTypeRef()!, suitId: 0 });
   await driver.closeView('EasyPassView');
@@ -170,7 +170,7 @@ it('names no suit where the season has none', async () => {
   type.mockRestore();
 });
 
-it('has new tasks each day, pays after the last one, and begins anew after two weeks, with other clothes', async () => {
+it('starts a new season after two weeks, without the old progress and tokens', async () => {
   const { re } = EasyPassProxy;
   const [shown, won] = outfit();
   expect(won).toEqual(shown);
@@ -197,7 +197,7 @@ it('has new tasks each day, pays after the last one, and begins anew after two w
   expect(next.filter((piece) => shown.includes(piece))).toEqual([]);
 });
 
-it('goes at once, with its view, icon and badge, when an operator withdraws it in the calendar', async () => {
+it('closes the views and removes the icon when operators withdraw the season', async () => {
   const told = vi.spyOn(console, 'error').mockImplementation(() => {});
   await driver.until(calls);
   if (top() !== 'EasyPassView') await driver.open('EasyPassView', []);
@@ -215,7 +215,7 @@ it('goes at once, with its view, icon and badge, when an operator withdraws it i
   expect([hasIcon(), calls()]).toEqual([false, false]);
 });
 
-it('sends at midnight what a fund owes that an operator ends today', async () => {
+it('mails unclaimed rewards of a growth fund that operators end today', async () => {
   const { clock, events, store } = world;
   const { lines: before } = calendar;
   simulatePayment(player, 12801, CmdPayType.DynamicGrowFund, '1');

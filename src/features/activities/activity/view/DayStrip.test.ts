@@ -4,7 +4,7 @@ import { List } from '#engine/ui/List';
 import type { DayRow } from './DayItem';
 import { DayStrip } from './DayStrip';
 
-it('shows only days that bring something, and turns to one that has come', () => {
+it('selects the latest day that has begun, and refuses later ones', () => {
   const list = new List<DayRow>();
   const [show, refuse] = [vi.fn(), vi.fn()];
   new DayStrip(list, {
@@ -20,7 +20,7 @@ it('shows only days that bring something, and turns to one that has come', () =>
   expect([refuse.mock.lastCall, list.selectedIndex, show.mock.calls.length]).toEqual([[6], 1, 1]);
 });
 
-it('brings today into sight where there are many days', () => {
+it('scrolls to the current day if there are many days', () => {
   const list = new List<DayRow>();
   list.scroll = 'horizontal';
   list.size(200, 100);

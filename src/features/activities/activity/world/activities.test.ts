@@ -16,7 +16,7 @@ const inChina = (time: unknown): string =>
     minute: '2-digit',
   });
 
-it('begins the first contest at midnight after a world opened, plays until Sunday and pays until Monday', async () => {
+it('runs the first contest from midnight until Sunday, and rewards until Monday', async () => {
   expect(inChina(game.world.store.data.openTime)).toBe('Mon 12:00');
   game.clock.leap(DAY);
   const { dynamicActivityInfo } = await game.client.send(CmdCode.GetDynamicActivityInfo, {});
@@ -31,7 +31,7 @@ it('begins the first contest at midnight after a world opened, plays until Sunda
   ]);
 });
 
-it('goes on where she was when an activity was withdrawn and comes back', async () => {
+it("keeps the player's purchases when a withdrawn activity returns", async () => {
   const { clock, client, player } = game;
   clock.leap(DAY);
   grant(player, [{ id: 100002, count: 1000 }]);
@@ -45,7 +45,7 @@ it('goes on where she was when an activity was withdrawn and comes back', async 
   expect(gifts).toMatchObject([{ giftRefId: 1, buyCount: 1 }]);
 });
 
-it('lights the badge of an activity that comes in the middle of a day', async () => {
+it('lights the badge of an activity that starts in the middle of a day', async () => {
   const { clock, client } = game;
   const { lines } = calendar;
   calendar.lines = lines.filter(({ activity }) => activity !== 'questionnaire');
