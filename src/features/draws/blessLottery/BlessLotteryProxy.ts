@@ -14,7 +14,7 @@ import { blessLotteryBuffRef, blessLotteryRef } from './tables';
 
 type Told = { readonly lotteryInfo: CmdBlessLotteryInfo | null };
 
-/** The fortune of the day. */
+/** Fortune that the player can draw once a day. It brings a reward and a blessing: extra income for some actions. */
 export class BlessLotteryProxy extends StateProxy<{ info: CmdBlessLotteryInfo | null }> {
   static override readonly NAME: string = 'BlessLotteryProxy';
   declare static readonly re: BlessLotteryProxy;
@@ -27,7 +27,7 @@ export class BlessLotteryProxy extends StateProxy<{ info: CmdBlessLotteryInfo | 
     handleBroadcast(CmdCode.BlessLotteryActiveBc, this, this.keep);
   }
 
-  /** A new day has a new fortune. */
+  /** Reloads the data: the player can draw a new fortune each day. */
   override async dealOClock(): Promise<void> {
     await this.sendBlessLotteryInfo();
   }
@@ -35,17 +35,17 @@ export class BlessLotteryProxy extends StateProxy<{ info: CmdBlessLotteryInfo | 
   sendBlessLotteryInfo = () => request(CmdCode.BlessLotteryInfo, null, (answer) => this.keep(answer));
   sendBlessLottery = (type: number) => request(CmdCode.BlessLottery, { type }, (answer) => this.keep(answer));
 
-  /** A server may have nothing to say of somebody who hasn't asked yet. */
+  /** `lotteryInfo` may be null if the player hasn't drawn a fortune yet. */
   private keep({ lotteryInfo }: Told): void {
     this.state.info = lotteryInfo ?? new CmdBlessLotteryInfo();
     const { buffRefId, buffType, lotteryRefId } = this.state.info;
-    // Without its row a fortune closes at once, and she is told nothing.
+    // Log missing rows: without the fortune's row, the result view closes without a message.
     if (lotteryRefId > 0 && !this.fortune) GameLog.error(`BlessLotteryRef refId = ${lotteryRefId} 为空`);
     if (buffRefId > 0 && !this.buff)
       GameLog.error(`BlessLotteryBuffRef refId = ${buffRefId} buffType = ${buffType} 为空`);
   }
 
-  /** She hasn't asked for one today. */
+  /** Whether the player can still draw today's fortune. False until the server has answered. */
   get isDue(): boolean {
     return this.state.info?.lotteryRefId === 0;
   }
@@ -56,7 +56,7 @@ export class BlessLotteryProxy extends StateProxy<{ info: CmdBlessLotteryInfo | 
     const { buffRefId = 0, buffType = 0 } = this.state.info ?? {};
     return rows(blessLotteryBuffRef).get(buffRefId, buffType);
   }
-  /** How often the buff will help today. */
+  /** Number of actions that the blessing still rewards today. */
   get usesLeft(): number {
     return Math.max(0, (this.buff?.dayTimes ?? 0) - (this.state.info?.dayTimes ?? 0));
   }
@@ -64,7 +64,7 @@ export class BlessLotteryProxy extends StateProxy<{ info: CmdBlessLotteryInfo | 
     return ItemUtils.server2itemList(this.state.info?.reward ?? []);
   }
 
-  /** She has read today's fortune to its end. */
+  /** Whether the player has closed the result view today. */
   get isRead(): boolean {
     return TimerUtils.isToday(Number(PlayerProxy.re.getTempData(TEMP_DATA_KEY.BLESSLOTTERY) ?? 0));
   }

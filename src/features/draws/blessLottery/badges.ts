@@ -3,7 +3,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { BlessLotteryProxy } from './BlessLotteryProxy';
 
-/** Today's fortune waits for her. */
+/** Badge of the daily fortune. Lit while today's can be drawn. */
 export const blessLotteryCtrlFn = badges({
   fnId: eOpenRefId.blessLottery,
   on: [CmdCode.BlessLotteryInfo, CmdCode.BlessLottery],

@@ -45,7 +45,7 @@ it('blesses three deeds of its kind with income', async () => {
   await waitForText('lblTimes', '今天还灵验 0/3 次');
   await driver.closeView('BlessLotteryResultView');
   await driver.until(() => re.isRead);
-  // What was said last may be old.
+  // Simulate an outdated broadcast: opening the view must load the current data.
   const old = { lotteryRefId: re.fortune!.refId, buffRefId: FLOWERS, buffType: FLOWERS, dayTimes: 1, reward: [] };
   driver.answer(CmdCode.BlessLotteryActiveBc, { lotteryInfo: old });
   await driver.until(() => re.usesLeft === 2);
@@ -57,7 +57,7 @@ it('blesses three deeds of its kind with income', async () => {
 
 it('has a new one on the next day', async () => {
   world.clock.leap(DAY);
-  // A server may have nothing to say of who hasn't asked yet.
+  // The server may omit `lotteryInfo` before the player's first draw.
   driver.answer(CmdCode.BlessLotteryInfo, {});
   await driver.askAgain(CmdCode.BlessLotteryInfo);
   expect(re.isDue).toBe(true);

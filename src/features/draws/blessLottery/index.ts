@@ -7,7 +7,7 @@ import { CmdCode } from '#protocol/codes';
 import { BlessLotteryProxy } from './BlessLotteryProxy';
 import { blessLotteryCtrlFn } from './badges';
 
-/** The prayers; once one was answered, what it said. */
+/** Opens today's fortune, or the choice of fortune sticks if none was drawn yet. */
 const open = (): void =>
   ViewMgr.it.push(BlessLotteryProxy.re.fortune ? 'BlessLotteryResultView' : 'BlessLotteryMainView');
 

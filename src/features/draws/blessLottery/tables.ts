@@ -1,6 +1,6 @@
 import { table } from '#data/ref/table';
 
-/** The fortunes of a day. */
+/** Fortunes that can be drawn. */
 export const blessLotteryRef = table('BlessLotteryRef', 'refId', {
   refId: 'int',
   resultType: 'int',
@@ -10,7 +10,7 @@ export const blessLotteryRef = table('BlessLotteryRef', 'refId', {
   desc: 'text',
 });
 
-/** What a prayer brings beside them, so many times on that day. */
+/** Blessings that come with a fortune: extra income for the first `dayTimes` actions of a kind on that day. */
 export const blessLotteryBuffRef = table('BlessLotteryBuffRef', ['refId', 'buffType'], {
   refId: 'int',
   buffType: 'int',

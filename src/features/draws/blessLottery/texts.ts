@@ -1,4 +1,4 @@
-/** The fortune of the day. */
+/** Texts of the daily fortune. */
 export const blessLottery = {
   c69: '点一筒签，就能问了',
   c70: '今天还灵验 {0} 次',

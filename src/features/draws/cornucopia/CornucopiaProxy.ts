@@ -11,7 +11,7 @@ import {
 } from '#protocol/net';
 import { treasurePotConfigRef } from './tables';
 
-/** A pot that saves diamonds for her while she spends others. */
+/** Treasure pot: saves diamonds when the player spends some or charges money. Taking them out requires a payment. */
 export class CornucopiaProxy extends RecordsProxy {
   static override readonly NAME: string = 'CornucopiaProxy';
   declare static readonly re: CornucopiaProxy;
@@ -20,10 +20,10 @@ export class CornucopiaProxy extends RecordsProxy {
     type: CmdEnumActivityType.treasure_Pot,
     tables: { config: treasurePotConfigRef },
     known: () => ({
-      /** She paid for it, and may take what it holds. */
+      /** Whether the player has paid, and can take the diamonds out. */
       isBuy: false,
       diamond: 0,
-      /** All that was ever saved. */
+      /** Number of diamonds ever saved in this round. */
       totalCount: 0,
       saves: [] as readonly CmdTreasurePotSaveHistory[],
       takes: [] as readonly CmdTreasurePotTakeHistory[],
@@ -44,13 +44,13 @@ export class CornucopiaProxy extends RecordsProxy {
       this.records.keep(activityId, { saves, takes }),
     );
 
-  /** Gives what was in it. */
+  /** Takes all diamonds out of the pot and returns them as a reward. */
   async sendTreasurePotGain(activityId: string) {
     const { reward } = await request(CmdCode.TreasurePotGain, { activityId }, ({ potInfo }) => this.fill(potInfo));
     return reward;
   }
 
-  /** The message names its pot inside. */
+  /** The activity's id is inside `potInfo`, not in the message itself. */
   private fill(info: CmdTreasurePotInfo | null): void {
     if (!info) return;
     const { activityId, diamond, isBuy, totalCount } = info;

@@ -6,7 +6,10 @@ import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { CmdCode } from '#protocol/codes';
 import { CornucopiaProxy } from './CornucopiaProxy';
 
-/** Something is in the pot, which she can still take or pay for, or she hasn't looked into it today. */
+/**
+ * Badge of the treasure pot. Lit while diamonds can be taken or bought. An empty pot lights it until the first visit of
+ * the day.
+ */
 export const cornucopiaCtrl = badges({
   fnId: eOpenRefId.Cornucopia,
   on: [DynamicActivityNames.ACTIVITY_KNOWN, CmdCode.PlayerAppendInfoSave],

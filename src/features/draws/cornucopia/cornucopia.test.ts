@@ -63,7 +63,7 @@ it('is emptied once it is paid for, and its history tells the same', async () =>
   expect(pot().saves.reduce((sum, { addCount }) => sum + addCount, 0)).toBe(700);
   await driver.tap('tab/1');
   await waitForText('list/0/lbDiamond', '700');
-  // In whatever order they are told, the last comes first.
+  // The newest entry comes first, regardless of the order in the response.
   const { activity, takes } = pot();
   re.records.keep(activity.activityId, { takes: [2, 1].map((time) => ({ ...takes[0]!, time, count: time })) });
   await waitForText('list/0/lbDiamond', '2');

@@ -1,20 +1,20 @@
 import { table } from '#data/ref/table';
 
-/** What fills the pot: what she charges, or what she spends. */
+/** Event that fills the pot: the player charges money or spends diamonds. */
 export enum PotType {
   charged = 1,
   spent = 2,
 }
 
-/** The pot of an activity; only its first row counts. */
+/** Settings of the treasure pot. Only the first row is used. */
 export const treasurePotConfigRef = table('treasurePotConfigRef', 'refId', {
   refId: 'int',
-  /** Who pays for it may empty the pot. */
+  /** Product that allows the player to take the diamonds out. */
   productId: 'int',
-  /** What it holds before that. */
+  /** Maximum number of diamonds in the pot until the player has paid. */
   notActiveLimit: 'int',
-  /** By `PotType`. */
+  /** A `PotType`. */
   type: 'int',
-  /** So many diamonds spent save one. */
+  /** Number of diamonds to spend for each saved one. */
   ratio: 'int',
 });

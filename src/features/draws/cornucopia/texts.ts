@@ -1,4 +1,4 @@
-/** A pot that saves diamonds. */
+/** Texts of the treasure pot. */
 export const cornucopia = {
   zz13: '一共取出',
   zz31: '一共存入',

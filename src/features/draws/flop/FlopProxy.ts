@@ -13,7 +13,7 @@ import { CmdEnumActivityType, type CmdFlopRewardVO } from '#protocol/net';
 import { CARDS } from './FlopRules';
 import * as tables from './tables';
 
-/** Stages of twenty cards, which are turned for tickets from tasks and gifts. */
+/** Card game: the player turns cards for tickets, in stages of twenty cards. Tickets come from tasks and gifts. */
 export class FlopProxy extends RecordsProxy {
   static override readonly NAME: string = 'FlopProxy';
   declare static readonly re: FlopProxy;
@@ -28,7 +28,7 @@ export class FlopProxy extends RecordsProxy {
     },
     known: () => ({
       stageId: 0,
-      /** What lies under each card that was turned. */
+      /** Rewards of the turned cards, by card index. */
       indexMap: new Keyed<CmdFlopRewardVO>(({ index }) => index),
       taskInfo: new ActivityTasks(),
       giftInfo: new Counts('refId', 'buyCountDaily'),
@@ -49,12 +49,12 @@ export class FlopProxy extends RecordsProxy {
       record.giftInfo.fill(giftInfo);
     });
 
-  /** A card by its place, or -1 for any. Gives what was under it. */
+  /** Turns the card at `index`, or a random one for -1. Returns its reward. */
   async sendFlopTakeReward(activityId: string, index: number): Promise<readonly ItemVO[]> {
     const { reward } = await request(CmdCode.FlopTakeReward, { activityId, index }, ({ refId, indexMap }) => {
       const record = this.records.get(activityId);
       if (!record) return;
-      // A new stage begins with all cards face down.
+      // The next stage has begun: all its cards are face down.
       if (refId === record.stageId) record.indexMap.patch(indexMap);
       else record.indexMap.fill([]);
       this.records.keep(activityId, { stageId: refId });
@@ -71,17 +71,17 @@ export class FlopProxy extends RecordsProxy {
 
 export type Flop = RecordOf<FlopProxy['records']>;
 
-/** What it costs to turn a card now; nothing without a stage. */
+/** Cost of turning a card in the current stage. Empty if the stage is unknown. */
 export const flopCost = ({ stages, stageId }: Flop): ItemVO[] =>
   ItemUtils.design2itemList(stages.find(({ refId }) => refId === stageId)?.cost);
 
-/** Some cards lie face down, and she has what one costs. */
+/** Whether a card is left to turn, and the player can pay for it. */
 export function canFlop(flop: Flop): boolean {
   const cost = flopCost(flop);
   return flop.indexMap.size < CARDS && cost.length > 0 && ItemUtils.isCostEnough(cost);
 }
 
-/** Once all cards of the last stage are turned she needs no more tickets. */
+/** Marks tickets as useless once all cards of the last stage are turned. Undefined before. */
 export function uselessTicket(flop: Flop): Useless | undefined {
   const [ticket] = flop.indexMap.size >= CARDS ? flopCost(flop) : [];
   return ticket && { itemId: ticket.itemRefId, why: Language.y123 };

@@ -1,4 +1,3 @@
-/** The cards of a stage. */
 export const CARDS = 20;
-/** Lets the server choose a card. */
+/** Index in a request that lets the server choose the card. */
 export const ANY = -1;

@@ -6,7 +6,7 @@ import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { CmdCode } from '#protocol/codes';
 import { canFlop, FlopProxy, uselessTicket } from './FlopProxy';
 
-/** Something is free, was reached, or a card can be turned. */
+/** Badge of the card game. Lit while a free gift or a task reward can be claimed, or a card can be turned. */
 export const flopCtrl = badges({
   fnId: eOpenRefId.Flop,
   on: [DynamicActivityNames.ACTIVITY_KNOWN, CmdCode.PlayerBc],

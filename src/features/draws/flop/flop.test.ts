@@ -31,14 +31,14 @@ const has = (count: number): void => void grant(player, [{ id: TICKET, count: co
 it('gives tickets for nothing, for tasks and for money', async () => {
   await driver.until(() => RPMgr.isShow(flopCtrl.path()));
   const opened = vi.fn();
-  // Operators may give it no name.
+  // Operators may leave the name empty: the view then shows a default title.
   Object.assign(flop().activity, { activityName: '' });
   await driver.open('FlopMainView', [opened]);
   await waitForText('titleName', '翻牌');
   const backdrop = mainView().children[1] as Image;
   expect(backdrop.skin).toBe(gameHooks.clothingBackground([DRESS]));
   await driver.tap('imgGift');
-  // Much news rolls over her gifts.
+  // News banners scroll over the gifts and must not block taps.
   for (let count = 9; count > 0; count--) announce(player, eNews.grade, ['阿琳', '掌柜']);
   await driver.settle();
   await driver.tap('panel/0/btnBuy');
@@ -84,7 +84,7 @@ it('lays new cards after twenty, and is empty after 60 tickets', async () => {
   expect([flop().stageId, flop().indexMap.size, ownedCount(player, TICKET)]).toEqual([2, 20, 1]);
   expect(new Set(flop().indexMap.all.map(({ refId }) => refId)).size).toBe(20);
   await expect(re.sendFlopTakeReward(activityId, -1)).rejects.toBeDefined();
-  // Nobody pays for tickets that turn nothing.
+  // Tickets are no longer sold once all cards are turned.
   const tips = vi.spyOn(gameHooks, 'showTips');
   await driver.tap('imgGift');
   await waitForText('panel/1/lbName', '一支花签');

@@ -1,10 +1,10 @@
 import { table } from '#data/ref/table';
 import { keyGifts, keyTasks } from '#kit/activity/keyTables';
 
-/** What it costs to turn a card, by stage. */
+/** Cost of turning one card, by stage. */
 export const flopStageRef = table('flopStageRef', 'refId', { refId: 'int', cost: 'reward' });
 
-/** What lies under the cards of a stage, one each. */
+/** Rewards under the cards of each stage, one row for each card. */
 export const flopRewardRef = table('flopRewardRef', 'refId', { refId: 'int', stageRefId: 'int', reward: 'reward' });
 
 export const flopTaskRef = keyTasks('flopTaskRef');

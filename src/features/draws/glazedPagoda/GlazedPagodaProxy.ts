@@ -11,11 +11,11 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import * as tables from './tables';
 
-/** A pagoda of six storeys: whoever has won all that lies on one climbs to the next. */
+/** Lottery in a pagoda of six storeys. The next storey opens when all rewards of the current one are won. */
 export class GlazedPagodaProxy extends RecordsProxy {
   static override readonly NAME: string = 'GlazedPagodaProxy';
   declare static readonly re: GlazedPagodaProxy;
-  /** The bells that a draw costs. */
+  /** Id of the bells that draws cost. */
   static readonly itemId = 200117;
 
   readonly records = activityRecords({
@@ -27,9 +27,9 @@ export class GlazedPagodaProxy extends RecordsProxy {
       gifts: tables.glazedPagodaGiftRef,
     },
     known: () => ({
-      /** The storey on which she is. */
+      /** Current storey, from 1; 0 until the server has answered. */
       layer: 0,
-      /** What she has won, on all of them. */
+      /** Ids of the rewards that the player has won, on all storeys. */
       rewardRefId: [] as readonly number[],
       taskInfo: new ActivityTasks(),
       giftInfo: new Counts('giftRefId', 'count'),
@@ -48,7 +48,7 @@ export class GlazedPagodaProxy extends RecordsProxy {
       record.giftInfo.fill(gifts);
     });
 
-  /** Gives what was won, and which of the rewards it is. */
+  /** Draws once. Returns the id of the reward and its items. */
   async sendSummon(activityId: string): Promise<{ readonly refId: number; readonly won: readonly ItemVO[] }> {
     const { summonRefId, reward } = await request(
       CmdCode.GlazedPagodaSummon,
@@ -72,7 +72,7 @@ export class GlazedPagodaProxy extends RecordsProxy {
 export type Pagoda = RecordOf<GlazedPagodaProxy['records']>;
 
 export const isWon = ({ rewardRefId, rewards }: Pagoda): boolean => rewardRefId.length >= rewards.length;
-/** Whoever has won everything needs no more bells. */
+/** Marks bells as useless once all rewards are won. Undefined before. */
 export const uselessBell = (pagoda: Pagoda): Useless | undefined =>
   isWon(pagoda) ? { itemId: GlazedPagodaProxy.itemId, why: Language.pagodaTop } : undefined;
 

@@ -56,7 +56,7 @@ it('draws once for many taps, and ends the roll on what she received', async () 
   const { btnOne } = ViewMgr.it.getMediator('GlazedPagodaView')!.ui as GlazedPagodaViewUI;
   for (let tap = 0; tap < 20; tap++) btnOne.event('click');
   await driver.until(() => pagoda().rewardRefId.length === 1);
-  // The light is still running.
+  // The animation is still running, so the text must not reveal the result.
   expect(await driver.text('lbSure')).toBe('第一层还有 4 份奖励');
   await closeRewardDialog();
   await waitForText('lbSure', '第一层还有 3 份奖励');

@@ -1,17 +1,17 @@
-/** How long each reward that the light passes stays lit. */
+/** Time for which the light stays on each reward that it passes. */
 export const LIT_MS = 200;
 const PASS_MS = 300;
 const APPROACH_MS = 200;
 
-/** A place in its row, and when it lights up. */
+/** Step of the moving light: index of a reward, and when it lights up, in milliseconds from the start. */
 export interface RollStep {
   readonly place: number;
   readonly at: number;
 }
 
 /**
- * The light runs over a row of so many rewards: there, back, there again, and back to the one that was won. What she has
- * already is passed over. Gives the steps, and when the light arrives.
+ * Plans how a light moves over a row of rewards: forward, back, forward again, and back to the one at `target`. Skips
+ * rewards that the player has already. `end` is the time at which the light arrives, in milliseconds.
  */
 export function rollSteps(count: number, target: number, isTaken: (place: number) => boolean) {
   const there = Array.from({ length: count }, (_, place) => place);

@@ -1,7 +1,7 @@
 import { table } from '#data/ref/table';
 import { keyGifts, keyTasks } from '#kit/activity/keyTables';
 
-/** What lies on the storeys of the pagoda, in the order of `sort`. */
+/** Rewards of each storey, in the order of `sort`. */
 export const glazedPagodaRewardRef = table('glazedPagodaRewardRef', 'refId', {
   refId: 'int',
   layer: 'int',
@@ -9,7 +9,7 @@ export const glazedPagodaRewardRef = table('glazedPagodaRewardRef', 'refId', {
   reward: 'reward',
 });
 
-/** What a draw costs, by storey. */
+/** Cost of one draw, by storey. */
 export const glazedPagodaCostRef = table('glazedPagodaCostRef', 'refId', { refId: 'int', cost: 'reward' });
 
 export const glazedPagodaTaskRef = keyTasks('glazedPagodaTaskRef');

@@ -6,15 +6,15 @@ import { CmdCode } from '#protocol/codes';
 import { adRef } from './tables';
 
 interface Films {
-  /** Watched today, and the steps whose rewards she has. */
+  /** Number of videos watched today. `rewardCount` lists the goals whose extra rewards were claimed. */
   count: number;
   rewardCount: readonly number[];
   isKnown: boolean;
-  /** She has looked in this visit. */
+  /** Whether the player has opened the view since login. */
   isSeen: boolean;
 }
 
-/** A gift for each film, and more for some of them. */
+/** Rewarded videos: each one brings a gift, and several on the same day bring extra rewards. */
 export class ADGodBlessProxy extends StateProxy<Films> {
   static override readonly NAME: string = 'ADGodBlessProxy';
   declare static readonly re: ADGodBlessProxy;
@@ -23,7 +23,7 @@ export class ADGodBlessProxy extends StateProxy<Films> {
     return { count: 0, rewardCount: [], isKnown: false, isSeen: false };
   }
 
-  /** The count of the day begins anew. */
+  /** Reloads the data: the number of watched videos is reset each day. */
   override async dealOClock(): Promise<void> {
     await this.sendAdInfo();
   }
@@ -52,7 +52,7 @@ export class ADGodBlessProxy extends StateProxy<Films> {
   get most(): number {
     return getConstantRefNumber('ADCount');
   }
-  /** Some more can be watched today, and she hasn't looked yet. */
+  /** Whether more videos can be watched today, and the player hasn't opened the view since login. */
   get callsForMore(): boolean {
     const { isKnown, isSeen } = this.state;
     return isKnown && !isSeen && this.count < this.most;

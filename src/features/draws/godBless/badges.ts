@@ -4,7 +4,10 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { ADGodBlessProxy } from './ADGodBlessProxy';
 
-/** Films that can still be watched, until she has looked, and steps whose rewards wait. */
+/**
+ * Badges of the rewarded videos. `Other`: an extra reward can be claimed. `None`: videos are left, and the player
+ * hasn't opened the view since login.
+ */
 export const ADGodBlessCtrl = badges({
   fnId: eOpenRefId.ADGodBless,
   on: [CmdCode.AdInfo, CmdCode.AdWatch, CmdCode.AdGetReward],

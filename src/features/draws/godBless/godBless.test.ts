@@ -23,7 +23,7 @@ it('pays for films that were seen to their end, ten a day, and for some of them 
   await waitForText('lblTimer', '0/10');
   const before = ownedCount(player, CARD);
   const tips = vi.spyOn(gameHooks, 'showTips');
-  // This host has no films.
+  // The test host has no rewarded videos.
   await driver.tap('btnWatch');
   await driver.until(() => tips.mock.lastCall?.[0] === Language.languageAD.adNotReady);
   const films = vi.spyOn(ADProxy.re, 'watchAD2').mockResolvedValue(true);

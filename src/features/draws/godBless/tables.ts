@@ -1,4 +1,4 @@
 import { table } from '#data/ref/table';
 
-/** What so many films of a day bring. */
+/** Extra rewards for watching `count` videos on the same day. */
 export const adRef = table('AdRef', 'count', { count: 'int', reward: 'reward' });

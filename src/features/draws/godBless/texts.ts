@@ -1,4 +1,4 @@
-/** Gifts for films. */
+/** Texts of the rewarded videos. */
 export const godBless = {
   m65: '今天的短片都看完了，明天再来',
   filmsSeen: '看满 {0} 段',

@@ -18,7 +18,7 @@ import {
   limitLotteryTaskRef,
 } from './tables';
 
-/** A lottery of clothes, with tasks, gifts, and goods for what each draw leaves. */
+/** Clothes lottery. Rings from tasks and gifts pay for draws. Each draw also brings a ribbon to exchange for goods. */
 export class LimitLotteryProxy extends RecordsProxy {
   static override readonly NAME: string = 'LimitLotteryProxy';
   declare static readonly re: LimitLotteryProxy;
@@ -37,7 +37,7 @@ export class LimitLotteryProxy extends RecordsProxy {
       tasks: new ActivityTasks(),
       exchangeInfo: new Counts('refId', 'buyCountDaily'),
       gift: new Counts('refId', 'buyCountDaily'),
-      /** What she paid while it runs. */
+      /** VIP experience that the player has gained by payments during this round. */
       vipExp: 0,
     }),
     ask: (activityId) => this.sendFarmActivityInfo(activityId),
@@ -49,12 +49,12 @@ export class LimitLotteryProxy extends RecordsProxy {
     this.records.hear(CmdCode.LimitLotteryVipExpChangeBc);
   }
 
-  /** The first single draw of a day. */
+  /** Whether the next single draw is free: the first one of each day. */
   isFree({ activity, isKnown, playerInfo }: LimitLottery): boolean {
     return !activity.isOver && isKnown && !playerInfo?.dailyFreeTimes;
   }
 
-  /** What so many draws cost now. */
+  /** Current cost of `times` draws: the player's rings, and the price of the missing ones. */
   costOf({ config: [rules] }: LimitLottery, times: number): ItemVO[] {
     const [price] = ItemUtils.design2itemList(rules?.oncePrice);
     if (!rules || !price) return [];
@@ -66,7 +66,7 @@ export class LimitLotteryProxy extends RecordsProxy {
   sendFarmActivityInfo = (activityId: string): Promise<unknown> =>
     this.records.fetch(CmdCode.LimitLotteryInfo, { activityId });
 
-  /** Gives what was drawn. */
+  /** Draws once or ten times, and returns the prizes. */
   async sendLimitLottery(activityId: string, times: DynamicLotteryTimes): Promise<readonly ItemVO[]> {
     const { reward } = await request(CmdCode.LimitLottery, { activityId, times }, ({ playerInfo }) =>
       this.records.keep(activityId, { playerInfo }),
@@ -88,10 +88,10 @@ export class LimitLotteryProxy extends RecordsProxy {
 
 export type LimitLottery = RecordOf<LimitLotteryProxy['records']>;
 
-/** Once it is over nothing more is drawn, but ribbons can still be exchanged. */
+/** Marks rings as useless once the draws have ended. Ribbons can still be exchanged then. */
 export const uselessRing = ({ activity, config }: LimitLottery): Useless | undefined =>
   activity.isOver ? { itemId: config[0]?.lotteryItem ?? 0, why: Language.p510 } : undefined;
 
-/** What each draw leaves, and the exchange takes. */
+/** Returns the item id of the ribbons that draws bring and the exchange takes. */
 export const ribbonOf = ({ exchanges: [first] }: LimitLottery): number =>
   ItemUtils.design2itemList(first?.cost)[0]?.itemRefId ?? 0;

@@ -7,7 +7,10 @@ import { LimitLotteryProxy, uselessRing } from './LimitLotteryProxy';
 
 const { ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN } = DynamicActivityNames;
 
-/** A free draw, as soon as its day begins, and tasks and gifts that wait for a tap, by the tab that lists them. */
+/**
+ * Badges of the clothes lottery. `Free`: a draw is free. `Gain`: a task reward (0) or a free gift (1) can be claimed,
+ * by tab.
+ */
 export const limitLotteryCtrl = badges({
   fnId: eOpenRefId.LimitLottery,
   on: [ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN],
@@ -16,7 +19,8 @@ export const limitLotteryCtrl = badges({
       const record = LimitLotteryProxy.re.records.ongoing;
       return !!record?.isKnown && LimitLotteryProxy.re.isFree(record);
     },
-    // What she reached can still be claimed when nothing more is drawn, but rings alone call her no more.
+    // Rewards can still be claimed after the draws have ended. Those that contain only rings don't light the badge
+    // then.
     Gain: () => {
       const record = LimitLotteryProxy.re.records.get();
       if (!record?.isKnown) return { 0: false, 1: false };

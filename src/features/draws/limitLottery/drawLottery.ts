@@ -4,7 +4,10 @@ import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { DynamicLotteryTimes } from '#protocol/net';
 import { LimitLotteryProxy } from './LimitLotteryProxy';
 
-/** Draws once or ten times, at once or after a stroke. */
+/**
+ * Draws once or ten times in the clothes lottery and shows the prizes. With `stroke`, the player draws a line on the
+ * screen first.
+ */
 export function drawLottery(activityId: string, kind: DynamicLotteryTimes, stroke?: Stroke): Promise<boolean> {
   const isTen = kind === DynamicLotteryTimes.TEN_TIMES;
   const { PriorityWishTreeDressDetail } = DialogViewManager;

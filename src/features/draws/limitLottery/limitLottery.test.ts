@@ -28,7 +28,7 @@ const top = (): string | undefined => driver.views().at(-1);
 const lights = (...steps: (string | number)[]): boolean => RPMgr.isShow(limitLotteryCtrl.path(...steps));
 const has = (id: number, count: number): void => void grant(player, [{ id, count: count - ownedCount(player, id) }]);
 
-/** Through all that introduces itself, and the list of everything. */
+/** Closes the dialogs that present new clothes, then the list of all prizes. */
 async function lookAtAll(): Promise<void> {
   for (let isListed = false; !isListed; ) {
     await driver.until(() => top() !== 'LimitLotteryView');
@@ -77,7 +77,7 @@ it('counts what its own tables ask for, before the picture that they name', asyn
 
 it('gives the first draw of a day after a stroke, and asks for the next ones what they then take', async () => {
   await driver.until(() => lights('Free') && lights('Gain', 1));
-  // A server may have nothing to say of who never drew.
+  // `playerInfo` may be null for players who have never drawn.
   expect(LimitLotteryProxy.re.isFree({ ...LimitLotteryProxy.re.records.get()!, playerInfo: null })).toBe(true);
   await driver.open('LimitLotteryView');
   await driver.tap('btnOne');
@@ -97,7 +97,7 @@ it('gives the first draw of a day after a stroke, and asks for the next ones wha
   const won = ownedCount(player, DIAMONDS);
   await driver.tap('btnOK');
   await driver.until(() => ownedCount(player, RIBBON) === 11);
-  // Some prizes are diamonds.
+  // The prizes may include diamonds, in multiples of 60.
   expect([ownedCount(player, RING), Math.abs(won - ownedCount(player, DIAMONDS) - 560) % 60]).toEqual([0, 0]);
   await lookAtAll();
 });
@@ -131,25 +131,25 @@ it('draws nothing more once it is over', async () => {
   await expect(LimitLotteryProxy.re.sendLimitLottery(activity.activityId, 1)).rejects.toBeDefined();
   await waitForText('lbWhat', '领奖中');
   expect(await driver.text('lbTime')).not.toBe('00:00:00');
-  // What she paid now would bring her no nearer to the gift for that.
+  // Payments no longer count for this gift, so its button doesn't open the recharge view.
   await driver.tap('btnWishRing');
   await driver.tap('tab/1');
   await driver.settle();
   await driver.scroll('listGift', 0, -500);
   await driver.tap('listGift/4/price');
   expect(top()).toBe('LimitLotteryActivityTaskDialog');
-  // Nor would rings, which draw nothing more.
+  // Rings are useless now, so this pack isn't sold.
   has(DIAMONDS, 200);
   await driver.scroll('listGift', 0, 500);
   await driver.tap('listGift/1/price');
   expect(top()).toBe('LimitLotteryActivityTaskDialog');
   await expect(LimitLotteryProxy.re.sendLimitLotteryBuy(activity.activityId, THREE_RINGS, 1)).rejects.toBeDefined();
-  // Today's free gift is one more ring.
+  // Today's free gift contains only a ring, so it doesn't light the badge.
   expect([lights('Gain'), RPMgr.isShow(`RP_${eOpenRefId.LimitLottery}`)]).toEqual([false, false]);
   world.clock.leap(2 * DAY);
-  // Rings and ribbons go with it.
+  // Rings and ribbons are removed when the activity closes.
   expect([ownedCount(player, RING), ownedCount(player, RIBBON)]).toEqual([0, 0]);
-  // Whoever comes later still hears the music of the street.
+  // Opening the view of a closed activity must not stop the city's music.
   await driver.until(() => top() === 'MainCityView');
   const stop = vi.spyOn(MusicManager.ins(), 'stopMusic');
   ViewMgr.it.push('LimitLotteryView');

@@ -1,11 +1,11 @@
 import { table } from '#data/ref/table';
 
-/** The rules of a lottery of clothes, in one row. */
+/** Settings of the clothes lottery, in a single row. */
 export const limitLotteryConfigRef = table('limitLotteryConfigRef', [], {
-  /** One pays a draw; the price of one that is missing. */
+  /** Item that pays for one draw. `oncePrice` is the price of a missing one. */
   lotteryItem: 'int>ItemRef',
   oncePrice: 'reward',
-  /** The suits that come only now, in the order in which they are shown. */
+  /** Suits that are available only in this round, in display order. */
   islimit: 'ints>ClothingSuitRef',
   imageBg: 'str@getBgJpg',
 });
@@ -24,7 +24,10 @@ export const limitLotteryTaskRef = table('limitLotteryTaskRef', 'refId', {
   targetLocation: 'int>GetAwayRef',
 });
 
-/** Packs for nothing, for things, for money, or for who paid enough while it runs. */
+/**
+ * Gift packs: free, for items or for money. `vipExp` is the VIP experience that payments must bring during the round to
+ * unlock a pack.
+ */
 export const limitLotteryGiftRef = table('limitLotteryGiftRef', 'giftId', {
   giftId: 'int',
   desc: 'text',

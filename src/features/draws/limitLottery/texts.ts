@@ -1,4 +1,4 @@
-/** A lottery of clothes. */
+/** Texts of the clothes lottery. */
 export const limitLottery = {
   p944p: '任务',
   p945p: '礼包',

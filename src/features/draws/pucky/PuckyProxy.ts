@@ -9,7 +9,7 @@ import { CmdEnumActivityType, type CmdPuckyBox, type CmdPuckyHistory } from '#pr
 import { ANY } from './PuckyRules';
 import { puckyRef } from './tables';
 
-/** Sets of boxes: nobody knows which holds what. */
+/** Mystery boxes, in sets. The next set begins when all boxes of the current one are open. */
 export class PuckyProxy extends RecordsProxy {
   static override readonly NAME: string = 'PuckyProxy';
   declare static readonly re: PuckyProxy;
@@ -18,12 +18,15 @@ export class PuckyProxy extends RecordsProxy {
     type: CmdEnumActivityType.Pucky,
     tables: { prizes: puckyRef },
     known: () => ({
-      /** The set that is open now. */
+      /** Number of the current set. */
       round: 1,
-      /** One can be opened for nothing; and so many others. */
+      /**
+       * Whether a box can be opened for free today. `count` is the number of boxes earned by payments and not yet
+       * opened.
+       */
       free: false,
       count: 0,
-      /** Those of the set that were opened. */
+      /** Open boxes of the current set. */
       box: new Keyed<CmdPuckyBox>(({ index }) => index),
       history: [] as readonly CmdPuckyHistory[],
     }),
@@ -38,7 +41,7 @@ export class PuckyProxy extends RecordsProxy {
   sendCmdPuckyInfoReqMsg = (activityId: string): Promise<unknown> =>
     this.records.fetch(CmdCode.PuckyInfo, { activityId });
 
-  /** Opens a box by its place. Gives those that are open now, and what they held. */
+  /** Opens the box at `index`, or a random one for -1. Returns the opened boxes and their rewards. */
   async sendCmdPuckySummonReqMsg(
     activityId: string,
     index = ANY,

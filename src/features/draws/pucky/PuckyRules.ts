@@ -1,2 +1,2 @@
-/** Lets the server choose a box. */
+/** Index in a request that lets the server choose the box. */
 export const ANY = -1;

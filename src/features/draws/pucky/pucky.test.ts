@@ -23,7 +23,7 @@ it('opens one box a day for nothing, and then offers more', async () => {
   await closeRewardDialog();
   expect([opened(), pucky().free, isLit()]).toEqual([[4], false, false]);
   await waitForText('lbDesc', '每天送一只，充值每满 6 元再送一只。');
-  // Now it only tells what was in it.
+  // A tap on an open box only shows its reward.
   await driver.tap('list/4');
   await driver.until(() => driver.views().at(-1) !== 'PuckyView');
   await driver.closeView(driver.views().at(-1)!);
@@ -44,7 +44,7 @@ it('brings one for each 6 that were paid, and the next set after the last of thi
   await driver.tap('btnOne');
   await driver.sees('ItemRewardDialog');
   await driver.settle();
-  // The set stays until its last prize was seen.
+  // The old set stays on the screen until the reward popup is closed.
   expect([pucky().round, await driver.text('PuckyView/lbRound')]).toEqual([2, '第一组']);
   await closeRewardDialog();
   await waitForText('lbRound', '第二组');

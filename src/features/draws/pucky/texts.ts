@@ -1,4 +1,4 @@
-/** Boxes of which nobody knows what they hold. */
+/** Texts of the mystery boxes. */
 export const pucky = {
   y56p: '还能开 {0} 只',
   y57: '今天有一只免费',

@@ -9,11 +9,11 @@ import { CmdEnumActivityType, type CmdPetActivityReward, CmdPetActivityRewardTyp
 import { CARDS, isColumnFull, isRowFull } from './TalaashRules';
 import * as tables from './tables';
 
-/** Twenty cards, behind which rewards hide; keys for them come from tasks and gifts. */
+/** Pet board: twenty cards with hidden rewards. Keys from tasks and gifts open them. */
 export class TalaashProxy extends RecordsProxy {
   static override readonly NAME: string = 'TalaashProxy';
   declare static readonly re: TalaashProxy;
-  /** The key: one opens a card. */
+  /** Id of the keys. Each of them opens one card. */
   static readonly itemId = 200124;
 
   readonly records = activityRecords({
@@ -28,7 +28,7 @@ export class TalaashProxy extends RecordsProxy {
     known: () => ({
       taskInfo: new ActivityTasks(),
       giftInfo: new Counts('refId', 'buyCountDaily'),
-      /** What each open card gave. */
+      /** Rewards of the open cards, by card index. */
       rewardVO: [] as readonly CmdPetActivityReward[],
       rowRewardRefId: [] as readonly number[],
       colRewardRefId: [] as readonly number[],
@@ -44,7 +44,10 @@ export class TalaashProxy extends RecordsProxy {
   sendActivityInfo = (activityId: string): Promise<unknown> =>
     this.records.fetch(CmdCode.PetActivityInfo, { activityId });
 
-  /** A card by its place, -1 for as many as there are keys for; or the bonus of a row or column by its number. */
+  /**
+   * Opens the card at index `refId`, or with -1 one card for each key. With type `Row` or `Col`, claims the bonus of
+   * the row or column with this number.
+   */
   takeReward = (activityId: string, refId: number, type = CmdPetActivityRewardType.Common) =>
     this.records.send(CmdCode.PetActivityTakeReward, { activityId, refId, type });
 
@@ -61,19 +64,17 @@ export class TalaashProxy extends RecordsProxy {
 
 export type PetBoard = RecordOf<TalaashProxy['records']>;
 
-// What calls for her
-
-/** What the card at a place gave; nothing while it is closed. */
+/** Returns the reward row of the card at this index; undefined while the card is closed. */
 export const cardAt = ({ rewardVO, cards, round }: PetBoard, place: number) => {
   const refId = rewardVO.find(({ index }) => index === place)?.refId;
   return cards.find((row) => row.round === round && row.refId === refId);
 };
 
-/** All cards are open, and no further round begins. */
+/** Whether all cards are open and no further round follows. */
 export const isEmptied = ({ cards, rewardVO, round }: PetBoard): boolean =>
   rewardVO.length >= CARDS && !cards.some((row) => row.round > round);
 
-/** Then she needs no more keys. */
+/** Marks keys as useless once all cards of the last round are open. Undefined before. */
 export const uselessKey = (board: PetBoard): Useless | undefined =>
   isEmptied(board) ? { itemId: TalaashProxy.itemId, why: Language.y123 } : undefined;
 

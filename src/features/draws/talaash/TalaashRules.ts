@@ -1,4 +1,4 @@
-/** The board has five rows of four cards, counted from the first row's left one. */
+/** Number of cards: five rows of four, indexed from 0, row by row. */
 export const CARDS = 20;
 export const ROWS = [1, 2, 3, 4, 5];
 export const COLUMNS = [1, 2, 3, 4];
@@ -7,13 +7,13 @@ const rowOf = (index: number): number => Math.floor(index / COLUMNS.length) + 1;
 const columnOf = (index: number): number => (index % COLUMNS.length) + 1;
 const cards = Array.from({ length: CARDS }, (_, index) => index);
 
-/** All cards of a row, or of a column, are open. */
+/** Whether all cards of a row are open. */
 export const isRowFull = (row: number, isOpen: (index: number) => boolean): boolean =>
   cards.filter((index) => rowOf(index) === row).every(isOpen);
 export const isColumnFull = (column: number, isOpen: (index: number) => boolean): boolean =>
   cards.filter((index) => columnOf(index) === column).every(isOpen);
 
-/** The bonuses of a round; after the last one that has its own, those of that. */
+/** Returns the bonuses of a round. Rounds beyond the last one in the table repeat its bonuses. */
 export function bonusesOf<B extends { readonly round: number }>(rows: readonly B[], round: number): B[] {
   const last = Math.max(...rows.map((row) => row.round));
   return rows.filter((row) => row.round === Math.min(last, round));

@@ -1,21 +1,21 @@
 import { table } from '#data/ref/table';
 import { keyGifts, keyTasks } from '#kit/activity/keyTables';
 
-/** What the cards of a round bring, one each. */
+/** Rewards under the cards of each round, one row for each card. */
 export const petActivityRewardRef = table('petActivityRewardRef', 'refId', {
   refId: 'int',
   round: 'int',
   reward: 'reward',
 });
 
-/** For a row of the board whose four cards are open. */
+/** Bonuses for rows of the board whose four cards are open. */
 export const petActivityRowRewardRef = table('petActivityRowRewardRef', ['row', 'round'], {
   row: 'int',
   round: 'int',
   reward: 'reward',
 });
 
-/** For a column whose five cards are open. */
+/** Bonuses for columns of the board whose five cards are open. */
 export const petActivityColRewardRef = table('petActivityColRewardRef', ['col', 'round'], {
   col: 'int',
   round: 'int',

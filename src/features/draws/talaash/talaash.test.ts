@@ -35,7 +35,7 @@ it('begins on day 24, and gives keys for tasks and for nothing', async () => {
   await waitForText('listTask/0/lbDesc', '孵化 1 枚蛋');
   await driver.tap('listTask/0/btnTake');
   await closeRewardDialog();
-  // The next one doesn't slip under her finger.
+  // The claimed task keeps its position, so that a second tap doesn't hit the next one.
   await waitForText('listTask/0/lbDesc', '孵化 1 枚蛋');
   expect(ownedCount(player, KEY)).toBe(2);
   await driver.closeView('TalaashTaskView');
@@ -66,7 +66,7 @@ it('turns the card under the finger, then as many as there are keys for, and pay
   await driver.tap('hList/0');
   await closeRewardDialog();
   expect(board()?.rowRewardRefId).toEqual([1]);
-  // Now it only tells what it was.
+  // A tap on a claimed bonus only shows what it was.
   await driver.tap('hList/0');
   await driver.sees('ItemPreviewCheckDialog');
   await driver.closeView('ItemPreviewCheckDialog');

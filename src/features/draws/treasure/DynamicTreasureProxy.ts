@@ -15,10 +15,9 @@ import {
 } from '#protocol/net';
 import { treasureDailyRewardRef, treasureRef, treasureRewardRef } from './tables';
 
-/** Wins of others that are told. */
 const MOST_SHOWN = 6;
 
-/** A wheel of twelve prizes, with rewards for how often it was turned on a day. */
+/** Lottery wheel with twelve prizes, and daily rewards for the number of draws. */
 export class DynamicTreasureProxy extends RecordsProxy {
   static override readonly NAME: string = 'DynamicTreasureProxy';
   declare static readonly re: DynamicTreasureProxy;
@@ -27,15 +26,15 @@ export class DynamicTreasureProxy extends RecordsProxy {
     type: CmdEnumActivityType.Treasure,
     tables: { costs: treasureRef, prizes: treasureRewardRef, daily: treasureDailyRewardRef },
     known: () => ({
-      /** From this server time on a draw is free. */
+      /** Server time from which a draw is free. */
       freeFrom: 0,
-      /** Who won what, the last one first. */
+      /** Recent wins of all players, newest first. */
       wins: [] as readonly CmdTreasureShowInfo[],
       countDaily: 0,
-      /** The rewards of today that she has. */
+      /** Ids of the daily rewards that the player has claimed today. */
       rewardList: [] as readonly number[],
       animateOpen: true,
-      /** How often what is limited can still be won. */
+      /** How often the player can still win each limited prize. */
       indexInfo: new Keyed<CmdTreasureIndexInfo>(({ index }) => index),
     }),
     ask: (activityId) => this.sendDynamicTreasureInfo(activityId),
@@ -55,7 +54,7 @@ export class DynamicTreasureProxy extends RecordsProxy {
       record.indexInfo.fill(indexInfo);
     });
 
-  /** Gives what was won, and the place of the wheel on which it lies; of ten, that of the first. */
+  /** Draws once or ten times. Returns the prizes, and the position of the first one on the wheel. */
   async sendDynamicTreasure(
     activityId: string,
     costType: TreasureCostType,
@@ -77,7 +76,7 @@ export class DynamicTreasureProxy extends RecordsProxy {
       record.animateOpen = answer.open;
     });
 
-  /** She looks on: until she leaves she hears who wins. */
+  /** Subscribes to the wins of all players, until `sendDynamicTreasureExit`. */
   sendDynamicTreasureEnter = (activityId: string) => request(CmdCode.DynamicTreasureEnter, { activityId });
   sendDynamicTreasureExit = (activityId: string) => request(CmdCode.DynamicTreasureExit, { activityId });
 }
@@ -88,12 +87,12 @@ export type Treasure = RecordOf<DynamicTreasureProxy['records']>;
 
 export const isFreeNow = ({ freeFrom }: Treasure): boolean => freeFrom <= TimerUtils.serverTime;
 
-/** What she hasn't taken today comes first. */
+/** Returns the daily rewards, unclaimed ones first. */
 export const getDailyTaskListByRound = ({ daily, rewardList }: Treasure): Treasure['daily'] =>
   [...daily].sort(
     (a, b) => Number(rewardList.includes(a.refId)) - Number(rewardList.includes(b.refId)) || a.refId - b.refId,
   );
 
-/** One was reached and not taken. */
+/** Whether a daily reward can be claimed. */
 export const hasDailyReward = ({ countDaily, daily, rewardList }: Treasure): boolean =>
   daily.some(({ number, refId }) => countDaily >= number && !rewardList.includes(refId));

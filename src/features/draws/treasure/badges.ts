@@ -3,7 +3,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { DynamicTreasureProxy, hasDailyReward, isFreeNow } from './DynamicTreasureProxy';
 
-/** A free draw is due; draws of today have earned something. */
+/** Badges of the lottery wheel. `Free`: a draw is free. `Reward`: a daily reward can be claimed. */
 export const dynamicTreasureCtrl = badges({
   fnId: eOpenRefId.DynamicTreasure,
   on: [DynamicActivityNames.ACTIVITY_KNOWN],

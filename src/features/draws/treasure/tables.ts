@@ -1,21 +1,21 @@
 import { table } from '#data/ref/table';
 
-/** So many tickets can be bought at once. */
+/** Maximum number of tickets in one purchase. */
 export const MOST_BOUGHT = 99;
 
-/** What it costs to turn the wheel; only row 1 counts. */
+/** Cost of one draw and of ten draws. Only row 1 is used. */
 export const treasureRef = table('treasureRef', 'refId', { refId: 'int', onceCost: 'reward', tenCost: 'reward' });
 
-/** The places of the wheel, from 1. */
+/** Prizes on the wheel. `index` is the position, from 1. */
 export const treasureRewardRef = table('treasureRewardRef', 'index', {
   index: 'int',
   reward: 'reward',
   weight: 'int',
-  /** How often it can be won; 0 is no limit. */
+  /** How often a player can win the prize; 0 is no limit. */
   specialTimes: 'int',
 });
 
-/** For so many draws on a day. */
+/** Daily rewards for `number` draws on the same day. */
 export const treasureDailyRewardRef = table('treasureDailyRewardRef', 'refId', {
   refId: 'int',
   number: 'int',

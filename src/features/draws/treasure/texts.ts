@@ -1,4 +1,4 @@
-/** A wheel of treasures. */
+/** Texts of the lottery wheel. */
 export const treasure = {
   p796: '今天寻宝 {0} 次',
   prizesLeft: '还剩 {0}',

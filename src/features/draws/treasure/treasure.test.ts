@@ -26,7 +26,7 @@ const bag = (): Record<number, number> => ({ ...player.record.items });
 
 it('turns for nothing every eight hours, and stops on what she received', async () => {
   await driver.until(() => isLit('Free'));
-  // Their order in the table says nothing.
+  // Reverse the rows: a prize's position must depend on `index`, not on the order of the table.
   Object.assign(treasure(), { prizes: [...treasure().prizes].reverse() });
   await driver.open('WelfareDialog', [eWelfareType.DynamicTreasure]);
   const before = bag();
@@ -42,7 +42,7 @@ it('turns for nothing every eight hours, and stops on what she received', async 
   await driver.until(() => !isLit('Free'));
   world.clock.leap(8 * HOUR);
   await driver.until(() => isLit('Free'));
-  // What the server refuses to tell at once, it tells a little later.
+  // The request for the new data is refused once, and must be retried after a pause.
   vi.spyOn(re, 'sendDynamicTreasureInfo').mockRejectedValueOnce(new NetRefusal(1));
   await driver.tap('btnOne');
   await driver.closeView('WelfareDialog');
@@ -80,7 +80,7 @@ it('gives no more of a limited prize than there are', async () => {
   has(TICKET, 2000);
   const { activityId } = treasure().activity;
   const limited = treasure().prizes.filter(({ specialTimes }) => specialTimes > 0);
-  // So many that the rarest has come as often as it can: of half as many, one run in 150 lacks some.
+  // Enough draws to use up all limited prizes. With half as many, one of 150 test runs would fail.
   for (let ten = 200; ten > 0; ten--) await re.sendDynamicTreasure(activityId, 3);
   await re.sendDynamicTreasureInfo(activityId);
   expect(limited.map(({ index }) => treasure().indexInfo.get(index)?.count)).toEqual([0, 0]);

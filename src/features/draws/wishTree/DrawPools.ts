@@ -7,7 +7,7 @@ import type { CmdWishTreeInfoRspMsg, CmdWishTreeRspMsg, WishTreeCostType } from 
 
 type Told = Pick<CmdWishTreeInfoRspMsg | CmdWishTreeRspMsg, 'refId' | 'freeTime' | 'times' | 'totalCount'>;
 
-/** Pools that she draws from: outfits, partners, eggs. Of one that the server said nothing about, nothing is known. */
+/** Lottery pools for clothes, partners or pet eggs, with what the server has sent about each of them. */
 export class DrawPools {
   private readonly pools = new Map<number, Told>();
 
@@ -18,7 +18,7 @@ export class DrawPools {
     this.pools.set(refId, { refId, freeTime, times, totalCount });
   };
 
-  /** From this server time on a draw is free. */
+  /** Server time from which a draw is free; null until the server has sent the pool's data. */
   freeTime(pool: number): number | null {
     const told = this.pools.get(pool);
     return told ? longToNumber(told.freeTime) : null;
@@ -31,11 +31,11 @@ export class DrawPools {
 
   total = (pool: number): number => this.pools.get(pool)?.totalCount ?? 0;
 
-  /** Draws that count towards a class which can't stay away for ever. */
+  /** Number of draws since the last prize of a class, for classes that are guaranteed after some draws. */
   countOf = (pool: number, classRefId: number): number =>
     this.pools.get(pool)?.times.find(({ refId }) => refId === classRefId)?.times ?? 0;
 
-  /** With how many more draws something of a class comes for sure; 0 where nothing is promised. */
+  /** Number of draws within which a prize of this class is guaranteed; 0 without a guarantee. */
   drawsToSure = (pool: number, row: PoolRef | null): number =>
     row?.specialTimes ? row.specialTimes + 1 - this.countOf(pool, row.classRefId) : 0;
 }

@@ -8,7 +8,7 @@ import type { WishTreeCostType } from '#protocol/net';
 import { DrawPools } from './DrawPools';
 import type { Drawn } from './drawn';
 
-/** The class of a pool that can't stay away for ever. */
+/** Stars of the class of prizes that the pools guarantee after some draws. */
 const PROMISED = 4;
 
 interface State {
@@ -17,7 +17,7 @@ interface State {
   lastDraw: Drawn | null;
 }
 
-/** The pools of the wish tree. */
+/** Lottery pools of the wish tree. */
 export class WishTreeProxy extends StateProxy<State> {
   static override readonly NAME: string = 'WishTreeProxy';
   declare static readonly re: WishTreeProxy;
@@ -32,7 +32,7 @@ export class WishTreeProxy extends StateProxy<State> {
     });
   }
 
-  /** She may be asked what she thinks of the game. */
+  /** Whether to ask the player for a rating of the game when the prize dialog closes. */
   get iosRating(): boolean {
     return this.state.iosRating;
   }
@@ -40,7 +40,7 @@ export class WishTreeProxy extends StateProxy<State> {
     this.state.iosRating = on;
   }
 
-  /** Of clothes, in any game: what she may pass over is listed. */
+  /** Last draw of clothes, in any lottery. Needed to list the prizes if the player skips their presentation. */
   get lastDraw(): Drawn | null {
     return this.state.lastDraw;
   }
@@ -50,17 +50,17 @@ export class WishTreeProxy extends StateProxy<State> {
 
   sendWishTreeInfoReq = (pool: number) => this.state.pools.ask(pool);
 
-  /** Gives what was drawn. */
+  /** Draws, and returns the prizes. */
   sendWishTreeReq = async (pool: number, costType: WishTreeCostType): Promise<readonly ItemVO[]> =>
     ItemUtils.server2itemList((await this.state.pools.draw(pool, costType)).reward);
 
   sendCmdIosRatingReqMsg = () => request(CmdCode.IosRating, null);
 
-  /** Not before the server said so. */
+  /** Server time from which a draw is free; null until the server has sent the pool's data. */
   getFreeTime = (pool: number): number | null => this.state.pools.freeTime(pool);
   isFree = (pool: number): boolean => this.state.pools.isFree(pool);
 
-  /** With how many more draws something promised comes; 0 where nothing is. */
+  /** Number of draws within which a guaranteed prize comes; 0 without a guarantee. */
   getDrawsToSure = (pool: number): number =>
     this.state.pools.drawsToSure(pool, PoolRefMgr.it.getPoolRefByStar(pool, PROMISED));
 }

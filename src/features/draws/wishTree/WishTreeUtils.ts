@@ -11,25 +11,26 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { pushView } from '#kit/view/tap';
 
 export const WishTreeUtils = {
-  /** Those that have a page, in their order. */
+  /** Pools that have a page in the wish tree, in display order. */
   getPoolRefs: (): PoolInfoRef[] =>
     PoolInfoRefMgr.it
       .getAllRefs()
       .filter((pool) => pool.sort > 0 && isPoolThere(pool, TimerUtils.serverTime))
       .sort((a, b) => a.sort - b.sort),
 
-  /** For everything that leads to the tree. */
+  /** Opens the wish tree on the pool of this type, or shows a tip if there is none. */
   jumpToWish(type: WishType, tapped?: Node): void {
     if (!WishTreeUtils.getPoolRefs().some((pool) => pool.type === type)) {
       gameHooks.showTips(Language.p171);
       return;
     }
-    // Who has no card is led from there to the tree that lies below it: it would stay alone when she leaves.
+    // Close the card dialog: it leads here if the player has no card, and would stay open when the player leaves the
+    // tree.
     ViewMgr.it.popByName('WishTreeCardDialog');
     pushView(tapped, 'WishTreeView', [type]);
   },
 
-  /** What a wish paid with a card costs. */
+  /** Price of a draw that is paid with a wish card. */
   cardPrice(): ItemVO | undefined {
     return ItemUtils.design2itemList(PoolInfoRefMgr.it.getPoolInfoRefById(WishType.CARD)?.oncePrice)[0];
   },

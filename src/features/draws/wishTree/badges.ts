@@ -12,14 +12,20 @@ const { DIAMAND, SILVER } = WishType;
 const { WISH_CARD, WISH_TREE_COIN, WISH_DIAMOND_COIN } = eCURRENCY_INITIAL_TYPE;
 const TEN = 10;
 
-/** That she has diamonds is no reason to call her. */
+/**
+ * Whether the player can pay for ten draws. In the diamond pool only coins count: having diamonds doesn't light the
+ * badge.
+ */
 function canWishTen(pool: number): boolean {
   const { callVoucher = 0, tenPrice = '' } = PoolInfoRefMgr.it.getPoolInfoRefById(pool) ?? {};
   if (pool === DIAMAND) return callVoucher > 0 && ItemUtils.getResItemNum(callVoucher) >= TEN;
   return tenPrice !== '' && ItemUtils.isCostEnough(tenPrice);
 }
 
-/** A free wish, ten at once, or one with a card: by pool, for its page and the arrow that leads there. */
+/**
+ * Badges of the wish tree. `Free` and `Ten`: a free draw or ten draws, by pool, for its page and the arrow that leads
+ * there. `WishCard`: a draw with a card.
+ */
 export const wishTreeCtrl = badges({
   fnId: eOpenRefId.wishTree,
   on: [CmdCode.WishTreeInfo, CmdCode.WishTree],

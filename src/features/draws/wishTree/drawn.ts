@@ -7,14 +7,14 @@ import { eITEM_TYPE } from '#framework/enums/items';
 import { DialogViewManager } from '#framework/view/DialogViewManager';
 import { WishTreeProxy } from './WishTreeProxy';
 
-/** A draw of clothes, whose pieces introduce themselves before all that came is listed. */
+/** Draw of clothes. New pieces are presented one by one before all prizes are listed. */
 export interface Drawn {
   readonly type: DressViewType;
   readonly isTen: boolean;
   readonly won: readonly ItemVO[];
-  /** Puts the list of everything into the queue. */
+  /** Queues the dialog that lists all prizes. */
   readonly showAll: (won: readonly ItemVO[]) => void;
-  /** The list has something to say even when each piece was seen. */
+  /** Shows the list even if all prizes were presented. */
   readonly isListed?: boolean;
 }
 
@@ -24,24 +24,24 @@ const FINE = 4;
 export const isPiece = ({ type }: ItemVO): boolean => type === eITEM_TYPE.clothes;
 const inOrder = (won: readonly ItemVO[]): ItemVO[] => [...won.filter((item) => !isPiece(item)), ...won.filter(isPiece)];
 
-/** Of ten draws only what is fine, or new in a suit. */
+/** Whether to present a piece from ten draws: only if it is rare, or new and part of a suit. */
 function isWorthALook({ itemRefId }: ItemVO): boolean {
   if ((ItemRefMgr.it.getItemRef(itemRefId)?.order ?? 0) >= FINE) return true;
   return (ClothingRefMgr.it.rowOf(itemRefId)?.suitRefId ?? 0) > 0 && ItemProxy.re.getCount(itemRefId) <= 1;
 }
 
 type Send = () => Promise<readonly ItemVO[]>;
-/** Something to do before the draw is sent: it may come to nothing. */
+/** Waits for the player's stroke on the screen before it sends the draw. Returns nothing if the player leaves. */
 export type Stroke = (send: Send) => Promise<readonly ItemVO[]>;
 
-/** Draws, and shows what came, if anything did. */
+/** Draws clothes and shows the prizes. Returns false if nothing was drawn. */
 export async function drawClothes(send: Send, stroke: Stroke | undefined, how: Omit<Drawn, 'won'>): Promise<boolean> {
   const won = await (stroke ? stroke(send) : send());
   if (won.length > 0) showDrawn({ ...how, won });
   return won.length > 0;
 }
 
-/** Everything waits in one queue, so that neither a skipped piece nor a closed page loses the rest. */
+/** Queues all dialogs at once, so that none is lost if the player skips a piece or closes the view. */
 function showDrawn(drawn: Drawn): void {
   const { isListed = false, isTen, showAll, type, won } = drawn;
   WishTreeProxy.re.lastDraw = drawn;
@@ -52,12 +52,12 @@ function showDrawn(drawn: Drawn): void {
     const args = [piece.itemRefId, type, null, earlier, pieces] as const;
     DialogViewManager.ins().pushWithPriority(PriorityDressDetail, 'DressDetailView', args);
   }
-  // She paid for ten, and would see none of them.
+  // Nothing was presented: list the prizes, or the player would see none of them.
   const isUnseen = introduced.length === 0;
   if (isListed || isUnseen || pieces.length < won.length) showAll(inOrder(won));
 }
 
-/** She passed over the other pieces: then all are listed, also where nothing else came. */
+/** Lists all prizes of the last draw. Called when the player skips the rest of the presentation. */
 export function showSkipped(): void {
   const { lastDraw } = WishTreeProxy.re;
   if (!lastDraw) return;

@@ -3,11 +3,11 @@ import { prizesIn } from '#features/partners/talentRecruit/RecruitRefs';
 import { ClothingRefMgr, ClothingSuitRefMgr } from '#features/wardrobe/dress/DressRefs';
 import { Compare } from '#framework/util/Compare';
 
-/** A suit of which pieces can be drawn. */
+/** Suit whose pieces can be drawn. */
 export interface DrawnSuit {
   readonly title: string;
   readonly star: number;
-  /** It comes only now. */
+  /** Whether the suit is available only for a limited time. */
   readonly isLimited: boolean;
   readonly items: readonly ItemVO[];
   readonly suitId: number;
@@ -20,7 +20,7 @@ const best = Compare.start<DrawnSuit>(({ isLimited }) => isLimited)
   .then(({ suitId }) => suitId)
   .end();
 
-/** The suits among things that can be drawn: those of this time first, then the best ones. */
+/** Groups items that can be drawn by their suits: limited suits first, then those with more stars. */
 export function suitsAmong(items: readonly number[], limited: readonly number[] = []): DrawnSuit[] {
   const pieces = [...new Set(items)].flatMap((id) => ClothingRefMgr.it.rowOf(id) ?? []);
   const ids = new Set(pieces.map(({ suitRefId }) => suitRefId));
@@ -39,5 +39,5 @@ export function suitsAmong(items: readonly number[], limited: readonly number[] 
     .sort(best);
 }
 
-/** Those of a pool. */
+/** Suits whose pieces can be drawn from a pool. */
 export const suitsIn = (pool: number): DrawnSuit[] => suitsAmong(prizesIn([pool]).map(({ itemRefId }) => itemRefId));

@@ -4,7 +4,9 @@ import { WishTreeCostType } from '#protocol/net';
 import { drawClothes, type Stroke } from './drawn';
 import { WishTreeProxy } from './WishTreeProxy';
 
-/** Draws from a pool of the tree, at once or after a stroke. */
+/**
+ * Draws from a pool of the wish tree and shows the prizes. With `stroke`, the player draws a line on the screen first.
+ */
 export function wish(pool: number, kind: WishTreeCostType, stroke?: Stroke): Promise<boolean> {
   const isTen = kind === WishTreeCostType.TenSummon;
   const { PriorityWishTreeDressDetail } = DialogViewManager;

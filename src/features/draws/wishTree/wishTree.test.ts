@@ -26,10 +26,10 @@ const { player } = await startTestGame((world) => setStartLevel(world, 27));
 const top = (): string | undefined => driver.views().at(-1);
 const lights = (...steps: (string | number)[]): boolean => RPMgr.isShow(wishTreeCtrl.path(...steps));
 
-/** Over the water, as a finger does. */
+/** Draws a stroke, which starts the draw. */
 const stroke = (): Promise<void> => driver.scroll('boxDraw', 120, 20);
 
-/** Through all that introduces itself, to the list of everything. */
+/** Closes the dialogs that present new clothes until the list of prizes is on top. */
 async function toList(): Promise<void> {
   for (;;) {
     await driver.until(() => top() !== 'WishTreeView');
@@ -74,22 +74,22 @@ it('draws ten coins with one stroke, ends with the dress, and counts from there'
   await driver.tap('btnTen');
   await waitForText('txtMsg', '要在「金光许愿」许 10 个愿吗？');
   await driver.tap('btnOK');
-  // She can still leave.
+  // The player can still leave before the stroke.
   await driver.tap('btnBack');
   await driver.until(() => !driver.views().includes('WishTreeView'));
   await driver.open('WishTreeView');
   await driver.tap('btnTen');
   await driver.tap('btnOK');
-  // A tap alone is no stroke, and she still reads what to do.
+  // A tap isn't a stroke: the hint stays visible.
   await driver.tap('boxDraw');
   await driver.text('boxDraw/lbTip');
   expect(ownedCount(player, COIN)).toBe(10);
-  // What the stroke sends is reported under the button.
+  // Analytics link the request to the tapped button.
   expect(BeMgr.it.getOperationId(CmdCode.WishTree)).toBeDefined();
   await stroke();
   await toList();
   expect([ownedCount(player, COIN), ownedCount(player, LEAF), ownedCount(player, DRESS)]).toEqual([0, 50, 1]);
-  // Ten things, and the leaves that come with them.
+  // The list has the ten prizes, and in front the leaves that every draw brings.
   await waitForText('ItemRewardDialog/listItem/0', '50');
   await driver.closeView('ItemRewardDialog');
   await waitForText('lblCount', '再许 40 个愿，必得一件心愿衣裳');
@@ -120,7 +120,7 @@ it('asks once for a word about the game, and never for a draw that was refused',
   await driver.closeView('ItemRewardDialog');
   await driver.settle();
   expect(rated).toHaveBeenCalledTimes(1);
-  // The client doesn't know yet that she has nothing left.
+  // The server has no diamonds for this player any more, but the client still shows some.
   const items = { ...player.record.items };
   player.record.items[DIAMONDS] = 0;
   await driver.tap('btnTen');
@@ -179,7 +179,7 @@ it('draws again from the pool that gave the prizes, whichever page she has turne
   const [diamonds, leaves] = [DIAMONDS, LEAF].map((id) => ownedCount(player, id));
   ViewMgr.it.push('WishTreeDressDetailDialog', [[new ItemVO(LEAF, 5)], null, WishType.DIAMAND, false]);
   await driver.sees('ItemRewardDialog');
-  // Nothing to put on came.
+  // No clothes were won.
   expect((ViewMgr.it.getMediator('ItemRewardDialog')!.ui as DrawnDialogUI).btnDress.visible).toBe(false);
   await driver.tap('btnAgain');
   await toList();
@@ -208,7 +208,7 @@ it('offers ten wishes at once only where they have a price', async () => {
   expect(btnTen.visible).toBe(true);
   await driver.tap('btnRight');
   expect(btnTen.visible).toBe(false);
-  // A tree of another kind stands where this one does.
+  // A pool of an unknown type keeps the previous background.
   expect(imgGround.skin).not.toBe('');
 });
 

@@ -10,7 +10,7 @@ import { CmdCode } from '#protocol/codes';
 import { BlessLotteryResultViewUI } from '#ui/blessLottery/BlessLotteryResultView';
 import { BlessLotteryProxy } from '../BlessLotteryProxy';
 
-/** What the stick says of today, and what it brings. */
+/** Today's fortune, with its rewards and blessing on a second page. */
 export class BlessLotteryResultView extends view(BlessLotteryResultViewUI, eOpenRefId.blessLottery) {
   protected override listens(): EventHandlers {
     return onAny([CmdCode.BlessLotteryInfo, CmdCode.BlessLotteryActiveBc], this.updateUI);
@@ -33,7 +33,7 @@ export class BlessLotteryResultView extends view(BlessLotteryResultViewUI, eOpen
   protected override updateUI(): void {
     const { ui } = this;
     const { buff, fortune, rewards, usesLeft } = BlessLotteryProxy.re;
-    // A new day has begun.
+    // A new day has begun, so the fortune is no longer valid.
     if (!fortune) {
       this.destroy();
       return;

@@ -8,7 +8,7 @@ import { BlessLotteryProxy } from '../BlessLotteryProxy';
 const SHAKE_MS = 500;
 const TILT = 8;
 
-/** The sticks rattle until she takes one. */
+/** Tube of fortune sticks that shakes until the player taps it to draw. `type` is the number of the tube, from 1. */
 export class BlessLotteryView extends view(BlessLotteryViewUI, eOpenRefId.blessLottery)<{ readonly type: number }> {
   protected override onInitUI(): void {
     const { img } = this.ui;

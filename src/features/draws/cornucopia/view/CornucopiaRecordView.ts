@@ -12,7 +12,10 @@ import type { PotEntry } from './item/CornucopiaRecordItem';
 
 const SAVED_TAB = 0;
 
-/** What came into the pot and out of it, the last first. `args`: whose, what it holds, and all that was ever saved. */
+/**
+ * History of the treasure pot: diamonds saved and taken, newest first. `args`: activity, diamonds in the pot, and total
+ * saved.
+ */
 export class CornucopiaRecordView extends view(CornucopiaRecordViewUI, eOpenRefId.Cornucopia)<
   readonly [activityId: string, diamond: number, totalCount: number]
 > {

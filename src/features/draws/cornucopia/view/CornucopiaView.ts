@@ -18,7 +18,7 @@ import { PotType } from '../tables';
 const FULL = 3;
 const DIAMONDS_FOR_ONE = 10;
 
-/** The pot: how much it has saved, and what opens it. */
+/** Treasure pot: shows the saved diamonds, and sells the right to take them out. */
 export class CornucopiaView extends view(CornucopiaViewUI, eOpenRefId.Cornucopia, ActivityRecordPage) {
   static override readonly NAME: string = 'ComucopiaView';
   protected readonly records = CornucopiaProxy.re.records;
@@ -47,7 +47,7 @@ export class CornucopiaView extends view(CornucopiaViewUI, eOpenRefId.Cornucopia
     ui.lbLimitDiamond.text = isBuy ? '' : `/${notActiveLimit}`;
     ui.imgPot.skin = `ui/recharge/pot${Math.min(FULL, Math.ceil((FULL * diamond) / Math.max(1, notActiveLimit)))}.png`;
     ui.lbRule.text = type === PotType.charged ? Language.potByCharge : StringUtil.format(Language.potBySpending, ratio);
-    // Where it isn't sold, the button only says what it would do.
+    // The label has no price if the product isn't sold here.
     ui.btnBuy.label = `${offer?.price ?? ''}${diamond > 0 ? Language.p200 : Language.p625}`;
     ui.lbExp.text = isBuy ? '' : (offer?.vip ?? '');
     const rate = offer ? Math.round(diamond / (DIAMONDS_FOR_ONE * offer.amount)) : 0;

@@ -23,7 +23,7 @@ interface Take {
 }
 
 const pots = activity(CmdEnumActivityType.treasure_Pot, {
-  /** `rest`: spent, and not yet enough for one more. */
+  /** `rest`: diamonds spent that aren't enough yet to save another one. */
   state: () => ({ isBuy: false, diamond: 0, totalCount: 0, rest: 0, saves: [] as Save[], takes: [] as Take[] }),
 });
 type Run = RunOf<typeof pots>;
@@ -40,7 +40,7 @@ function tell(player: Player, code: typeof CmdCode.TreasurePotBuyBc | typeof Cmd
   for (const run of pots.runs(player)) player.tell(code, { potInfo: infoOf(run) });
 }
 
-/** Before it is paid for it holds only so much. */
+/** Adds diamonds to the pot and its history. Until the player has paid, diamonds above the limit are lost. */
 function save(run: Run, saved: number, of: Pick<Save, 'type' | 'vipExp' | 'costCount'>): void {
   const { player, state } = run;
   const room = state.isBuy ? saved : Math.max(0, rulesOf(run).notActiveLimit - state.diamond);
@@ -65,13 +65,13 @@ pots.hears('charge', (run, price) => {
   if (type === PotType.charged) save(run, vipExp, { type, vipExp, costCount: 0 });
 });
 
-/** What is sold is the right to empty it. */
+/** Sells the right to take the diamonds out. */
 sells(CmdPayType.treasurePot, {
   check: (player, { productId }) =>
     pots.runs(player).some((run) => run.isOngoing && !run.state.isBuy && rulesOf(run).productId === productId),
   deliver(player, { productId }) {
     const run = pots.runs(player).find(({ state }) => !state.isBuy);
-    // Paid too late, or twice: it is worth what it cost.
+    // The activity has closed, or the player paid twice: refund the price in diamonds.
     if (!run) grant(player, worthOf(productId));
     else run.state.isBuy = true;
     tell(player, CmdCode.TreasurePotBuyBc);

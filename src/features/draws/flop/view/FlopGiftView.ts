@@ -5,7 +5,7 @@ import { CmdPayType } from '#protocol/net';
 import { KeyPackViewUI } from '#ui/activity/KeyPackView';
 import { FlopProxy, uselessTicket } from '../FlopProxy';
 
-/** Gifts with tickets. */
+/** Gift packs with tickets for the card game. */
 export class FlopGiftView extends view(KeyPackViewUI, eOpenRefId.Flop, KeyPackPage) {
   static override readonly NAME: string = 'FlopGiftView';
   protected readonly records = FlopProxy.re.records;

@@ -17,12 +17,15 @@ import { FlopMainViewUI } from '#ui/flop/FlopMainView';
 import { canFlop, type Flop, FlopProxy, flopCost, uselessTicket } from '../FlopProxy';
 import { ANY, CARDS } from '../FlopRules';
 
-/** Twenty cards, and somebody who wears what the last of them hide. `args` runs once they are there. */
+/**
+ * Card game with twenty cards, beside a figure in the outfit to be won. `args`: callback that runs when the cards are
+ * shown.
+ */
 export class FlopMainView extends view(FlopMainViewUI, eOpenRefId.Flop, ActivityRecordPage) {
   protected readonly records = FlopProxy.re.records;
   private page: LotteryPage | null = null;
   private opened: (() => void) | undefined;
-  /** Which card she tapped. */
+  /** Index of the tapped card; -1 after a tap on the button, which turns a random one. */
   private place = ANY;
 
   protected override begin({ activity }: Flop): void {
@@ -31,7 +34,8 @@ export class FlopMainView extends view(FlopMainViewUI, eOpenRefId.Flop, Activity
     const [opened] = [this.args].flat();
     if (typeof opened === 'function') this.opened = opened;
     this.setTitle(activityName);
-    // The cards may cover her shoes, but the time not her face.
+    // `activityLogo` scales the figure. Let it grow downwards: the cards may cover its shoes, but the countdown must
+    // not cover its face.
     const growth = ui.boxFemale.height * ((Number(activityLogo) || 1) - 1);
     ui.boxFemale[growth > 0 ? 'bottom' : 'top'] -= growth;
     const { clothingRefIds = [] } = ClothingSuitRefMgr.it.getClothingSuitRefById(Number(extend)) ?? {};

@@ -8,7 +8,7 @@ import { view } from '#framework/view/view';
 import { FlopPreRewardDialogUI } from '#ui/flop/FlopPreRewardDialog';
 import { type Flop, FlopProxy } from '../FlopProxy';
 
-/** What lies under the cards of each stage, from hers on. */
+/** Rewards under the cards, stage by stage. Opens on the current stage. */
 export class FlopPreRewardDialog extends view(FlopPreRewardDialogUI, eOpenRefId.Flop, ActivityRecordPage) {
   protected readonly records = FlopProxy.re.records;
   private stage = 1;

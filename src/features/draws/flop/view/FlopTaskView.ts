@@ -4,7 +4,7 @@ import { view } from '#framework/view/view';
 import { KeyTaskViewUI } from '#ui/activity/KeyTaskView';
 import { FlopProxy } from '../FlopProxy';
 
-/** The tasks that bring tickets. */
+/** Tasks that bring tickets for the card game. */
 export class FlopTaskView extends view(KeyTaskViewUI, eOpenRefId.Flop, KeyTaskPage) {
   static override readonly NAME: string = 'FlopTaskView';
   protected readonly records = FlopProxy.re.records;

@@ -12,7 +12,7 @@ import { flopGiftRef, flopRewardRef, flopStageRef, flopTaskRef } from '../tables
 
 interface Board {
   stage: number;
-  /** What lay under each card that was turned. */
+  /** Reward ids of the turned cards, by card index. */
   cards: Record<number, number>;
 }
 
@@ -46,7 +46,7 @@ export const handlers: Handlers = {
     const cost = rows(flopStageRef).find(({ refId }) => refId === board.stage)?.cost;
     const [won] = pool.draw(1, () => deduct(player, resolveGoods(cost ?? '')));
     board.cards[place] = won!.refId;
-    // The last board stays as it is.
+    // Begin the next stage when all cards are turned. The last stage keeps its open cards.
     if (pool.set > board.stage) Object.assign(board, { stage: pool.set, cards: {} });
     return { refId: board.stage, indexMap: mapOf(board), reward: grant(player, resolveGoods(won!.reward)) };
   }),

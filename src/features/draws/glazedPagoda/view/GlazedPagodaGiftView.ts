@@ -4,7 +4,7 @@ import { view } from '#framework/view/view';
 import { KeyPackViewUI } from '#ui/activity/KeyPackView';
 import { GlazedPagodaProxy, uselessBell } from '../GlazedPagodaProxy';
 
-/** Gifts with bells. */
+/** Gift packs with bells for the pagoda lottery. */
 export class GlazedPagodaGiftView extends view(KeyPackViewUI, eOpenRefId.GlazedPagoda, KeyPackPage) {
   static override readonly NAME: string = 'GlazedPagodaGiftView';
   protected readonly records = GlazedPagodaProxy.re.records;

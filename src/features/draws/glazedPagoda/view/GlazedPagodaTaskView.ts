@@ -4,7 +4,7 @@ import { view } from '#framework/view/view';
 import { KeyTaskViewUI } from '#ui/activity/KeyTaskView';
 import { GlazedPagodaProxy } from '../GlazedPagodaProxy';
 
-/** The tasks that bring bells. */
+/** Tasks that bring bells for the pagoda lottery. */
 export class GlazedPagodaTaskView extends view(KeyTaskViewUI, eOpenRefId.GlazedPagoda, KeyTaskPage) {
   static override readonly NAME: string = 'GlazedPagodaTaskView';
   protected readonly records = GlazedPagodaProxy.re.records;

@@ -21,7 +21,7 @@ import { rollSteps } from '../rollSteps';
 import type { GlazedPagodaRewardItem, PagodaReward } from './item/GlazedPagodaRewardItem';
 
 const { GLAZED_PAGODA_AUTO } = TEMP_DATA_KEY;
-/** So many rewards a storey holds at their full size. */
+/** Number of rewards that fit on a storey at full size. More are scaled down. */
 const ROOM = 6;
 
 interface Storey {
@@ -29,11 +29,11 @@ interface Storey {
   readonly list: List<PagodaReward, GlazedPagodaRewardItem>;
 }
 
-/** Six storeys with rewards: a bell brings one of hers, and an empty storey leads up. */
+/** Pagoda lottery with six storeys of rewards. Bells pay for the draws. */
 export class GlazedPagodaView extends view(GlazedPagodaViewUI, eOpenRefId.GlazedPagoda, ActivityRecordPage) {
   protected readonly records = GlazedPagodaProxy.re.records;
   private page: LotteryPage | null = null;
-  /** What was won stays unsaid until the light stands still. */
+  /** True during a draw. The view doesn't update then, as it would reveal the reward before the light has stopped. */
   private isRolling = false;
 
   protected override listens(): EventHandlers {
@@ -94,7 +94,7 @@ export class GlazedPagodaView extends view(GlazedPagodaViewUI, eOpenRefId.Glazed
     RPMgr.setIcon(!activity.isOver && left > 0 && canPay, btnOne);
   }
 
-  /** From the ground up. */
+  /** Storeys from bottom to top. */
   private get storeys(): Storey[] {
     const { img1, img2, img3, img4, img5, img6 } = this.ui;
     const { listItem1, listItem2, listItem3, listItem4, listItem5, listItem6 } = this.ui;
@@ -102,7 +102,7 @@ export class GlazedPagodaView extends view(GlazedPagodaViewUI, eOpenRefId.Glazed
     return [img1, img2, img3, img4, img5, img6].map((image, index) => ({ image, list: lists[index]! }));
   }
 
-  /** Of one draw where she is now. */
+  /** Cost of one draw on the current storey. */
   private get cost(): readonly ItemVO[] {
     const pagoda = this.records.get();
     return ItemUtils.design2itemList(pagoda?.costs.find(({ refId }) => refId === pagoda.layer)?.cost);
@@ -114,7 +114,7 @@ export class GlazedPagodaView extends view(GlazedPagodaViewUI, eOpenRefId.Glazed
     return pagoda && isWon(pagoda) ? Language.pagodaTop : '';
   }
 
-  /** The light runs over the storey, and stops on what was won. */
+  /** Moves a light over the storey's rewards until it stops on the one that was won. */
   private roll(refId: number): Promise<void> {
     const isFound = (one: PagodaReward): boolean => one.refId === refId;
     const list = this.storeys.map((storey) => storey.list).find(({ array }) => array.some(isFound));

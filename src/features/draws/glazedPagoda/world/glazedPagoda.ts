@@ -9,7 +9,7 @@ import { countList } from '#world/kit/counts';
 import { deduct, grant, resolveGoods } from '#world/kit/goods';
 import { glazedPagodaCostRef, glazedPagodaGiftRef, glazedPagodaRewardRef, glazedPagodaTaskRef } from '../tables';
 
-/** What a draw costs. */
+/** Id of the bells that draws cost. */
 const BELL = 200117;
 
 const useless = (round: Round): number | undefined => (pagoda.whole(round).pool.set === 0 ? BELL : undefined);
@@ -30,7 +30,7 @@ const pagoda = activity(
   { badge: CmdRedPointType.GlazedPagodaRed },
 );
 
-/** Whoever has everything stays at the top. */
+/** Current storey; the top one when all rewards are won. */
 const layerOf = ({ pool, rows }: RunOf<typeof pagoda>): number => pool.set || rows(glazedPagodaCostRef).length;
 const climb = (run: RunOf<typeof pagoda>) => ({
   layer: layerOf(run),

@@ -17,7 +17,7 @@ import { ADGodBlessMainUI } from '#ui/godBless/ADGodBlessMain';
 import { ADGodBlessProxy } from '../ADGodBlessProxy';
 import { adRef } from '../tables';
 
-/** Films that bring something each, and more with some of them. */
+/** Rewarded videos: each one brings a gift, and several on the same day bring extra rewards. */
 export class ADGodBlessMain extends view(ADGodBlessMainUI, eOpenRefId.ADGodBless) {
   protected override listens(): EventHandlers {
     return onAny([CmdCode.AdInfo, CmdCode.AdWatch, CmdCode.AdGetReward], this.updateUI);
@@ -27,7 +27,7 @@ export class ADGodBlessMain extends view(ADGodBlessMainUI, eOpenRefId.ADGodBless
     const { btnWatch, item, list } = this.ui;
     item.setData(ItemUtils.design2itemList(getConstantRefValue('ADReward'))[0] ?? null);
     btnWatch.clickHandler = () => this.watch();
-    // Only a reward that waits has a button here.
+    // Let the buttons pulse: only rows with a claimable reward show one.
     list.renderHandler = ({ btnTake }: ClaimRow) => btnTake.getScript(BreathScript);
     void ADGodBlessProxy.re.look();
   }
@@ -45,7 +45,7 @@ export class ADGodBlessMain extends view(ADGodBlessMainUI, eOpenRefId.ADGodBless
     this.ui.list.array = goalClaims(steps, { now: re.count, taken: re.taken, take: re.sendAdGetReward });
   }
 
-  /** Where the host has no films nothing is paid. One counts also when she has closed the dialog meanwhile. */
+  /** Plays a video, then requests its gift, even if the player has closed the dialog by then. */
   private async watch(): Promise<void> {
     const { re } = ADGodBlessProxy;
     if (re.count >= re.most) gameHooks.showTips(Language.m65);

@@ -5,7 +5,7 @@ import { view } from '#framework/view/view';
 import { LimitLotteryActivityExchangeDialogUI } from '#ui/limitLottery/LimitLotteryActivityExchangeDialog';
 import { type LimitLottery, LimitLotteryProxy, ribbonOf } from '../LimitLotteryProxy';
 
-/** What the ribbons bring that each draw leaves, until the lottery closes. */
+/** Exchange of ribbons for goods. It stays open after the draws have ended, until the activity closes. */
 export class LimitLotteryActivityExchangeDialog extends view(
   LimitLotteryActivityExchangeDialogUI,
   0,

@@ -10,7 +10,7 @@ import { LimitLotteryActivityTaskDialogUI } from '#ui/limitLottery/LimitLotteryA
 import { limitLotteryCtrl } from '../badges';
 import { type LimitLottery, LimitLotteryProxy, uselessRing } from '../LimitLotteryProxy';
 
-/** Where rings for the lottery come from: tasks and packs. */
+/** Tasks and gift packs that bring rings for the clothes lottery. */
 export class LimitLotteryActivityTaskDialog extends view(LimitLotteryActivityTaskDialogUI, 0, ActivityRecordPage) {
   protected readonly records = LimitLotteryProxy.re.records;
 
@@ -41,7 +41,7 @@ export class LimitLotteryActivityTaskDialog extends view(LimitLotteryActivityTas
       payType: CmdPayType.LimitLotteryActivityType,
       asks: 'howMany',
       count: gift.of,
-      // What she pays once it is over brings her no nearer to a gift for that.
+      // After the end, payments no longer unlock gifts.
       locked: ({ charge }) => (closeTime <= TimerUtils.serverTime || (isOver && charge > charged) ? Language.p510 : ''),
       useless: uselessRing(record),
       buy: (refId, count) => re.sendLimitLotteryBuy(activityId, refId, count),

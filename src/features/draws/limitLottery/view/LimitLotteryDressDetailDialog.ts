@@ -6,7 +6,7 @@ import { Language } from '#framework/Language';
 import { ViewMgr } from '#framework/view/ViewMgr';
 import { LimitLotteryProxy } from '../LimitLotteryProxy';
 
-/** What the lottery gave. */
+/** Prizes of a draw in the clothes lottery, with a button to draw again. */
 export class LimitLotteryDressDetailDialog extends DrawnDialog<
   readonly [items: readonly ItemVO[], closed: null, origin: null, isOne: boolean]
 > {

@@ -5,7 +5,7 @@ import { view } from '#framework/view/view';
 import { LimitLotteryPreviewViewDialogUI } from '#ui/limitLottery/LimitLotteryPreviewViewDialog';
 import { type LimitLottery, LimitLotteryProxy } from '../LimitLotteryProxy';
 
-/** The suits of the lottery, those of this time first. */
+/** Suits that can be won in the clothes lottery, limited ones first. */
 export class LimitLotteryPreviewViewDialog extends view(LimitLotteryPreviewViewDialogUI, 0, ActivityRecordPage) {
   protected readonly records = LimitLotteryProxy.re.records;
 

@@ -31,7 +31,7 @@ import { type LimitLottery, LimitLotteryProxy, ribbonOf } from '../LimitLotteryP
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** She wants the same again: one draw or ten. */
+    /** Repeats the last draw, of one or ten prizes. Sent by the dialog that lists them. */
     [NotifyName.LimitLottery_Draw]: 1 | 10;
   }
 }
@@ -40,15 +40,15 @@ const NEXT_MS = 6000;
 const FAINT = 0.45;
 const { ONE_TIMES, TEN_TIMES } = DynamicLotteryTimes;
 
-/** A lottery for two suits that come only now. They take turns. */
+/** Clothes lottery. The figure wears the limited suits in turn. */
 export class LimitLotteryView extends view(LimitLotteryViewUI, eOpenRefId.LimitLottery, ActivityRecordPage) {
   protected readonly records = LimitLotteryProxy.re.records;
   private page: LotteryPage | null = null;
   private suits: readonly number[] = [];
   private shown = 0;
-  /** Else each suit brings its own. */
+  /** Whether the activity has a background of its own. Otherwise it changes with the suit. */
   private hasOwnGround = false;
-  /** The same draw once more goes without another stroke. */
+  /** True while a draw is repeated, which needs no further stroke. */
   private isAgain = false;
 
   protected override listens(): EventHandlers {
@@ -76,7 +76,7 @@ export class LimitLotteryView extends view(LimitLotteryViewUI, eOpenRefId.LimitL
       cost: (times) => LimitLotteryProxy.re.costOf(record, times),
       isFree: () => LimitLotteryProxy.re.isFree(record),
       closed: () => (record.activity.isOver ? Language.p510 : ''),
-      // Whether a draw is free is known only once the server has told.
+      // Until the server has answered, it is unknown whether a draw is free.
       allows: (times) =>
         record.isKnown && ItemUtils.checkAndShowConsumeEnough(LimitLotteryProxy.re.costOf(record, times)),
       send: (times) => this.draw(record, times),
@@ -102,7 +102,7 @@ export class LimitLotteryView extends view(LimitLotteryViewUI, eOpenRefId.LimitL
 
   protected override onClose(): void {
     super.onClose();
-    // Where no lottery runs, none of its music began.
+    // Don't stop other music: without a running lottery, this view hasn't started any.
     if (this.page) MusicManager.ins().stopMusic();
   }
 
@@ -130,7 +130,10 @@ export class LimitLotteryView extends view(LimitLotteryViewUI, eOpenRefId.LimitL
     this.ui.labSuitName.text = `${suit.name}  ${owned}/${suit.clothingRefIds.length}`;
   }
 
-  /** What came is shown by a queue, also when she has left by then. */
+  /**
+   * Draws after a confirmation. Always returns an empty list: a queue of dialogs shows the prizes, even if the view has
+   * closed by then.
+   */
   private async draw(record: LimitLottery, times: number): Promise<readonly ItemVO[]> {
     const { re } = LimitLotteryProxy;
     const { btnOne, btnTen } = this.ui;

@@ -21,7 +21,7 @@ import {
 
 const { dailyType } = CmdTaskType;
 
-/** Rings draw nothing more once it is over. */
+/** Rings are useless once the draws have ended. */
 const useless = ({ isOngoing, rows }: Round): number | undefined =>
   isOngoing ? undefined : rows(limitLotteryConfigRef)[0]?.lotteryItem;
 
@@ -29,7 +29,7 @@ const lottery = activity(
   CmdEnumActivityType.LimitLottery,
   {
     pool: chances({ rows: (rows) => rows(limitLotteryRewardRef), free: { aDay: 1 } }),
-    /** What she paid while it runs. */
+    /** VIP experience that the player has gained by payments during this round. */
     paid: goals({
       rows: () => [],
       counts: charged,
@@ -46,7 +46,7 @@ const lottery = activity(
       untilClosed: true,
       useless,
       rows: (rows) => rows(limitLotteryGiftRef).map(giftOf),
-      // Nor does she pay for rings after the end who was asked before it.
+      // Refuse to sell packs of rings after the end, even if the player opened the confirmation before it.
       isOpen: ({ charge, price, reward }, { round }): boolean =>
         !(price && bringsOnly(reward, useless(round) ?? 0)) &&
         (charge === 0 || lottery.whole(round).paid.count >= charge),
@@ -75,7 +75,7 @@ export const handlers: Handlers = {
       if (times === 1 && pool.useFree()) return;
       deduct(player, drawCost(lotteryItem, resolveGoods(oncePrice)[0]!, ownedCount(player, lotteryItem), times));
     });
-    // Each draw leaves one of what the exchange takes.
+    // Each draw also brings a ribbon, the item that the exchange takes.
     const ribbons = resolveGoods(rows(limitLotteryExchangeRef)[0]?.cost ?? '').slice(0, 1);
     const goods = [
       ...ribbons.map(({ id }) => ({ id, count: times })),

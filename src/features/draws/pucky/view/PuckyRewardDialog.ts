@@ -5,7 +5,7 @@ import { PuckyRewardDialogUI } from '#ui/pucky/PuckyRewardDialog';
 import { type Pucky, PuckyProxy } from '../PuckyProxy';
 import type { PuckySet } from './item/PuckyRewardItem';
 
-/** What lies in the boxes of each set. */
+/** Rewards in the mystery boxes, by set. */
 export class PuckyRewardDialog extends view(PuckyRewardDialogUI, eOpenRefId.Pucky, ActivityRecordPage) {
   protected readonly records = PuckyProxy.re.records;
 

@@ -19,13 +19,13 @@ import type { PuckyBox } from './item/PuckyBoxItem';
 
 const OPENING_MS = 2000;
 
-/** A set of closed boxes. When the last of them is open, the next set comes. */
+/** Set of mystery boxes to open. The next set appears when all of them are open. */
 export class PuckyView extends view(PuckyViewUI, eOpenRefId.Pucky, ActivityRecordPage) {
   protected readonly records = PuckyProxy.re.records;
   private page: LotteryPage | null = null;
-  /** Which box she tapped. */
+  /** Index of the tapped box; -1 after a tap on the button, which opens a random one. */
   private place = ANY;
-  /** The set stays on show until its prizes were seen. */
+  /** True from the request until the reward popup is closed. The set stays on the screen until then. */
   private isOpening = false;
 
   protected override begin({ activity }: Pucky): void {
@@ -70,7 +70,7 @@ export class PuckyView extends view(PuckyViewUI, eOpenRefId.Pucky, ActivityRecor
     const left = free ? Language.y57 : StringUtil.format(Language.y56p, count);
     ui.lbSure.text = this.whyClosed || left;
     if (this.isOpening) return;
-    // All hear what she won before her box is open.
+    // The server announces the player's own win before the box is open, so the list of wins must wait, too.
     ui.imgRecord.visible = history.length > 0;
     ui.listRecord.array = [...history].reverse();
     ui.lbRound.text = StringUtil.format(Language.y58p, numberToChinese(round));
@@ -92,7 +92,7 @@ export class PuckyView extends view(PuckyViewUI, eOpenRefId.Pucky, ActivityRecor
     return this.isEmpty ? Language.boxesOpen : '';
   }
 
-  /** The last set has no closed box any more. */
+  /** Whether all boxes of the current set are open. This is only the case after the last set. */
   private get isEmpty(): boolean {
     const { box, prizes = [], round } = this.records.get() ?? {};
     return prizes.filter((row) => row.round === round).length === box?.size;
@@ -104,14 +104,14 @@ export class PuckyView extends view(PuckyViewUI, eOpenRefId.Pucky, ActivityRecor
   }
 
   private async open(place: number): Promise<void> {
-    // While one opens, another tap changes nothing.
+    // Ignore taps while another box opens.
     if (this.isOpening) return;
     this.place = place;
     await this.page?.draw(1);
     this.place = ANY;
   }
 
-  /** Whoever pays gets more boxes. */
+  /** Offers a payment, which brings more boxes. */
   private async offer(): Promise<void> {
     if (await confirmAction(Language.y62)) UIHelper.showRechargeDiamondView(eOpenRefId.diamondsRecharge);
   }

@@ -14,7 +14,7 @@ import { winners } from '#world/kit/winners';
 import { ANY } from '../PuckyRules';
 import { puckyRef } from '../tables';
 
-/** So much VIP experience brings one more box. */
+/** VIP experience that payments must bring for each additional box. */
 const EXP_FOR_ONE = 60;
 const WINS = 20;
 
@@ -23,7 +23,7 @@ const boxes = activity(CmdEnumActivityType.Pucky, {
     rows: (rows) => rows(puckyRef).map((row) => ({ ...row, most: 1, set: row.round })),
     free: { aDay: 1 },
   }),
-  /** `open`: what each open box of the set held. */
+  /** `open`: reward ids of the open boxes, by box index. `paid`: VIP experience gained by payments. */
   state: () => ({ round: 1, open: {} as Record<number, number>, paid: 0, bought: 0, looksOn: false }),
 });
 type Run = RunOf<typeof boxes>;
@@ -47,7 +47,7 @@ const wins = winners<{ readonly playerName: string; readonly itemRefId: number }
 const tell = (run: Run, reward: string): void =>
   wins.add(run, { playerName: run.player.record.nickname, itemRefId: resolveGoods(reward)[0]!.id });
 
-/** One can be opened. */
+/** Badge of the mystery boxes. Lit while one can be opened. */
 const boxBadge = badge(CmdRedPointType.PuckyRed, (player) =>
   boxes.runs(player).some((run) => run.isOngoing && run.pool.set > 0 && (run.pool.isFree || countOf(run) > 0)),
 );
@@ -71,7 +71,7 @@ export const handlers: Handlers = {
     });
     state.open[place] = won!.refId;
     const changeBox = [{ index: place, refId: won!.refId }];
-    // The last set stays open.
+    // Begin the next set when all boxes are open. The last set keeps its open boxes.
     if (pool.set > state.round) Object.assign(state, { round: pool.set, open: {} });
     tell(run, won!.reward);
     boxBadge.tell(player);
@@ -89,7 +89,7 @@ boxes.hears('charge', (run, price) => {
   boxBadge.tell(run.player);
 });
 
-/** She has paid for those that she never opened. */
+/** Mails the contents of boxes that the player has paid for but not opened. */
 boxes.owes((run) => {
   const left = run.rows(puckyRef).length - run.pool.total;
   const won = run.pool.draw(Math.min(countOf(run), left), () => {});

@@ -4,7 +4,7 @@ import { view } from '#framework/view/view';
 import { KeyPackViewUI } from '#ui/activity/KeyPackView';
 import { TalaashProxy, uselessKey } from '../TalaashProxy';
 
-/** Gifts with keys for the board. */
+/** Gift packs with keys for the pet board. */
 export class TalaashPackView extends view(KeyPackViewUI, eOpenRefId.Talaash, KeyPackPage) {
   static override readonly NAME: string = 'TalaashPackView';
   protected readonly records = TalaashProxy.re.records;

@@ -11,7 +11,9 @@ import { bonusesOf } from '../TalaashRules';
 
 const CARDS_TAB = 0;
 
-/** What the rounds of the board bring: behind its cards, and for full rows and columns. `args` is the first tab. */
+/**
+ * Rewards of the pet board by round: under the cards, and for full rows and columns. `args`: index of the first tab.
+ */
 export class TalaashPreRewardDialog extends view(TalaashPreRewardDialogUI, eOpenRefId.Talaash, ActivityRecordPage) {
   protected readonly records = TalaashProxy.re.records;
   private round = 1;

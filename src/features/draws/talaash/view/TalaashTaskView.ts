@@ -4,7 +4,7 @@ import { view } from '#framework/view/view';
 import { KeyTaskViewUI } from '#ui/activity/KeyTaskView';
 import { TalaashProxy } from '../TalaashProxy';
 
-/** The tasks that bring keys for the board. */
+/** Tasks that bring keys for the pet board. */
 export class TalaashTaskView extends view(KeyTaskViewUI, eOpenRefId.Talaash, KeyTaskPage) {
   static override readonly NAME: string = 'TalaashTaskView';
   protected readonly records = TalaashProxy.re.records;

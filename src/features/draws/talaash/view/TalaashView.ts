@@ -28,14 +28,17 @@ import type { Card, TalaashItem } from './item/TalaashItem';
 const { Common, Row, Col } = CmdPetActivityRewardType;
 const ALL = -1;
 
-/** The board of the pets: turn its cards, and fill its rows and columns. `args` runs once it is there. */
+/**
+ * Pet board: the player opens cards, and claims bonuses for full rows and columns. `args`: callback that runs when the
+ * cards are shown.
+ */
 export class TalaashView extends view(TalaashViewUI, eOpenRefId.Talaash, ActivityRecordPage) {
   protected readonly records = TalaashProxy.re.records;
   private opened: (() => void) | undefined;
 
   protected override begin({ activity }: PetBoard): void {
     const { ui } = this;
-    // Ways that lead here may hand over something of their own.
+    // Some navigation targets pass other arguments than a callback.
     if (typeof this.args === 'function') this.opened = this.args;
     const { activityName, headDescription, activityLogo, extend } = activity;
     const prize = Number(activityLogo);
@@ -67,7 +70,7 @@ export class TalaashView extends view(TalaashViewUI, eOpenRefId.Talaash, Activit
     ui.roundTxt.text = StringUtil.format(Language.y55, numberToChinese(board.round));
     ui.list.array = cards;
     ui.btnOnce.disabled = cards.every(({ reward }) => reward !== undefined);
-    // Each bonus stands beside its own row or column.
+    // Sorted, because each bonus is displayed beside its own row or column.
     ui.hList.array = sortRows(bonusesOf(board.rows, board.round), 'row').map(
       ({ row: place, reward }): Bonus => ({
         place,

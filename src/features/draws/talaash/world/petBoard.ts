@@ -22,7 +22,7 @@ const { Row, Col } = CmdPetActivityRewardType;
 
 interface Board {
   round: number;
-  /** What each open card gave, by its place. */
+  /** Reward ids of the open cards, by card index. */
   cards: Record<number, number>;
   rows: number[];
   columns: number[];
@@ -46,7 +46,7 @@ const board = activity(
     lights: (run): Record<string, boolean> => ({
       gifts: run.gifts.calls(),
       tasks: run.tasks.calls(),
-      // Keys are worth nothing once the board has gone.
+      // Remind the player to use the keys: they are lost when the activity closes.
       cards: ownedCount(run.player, KEY) > 0 && leftIn(run).length > 0,
       bonuses: bonusesOwed(run).length > 0,
     }),
@@ -66,7 +66,7 @@ const isOpen =
   (index: number): boolean =>
     index in cards;
 
-/** What hasn't come yet in this round. */
+/** Rewards of this round that are still hidden. */
 const leftIn = ({ rows, state }: Run) =>
   rows(petActivityRewardRef).filter(
     ({ refId, round }) => round === state.round && !Object.values(state.cards).includes(refId),
@@ -74,7 +74,7 @@ const leftIn = ({ rows, state }: Run) =>
 const hasNext = ({ rows, state }: Run): boolean => rows(petActivityRewardRef).some(({ round }) => round > state.round);
 const isEmptied = (run: Run): boolean => leftIn(run).length === 0 && !hasNext(run);
 
-/** Each card gives something that hasn't come yet. */
+/** Opens a card. It gives a random one of the hidden rewards. */
 function turn(run: Run, index: number): readonly Goods[] {
   const { state } = run;
   const [won] = draw(leftIn(run), 1);
@@ -83,7 +83,7 @@ function turn(run: Run, index: number): readonly Goods[] {
   return resolveGoods(won.reward);
 }
 
-/** One card, or as many as there are keys for, one after the other. */
+/** Opens the card at `index`, or with a negative index one card for each key, from the first closed card on. */
 function turnSome(player: Player, run: Run, index: number): readonly Goods[] {
   const closed = Array.from({ length: CARDS }, (_, at) => at).filter((at) => !isOpen(run.state)(at));
   const wanted =
@@ -104,7 +104,7 @@ const columnBonus = ({ rows, state }: Run, column: number): readonly Goods[] =>
       )
     : [];
 
-/** The next round begins when nothing of this one is left to be taken. */
+/** Claims the bonus of a row or column. The next round begins when all bonuses are claimed. */
 function claim(run: Run, type: number, place: number): readonly Goods[] {
   const bonus = type === Row ? rowBonus(run, place) : columnBonus(run, place);
   if (bonus.length === 0) throw new Refusal('没有可以领取的奖励');

@@ -7,7 +7,7 @@ import { view } from '#framework/view/view';
 import { TreasureDailyRewardDialogUI } from '#ui/treasure/TreasureDailyRewardDialog';
 import { DynamicTreasureProxy, type Treasure } from '../DynamicTreasureProxy';
 
-/** What so many draws on a day bring. */
+/** Daily rewards for the number of draws on the lottery wheel. */
 export class DynamicTreasureDailyReward extends view(
   TreasureDailyRewardDialogUI,
   eOpenRefId.DynamicTreasure,

@@ -19,12 +19,12 @@ import { DynamicTreasureProxy, getDailyTaskListByRound, isFreeNow, type Treasure
 import { MOST_BOUGHT } from '../tables';
 
 const { FreeTreasure, OnceTreasure, TenTreasure } = TreasureCostType;
-/** A turn takes about a second. */
+/** Speed factor of the wheel, with which it stops after about a second. */
 const HASTE = 3;
 
 const first = (reward: string | undefined): ItemVO | undefined => ItemUtils.design2itemList(reward)[0];
 
-/** The wheel of treasures, a page among the house's gifts. */
+/** Lottery wheel, a tab of the welfare dialog. */
 export class DynamicTreasureView extends view(TreasureViewUI, eOpenRefId.DynamicTreasure, ActivityRecordPage) {
   static override readonly NAME: string = 'DynamicTreasureView';
   protected readonly records = DynamicTreasureProxy.re.records;
@@ -71,7 +71,7 @@ export class DynamicTreasureView extends view(TreasureViewUI, eOpenRefId.Dynamic
       },
     });
     btnReward.clickHandler = () => {
-      // A dialog would hide where the wheel stops.
+      // Don't open a dialog during a draw: it would hide where the wheel stops.
       if (!btnOne.disabled) pushView(btnReward, 'DynamicTreasureDailyReward');
     };
     RPMgr.setNode(btnOne, dynamicTreasureCtrl.path('Free'));
@@ -87,7 +87,7 @@ export class DynamicTreasureView extends view(TreasureViewUI, eOpenRefId.Dynamic
     });
     lbLimited.text = left.length > 0 ? StringUtil.format(Language.prizesLeft, left.join('　')) : '';
     const [next] = getDailyTaskListByRound(treasure);
-    // All hear what she won before the wheel has told it to her.
+    // The server announces the player's own win before the wheel stops, so the list of wins must wait.
     if (!btnOne.disabled) {
       listWins.array = treasure.wins;
       lbNone.visible = treasure.wins.length === 0;
@@ -107,7 +107,7 @@ export class DynamicTreasureView extends view(TreasureViewUI, eOpenRefId.Dynamic
     return ItemUtils.design2itemList(times > 1 ? costs?.tenCost : costs?.onceCost).slice(0, 1);
   }
 
-  /** Whoever lacks tickets is offered some. */
+  /** Whether the player has enough tickets. If not, offers to buy the missing ones. */
   private canDraw(times: number): boolean {
     const cost = this.costOf(times);
     const isEnough = cost.length > 0 && ItemUtils.isCostEnough(cost);
@@ -117,7 +117,7 @@ export class DynamicTreasureView extends view(TreasureViewUI, eOpenRefId.Dynamic
 
   private async offer(cost: ItemVO): Promise<void> {
     const price = first(getConstantRefValue('treasureBuyCost'));
-    // There are gifts for whoever runs short.
+    // Notify features that offer gift packs for missing items.
     EventCenter.event(NotifyName.ITEM_NOT_ENOUGH, cost.itemRefId);
     const count = price ? await askMissing(cost, price, MOST_BOUGHT) : 0;
     if (count > 0)
@@ -127,7 +127,7 @@ export class DynamicTreasureView extends view(TreasureViewUI, eOpenRefId.Dynamic
   protected override onClose(): void {
     if (!this.activityId) return;
     void DynamicTreasureProxy.re.sendDynamicTreasureExit(this.activityId);
-    // A draw counts also for whoever doesn't wait until the wheel stands still.
+    // The draw counts even if the player leaves before the wheel stops: reload the data.
     if (this.ui.btnOne.disabled) this.records.ask(this.activityId);
   }
 }

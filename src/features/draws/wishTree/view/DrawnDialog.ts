@@ -7,7 +7,7 @@ import { showGrid } from '#kit/reward/rewardGrid';
 import { DrawnDialogUI } from '#ui/wishTree/DrawnDialog';
 import { isPiece } from '../drawn';
 
-/** The same draw once more: what it costs now, and what starts it. */
+/** Button that repeats a draw: its label, the current cost, and the action. */
 export interface Again {
   readonly label: string;
   readonly cost: readonly ItemVO[];
@@ -15,13 +15,16 @@ export interface Again {
 }
 
 /**
- * Everything that a draw of clothes brought, with two ways on. To everybody else it is the popup of rewards: what comes
- * while it is open joins it.
+ * Lists all prizes of a draw of clothes, with buttons to draw again and to open the wardrobe. Takes the place of the
+ * reward popup: rewards that arrive while it is open join the list.
  */
 export abstract class DrawnDialog<A extends readonly unknown[]> extends ItemRewardDialog<DrawnDialogUI, A> {
   static override readonly layout: Layout = DrawnDialogUI;
 
-  /** Asked once, as a reward that joins has arguments of its own. */
+  /**
+   * Returns the button to draw again, or null for none. Called only once, because rewards that join the list replace
+   * `args`.
+   */
   protected abstract again(): Again | null;
 
   protected override onInitUI(): void {
@@ -43,7 +46,7 @@ export abstract class DrawnDialog<A extends readonly unknown[]> extends ItemRewa
     btnDress.clickHandler = () => DressUtil.openDressMainView(this.mediatorName);
   }
 
-  /** The first thing stays in front: it always comes. Who got nothing to wear isn't sent to her wardrobe. */
+  /** Keeps the first item in front: every draw brings it. Hides the wardrobe button if no clothes were won. */
   protected override sortItem(): void {
     this.ui.btnDress.visible = this.items.some(isPiece);
     const [first, ...others] = this.items;

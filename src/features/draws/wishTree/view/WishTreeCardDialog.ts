@@ -13,7 +13,7 @@ import { WishTreeCardDialogUI } from '#ui/wishTree/WishTreeCardDialog';
 import { WishTreeUtils } from '../WishTreeUtils';
 import { wish } from '../wish';
 
-/** A card brings one of the tree's own pieces, at once. */
+/** Dialog for a draw with a wish card, which always brings a rare piece of clothing. */
 export class WishTreeCardDialog extends view(WishTreeCardDialogUI, eOpenRefId.wishTree) {
   protected override listens(): EventHandlers {
     return onAny([CmdCode.ItemBc], this.updateUI);

@@ -14,7 +14,7 @@ import { type Again, DrawnDialog } from './DrawnDialog';
 
 const { OnceSummon, TenSummon } = WishTreeCostType;
 
-/** What the wish tree gave. */
+/** Prizes of a draw at the wish tree, with a button to draw again. */
 export class WishTreeDressDetailDialog extends DrawnDialog<
   readonly [items: readonly ItemVO[], closed: null, pool: number, isTen: boolean]
 > {
@@ -26,7 +26,7 @@ export class WishTreeDressDetailDialog extends DrawnDialog<
     return {
       label: isTen ? Language.wishTen : Language.wishOne,
       cost: !isTen && WishTreeProxy.re.isFree(id) ? [] : lotteryItems(id, kind),
-      // The stroke needs the tree.
+      // The stroke is drawn in the wish tree's view: open it if it was closed.
       run: () =>
         ViewMgr.it.getMediator('WishTreeView')
           ? EventCenter.event(NotifyName.Wish_Draw, [kind, pool])
@@ -34,7 +34,10 @@ export class WishTreeDressDetailDialog extends DrawnDialog<
     };
   }
 
-  /** Somebody who is glad may say so; her gains stay where they are. */
+  /**
+   * Asks for a rating of the game if the server has requested it. Doesn't call `super`, so the prizes don't fly to the
+   * counters.
+   */
   protected override onClose(): void {
     const { re } = WishTreeProxy;
     if (!re.iosRating) return;

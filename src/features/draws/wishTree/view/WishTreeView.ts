@@ -38,14 +38,17 @@ import { wish } from '../wish';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** She wants the same again, from the same pool, and knows what it costs. */
+    /**
+     * Repeats a draw from the same pool. Sent by the dialog that lists the prizes; it shows the cost, so no
+     * confirmation follows.
+     */
     [NotifyName.Wish_Draw]: readonly [kind: WishTreeCostType, pool: PoolInfoRef];
   }
 }
 
 const { FreeSummon, OnceSummon, TenSummon } = WishTreeCostType;
 const { DIAMAND, SILVER } = WishType;
-/** A hand that draws lines slips easily. */
+/** Minimum length of a swipe that changes the page, in pixels. Long, because players also draw strokes here. */
 const SWIPE = 100;
 const GROUNDS: Readonly<Record<number, string>> = {
   [DIAMAND]: 'ui/bg/wishingtree_bg_01.jpg',
@@ -56,7 +59,7 @@ const ODDS: Readonly<Record<number, number>> = {
   [SILVER]: eSystemType.probability161,
 };
 
-/** The tree by day and by moonlight: each is a pool of its own. */
+/** Wish tree with a page for each pool: by day and by moonlight. */
 export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
   readonly [type?: WishType, from?: string] | undefined
 > {
@@ -74,7 +77,7 @@ export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
         await this.page.draw(kind === TenSummon ? 10 : 1);
         this.isAsked = false;
       },
-      // A film pays for it.
+      // A rewarded video pays for this draw.
       [NotifyName.AD_WISH]: () => submit(this.ui.btnOne, () => wish(this.pool.refId, FreeSummon)),
     };
   }
@@ -87,9 +90,9 @@ export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
       cost: (times) => this.costOf(times),
       isFree: () => WishTreeProxy.re.isFree(this.pool.refId),
       freeAt: () => WishTreeProxy.re.getFreeTime(this.pool.refId) ?? 0,
-      // From her home she finds it early.
+      // Players can open this view from their home before the function unlocks.
       closed: () => OpenMgr.checkOpen(eOpenRefId.wishTree),
-      // Until the server has told whether a wish is free, she might pay for it.
+      // Until the server has answered, it is unknown whether a draw is free: don't let the player pay for it.
       allows: (times) =>
         WishTreeProxy.re.getFreeTime(this.pool.refId) !== null &&
         this.costOf(times).length > 0 &&
@@ -125,7 +128,7 @@ export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
 
   protected override updateUI(): void {
     const [type = DIAMAND] = this.args ?? [];
-    // Of several of a kind the last one is the latest.
+    // If there are several pools of a type, the last one is the newest.
     const pools = WishTreeUtils.getPoolRefs().filter((pool) => pool.type === type);
     this.pages.go(pools.at(-1) ?? this.pool);
   }
@@ -163,7 +166,10 @@ export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
     ui.lbDiscount.text = StringUtil.format(Language.wishDiscount, share / 1000);
   }
 
-  /** What came is shown by a queue, also when she has left by then. */
+  /**
+   * Draws after a confirmation. Always returns an empty list: a queue of dialogs shows the prizes, even if the view has
+   * closed by then.
+   */
   private async send(times: number): Promise<readonly []> {
     const { btnOne, btnTen } = this.ui;
     const { poolName, refId, type } = this.pool;
@@ -179,5 +185,5 @@ export class WishTreeView extends view(WishTreeViewUI, eOpenRefId.wishTree)<
   }
 }
 
-/** The guide shows the first free wish without a stroke. */
+/** Whether the running guide leaves out the stroke, as it does for the first free draw. */
 const isGuidedPast = (): boolean => String(GuideMgr.it.getCurGroup()?.getTopGuide()?.getExEInfo().isAnimation) === '1';

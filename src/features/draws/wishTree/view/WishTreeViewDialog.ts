@@ -3,7 +3,7 @@ import { view } from '#framework/view/view';
 import { WishTreeViewDialogUI } from '#ui/wishTree/WishTreeViewDialog';
 import { suitsIn } from '../suitsAmong';
 
-/** The suits of a pool, piece by piece. */
+/** Suits that can be drawn from a pool, with all their pieces. */
 export class WishTreeViewDialog extends view(WishTreeViewDialogUI, eOpenRefId.wishTree)<number> {
   protected override updateUI(): void {
     this.ui.list.array = suitsIn(this.args);

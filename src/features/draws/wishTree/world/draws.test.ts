@@ -18,11 +18,11 @@ beforeEach(() => {
 });
 
 interface Game {
-  /** What a draw takes. */
+  /** Item that pays for the draws. */
   readonly pays: number;
   readonly price: number;
   readonly times: 1 | 10;
-  /** One of so many draws brings a piece of a suit. */
+  /** Number of draws within which a rare piece of clothing is guaranteed. */
   readonly within?: number;
   send(): Promise<{ readonly reward: readonly CmdItemVO[] }>;
 }

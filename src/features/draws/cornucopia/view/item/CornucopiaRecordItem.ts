@@ -1,7 +1,7 @@
 import { TimerUtils } from '#framework/util/TimerUtils';
 import { CornucopiaRecordItemUI } from '#ui/cornucopia/item/CornucopiaRecordItem';
 
-/** What came into the pot, or out of it. */
+/** Entry in the history of the treasure pot: diamonds that were saved or taken. */
 export interface PotEntry {
   readonly what: string;
   readonly time: number;

@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { GlazedPagodaRewardItemUI } from '#ui/glazedPagoda/item/GlazedPagodaRewardItem';
 import { LIT_MS } from '../../rollSteps';
 
-/** Something on a storey of the pagoda. */
+/** Reward on a storey of the pagoda. */
 export interface PagodaReward {
   readonly refId: number;
   readonly reward: string;
@@ -18,7 +18,7 @@ export class GlazedPagodaRewardItem extends GlazedPagodaRewardItemUI {
     this.imgActive.visible = shown.isWon;
   }
 
-  /** For a moment, or so long. */
+  /** Highlights the reward for `ms` milliseconds. */
   showSelect(ms = LIT_MS): void {
     this.itemSelectImg.visible = true;
     this.timer(ms, this.hideSelect);
@@ -27,7 +27,7 @@ export class GlazedPagodaRewardItem extends GlazedPagodaRewardItemUI {
     this.itemSelectImg.visible = false;
   }
 
-  /** It is this one: the light stays. */
+  /** Highlights the reward that was won. Calls `done` at the end of the animation. */
   showSlah(done: () => void): void {
     this.showSelect(FLASH_MS);
     this.itemSelectImg.sway.from({ scaleX: 1.3, scaleY: 1.3 }, FLASH_MS);

@@ -2,7 +2,7 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { ease } from '#engine/ease';
 import { PuckyBoxItemUI } from '#ui/pucky/item/PuckyBoxItem';
 
-/** A box of the set, and what it held once it is open. */
+/** Box of a set. `prize` is undefined while the box is closed. */
 export interface PuckyBox {
   readonly place: number;
   readonly prize: ItemVO | undefined;
@@ -25,7 +25,7 @@ export class PuckyBoxItem extends PuckyBoxItemUI {
     if (prize) this.imgItem.setData(prize);
   }
 
-  /** The lid comes off, and something rises. */
+  /** Opens the box: the reward rises out of it. */
   playOpen(prize: ItemVO): void {
     this.show(prize);
     this.imgItem.sway.from({ y: 70, scaleX: 0.2, scaleY: 0.2 }, OPEN_MS, ease.backOut);

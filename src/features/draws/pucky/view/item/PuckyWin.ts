@@ -7,7 +7,7 @@ import { PuckyWinUI } from '#ui/pucky/item/PuckyWin';
 
 const NAME_COLOUR = '#ffed99';
 
-/** Who found what. */
+/** Entry in the list of recent wins: a player and the reward. */
 export class PuckyWin extends PuckyWinUI {
   set dataSource(win: CmdPuckyHistory) {
     const name = HtmlTextUtil.color(win.playerName, NAME_COLOUR);

@@ -2,7 +2,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import { RPMgr } from '#data/redpoint/RPMgr';
 import { BonusSealUI } from '#ui/talaash/item/BonusSeal';
 
-/** What a full row or column brings, at the edge of the board. */
+/** Bonus for a full row or column of the pet board. `place` is the number of the row or column. */
 export interface Bonus {
   readonly place: number;
   readonly reward: string;

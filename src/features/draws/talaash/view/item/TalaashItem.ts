@@ -4,11 +4,11 @@ import { TalaashItemUI } from '#ui/talaash/item/TalaashItem';
 
 const TURN_MS = 260;
 
-/** A card of the board: what it gave, or nothing while nobody has turned it. */
+/** Card of the pet board or of the card game. `reward` is undefined while the card is closed. */
 export interface Card {
   readonly place: number;
   readonly reward: string | undefined;
-  /** What its back looks like, on other boards than that of the pets. */
+  /** Picture on the back, if it differs from that of the pet board. */
   readonly back?: string;
 }
 

@@ -5,7 +5,7 @@ import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 import type { CmdTreasureShowInfo } from '#protocol/net';
 import { TreasureWinUI } from '#ui/treasure/item/TreasureWin';
 
-/** Who won what. */
+/** Entry in the list of recent wins: a player and the prize. */
 export class TreasureWin extends TreasureWinUI {
   set dataSource(win: CmdTreasureShowInfo) {
     const [item] = win.reward ? ItemUtils.server2itemList([win.reward]) : [];

@@ -16,13 +16,15 @@ const DUSK = '#2e1828';
 const DARKNESS = 0.5;
 const DUSK_MS = 320;
 const RISE_MS = 1100;
-/** For a look at it. */
+/** Pause after the prize has appeared. */
 const REST_MS = 400;
 const HEIGHT = 300;
-/** How the light shows her what to do: across the water and back. */
+/** Path of the light that shows how to draw a stroke, in pixels, and the duration of one way. */
 const HINT = { from: 200, to: 460, belowMiddle: 140, ms: 900 } as const;
 
-/** The evening darkens over the water. Her finger leaves a line of light there, and where it ends the prize rises. */
+/**
+ * Darkens the wish tree's water and lets the player draw a line of light there. The prize rises where the line ends.
+ */
 export class StrokeBox extends StrokeBoxUI {
   private stroke: XY[] = [];
   private isPressed = false;
@@ -36,7 +38,7 @@ export class StrokeBox extends StrokeBoxUI {
     for (const end of ['mouseup', 'mouseout', 'mousecancel']) this.on(end, this, this.release);
   }
 
-  /** Sends at the end of a stroke. Gives nothing when the screen closes before. */
+  /** Waits for a stroke, then sends the draw. Returns nothing if the view closes before the stroke. */
   readonly drawFor: Stroke = async (send) => {
     this.begin();
     const isDrawn = await new Promise<boolean>((ended) => {
@@ -78,7 +80,7 @@ export class StrokeBox extends StrokeBoxUI {
     swim(HINT.to, HINT.from);
   }
 
-  // What she does here is no swipe to the next page.
+  // Stop these events here: a stroke must not swipe to the next page.
 
   private press(event: PointerEvent): void {
     event.stopPropagation();
@@ -110,7 +112,7 @@ export class StrokeBox extends StrokeBoxUI {
     const wasPressed = this.isPressed;
     this.isPressed = false;
     if (this.stroke.length === 0) {
-      // A tap leads no further: without the hint she would sit before a dark picture.
+      // A tap isn't a stroke: show the hint again.
       if (wasPressed) this.showHint();
       return;
     }
@@ -119,7 +121,10 @@ export class StrokeBox extends StrokeBoxUI {
     ended?.(true);
   }
 
-  /** The best piece, or whatever else came. Time passes also when she leaves, so that nobody waits for ever. */
+  /**
+   * Shows the best piece of clothing, or else the best other prize. Waits even if the view closes, so that the draw
+   * always ends.
+   */
   private async rise(won: readonly ItemVO[]): Promise<void> {
     const [prize] = [...won].sort(
       (a, b) => Number(b.type === eITEM_TYPE.clothes) - Number(a.type === eITEM_TYPE.clothes) || b.order - a.order,

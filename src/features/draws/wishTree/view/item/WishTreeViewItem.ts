@@ -3,7 +3,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { WishTreeViewItemUI } from '#ui/wishTree/item/WishTreeViewItem';
 import type { DrawnSuit } from '../../suitsAmong';
 
-/** A suit that can be drawn piece by piece. */
+/** Suit whose pieces can be drawn. */
 export class WishTreeViewItem extends WishTreeViewItemUI {
   set dataSource(suit: DrawnSuit) {
     const { isLimited, items, star, suitId, title } = suit;
