@@ -17,7 +17,7 @@ const { player, world } = await startTestGame((begun) => setStartLevel(begun, 27
 const { re } = BlessLotteryProxy;
 const isLit = (): boolean => RPMgr.isShow(blessLotteryCtrlFn.path());
 
-it('gives one fortune a day, also with two prayers open, and tells it once', async () => {
+it('gives one fortune a day and refuses a second one', async () => {
   await driver.until(isLit);
   await driver.open('BlessLotteryMainView');
   await driver.tap('btn2');
@@ -32,7 +32,7 @@ it('gives one fortune a day, also with two prayers open, and tells it once', asy
   expect(ownedCount(player, LEAF)).toBe(leaves);
 });
 
-it('blesses three deeds of its kind with income', async () => {
+it('pays extra income for the first three blessed actions of a day', async () => {
   const paid = [FLOWERS, 1, 1, 1].map((_, i) => {
     const before = ownedCount(player, MONEY);
     recordAction(player, i === 0 ? 'event' : 'flower');
@@ -55,7 +55,7 @@ it('blesses three deeds of its kind with income', async () => {
   await waitForText('lblBuffDesc', '前 3 次');
 });
 
-it('has a new one on the next day', async () => {
+it('offers a new fortune on the next day', async () => {
   world.clock.leap(DAY);
   // The server may omit `lotteryInfo` before the player's first draw.
   driver.answer(CmdCode.BlessLotteryInfo, {});

@@ -21,7 +21,7 @@ function spend(count: number): void {
   deduct(player, [{ id: DIAMONDS, count }]);
 }
 
-it('calls once a day while it is empty, and saves one of five diamonds, 600 at most', async () => {
+it('saves one of five spent diamonds, up to 600 before the payment', async () => {
   await driver.until(() => RPMgr.isShow(cornucopiaCtrl.path()));
   await driver.open('CornucopiaView');
   await driver.until(() => !RPMgr.isShow(cornucopiaCtrl.path()));
@@ -35,7 +35,7 @@ it('calls once a day while it is empty, and saves one of five diamonds, 600 at m
   await expect(re.sendTreasurePotGain(pot().activity.activityId)).rejects.toBeDefined();
 });
 
-it('calls for what it holds only while that can be paid for', async () => {
+it('shows the badge of an unpaid pot only while the activity runs', async () => {
   const { activity } = pot();
   const { endTime } = activity;
   for (const [end, isLit] of [
@@ -48,7 +48,7 @@ it('calls for what it holds only while that can be paid for', async () => {
   }
 });
 
-it('is emptied once it is paid for, and its history tells the same', async () => {
+it('pays out the saved diamonds after the payment and records it in the history', async () => {
   simulatePayment(player, POT, CmdPayType.treasurePot);
   await waitForText('lbLimitDiamond', '');
   spend(500);
@@ -70,7 +70,7 @@ it('is emptied once it is paid for, and its history tells the same', async () =>
   await driver.closeView('CornucopiaRecordView');
 });
 
-it('gives diamonds to who pays after it has gone, and closes only with its own activity', async () => {
+it('refunds a payment in diamonds after the activity has closed', async () => {
   world.clock.leap(pot().activity.closeTime - world.clock.now() + 1000);
   await driver.until(() => !driver.views().includes('ComucopiaView'));
   const before = ownedCount(player, DIAMONDS);

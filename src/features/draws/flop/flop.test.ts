@@ -28,7 +28,7 @@ const flop = () => re.records.get()!;
 const mainView = () => (AppFacade.it.retrieveMediator('FlopMainView') as FlopMainView).ui;
 const has = (count: number): void => void grant(player, [{ id: TICKET, count: count - ownedCount(player, TICKET) }]);
 
-it('gives tickets for nothing, for tasks and for money', async () => {
+it('gives tickets in free gifts, for tasks and for payments', async () => {
   await driver.until(() => RPMgr.isShow(flopCtrl.path()));
   const opened = vi.fn();
   // Operators may leave the name empty: the view then shows a default title.
@@ -56,14 +56,14 @@ it('gives tickets for nothing, for tasks and for money', async () => {
   await driver.closeView('FlopTaskView');
 });
 
-it('calls her once for a gift without a limit', () => {
+it('shows the badge for a free gift without a limit only until its first claim', () => {
   const [gift] = flop().gifts.filter(({ type }) => type === 3);
   const gifts = [{ ...gift!, buyLimit: 0, chargeVipExp: 0 }];
   const calls = (count: number): boolean => hasGiftRed({ ...flop(), gifts, giftInfo: { of: () => count } });
   expect([0, 1].map(calls)).toEqual([true, false]);
 });
 
-it('turns the card under the finger, and any other by the button', async () => {
+it('turns the tapped card, or a random one when the button is tapped', async () => {
   await driver.tap('listReward/7');
   await closeRewardDialog();
   expect(flop().indexMap.all.map(({ index }) => index)).toEqual([7]);
@@ -74,7 +74,7 @@ it('turns the card under the finger, and any other by the button', async () => {
   await expect(re.sendFlopTakeReward(flop().activity.activityId, 7)).rejects.toBeDefined();
 });
 
-it('lays new cards after twenty, and is empty after 60 tickets', async () => {
+it('begins the second stage after 20 cards, and ends after its last card', async () => {
   has(60 - 2 + 1);
   const { activityId } = flop().activity;
   for (let left = 18; left > 0; left--) await re.sendFlopTakeReward(activityId, -1);
@@ -93,7 +93,7 @@ it('lays new cards after twenty, and is empty after 60 tickets', async () => {
   await driver.closeView('FlopGiftView');
 });
 
-it('sells no tickets and turns no card any more when the game ends while she looks at them', async () => {
+it('closes the gift view and refuses to turn cards when the activity ends', async () => {
   await driver.tap('imgGift');
   await driver.sees('FlopGiftView');
   world.clock.leap(flop().activity.endTime - world.clock.now());

@@ -35,13 +35,13 @@ it.each([
   ['stops on the last one at once', 4, 3, [], 10, 3000],
   ['lights a single one once', 1, 0, [], 1, 300],
   ['passes over what is hers', 4, 1, [0, 2, 3], 4, 3 * 300 + 200],
-])('the light %s', (_, count, target, taken, steps, end) => {
+])('the light of a draw %s', (_, count, target, taken, steps, end) => {
   const roll = rollSteps(count, target, (place) => taken.includes(place as never));
   expect([roll.steps.length, roll.end]).toEqual([steps, end]);
   expect(roll.steps.at(-1)?.place).toBe(target);
 });
 
-it('opens the tasks of its second day when the first is full', () => {
+it('unlocks the tasks of the second day 24 hours after the start', () => {
   const dayAfter = (ms: number): number => {
     const startTime = TimerUtils.serverTime - ms;
     return DyActivityUtils.getTaskCurrDays({ ...pagoda().activity, startTime } as DynamicActivityVO);
@@ -49,7 +49,7 @@ it('opens the tasks of its second day when the first is full', () => {
   expect([DAY - HOUR, DAY + HOUR].map(dayAfter)).toEqual([1, 2]);
 });
 
-it('draws once for many taps, and ends the roll on what she received', async () => {
+it('draws only once when the button is tapped repeatedly', async () => {
   await driver.open('GlazedPagodaView');
   has(9);
   await waitForText('lbSure', '第一层还有 4 份奖励');
@@ -63,7 +63,7 @@ it('draws once for many taps, and ends the roll on what she received', async () 
   expect([pagoda().rewardRefId.length, ownedCount(player, BELL)]).toEqual([1, 8]);
 });
 
-it('shows what was won when she left during the roll, without a popup', async () => {
+it('shows no reward popup if the view is closed during the animation', async () => {
   await driver.tap('btnOne');
   await driver.until(() => pagoda().rewardRefId.length === 2);
   await driver.closeView('GlazedPagodaView');
@@ -73,7 +73,7 @@ it('shows what was won when she left during the roll, without a popup', async ()
   await waitForText('lbSure', '第一层还有 2 份奖励');
 });
 
-it('remembers that the roll is left out', async () => {
+it('remembers the setting to skip the animation', async () => {
   const isTicked = () => (ViewMgr.it.getMediator('GlazedPagodaView')!.ui as GlazedPagodaViewUI).tickSkip.check.selected;
   await driver.tap('tickSkip');
   await driver.until(isTicked);
@@ -82,7 +82,7 @@ it('remembers that the roll is left out', async () => {
   expect(isTicked()).toBe(true);
 });
 
-it('calls for the gift that a payment has opened, and for a task that was done while the line was down', async () => {
+it('shows the badge for a gift after a payment, and for a task after a reconnect', async () => {
   const { activityId } = pagoda().activity;
   await re.sendBuyGift(activityId, 1);
   await driver.until(() => !calls());
@@ -98,7 +98,7 @@ it('calls for the gift that a payment has opened, and for a task that was done w
   await re.sendTakeTask(activityId, 101);
 });
 
-it('is empty after 84 bells, each storey before the next, and takes no more, nor calls for bells', async () => {
+it('empties the storeys in order with 84 bells, then refuses further draws', async () => {
   has(84 - 2 + 1);
   const { activityId } = pagoda().activity;
   const layers: number[] = [];
@@ -120,7 +120,7 @@ it('is empty after 84 bells, each storey before the next, and takes no more, nor
   await driver.closeView('GlazedPagodaGiftView');
 });
 
-it('says that it is over, in place of asking for a draw', async () => {
+it('shows that the activity is over when the draw button is tapped', async () => {
   Object.assign(pagoda().activity, { endTime: TimerUtils.serverTime });
   await driver.open('GlazedPagodaView');
   const tips = vi.spyOn(gameHooks, 'showTips');

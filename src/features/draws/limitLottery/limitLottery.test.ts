@@ -52,12 +52,12 @@ it.each([
   ],
   ['more than enough', 12, 10, [[RING, 10]]],
   ['one', 1, 1, [[RING, 1]]],
-] as const)('takes rings first, and a price for each that is missing: %s', (_, rings, times, paid) => {
+] as const)('pays for draws with rings first, then with diamonds; rings owned: %s', (_, rings, times, paid) => {
   const cost = drawCost(RING, { id: DIAMONDS, count: 80 }, rings, times);
   expect(cost.map(({ id, count }) => [id, count])).toEqual(paid);
 });
 
-it('counts what its own tables ask for, before the picture that they name', async () => {
+it("shows the ticket and the background that the activity's tables name", async () => {
   const record = LimitLotteryProxy.re.records.get()!;
   const { config } = record;
   Object.assign(record, { config: [{ ...config[0]!, lotteryItem: THREAD, imageBg: 'garden-day' }] });
@@ -75,7 +75,7 @@ it('counts what its own tables ask for, before the picture that they name', asyn
   Object.assign(record, { config });
 });
 
-it('gives the first draw of a day after a stroke, and asks for the next ones what they then take', async () => {
+it('gives one free draw a day, then charges rings and diamonds', async () => {
   await driver.until(() => lights('Free') && lights('Gain', 1));
   // `playerInfo` may be null for players who have never drawn.
   expect(LimitLotteryProxy.re.isFree({ ...LimitLotteryProxy.re.records.get()!, playerInfo: null })).toBe(true);
@@ -102,7 +102,7 @@ it('gives the first draw of a day after a stroke, and asks for the next ones wha
   await lookAtAll();
 });
 
-it('gives rings for tasks and in packs, and a piece for ribbons', async () => {
+it('gives rings for tasks and in packs, and clothes for ribbons', async () => {
   recordAction(player, 'wish', 1);
   await driver.until(() => lights('Gain', 0));
   await driver.tap('btnWishRing');
@@ -124,7 +124,7 @@ it('gives rings for tasks and in packs, and a piece for ribbons', async () => {
   expect(ownedCount(player, RIBBON)).toBe(0);
 });
 
-it('draws nothing more once it is over', async () => {
+it('refuses draws and ring packs after the end', async () => {
   await closeViewsAbove('LimitLotteryView');
   const { activity } = LimitLotteryProxy.re.records.get()!;
   world.clock.leap(activity.endTime - world.clock.now());

@@ -16,7 +16,7 @@ const pucky = () => re.records.get()!;
 const isLit = (): boolean => RPMgr.isShow(`RP_${eOpenRefId.Pucky}`);
 const opened = (): number[] => pucky().box.all.map(({ index }) => index);
 
-it('opens one box a day for nothing, and then offers more', async () => {
+it('opens one free box a day, then offers boxes for payments', async () => {
   await driver.open('PuckyView');
   await waitForText('lbSure', '今天有一只免费');
   await driver.tap('list/4');
@@ -34,7 +34,7 @@ it('opens one box a day for nothing, and then offers more', async () => {
   expect(opened()).toEqual([4]);
 });
 
-it('brings one for each 6 that were paid, and the next set after the last of this', async () => {
+it('gives a box for every 6 yuan paid, and begins the next set after the last box', async () => {
   simulatePayment(player, 5);
   await waitForText('lbSure', '还能开 54 只');
   await driver.until(isLit);
@@ -61,7 +61,7 @@ it('brings one for each 6 that were paid, and the next set after the last of thi
   expect(driver.views().at(-1)).toBe('PuckyView');
 });
 
-it('offers nothing more once it is over', async () => {
+it('neither opens nor offers boxes after the end', async () => {
   const { endTime } = pucky().activity;
   world.clock.leap(endTime - world.clock.now());
   await waitForText('lbSure', '活动已经结束');

@@ -24,7 +24,7 @@ const has = (id: number, count: number): void => void grant(player, [{ id, count
 const isLit = (step: string): boolean => RPMgr.isShow(dynamicTreasureCtrl.path(step));
 const bag = (): Record<number, number> => ({ ...player.record.items });
 
-it('turns for nothing every eight hours, and stops on what she received', async () => {
+it('gives a free draw every eight hours, and stops the wheel on its prize', async () => {
   await driver.until(() => isLit('Free'));
   // Reverse the rows: a prize's position must depend on `index`, not on the order of the table.
   Object.assign(treasure(), { prizes: [...treasure().prizes].reverse() });
@@ -52,7 +52,7 @@ it('turns for nothing every eight hours, and stops on what she received', async 
   await driver.open('WelfareDialog', [eWelfareType.DynamicTreasure]);
 });
 
-it('offers as many tickets as are missing, and counts ten draws', async () => {
+it('offers the missing tickets for ten draws, and counts the draws', async () => {
   const { activityId } = treasure().activity;
   has(DIAMONDS, 200);
   has(TICKET, 3);
@@ -76,7 +76,7 @@ it('offers as many tickets as are missing, and counts ten draws', async () => {
   expect([treasure().rewardList, ownedCount(player, TICKET)]).toEqual([[1], 1]);
 });
 
-it('gives no more of a limited prize than there are', async () => {
+it('gives limited prizes only as often as the table allows', async () => {
   has(TICKET, 2000);
   const { activityId } = treasure().activity;
   const limited = treasure().prizes.filter(({ specialTimes }) => specialTimes > 0);
@@ -87,7 +87,7 @@ it('gives no more of a limited prize than there are', async () => {
   await expect(re.sendDynamicTreasure(activityId, 3)).rejects.toBeDefined();
 });
 
-it('neither turns nor sells tickets once it is over', async () => {
+it('neither draws nor sells tickets after the end', async () => {
   await closeViewsAbove('WelfareDialog');
   has(TICKET, 0);
   const { endTime } = treasure().activity;

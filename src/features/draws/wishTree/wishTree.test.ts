@@ -40,7 +40,7 @@ async function toList(): Promise<void> {
   }
 }
 
-it('can be looked at before its time, and says when that comes', async () => {
+it('can be opened before it unlocks, and shows the required level on a tap', async () => {
   const tips = vi.spyOn(gameHooks, 'showTips').mockImplementation(() => {});
   player.tell(CmdCode.FuncCloseBc, { refId: [eOpenRefId.wishTree] });
   await driver.open('WishTreeView');
@@ -52,7 +52,7 @@ it('can be looked at before its time, and says when that comes', async () => {
   tips.mockRestore();
 });
 
-it('asks less of who becomes a VIP at the tree', async () => {
+it('shows the discount while the player has the required VIP level', async () => {
   await driver.open('WishTreeView');
   await driver.settle();
   const { imgDiscount } = ViewMgr.it.getMediator('WishTreeView')!.ui;
@@ -66,7 +66,7 @@ it('asks less of who becomes a VIP at the tree', async () => {
   await driver.closeView('WishTreeView');
 });
 
-it('draws ten coins with one stroke, ends with the dress, and counts from there', async () => {
+it('draws ten times after a stroke, and lists the prizes', async () => {
   await driver.until(() => lights(1, 'Ten'));
   expect(ownedCount(player, COIN)).toBe(10);
   await driver.open('WishTreeView');
@@ -96,7 +96,7 @@ it('draws ten coins with one stroke, ends with the dress, and counts from there'
   await driver.until(() => !lights(1, 'Ten'));
 });
 
-it('draws for free without a question, again for what it costs now, and lets a reward join the list', async () => {
+it('gives a free draw without a confirmation, and repeats it at the normal price', async () => {
   UserLocalStore.setSkipWishAni(true);
   grant(player, [{ id: DIAMONDS, count: 1000 }]);
   const before = ownedCount(player, DIAMONDS);
@@ -113,7 +113,7 @@ it('draws for free without a question, again for what it costs now, and lets a r
   expect(lights(1, 'Free')).toBe(false);
 });
 
-it('asks once for a word about the game, and never for a draw that was refused', async () => {
+it('asks for a rating of the game only once', async () => {
   const rated = vi.spyOn(SdkPlatform.instance, 'ratedApp');
   driver.answer(CmdCode.IosRatingBc, {});
   await driver.settle();
@@ -137,7 +137,7 @@ it('asks once for a word about the game, and never for a draw that was refused',
   expect(rated).toHaveBeenCalledTimes(1);
 });
 
-it('lists everything when no piece introduces itself or she passes over them, also where nothing else came', async () => {
+it('lists all prizes if no piece is presented or the player skips them', async () => {
   const pieces = [DRESS, SHOES].map((id) => new ItemVO(id, 1));
   const draw = vi.spyOn(WishTreeProxy.re, 'sendWishTreeReq').mockResolvedValueOnce([new ItemVO(PLAIN, 1)]);
   await driver.tap('btnTen');
@@ -157,7 +157,7 @@ it('lists everything when no piece introduces itself or she passes over them, al
   draw.mockRestore();
 });
 
-it('falls silver by moonlight, and takes a card at once', async () => {
+it('turns to the moonlight pool after a long swipe, and draws with a card', async () => {
   await driver.scroll('boxSubject', -90, 0);
   await waitForText('titleName', '金光许愿');
   await driver.scroll('boxSubject', -110, 0);
@@ -173,7 +173,7 @@ it('falls silver by moonlight, and takes a card at once', async () => {
   expect(ownedCount(player, CARD)).toBe(0);
 });
 
-it('draws again from the pool that gave the prizes, whichever page she has turned to', async () => {
+it('repeats a draw from the same pool, even if another page is open', async () => {
   await closeViewsAbove('WishTreeView');
   grant(player, [{ id: LEAF, count: 10 }]);
   const [diamonds, leaves] = [DIAMONDS, LEAF].map((id) => ownedCount(player, id));
@@ -188,7 +188,7 @@ it('draws again from the pool that gave the prizes, whichever page she has turne
   await waitForText('titleName', '金光许愿');
 });
 
-it('leads who has no card to the moonlight, and leaves nothing behind', async () => {
+it('closes the card dialog when it leads to the pool that brings cards', async () => {
   await closeViewsAbove('WishTreeView');
   await driver.tap('btnWishCard');
   await driver.tap('WishTreeCardDialog/btnSure');
@@ -197,7 +197,7 @@ it('leads who has no card to the moonlight, and leaves nothing behind', async ()
   expect(driver.views()).toEqual(['MainCityView', 'WishTreeView']);
 });
 
-it('offers ten wishes at once only where they have a price', async () => {
+it('hides the button for ten draws in pools without a price for them', async () => {
   await closeViewsAbove('WishTreeView');
   const [diamond, silver] = WishTreeUtils.getPoolRefs();
   const pools = [diamond!, { ...silver!, type: 9, tenPrice: '' }];
@@ -212,7 +212,7 @@ it('offers ten wishes at once only where they have a price', async () => {
   expect(imgGround.skin).not.toBe('');
 });
 
-it('opens the latest pool of a kind', async () => {
+it('opens the newest pool of a type', async () => {
   await closeViewsAbove('WishTreeView');
   await driver.closeView('WishTreeView');
   const [diamond] = WishTreeUtils.getPoolRefs();

@@ -44,7 +44,7 @@ const games: Readonly<Record<string, Game>> = {
 const isFine = (id: number): boolean => items.get(id)?.type === CmdItemType.clothing && items.get(id)!.order >= GOLDEN;
 
 it.each(Object.entries(games))(
-  'a thousand draws of %s bring what was promised, and all that was shown',
+  'grants the shown and the guaranteed prizes in a thousand draws of %s',
   async (_, one) => {
     const { clock, player, world } = game;
     clock.leap(world.store.data.openTime + 40 * DAY - clock.now());
