@@ -4,7 +4,7 @@ import { ItemComposeRefMgr } from '#data/ref/tables/ItemRefs';
 
 export const COMPOSE_PATH = 'bag.compose';
 
-/** Something in the bag can be composed. */
+/** Badge of the recipe tab: lit while the player has the ingredients of a recipe. */
 export const RPBagCtrl = badges({
   fnId: 0,
   below: () => COMPOSE_PATH,

@@ -75,7 +75,7 @@ it('opens, scrolls and follows the server with 500 stacks, never showing them al
   const STACKS = 500;
   own({ [CROWN]: STACKS });
   const filled = vi.spyOn(ItemBox.prototype, 'setData');
-  /** Boxes that are filled until the end of a frame. */
+  /** Number of item boxes that are filled during `work` and the next frame. */
   const costOf = (work = () => {}): number => {
     filled.mockClear();
     work();

@@ -18,7 +18,7 @@ export const itemFeature: Feature = {
     [CmdCode.ItemSplit]: showAnswerReward,
   },
   refused: {
-    // Who was to have flowers is a friend no more.
+    // Close the dialog: the recipient may no longer be a friend.
     [CmdCode.ItemUse]: viewCloser('ItemFlowerUseDialog'),
   },
   plug() {

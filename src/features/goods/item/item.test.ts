@@ -214,7 +214,7 @@ it('offers some gifts only for partners who are there', async () => {
   await driver.tap('btnUse');
   expect([tip.mock.calls, server.asked]).toEqual([[['还没有这位伙伴'], ['请先选择一样']], []]);
   await driver.tap('listGift/0');
-  // What can't be had takes nothing from what was chosen before.
+  // A tap on an unavailable reward keeps the previous selection.
   await driver.tap('listGift/1');
   await driver.tap('btnUse');
   expect(server.asked).toEqual([[CmdCode.ItemUse, { itemRefId: FRIENDS_GIFT, useCount: 1, extParams: '{id:7}' }]]);
@@ -234,7 +234,7 @@ it.each([
   for (const index of taps) await driver.tap(`listQuality/${index}`);
   await driver.tap('btnOK');
   expect([chosen.mock.calls, driver.views()]).toEqual([[[orders]], []]);
-  // Until then, opening it again would bring back the same one.
+  // Wait until the dialog is gone: the next case would get this instance instead of a new one.
   await driver.until(() => !ViewMgr.it.getMediator('ItemSelectOrderDialog'));
 });
 

@@ -6,7 +6,7 @@ import { CmdEnumActivityType, type CmdSelectShopInfo } from '#protocol/net';
 import { type Candidate, type ChosenPack, slotsOf } from './SelectShopRules';
 import { selectShopItemRef, selectShopRef } from './tables';
 
-/** An activity that sells packs with things of her own choice. */
+/** State and requests of the activity that sells packs whose items the player selects. */
 export class SelectShopProxy extends RecordsProxy {
   static override readonly NAME: string = 'SelectShopProxy';
   declare static readonly re: SelectShopProxy;
@@ -15,7 +15,7 @@ export class SelectShopProxy extends RecordsProxy {
     type: CmdEnumActivityType.selectShop,
     tables: { packs: selectShopRef, candidates: selectShopItemRef },
     known: () => ({
-      /** What she bought and chose, by pack. */
+      /** Purchase counts and selected items, by pack. */
       infos: new Keyed<CmdSelectShopInfo>(({ refId }) => refId),
     }),
     ask: (activityId) => this.sendSelectShopInfo(activityId),
@@ -36,7 +36,7 @@ export class SelectShopProxy extends RecordsProxy {
     return this.records.ids.length > 0;
   }
 
-  /** She didn't look at it since she came. */
+  /** True after each login until the player opens the activity. */
   get isNews(): boolean {
     return this.isRunning && !this.wasSeen;
   }
@@ -50,7 +50,7 @@ export class SelectShopProxy extends RecordsProxy {
   leftOf = ({ refId, count }: ChosenPack): number =>
     Math.max(0, count - (this.records.get()?.infos.get(refId)?.buyCount ?? 0));
 
-  /** Those that can still be bought come first. */
+  /** Packs on sale, sold-out ones last. */
   get packs(): ChosenPack[] {
     const isOver = (pack: ChosenPack): number => Number(this.leftOf(pack) === 0);
     return (this.records.get()?.packs ?? [])
@@ -58,7 +58,7 @@ export class SelectShopProxy extends RecordsProxy {
       .sort((a, b) => isOver(a) - isOver(b) || a.sort - b.sort);
   }
 
-  /** What she saved for a pack, in its places. */
+  /** Saved selection for a pack, one entry per slot. */
   slotsOf(pack: ChosenPack): (Candidate | null)[] {
     const saved = this.records.get()?.infos.get(pack.refId)?.items ?? [];
     const picks = [...saved]

@@ -1,7 +1,7 @@
 import type { RowOf } from '#data/ref/table';
 import type { selectShopItemRef, selectShopRef } from './tables';
 
-/** What client and world agree on about packs that she fills herself. */
+/** Pack whose items the player selects, apart from a fixed reward. */
 
 export type ChosenPack = RowOf<typeof selectShopRef>;
 export type Candidate = RowOf<typeof selectShopItemRef>;
@@ -9,13 +9,16 @@ export type Candidate = RowOf<typeof selectShopItemRef>;
 export const GRADES = [1, 2, 3] as const;
 export type Grade = (typeof GRADES)[number];
 
-/** So many of a grade go into a pack. */
+/** Number of items that the player selects from a grade. */
 export const getOrderSelectCount = (pack: ChosenPack, grade: Grade): number => pack[`selectReward${grade}`];
 
 export const slotCount = (pack: ChosenPack): number =>
   GRADES.reduce((sum, grade) => sum + getOrderSelectCount(pack, grade), 0);
 
-/** One more of a grade; where that is full, the oldest one gives way. */
+/**
+ * Adds a candidate to the selection. In a full grade it replaces the oldest pick. Returns the same array if nothing
+ * changes.
+ */
 export function pick(picks: readonly Candidate[], candidate: Candidate, pack: ChosenPack): readonly Candidate[] {
   const most = getOrderSelectCount(pack, candidate.order as Grade);
   if (most === 0 || picks.includes(candidate)) return picks;
@@ -24,14 +27,14 @@ export function pick(picks: readonly Candidate[], candidate: Candidate, pack: Ch
   return [...picks.filter((one) => one !== oldest), candidate];
 }
 
-/** The picks in their places, grade by grade; null where one is missing. */
+/** Arranges the picks in the slots of a pack, grade by grade. Null is an empty slot. */
 export const slotsOf = (picks: readonly Candidate[], pack: ChosenPack): (Candidate | null)[] =>
   GRADES.flatMap((grade) => {
     const own = picks.filter(({ order }) => order === grade);
     return Array.from({ length: getOrderSelectCount(pack, grade) }, (_, i) => own[i] ?? null);
   });
 
-/** Every place is filled, each with something else that belongs there. */
+/** Whether each slot is filled, with a different candidate of the right pack and grade. */
 export const isWhole = (picks: readonly Candidate[], pack: ChosenPack): boolean =>
   new Set(picks).size === slotCount(pack) &&
   picks.length === slotCount(pack) &&

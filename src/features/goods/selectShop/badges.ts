@@ -3,7 +3,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { SelectShopProxy } from './SelectShopProxy';
 
-/** Calls once after each login, until she looked. */
+/** Lit after each login until the player opens the activity. */
 export const rpSelectShopCtrl = badges({
   fnId: eOpenRefId.SelectShop,
   on: [CmdCode.SelectShopInfo, 'ACTIVITY_REMOVE'],

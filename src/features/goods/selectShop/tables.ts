@@ -1,23 +1,23 @@
 import { table } from '#data/ref/table';
 
-/** Packs that hold a few things of her own choice. */
+/** Packs whose items the player selects. */
 export const selectShopRef = table('selectShopRef', 'refId', {
   refId: 'int',
   name: 'text',
-  /** Always in it. */
+  /** Fixed part of the content. */
   reward: 'reward',
   count: 'int',
   productId: 'int',
-  /** So many are chosen from each grade. */
+  /** Number of items that the player selects from grade 1. The next columns are for grades 2 and 3. */
   selectReward1: 'int',
   selectReward2: 'int',
   selectReward3: 'int',
-  /** Only listed above 0. */
+  /** Packs with 0 aren't listed. */
   open: 'int',
   sort: 'int',
 });
 
-/** What can be chosen for a pack (`shopId`), by grade (`order`). */
+/** Items that can be selected for a pack (`shopId`), by grade (`order`). */
 export const selectShopItemRef = table('selectShopItemRef', 'refId', {
   refId: 'int',
   shopId: 'int',

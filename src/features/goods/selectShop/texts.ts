@@ -1,4 +1,4 @@
-/** Packs that she fills herself. */
+/** Texts of the packs whose items the player selects. */
 export const selectShop = {
   p959: '还有空着的格子，先选满再确定',
   p960: '这份礼包已经买完了',

@@ -13,14 +13,14 @@ import { compareKeys, isSoldOut } from './ShopRules';
 
 type Stock = Pick<CmdShopInfoRspMsg, 'item' | 'refreshInfo'>;
 
-/** What the server last said of one shop. */
+/** State of one shop, as last reported by the server. */
 export class ShopExchangeVO {
   private stock: Stock = { item: [], refreshInfo: null };
-  /** When it said so; 0 for never. */
+  /** Server time of the last complete response, in milliseconds; 0 before the first. */
   time = 0;
   private readonly goods = new Keyed<CmdShopItemVO>(({ shopItemRefId }) => shopItemRefId);
 
-  /** While she has asked for no other goods, a server may send no count of that. */
+  /** `refreshInfo` may be missing while the player hasn't refreshed the goods. */
   setCmdShopInfo({ item, refreshInfo }: Stock): void {
     this.stock = { item, refreshInfo: refreshInfo ?? new CmdShopRefreshInfo() };
     this.time = TimerUtils.serverTime;
@@ -35,12 +35,12 @@ export class ShopExchangeVO {
     return this.time > 0;
   }
 
-  /** Counts of another day may have ended since. */
+  /** False if daily limits have been reset since the last response. */
   get isOfToday(): boolean {
     return TimerUtils.zeroPoint(this.time) === TimerUtils.getNowZeroPoint();
   }
 
-  /** Before anything was bought. */
+  /** Goods of the last complete response, without later purchases. */
   getItems(): readonly CmdShopItemVO[] {
     return this.stock.item;
   }
@@ -53,7 +53,10 @@ export class ShopExchangeVO {
     return this.goods.get(shopItemId) ?? null;
   }
 
-  /** What is sold out stands last. */
+  /**
+   * Goods to show, sold-out ones last. While purchases are hidden, only those with a price in other currencies than
+   * diamonds.
+   */
   getCmdShopItemVOs(): CmdShopItemVO[] {
     const place = ({ shopItemRefId: id, purchaseTimes }: CmdShopItemVO): readonly number[] => {
       const row = ShopItemRefMgr.it.getShopItemRefById(id);
@@ -64,7 +67,7 @@ export class ShopExchangeVO {
       .sort((a, b) => compareKeys(place(a), place(b)));
   }
 
-  /** In tenths of the full price; 0 when nothing is known. */
+  /** Price in tenths of the full price; 0 if unknown. */
   getDiscount(shopItemId: number): number {
     return Math.max(0, this.getCmdShopItemVO(shopItemId)?.discount ?? 0) / 1000;
   }

@@ -35,7 +35,7 @@ import {
 import { boardsAsked, conditions, FULL_PRICE, isNews } from './ShopRules';
 import { openShopViewById, openShopViewByType } from './ways';
 
-/** What a limited stock and its limit are called. */
+/** Text keys by `buyType`: labels of the remaining stock and of the purchase limit. */
 const LIMITS: Readonly<Record<number, readonly [stock: TextKey, limit: TextKey]>> = {
   [ShopItemBuyType.DAILY]: ['p30', 'xf67'],
   [ShopItemBuyType.LIFE_LONG]: ['p31', 'xf68'],
@@ -55,7 +55,7 @@ function buyer() {
   return { level, vipLevel, arenaMaxRank, guildLevel: GuildProxy.re.level };
 }
 
-/** By `purchaseAuthority`; what is missing here stays locked. Features whose conditions goods ask for add them. */
+/** Checks of purchase conditions, by `purchaseAuthority`. Features add their own. Goods without a check stay locked. */
 export const unlocks: Record<number, (parameter: string) => boolean> = {
   ...Object.fromEntries(
     Object.entries(conditions).map(([kind, holds]) => [kind, (parameter: string) => holds(buyer(), parameter)]),
@@ -66,13 +66,13 @@ export const unlocks: Record<number, (parameter: string) => boolean> = {
 interface Shops {
   readonly known: Map<number, ShopExchangeVO>;
   wishTree: CmdShopInfoRspMsg | null;
-  /** The piece of clothes that its dialog shows; 0 when none is open. */
+  /** Piece of clothing whose detail dialog is open, or 0. */
   curShopDetailItemId: number;
 }
 
 const NOTHING_SOLD = { purchaseTimes: 0, discount: FULL_PRICE };
 
-/** Every shop that sells items: what it has today, and what was bought there. */
+/** State and requests of all shops that sell items: their goods, and the player's purchases. */
 export class ShopProxy extends StateProxy<Shops> {
   static override readonly NAME: string = 'ShopProxy';
   declare static readonly re: ShopProxy;
@@ -81,7 +81,7 @@ export class ShopProxy extends StateProxy<Shops> {
     return { known: new Map(), wishTree: null, curShopDetailItemId: 0 };
   }
 
-  // The way in, for every feature that has a shop
+  // Navigation
   readonly openShopViewByType = openShopViewByType;
   readonly openShopViewById = openShopViewById;
 
@@ -94,13 +94,18 @@ export class ShopProxy extends StateProxy<Shops> {
       if (shopId === eShopId.WishTreeShop) this.state.wishTree = answer;
     });
 
-  /** For the goods or limits of a new time, when everybody asks at once. */
+  /**
+   * Reloads a shop after its goods or limits have changed. Retries once, since all clients send this request together.
+   */
   renewShopInfo = (shopId: number) => retryRequest(() => this.requestShopInfo(shopId), 2);
 
   requestShopRefresh = (shopId: number) =>
     request(CmdCode.ShopRefresh, { shopId }, (answer) => this.getShopExchangeVO(shopId).setCmdShopInfo(answer));
 
-  /** False when the client refuses; the player has been told why. While the same goods are being bought, once is enough. */
+  /**
+   * Buys goods. Returns false if the player can't pay, after showing a message. Ignores the call while a purchase of
+   * the same goods is pending.
+   */
   requestShopPurchaseItem(shopId: number, shopItemRefId: number, count = 1): boolean {
     const row = ShopItemRefMgr.it.getShopItemRefById(shopItemRefId);
     if (!row || !Number.isInteger(count) || count < 1) return false;
@@ -114,7 +119,7 @@ export class ShopProxy extends StateProxy<Shops> {
       request(CmdCode.ShopPurchaseItem, { shopId, shopItemRefId, count }, (answer) =>
         this.getShopExchangeVO(shopId).setCmdShopPurchaseItem(answer),
       ).catch((reason) => {
-        // Most often the goods have changed since she was shown them.
+        // Usually the goods have changed since the client loaded them.
         void this.requestShopInfo(shopId);
         throw reason;
       }),
@@ -124,7 +129,7 @@ export class ShopProxy extends StateProxy<Shops> {
 
   // Prices
 
-  /** What so many more cost today: after those that she has bought already, and with the discount. */
+  /** Price of the next `count` units, with today's discount. Some goods get more expensive with each purchase. */
   getPrice(row: ShopItemRef, count = 1): string {
     const sold = this.getShopExchangeVO(row.shopId).getCmdShopItemVO(row.id) ?? NOTHING_SOLD;
     return ShopItemPriceRefMgr.it.priceOf(row, sold, count);
@@ -134,13 +139,13 @@ export class ShopProxy extends StateProxy<Shops> {
     return ItemUtils.design2itemList(this.getPrice(row, count));
   }
 
-  /** How much of a currency shops may take: the caravan needs some of its coins to travel. */
+  /** Amount of a currency that can be spent in shops. The caravan reserves some of its coins for travelling. */
   getSpendable(itemId: number): number {
     const kept = itemId === eCURRENCY_INITIAL_TYPE.SILK_ROAD_COIN ? getConstantRefNumber('SILK_ROAD_RETAIN_MONEY') : 0;
     return Math.max(0, ItemUtils.getResItemNum(itemId) - kept);
   }
 
-  // What there is
+  // Goods and conditions
 
   getShopExchangeVO(shopId: number): ShopExchangeVO {
     const shop = this.state.known.get(shopId) ?? new ShopExchangeVO();
@@ -152,7 +157,7 @@ export class ShopProxy extends StateProxy<Shops> {
     return this.state.wishTree;
   }
 
-  /** The clothes shops begin with this piece. */
+  /** Sets the piece with which clothes shops open. */
   setShopDetailItemId(clothesId: number): void {
     this.state.curShopDetailItemId = clothesId;
   }
@@ -161,7 +166,7 @@ export class ShopProxy extends StateProxy<Shops> {
     return this.state.curShopDetailItemId;
   }
 
-  /** The partner whose token this is works for her already. */
+  /** Whether the player already has the partner of this token. */
   hasTalentByFragment(itemId: number): boolean {
     const talent = TalentUtil.getFragmentFindTalentRefId(itemId);
     return !!talent && TalentProxy.re.getTalentInfoVO(talent) !== null;
@@ -175,13 +180,16 @@ export class ShopProxy extends StateProxy<Shops> {
     return ShopItemRefMgr.it.getShopItems(shopId);
   }
 
-  /** The boards that must be known before it can be said what a shop sells her. */
+  /** Rankings that the client must load before it can check the purchase conditions of a shop. */
   getBoards(shopId: number): number[] {
     const kinds = this.getShopItems(shopId).map(({ purchaseAuthority }) => purchaseAuthority);
     return [...new Set(kinds)].flatMap((kind) => boardsAsked[kind] ?? []);
   }
 
-  /** Kind 0 is free. Without a row for the player's VIP level, the last one counts. */
+  /**
+   * Daily number of refreshes of a shop: free ones for `kind` 0, otherwise paid ones. VIP levels without a row use the
+   * last one.
+   */
   getShopRefreshCount(shopId: number, kind: number): number {
     const rows = ShopRefreshRefMgr.it.getShopRefreshRefs(shopId);
     const row = rows.find(({ vipRefId }) => vipRefId === GlobalData.player.vipLevel) ?? rows.at(-1);
@@ -192,7 +200,10 @@ export class ShopProxy extends StateProxy<Shops> {
     return unlocks[purchaseAuthority]?.(parameter) ?? false;
   }
 
-  /** Whether to ask before it is bought: not for what costs less than the table's limit for its currency. */
+  /**
+   * Whether the player has to confirm a purchase. Goods below the limit that the design table sets for their currency
+   * need no confirmation.
+   */
   buyDoubleCheck({ shopItemRefId }: CmdShopItemVO): boolean {
     const limits = ItemUtils.design2itemList(getConstantRefValue('ShopBuyDoubleCheckItemCost'));
     const row = ShopItemRefMgr.it.getShopItemRefById(shopItemRefId);
@@ -201,26 +212,26 @@ export class ShopProxy extends StateProxy<Shops> {
     );
   }
 
-  /** Whether to ask as for a pack, without a choice of the count. */
+  /** Whether to confirm the purchase with a simple question, without a choice of the count. */
   checkConfirmView(shopId: number, { shopItemRefId }: CmdShopItemVO): boolean {
     if (shopId !== eShopType.Talent && shopId !== eShopType.GiftShop) return false;
     const row = ShopItemRefMgr.it.getShopItemRefById(shopItemRefId);
     return !!row && firstPrice(row)?.itemRefId === eCURRENCY_INITIAL_TYPE.DIAMONDS;
   }
 
-  /** "Today's stock:"; nothing for goods without a limit. */
+  /** Label of the remaining stock, such as "每日限购:"; empty for goods without a limit. */
   getStockName({ amount, buyType }: ShopItemRef): string {
     const names = LIMITS[buyType];
     return names && amount > 0 ? `${Language[names[0]]}:` : '';
   }
 
-  /** "Each day at most:" */
+  /** Label of the purchase limit, such as "每日限购:"; empty for goods without a limit. */
   getStockLimitsName({ amount = 1, buyType }: Pick<ShopItemRef, 'buyType'> & { readonly amount?: number }): string {
     const names = LIMITS[buyType];
     return names && amount > 0 ? `${Language[names[1]]}:` : '';
   }
 
-  /** Goods that the player has not seen yet. */
+  /** Whether a shop has changed its goods since the client last loaded them. */
   checkHasNewMark(shopId: number): boolean {
     const row = ShopRefMgr.it.getShopRefById(shopId);
     if (row?.isOpen !== 1 || row.showType !== 1) return false;
@@ -233,7 +244,7 @@ export class ShopProxy extends StateProxy<Shops> {
     return !!row && (!row.funcOpenId || OpenMgr.checkOpenId(row.funcOpenId));
   }
 
-  // Badges in the shop view
+  // Badge paths
 
   getShopLabelRPPath(shopId: number, prefix = ViewMgr.it.getMediator('ShopView')?.getRPPathPrefix()): string {
     const path = RPPathMgr.p2(ShopRefMgr.it.getShopRefById(shopId)?.parentId ?? 0, shopId);

@@ -16,7 +16,7 @@ export type ShopItemRef = RowOf<typeof shopItemRef>;
 export type ShopItemPriceRef = RowOf<typeof shopItemPriceRef>;
 export type ShopRefreshRef = RowOf<typeof shopRefreshRef>;
 
-/** They sell single pieces of clothes. */
+/** Shops that sell single pieces of clothing. They have a view of their own, `ColouredGlazeView`. */
 export const DYERS: readonly number[] = [eShopId.ColouredGlaze, eShopId.buildingStarShop];
 
 export class ShopRefMgr extends refs(shopRef, { id: 'rowOf', all: 'shopRefDict' }) {
@@ -24,7 +24,10 @@ export class ShopRefMgr extends refs(shopRef, { id: 'rowOf', all: 'shopRefDict' 
     return singleton(this);
   }
 
-  /** Dyers have new goods each night, and a price of their own for others, also where the table leaves that out. */
+  /**
+   * Completes the row of a shop in `DYERS`: if it can be refreshed, it also changes its goods at midnight and has a
+   * refresh price.
+   */
   getShopRefById(id: number): ShopRef | null {
     const row = this.rowOf(id);
     if (!row || !DYERS.includes(id) || ShopRefreshRefMgr.it.getShopRefreshRefs(id).length === 0) return row;
@@ -33,7 +36,7 @@ export class ShopRefMgr extends refs(shopRef, { id: 'rowOf', all: 'shopRefDict' 
     return { ...row, type: eShopRefreshType.Random, refreshTimes, refreshCostSort };
   }
 
-  /** The tabs of the exchange screen that are open to the player. */
+  /** Shops with a tab in the exchange view that are open to the player. `flag` is their `isExchange`. */
   getExchange(flag: number): ShopRef[] {
     const hasGuild = longToNumber(GlobalData.player.guildId) > 0;
     return this.shopRefDict().filter(
@@ -70,7 +73,7 @@ export class ShopItemPriceRefMgr extends refs(shopItemPriceRef, {
     return this.tiersOf(shopItemId).length === 0;
   }
 
-  /** What so many more units cost at the full price. */
+  /** Price of the next `count` units after `bought` purchases, without a discount. */
   calcBuyShopItemCost(row: ShopItemRef, bought: number, count: number): ItemVO[] {
     return ItemUtils.design2itemList(this.priceOf(row, { purchaseTimes: bought, discount: FULL_PRICE }, count));
   }
@@ -99,6 +102,6 @@ export class ShopRefreshRefMgr extends refs(shopRefreshRef, {
   }
 }
 
-/** What a purchase is about. */
+/** Item on sale; for a pack, its first one. */
 export const firstItem = ({ item }: ShopItemRef): ItemVO | undefined => ItemUtils.design2itemList(item)[0];
 export const firstPrice = ({ price }: ShopItemRef): ItemVO | undefined => ItemUtils.design2itemList(price)[0];

@@ -5,10 +5,10 @@ import { eShopRefreshType, PurchaseAuthority, ShopItemBuyType } from '#framework
 import { share } from '#framework/util/share';
 import { CmdKfRankType, CmdRankType } from '#protocol/net';
 
-/** In ten-thousandths of the price. */
+/** Discount value of the full price: discounts are ten-thousandths of it. */
 export const FULL_PRICE = 10_000;
 
-/** What is left of the price, in tenths, as it is written on the goods. */
+/** Price in tenths of the full price, as discount labels show it. */
 export const tenthsOf = ({ discount }: { readonly discount: number }): number =>
   (discount > 0 ? discount : FULL_PRICE) / 1000;
 
@@ -18,7 +18,7 @@ interface Tier {
   readonly cost: string;
 }
 
-/** What the n-th unit costs where the price rises; beyond the last tier it stays. */
+/** Price of the n-th unit of goods whose price rises. Units beyond the last tier cost the same as that tier. */
 export function tierCost(tiers: readonly Tier[], nth: number): string {
   const tier = tiers.find(({ count1, count2 }) => count1 <= nth && nth <= count2) ?? tiers.at(-1);
   return tier?.cost ?? '';
@@ -26,19 +26,19 @@ export function tierCost(tiers: readonly Tier[], nth: number): string {
 
 interface Priced {
   readonly price: string;
-  /** None where all units cost the same. */
+  /** Empty if all units cost the same. */
   readonly tiers: readonly Tier[];
 }
 
 interface Sold {
-  /** Before these. */
+  /** Number of units bought before. */
   readonly purchaseTimes: number;
   readonly discount: number;
 }
 
 /**
- * What so many more units cost, in the words of the design tables. All labels, checks and purchases go by this sum, here
- * and in the world.
+ * Price of the next `count` units, in the format of the design tables. Client and local server both use it, so that the
+ * player pays exactly the price on the label.
  */
 export function shopCost({ price, tiers }: Priced, sold: Sold, count = 1): string {
   const sums = new Map<string, number>();
@@ -58,11 +58,14 @@ interface Buyer {
   readonly level: number;
   readonly vipLevel: number;
   readonly guildLevel: number;
-  /** Her best place. */
+  /** Best rank that the player ever reached. */
   readonly arenaMaxRank: number;
 }
 
-/** What goods ask of who buys them, by `purchaseAuthority`. For the other kinds their features answer. */
+/**
+ * Purchase conditions that need only the buyer's data, by `purchaseAuthority`. Other features check the remaining
+ * kinds.
+ */
 export const conditions: Readonly<Record<number, (buyer: Buyer, parameter: string) => boolean>> = {
   [PurchaseAuthority.level]({ level }, range) {
     const [from = 0, to = 0] = range.split('_').map(Number);
@@ -73,7 +76,7 @@ export const conditions: Readonly<Record<number, (buyer: Buyer, parameter: strin
   [PurchaseAuthority.arenaRank]: ({ arenaMaxRank }, last) => arenaMaxRank <= Number(last),
 };
 
-/** The boards on which some kinds ask for a place. */
+/** Rankings in which some purchase conditions require a rank, by `purchaseAuthority`. */
 export const boardsAsked: Readonly<Record<number, CmdKfRankType | CmdRankType>> = {
   [PurchaseAuthority.kfStallRank]: CmdKfRankType.kfStallLastRank,
   [PurchaseAuthority.kfStallGuildRank]: CmdKfRankType.kfStallGuildLastRank,
@@ -87,13 +90,13 @@ interface Stock {
   readonly sort: number;
 }
 
-/** How many more can be bought; without an amount, as many as she likes. */
+/** Number of units that the player can still buy; infinite without a limit. */
 export const leftOf = ({ amount }: Pick<Stock, 'amount'>, bought: number): number =>
   amount > 0 ? amount - bought : Number.POSITIVE_INFINITY;
 
 export const isSoldOut = (row: Pick<Stock, 'amount'>, bought: number): boolean => leftOf(row, bought) <= 0;
 
-/** Goods of a shop that never changes them: first the free ones, then what is left, then by the table. */
+/** Sort key for shops with fixed goods: free ones first, then those still available, then the order of the table. */
 export function fixedOrder(row: Stock & { readonly price: string }, bought: number): readonly number[] {
   const isLeft = row.buyType === ShopItemBuyType.NO_LIMIT || !isSoldOut(row, bought);
   return [row.price ? 1 : 0, isLeft ? 0 : 1, row.sort];
@@ -104,10 +107,13 @@ export function compareKeys(a: readonly number[], b: readonly number[]): number 
   return 0;
 }
 
-/** Purchases count against the limit as long as this stays the same; days are those since the epoch. */
+/**
+ * Key of the current limit period. Purchases count against the limit while it stays the same. `day` is the number of
+ * days since 1970.
+ */
 export function purchasePeriod(buyType: number, day: number): string {
   if (buyType === ShopItemBuyType.DAILY) return `${day}`;
-  // The epoch began on a Thursday.
+  // Weeks begin on Monday, and day 0 was a Thursday.
   if (buyType === ShopItemBuyType.WEEKLY) return `${Math.floor((day + 3) / 7)}`;
   return buyType === ShopItemBuyType.MONTHLY ? new Date(day * Day).toISOString().slice(0, 7) : '';
 }
@@ -120,17 +126,17 @@ const momentsOf = (refreshTimes: string): number[] =>
     .filter(Boolean)
     .map((seconds) => Number(seconds) * Second);
 
-/** When the goods change next: after the last moment of a day, with the first one of tomorrow. */
+/** Time of the next scheduled refresh: later today, or else the first one tomorrow. */
 export function nextRefresh(refreshTimes: string, midnight: number, now: number): number {
   const moments = momentsOf(refreshTimes);
   return [...moments, (moments[0] ?? 0) + Day].map((moment) => midnight + moment).find((moment) => moment > now) ?? now;
 }
 
-/** The goods changed since somebody looked at them. */
+/** Whether a scheduled refresh has changed the goods today since the time `seen`. */
 export const isNews = (refreshTimes: string, midnight: number, now: number, seen: number): boolean =>
   momentsOf(refreshTimes).some((moment) => midnight + moment <= now && midnight + moment > seen);
 
-/** The most units that can be chosen; one always can. `costOf` tells what so many cost. */
+/** Maximum number of units that the player can choose, at least 1. `costOf` returns the price of a number of units. */
 export function mostUnits(money: number, costOf: (count: number) => number, left: number, isFixed: boolean): number {
   if (isFixed) {
     const price = costOf(1);
@@ -149,7 +155,7 @@ interface RefreshPrice {
   readonly cost: string;
 }
 
-/** What a refresh of a kind costs after so many that were paid; before the first price is reached, that one. */
+/** Price of the next refresh, after `paid` refreshes of this kind. Below the first price step, that one applies. */
 export function refreshCost(rows: readonly RefreshPrice[], kind: number, paid: number): string {
   const own = sortRows(rows.filter(({ type }) => type === kind));
   return (own.findLast(({ time }) => time <= paid + 1) ?? own[0])?.cost ?? '';

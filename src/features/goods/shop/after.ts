@@ -6,7 +6,7 @@ import { UIHelper } from '#kit/UIHelper';
 import { CmdCode } from '#protocol/codes';
 import { CmdItemType } from '#protocol/net';
 
-/** What they sell is worth a popup. */
+/** Shops whose purchases are shown in the reward dialog, not in a tip. */
 const WITH_POPUP: readonly number[] = [
   eShopId.SoulmateClothesShop1,
   eShopId.SoulmateClothesShop2,
@@ -17,11 +17,11 @@ const WITH_POPUP: readonly number[] = [
   eShopId.DiamondShopSecondPage,
 ];
 
-/** What was bought, as the player sees it. */
+/** Shows the purchased goods. */
 export const afterShop: EventHandlers = {
   [CmdCode.ShopPurchaseItem]({ shopId, reward }) {
     const goods = ItemUtils.server2itemList(reward);
-    // A partner introduces herself.
+    // New partners are presented in a dialog of their own.
     if (goods[0]?.itemType === CmdItemType.talentReward) return;
     if (WITH_POPUP.includes(shopId)) showReward(goods, { newClothes: false });
     else UIHelper.showTipsItemRewards(goods);

@@ -10,12 +10,12 @@ import { ShopProxy } from './ShopProxy';
 import type { ShopItemRef } from './ShopRefs';
 import { isSoldOut } from './ShopRules';
 
-/** What the partner shop is paid with. */
+/** Currencies of the partner shop. */
 const PARTNER_MONEY = [200003, 200004, 200005];
 
 const { FarmShop, TalentFixShop, VehicleShop } = eShopId;
 
-/** Something free waits, or something in the partner shop can be afforded. */
+/** Shop badges: free goods, or goods of the partner shop that the player can afford. */
 export const shopCtrl = badges({
   fnId: eOpenRefId.shop,
   on: [CmdCode.ShopInfo, CmdCode.ShopPurchaseItem, CmdCode.HourRefreshBc],
@@ -27,7 +27,7 @@ export const shopCtrl = badges({
   },
 });
 
-/** New goods for vehicles call from the garage. */
+/** Badge in the garage: the vehicle shop has new goods. */
 export const vehicleShopCtrl = badges({
   fnId: eOpenRefId.vehicle,
   below: () => RPPathMgr.p2(RPPathMgr.fnId(eOpenRefId.industry), RPPath.MAIN_INDUSTRY_VEHICLE),

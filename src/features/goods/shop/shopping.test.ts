@@ -47,7 +47,7 @@ async function toTheCity(): Promise<void> {
   while (driver.views().length > 1) await driver.closeView(driver.views().at(-1)!);
 }
 
-/** Once: what the server refuses at first, it tells a little later. */
+/** Makes the next request for a shop fail, so that the client has to retry. */
 const refuse = (): void => void vi.spyOn(ShopProxy.re, 'requestShopInfo').mockRejectedValueOnce(new NetRefusal(1));
 
 async function visit(shopId: number): Promise<void> {
@@ -118,7 +118,10 @@ it('begins with the first goods of each shop', async () => {
   }
 });
 
-/** What the "go" of an item's tip leads to: the shop, and what it begins to sell there. */
+/**
+ * Follows a navigation target because of an item. Returns the name of the shop that opens, and of the goods in its
+ * purchase dialog.
+ */
 async function goFor(item: number, way = eOpenRefId.shop): Promise<[shop: string, sold: string]> {
   await toTheCity();
   GetWayMgr.it.pushMediatorOfIdWithoutArgs(way, undefined, item);
@@ -136,15 +139,15 @@ it('opens the shop that has what she lacks, and sells her that only', async () =
     await driver.settle();
     expect(driver.views().at(-1)).toBe('ShopExchangeView');
   }
-  // Cheap things, too: who goes there hasn't seen the price.
+  // Cheap goods need a confirmation, too: the player hasn't seen their price yet.
   expect(await goFor(ROSE)).toEqual(['百货铺', '蔷薇']);
   expect(await goFor(ALI)).toEqual(['招贤馆', '阿梨的信物']);
   expect(await goFor(ORDERS, eOpenRefId.talentShop)).toEqual(['伙伴商店', '招贤令']);
-  // Packs are chosen, not begun.
+  // Packs only open their shop, without a purchase dialog.
   expect(await goFor(KEY)).toEqual(['礼包阁', '']);
   const nowhere = 200050;
   expect(await goFor(nowhere)).toEqual(['百货铺', '']);
-  // Nor can she begin with what is sold out.
+  // Sold-out goods don't open the purchase dialog either.
   await ShopProxy.re.requestShopPurchaseItem(GENERAL, BRICK_GOODS, 10);
   expect(await goFor(BRICKS)).toEqual(['百货铺', '']);
 });

@@ -2,22 +2,22 @@ import { table } from '#data/ref/table';
 
 export const shopRef = table('ShopRef', 'id', {
   id: 'int',
-  /** Shops of one type are the tabs of one screen. */
+  /** Shops of one type are the tabs of one view. */
   parentId: 'int',
   name: 'text',
   desc: 'text',
   isOpen: 'int',
   funcOpenId: 'int>FunctionOpenRef',
-  /** 1 = a tab of the exchange screen. */
+  /** 1 = tab of the exchange view. */
   isExchange: 'int',
   showType: 'int',
   type: 'int',
-  /** Seconds after midnight at which the goods change, rising: "0_43200". */
+  /** Times at which the goods change, in seconds after midnight and ascending: "0_43200". */
   refreshTimes: 'str',
-  /** Kinds of `ActivityCopyPriceRef` that pay for a refresh, in the order in which they are tried: "1,3". */
+  /** Price types (`type` in `ActivityCopyPriceRef`) for paid refreshes, in the order in which they are tried: "1,3". */
   refreshCostSort: 'str',
   consumeResources: 'ints>ItemRef',
-  /** Stands first in a shop whose goods change. */
+  /** Goods that are always on sale, and listed first, in a shop with random goods. */
   fixedRefId: 'int>ShopItemRef',
   systemDescId: 'int>SystemDescRef',
   showOwnedNum: 'int',
@@ -28,9 +28,9 @@ export const shopItemRef = table('ShopItemRef', 'id', {
   shopId: 'int>ShopRef',
   name: 'text',
   item: 'reward',
-  /** Of one; nothing = free. */
+  /** Price of one unit; empty if free. Rows in `shopItemPriceRef` replace it. */
   price: 'reward',
-  /** So many in the time that `buyType` tells; 0 = as many as she likes. */
+  /** Purchase limit in the period that `buyType` sets; 0 = unlimited. */
   amount: 'int',
   buyType: 'int',
   sort: 'int',
@@ -41,7 +41,7 @@ export const shopItemRef = table('ShopItemRef', 'id', {
   showRP: 'int',
 });
 
-/** What the `count1`-th to the `count2`-th unit cost. */
+/** Rising prices: `cost` applies to each unit from number `count1` to `count2`. */
 export const shopItemPriceRef = table('ShopItemPriceRef', ['shopItemId', 'count1', 'count2'], {
   shopItemId: 'int>ShopItemRef',
   count1: 'int',

@@ -1,4 +1,4 @@
-/** Shops that sell items. */
+/** Texts of the shops that sell items. */
 export const shop = {
   p28: '这里还没有商店，',
   p29: '还没有这家商店，',

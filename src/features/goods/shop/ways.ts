@@ -23,13 +23,13 @@ export const shopWays: Ways = {
   },
 };
 
-/** Of the shops that sell an item, one that always has it, if there is any. */
+/** Finds a shop that sells the item, preferably one with fixed goods. Returns its id. */
 function shopSelling(among: readonly ShopRef[], itemId = 0): number | undefined {
   const shops = among.filter(({ id }) => ShopItemRefMgr.it.getShopItemByItemId(id, itemId));
   return (shops.find((shop) => !changesGoods(shop)) ?? shops[0])?.id;
 }
 
-/** All shops of a type, as long as one of them is open. */
+/** Opens the shops of a type in one view, if at least one of them is unlocked. */
 export function openShopViewByType(shopType: number, from = '', rpPathPrefix = '', tapped?: Node): void {
   const shops = ShopProxy.re.getShopRefs(shopType);
   const last = shops.at(-1);
@@ -39,7 +39,7 @@ export function openShopViewByType(shopType: number, from = '', rpPathPrefix = '
   } else gameHooks.showTips(FunctionOpenRefMgr.it.getFunctionOpenRefById(last.funcOpenId)?.desc ?? '');
 }
 
-/** With an item, its purchase begins at once; a clothes shop begins with that piece. */
+/** Opens a shop. With an item, its purchase starts at once, or a clothes shop opens with that piece. */
 export function openShopViewById(shopId: number, tapped?: Node | null, itemId?: number): void {
   const shop = ShopRefMgr.it.getShopRefById(shopId);
   if (!shop) gameHooks.showTips(`${Language.p29}id = ${shopId}`);

@@ -25,7 +25,7 @@ enum BagTab {
   Compose,
 }
 
-/** All that the player owns, and what can be made of it. */
+/** The player's bag, with tabs for items, partner tokens and recipes. */
 export class BagView extends view(BagViewUI) {
   protected override listens(): EventHandlers {
     return { [CmdCode.ItemBc]: this.updateUI };
@@ -67,7 +67,7 @@ export class BagView extends view(BagViewUI) {
     imageTips.text = Language[BagViewTips[type]!];
   }
 
-  /** First what can be made at once. */
+  /** Lists the recipes. Those for which the player has the ingredients come first. */
   private showRecipes(): void {
     const listItem: List = this.ui.listItem;
     const waits = ({ consumeGoods }: ItemComposeRef): number => (ItemUtils.isCostEnough(consumeGoods) ? 0 : 1);

@@ -5,7 +5,7 @@ import { CmdCode } from '#protocol/codes';
 import { BagViewUI } from '#ui/bag/BagView';
 import { showItems } from './bagParts';
 
-/** All items of one kind, for activities. */
+/** Bag that shows only one item type. Activities open it for their own items. */
 export class BagView1 extends view(BagViewUI)<number> {
   static override readonly NAME: string = 'BagView1';
 

@@ -7,10 +7,10 @@ import { ItemBox } from '#kit/item/ItemBox';
 import { CmdItemType } from '#protocol/net';
 
 const COLUMNS = 5;
-/** Empty places fill the screen. */
+/** Minimum number of rows: empty boxes fill the rest of the screen. */
 const LEAST_LINES = 8;
 
-/** The order of the bag: by kind, then the rarest first. */
+/** Compares by item group, then by quality from high to low. */
 function bagOrder(a: ItemVO, b: ItemVO): number {
   const group = (item: ItemVO): number => item.getItemConfig()?.group ?? 0;
   return group(a) - group(b) || b.order - a.order || a.itemRefId - b.itemRefId;

@@ -6,7 +6,7 @@ import { ItemNumChangeBase } from './ItemNumChangeBase';
 
 export type CommonUse1Args = readonly [itemId: number, fnId: number, currencies?: readonly number[]];
 
-/** Uses an item that a feature is short of. */
+/** Lets the player use an item from the view of a feature that needs it. The title is the name of function `fnId`. */
 export class CommonUse1Dialog extends ItemNumChangeBase<CommonUse1Args> {
   static override readonly NAME: string = 'CommonUse1Dialog';
 

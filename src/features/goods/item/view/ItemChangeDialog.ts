@@ -8,15 +8,15 @@ import { submit } from '#kit/view/tap';
 import { CmdCode } from '#protocol/codes';
 import { ItemComposeDialogUI } from '#ui/item/ItemComposeDialog';
 
-/** Turns a number of one item into another. It stays open, for the next batch. */
+/** Base of dialogs that convert one item into another. They stay open for the next batch. */
 export abstract class ItemChangeDialog<A> extends view(ItemComposeDialogUI)<A> {
   protected source = new ItemVO();
   private target = new ItemVO();
 
-  /** So many of the first become so many of the second. */
+  /** Items of one conversion, with their counts. */
   protected abstract readonly recipe: readonly [source: ItemVO, target?: ItemVO];
 
-  /** Sends the request for so many. */
+  /** Sends the request for `count` conversions. */
   protected abstract use(count: number): Promise<unknown>;
 
   protected override listens(): EventHandlers {
@@ -32,7 +32,7 @@ export abstract class ItemChangeDialog<A> extends view(ItemComposeDialogUI)<A> {
     };
   }
 
-  /** The next batch begins with one again. */
+  /** Resets the count to 1 after the response, for the next batch. */
   private async change(count: number): Promise<void> {
     await this.use(count);
     const { uiCount } = this.ui;

@@ -12,14 +12,14 @@ import { ItemChooseGiftDialogUI } from '#ui/item/ItemChooseGiftDialog';
 import { type Choice, ItemChooseItem, partnerOf } from './item/ItemChooseItem';
 import { showUse } from './showUse';
 
-/** Rows that a gift offers; other types serve other features. */
+/** `type` of the rows with rewards of a gift. Other types belong to other features. */
 const GIFT_CHOICE = 3;
-/** Bring something only to partners who are there. */
+/** Gifts with tokens only for partners that the player owns. */
 const FOR_OWNED_PARTNERS: readonly number[] = [205034, 205035, 205037];
 
-/** Opens gifts of which the player takes one thing. */
+/** Uses a gift from which the player chooses one reward. */
 export class ItemChooseGiftDialog extends view(ItemChooseGiftDialogUI)<readonly [giftId: number]> {
-  /** From here she may go and get more of it. */
+  /** The player can get more of these gifts while the dialog is open. */
   protected override listens(): EventHandlers {
     return {
       [CmdCode.ItemBc]: () => {

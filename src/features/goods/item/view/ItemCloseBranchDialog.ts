@@ -4,7 +4,7 @@ import { ItemVO } from '#data/item/ItemVO';
 import { Language } from '#framework/Language';
 import { ItemChangeDialog } from './ItemChangeDialog';
 
-/** Splits an item into what it is worth. */
+/** Splits items into the materials that their `price` names. */
 export class ItemCloseBranchDialog extends ItemChangeDialog<readonly [item: ItemVO]> {
   static override readonly NAME: string = 'ItemCloseBranchDialog';
 

@@ -3,7 +3,7 @@ import { ItemUtils } from '#data/item/ItemUtils';
 import type { ItemComposeRef } from '#data/ref/tables/ItemRefs';
 import { ItemChangeDialog } from './ItemChangeDialog';
 
-/** Makes things of what a recipe takes. */
+/** Composes items by a recipe. */
 export class ItemComposeDialog extends ItemChangeDialog<readonly [recipe: ItemComposeRef]> {
   protected get recipe() {
     const [{ consumeGoods, targetGoods }] = this.args;

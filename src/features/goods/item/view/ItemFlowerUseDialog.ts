@@ -18,7 +18,7 @@ import { showUse } from './showUse';
 
 const gainsOf = (flower: ItemVO): readonly [friendship: number, charm: number] => flowerWorth(flower.useEffect);
 
-/** Gives flowers to another player. */
+/** Gives flowers to a friend. */
 export class ItemFlowerUseDialog extends view(ItemFlowerUseDialogUI)<readonly [playerId: number, nickname: string]> {
   protected override listens(): EventHandlers {
     return {
@@ -26,7 +26,7 @@ export class ItemFlowerUseDialog extends view(ItemFlowerUseDialogUI)<readonly [p
         this.ui.listGift.refresh();
         this.showFlower();
       },
-      // Only friends give each other flowers.
+      // Only friends can give each other flowers.
       [CmdCode.FriendDeleteBc]: ({ playerId }) => {
         if (playerId !== this.args[0]) return;
         gameHooks.showTips(Language.xf87);
@@ -51,7 +51,7 @@ export class ItemFlowerUseDialog extends view(ItemFlowerUseDialogUI)<readonly [p
     listGift.selectHandler = () => this.onFlower();
     let tapped = -1;
     listGift.tapHandler = (flower, _cell, index, tap) => {
-      // The second tap on a flower tells more of it.
+      // A second tap on the same flower shows its details.
       if (index === tapped) ItemUtils.showCustomItemDetailWithLog(flower, tap);
       tapped = index;
     };

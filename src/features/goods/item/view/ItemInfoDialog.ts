@@ -24,16 +24,16 @@ import type { GetWayItem } from './item/GetWayItem';
 export type ItemInfoArgs = readonly [item: ItemVO, operation?: boolean, ways?: boolean, fromPage?: unknown];
 
 const { hourMake, treasure, IndustryRecruitment, guildExp, optionalTreasure, chuyouquan, training } = eEFFECT_TYPE;
-/** Used several at once. */
+/** Effects of items that can be used several at once. */
 const COUNTED: readonly number[] = [hourMake, treasure, IndustryRecruitment, guildExp];
 const MINUTES: Readonly<Record<number, number>> = {
   [eCURRENCY_INITIAL_TYPE.SILVER_SURFACE]: ItemConstant.ITEM_RATIO_200011,
   [eCURRENCY_INITIAL_TYPE.GOLD_SURFACE]: ItemConstant.ITEM_RATIO_200012,
 };
 
-/** What an item is, where to get it, and what to do with it. */
+/** Details of an item, with its sources and buttons to use, sell, split or compose it. */
 export class ItemInfoDialog extends view(ItemInfoDialogUI)<ItemInfoArgs> {
-  /** How many there were when it was last drawn. */
+  /** Owned count at the last update. Tells a used-up item from one that the player never had. */
   private owned = 0;
 
   protected override listens(): EventHandlers {
@@ -147,7 +147,7 @@ export class ItemInfoDialog extends view(ItemInfoDialogUI)<ItemInfoArgs> {
   }
 }
 
-/** Bricks are of use to a guild where she can still build today. */
+/** Reason why the player can't use construction materials for the guild now, or an empty text. */
 function whyNotToBuild(): string {
   if (GlobalData.player.guildId <= 0) return Language.p496;
   return buildersToday().isFull ? Language.p497 : '';

@@ -4,7 +4,7 @@ import { ItemConstant } from '#data/ref/tables/ItemRefs';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import { ItemNumChangeBase } from './ItemNumChangeBase';
 
-/** Turns gold money cards into money at once. */
+/** Uses gold money cards. Each pays an hour's income of all shops. */
 export class ItemMoneyCardDialog extends ItemNumChangeBase<undefined> {
   static override readonly NAME: string = 'ItemMoneyCardDialog';
 

@@ -13,12 +13,12 @@ import { CmdCode } from '#protocol/codes';
 import { ItemUseDialogUI } from '#ui/item/ItemUseDialog';
 import { showUse } from './showUse';
 
-/** Chooses a number of one item and sends one request about it. */
+/** Base of dialogs in which the player chooses how many of an item to use or sell. */
 export abstract class ItemNumChangeBase<A> extends view(ItemUseDialogUI)<A> {
   static override readonly NAME: string = 'ItemNumChangeBase';
   protected item = new ItemVO();
 
-  /** From here she may go and get more of it. */
+  /** The player can get more of the item while the dialog is open. */
   protected override listens(): EventHandlers {
     return {
       [CmdCode.ItemBc]: (ids) => {
@@ -39,12 +39,12 @@ export abstract class ItemNumChangeBase<A> extends view(ItemUseDialogUI)<A> {
     this.setGuideUI(CGuideUid.uid96, this.ui.btnUse);
   }
 
-  /** What the button says. */
+  /** Label of the button. */
   protected get action(): string {
     return Language.p501;
   }
 
-  /** What so many of it bring, as far as that is known. */
+  /** Result of using `_count` items, shown as a preview. Undefined if it isn't known in advance. */
   protected gainOf(_count: number): ItemVO | undefined {
     return undefined;
   }
@@ -53,7 +53,7 @@ export abstract class ItemNumChangeBase<A> extends view(ItemUseDialogUI)<A> {
     return ItemProxy.re.sendItemUse(this.item.itemRefId, count);
   }
 
-  /** From now on it is about this item. */
+  /** Shows the item to use, and resets the count to 1. */
   protected changeItemVO(item: ItemVO, max = item.getBagCount()): void {
     const { uiItem, lblName, lblNum, lblDesc, uiCount, btnUse } = this.ui;
     this.item = item;

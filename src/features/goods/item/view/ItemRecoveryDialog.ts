@@ -13,7 +13,7 @@ export type RecoveryArgs = readonly [
   description?: string,
 ];
 
-/** Shows what a sale brings before it is done. */
+/** Asks the player to confirm a sale, and shows what it yields. */
 export class ItemRecoveryDialog extends view(ItemRecoveryDialogUI)<RecoveryArgs> {
   protected override updateUI(): void {
     const { lbTitle, labCount, txtDesc, listItem, btnSuc, btnCancel } = this.ui;

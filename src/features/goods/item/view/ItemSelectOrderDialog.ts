@@ -3,10 +3,13 @@ import { view } from '#framework/view/view';
 import { ItemSelectOrderDialogUI } from '#ui/item/ItemSelectOrderDialog';
 import type { QualityItem } from './item/QualityItem';
 
-/** The callback hears the chosen qualities, in the order in which they were ticked. */
+/**
+ * `owned` are the counts by quality, from 1 to 4. The callback receives the selected qualities in the order of the
+ * taps.
+ */
 export type SelectOrderArgs = readonly [owned: readonly number[], callback: Callback];
 
-/** Picks any of the qualities 1 to 4. */
+/** Lets the player select qualities, for example of the pets to sell. */
 export class ItemSelectOrderDialog extends view(ItemSelectOrderDialogUI)<SelectOrderArgs> {
   protected override onInitUI(): void {
     const [owned, callback] = this.args;

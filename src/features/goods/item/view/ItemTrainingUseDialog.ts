@@ -4,7 +4,7 @@ import { ItemNumChangeBase } from './ItemNumChangeBase';
 
 export type TrainingArgs = readonly [item: ItemVO, partnerId: number, room: number];
 
-/** Gives a partner training items, no more than still count. */
+/** Gives training items to a partner. `room` is the number of training points left until the partner's limit. */
 export class ItemTrainingUseDialog extends ItemNumChangeBase<TrainingArgs> {
   static override readonly NAME: string = 'ItemTrainingUseDialog';
 

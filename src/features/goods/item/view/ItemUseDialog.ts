@@ -7,7 +7,7 @@ import { ItemNumChangeBase } from './ItemNumChangeBase';
 
 export type ItemUseArgs = readonly [item: ItemVO, mode?: eUSE_DECOMPOSE];
 
-/** Uses or sells. */
+/** Uses items, or sells them if `mode` is `decompose`. */
 export class ItemUseDialog extends ItemNumChangeBase<ItemUseArgs> {
   static override readonly NAME: string = 'ItemUseDialog';
 

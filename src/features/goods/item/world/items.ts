@@ -41,37 +41,37 @@ interface Use {
   readonly extra: string;
 }
 
-/** What using an item brings, by its effect. */
+/** Effects of items by `effectType`. Each returns the goods that the player receives. */
 const effects: Readonly<Record<number, (use: Use) => Goods[]>> = {
-  // So many minutes of all shops' income
+  // Income of all shops for some minutes
   1: ({ player, count, value }) => [incomeOfMinutes(player, Number(value) * count)],
-  // A box
+  // Box with rewards
   2: ({ count, value }) => resolveGoods(value, count),
-  // Workers
+  // Workers for the shops
   3({ player, count, value }) {
     welcomeWorkers(player, count * Number(value));
     return [];
   },
-  // Materials for her guild
+  // Construction materials for the guild
   4: ({ player, count, value }) => buildWith(player, value, count),
-  // One of several things, which the client names as "{id:3}"
+  // Gift with a choice: the client sends the id of the chosen reward as "{id:3}"
   5({ id, count, extra }) {
     const chosen = Number(/\d+/.exec(extra)?.[0]);
     const choice = choices.get(chosen);
     if (choice?.itemRefId !== id) throw new Refusal('请先选一样');
     return [{ id: choice.rewardId, count: choice.max * count }];
   },
-  // Training for a partner, whom the client names as "{id:101}"
+  // Training of a partner, whose id the client sends as "{id:101}"
   7({ player, id, count, extra }) {
     trainWith(player, id, count, Number(/\d+/.exec(extra)?.[0]));
     return [];
   },
-  // More that waits for the owner of the shops
+  // More waiting street events
   9({ player, count }) {
     bringMatters(player, count);
     return [];
   },
-  // Points in an event
+  // Points in an outfit activity
   10({ player, id, count }) {
     if (!bringPoints(player, id, count)) throw new Refusal('活动期间才能使用');
     return [];
@@ -79,8 +79,8 @@ const effects: Readonly<Record<number, (use: Use) => Goods[]>> = {
 };
 
 /**
- * An item without an effect of its own may stand for another one: "100021_30". Flowers go to whom they are given: the
- * client names her as "{id:7}".
+ * Uses an item without an effect of its own. Flowers go to the friend whose id the client sends as "{id:7}". Other
+ * items turn into those of their value: "100021_30" is 30 of item 100021.
  */
 function standsFor({ player, id, value, count, extra }: Use): Goods[] {
   if (items.get(id)?.type === CmdItemType.friendFlower) {
@@ -92,14 +92,14 @@ function standsFor({ player, id, value, count, extra }: Use): Goods[] {
   return [{ id: Number(other), count: Number(amount) * count }];
 }
 
-/** Whole numbers from 1 up to what a bag can hold. */
+/** Converts a requested count. Refuses anything but whole numbers from 1 to 1,000,000. */
 function checkedCount(count: number | bigint): number {
   const value = Number(count);
   if (!Number.isSafeInteger(value) || value < 1 || value > 1e6) throw new Refusal('数量不对');
   return value;
 }
 
-/** Gives up items for what they are worth. Of a piece of clothing, one always stays. */
+/** Exchanges items for the goods of their `price`. The last piece of a garment can't be given away. */
 function trade(player: Player, given: readonly Goods[]): { reward: Body<CmdItemVO>[] } {
   const isLast = ({ id, count }: Goods): boolean =>
     items.get(id)?.type === CmdItemType.clothing && count >= ownedCount(player, id);

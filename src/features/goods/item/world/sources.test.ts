@@ -16,14 +16,14 @@ import { loadRows } from '#world/kit/tables';
 const shops = loadRows(shopRef);
 const idsOf = (some: readonly { readonly id: number }[]): number[] => some.map(({ id }) => id);
 
-/** The shops to which a way leads her because of an item. */
+/** Ids of the shops behind each navigation target that items name as their source. */
 const SHOPS: Readonly<Record<number, readonly number[]>> = {
   [eOpenRefId.shop]: idsOf(shops.filter(({ isExchange }) => isExchange === 1)),
   [eOpenRefId.talentShop]: idsOf(shops.by('parentId', eShopType.Talent)),
   [eOpenRefId.dressShop]: [eShopId.ClothesShop],
   [eOpenRefId.colouredGlaze]: [eShopId.ColouredGlaze],
 };
-/** Their pieces are sold, and partners' tokens. */
+/** Item types that shops only sell in parts: clothes of a suit, tokens of a partner. */
 const WHOLE: readonly number[] = [eITEM_TYPE.suit, CmdItemType.talentReward];
 
 it('has in the shop what its words send her there for', () => {
@@ -54,7 +54,7 @@ const COLLECTED: readonly number[] = [clothing, petFragment, talentFragment, veh
 type Cells = Readonly<Record<string, unknown>>;
 const PRICE = /cost|price|consume|need/i;
 
-/** All rows but those of things themselves, each with its table. */
+/** Rows of all design tables except those of the items, and of the activities' own tables. */
 const rows: readonly (readonly [table: string, cells: Cells])[] = [
   ...rowFiles()
     .filter(({ table }) => table !== 'ItemRef')
@@ -66,14 +66,14 @@ const rows: readonly (readonly [table: string, cells: Cells])[] = [
   ),
 ];
 
-/** The things in a row's prices, or in its other cells. */
+/** Ids of the items in a row's price columns, or in all its other columns. */
 const thingsIn = (row: Cells, inPrices: boolean): number[] =>
   Object.entries(row)
     .flatMap(([column, cell]) => (typeof cell === 'string' && PRICE.test(column) === inPrices ? cell : []))
     .flatMap((text) => [...text.matchAll(/(?<!\d)1_(\d+)_[1-9]/g)].map(([, id]) => Number(id)));
 
 it('has a place that gives each thing she collects, and not by luck alone', () => {
-  // One with a weight is only drawn.
+  // Rows with a weight are only drawn at random.
   const given = new Set(rows.flatMap(([, row]) => ('weight' in row ? [] : thingsIn(row, false))));
   const nowhere = items.filter(
     ({ refId, type, obtainMethod }) => COLLECTED.includes(type) && obtainMethod.length > 0 && !given.has(refId),
@@ -81,9 +81,9 @@ it('has a place that gives each thing she collects, and not by luck alone', () =
   expect(nowhere.map(({ refId, name }) => `${refId} ${name}`)).toEqual([]);
 });
 
-/** They hand out by themselves what they ask for. */
+/** Tables whose features also give the player the items that the rows cost. */
 const GENEROUS = ['garmentShopRef', 'receptionConfigRef', 'springFestivalScrollsRef'];
-/** The tables of what she has, or wears. */
+/** Tables of what the player can own. A goal that names one of their rows needs a source for it. */
 const THINGS: readonly string[] = ['ItemRef', 'ClothingRef', 'PetRef', 'VehicleRef'];
 
 it('asks for no price, and for no use of a thing, that nobody gives', () => {

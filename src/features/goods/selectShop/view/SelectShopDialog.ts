@@ -16,13 +16,13 @@ import { itemOf } from './item/SelectViewItem';
 
 type Args = readonly [pack: ChosenPack, slots: readonly (Candidate | null)[]];
 
-/** So many places stand in short lines; more stand closer together. */
+/** Maximum number of slots at full size. More are scaled down, five in a row. */
 const FEW = 6;
 const [PER_LONG_LINE, CLOSER] = [5, 0.8];
-/** For the places and the grades together: further grades are scrolled to. */
+/** Height in pixels for the slots and the grades together. The grades scroll if they need more. */
 const ROOM = 890;
 
-/** Fills the places of a pack. */
+/** Lets the player select the items of a pack. */
 export class SelectShopDialog extends view(SelectShopDialogUI)<Args> {
   private picks: readonly Candidate[] = [];
 
@@ -59,7 +59,7 @@ export class SelectShopDialog extends view(SelectShopDialogUI)<Args> {
     return SelectShopProxy.re.getItemRefs().filter(({ order, shopId }) => order === grade && shopId === refId);
   }
 
-  /** It flies from where she found it to its place. */
+  /** Adds the candidate to the selection, and animates it from the list to its slot. */
   private choose(candidate: Candidate, box: Node): void {
     const [pack] = this.args;
     const picks = pick(this.picks, candidate, pack);

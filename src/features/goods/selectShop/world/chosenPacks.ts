@@ -16,7 +16,7 @@ const shop = activity(CmdEnumActivityType.selectShop, {
     payType: CmdPayType.SelectShop,
     tell: fill,
   }),
-  /** What she wants in each pack, by the candidates' ids. */
+  /** Ids of the selected candidates, by pack. */
   chosen: (): Record<number, readonly number[]> => ({}),
 });
 
@@ -28,7 +28,7 @@ function isChosen(pack: ChosenPack, { round }: Pick<Packs, 'round'>): boolean {
   return pack.open > 0 && isWhole(picksOf(rows, chosen[pack.refId]), pack);
 }
 
-/** What somebody gets whose choice was forgotten with the activity before the payment came. */
+/** Default selection, for payments that arrive after the activity and its saved selections are gone. */
 const firstOnes = (rows: Rows, pack: ChosenPack): Candidate[] =>
   GRADES.flatMap((grade) =>
     rows(selectShopItemRef)
@@ -36,7 +36,7 @@ const firstOnes = (rows: Rows, pack: ChosenPack): Candidate[] =>
       .slice(0, getOrderSelectCount(pack, grade)),
   );
 
-/** Adds what she chose to what is always in it. */
+/** Grants the selected items after a payment, in addition to the fixed reward. */
 function fill(player: Player, { activityId, refId, count, reward }: Sold): void {
   const run = shop.run(player, activityId);
   const rows = run?.rows ?? rowsEver(CmdEnumActivityType.selectShop);

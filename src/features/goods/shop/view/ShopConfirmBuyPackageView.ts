@@ -8,7 +8,7 @@ import { ShopProxy } from '../ShopProxy';
 import type { ShopItemRef } from '../ShopRefs';
 import { buy } from './ShopExchangeLogic';
 
-/** Whether to buy a pack. */
+/** Asks the player to confirm the purchase of a pack. */
 export class ShopConfirmBuyPackageView extends view(ShopConfirmBuyPackageViewUI)<ShopItemRef> {
   protected override listens(): EventHandlers {
     return { [CmdCode.ShopInfo]: this.updateUI, [CmdCode.ShopPurchaseItem]: this.destroy };

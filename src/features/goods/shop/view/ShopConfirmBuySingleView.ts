@@ -22,7 +22,7 @@ import { buy } from './ShopExchangeLogic';
 
 const LEAP = 10;
 
-/** How many to buy, and what they cost together. */
+/** Purchase dialog in which the player chooses the count and sees the total price. */
 export class ShopConfirmBuySingleView extends view(ShopConfirmBuySingleViewUI)<
   readonly [goods: CmdShopItemVO, shopId: number]
 > {
@@ -30,7 +30,7 @@ export class ShopConfirmBuySingleView extends view(ShopConfirmBuySingleViewUI)<
     return {
       [CmdCode.ShopInfo]: ({ shopId }) => shopId === this.args[1] && this.follow(),
       [CmdCode.ShopPurchaseItem]: this.destroy,
-      // From here she may go and get more to pay with.
+      // The player can get more of the currency while the dialog is open.
       [CmdCode.ItemBc]: () => this.ui.boxNum.keepChoice(() => this.updateUI()),
     };
   }
@@ -43,7 +43,7 @@ export class ShopConfirmBuySingleView extends view(ShopConfirmBuySingleViewUI)<
     return ShopProxy.re.getShopExchangeVO(this.args[1]).getCmdShopItemVO(this.row.id) ?? this.args[0];
   }
 
-  /** The shelf changes while she thinks about it. */
+  /** Updates the dialog when the shop has been reloaded. Closes it if the goods are no longer on sale. */
   private follow(): void {
     if (ShopProxy.re.getShopExchangeVO(this.args[1]).getCmdShopItemVO(this.row.id)) this.updateUI();
     else {
@@ -85,7 +85,7 @@ export class ShopConfirmBuySingleView extends view(ShopConfirmBuySingleViewUI)<
     this.showTotal();
   }
 
-  /** Without the discount, which the most that she can choose doesn't count on. */
+  /** Price without the discount. The maximum count is based on it, too. */
   private fullPrice(count: number): ItemVO | undefined {
     return ShopItemPriceRefMgr.it.calcBuyShopItemCost(this.row, this.goods.purchaseTimes, count)[0];
   }

@@ -5,7 +5,7 @@ import { trackTap } from '#kit/dialog/trackTap';
 import { shadeOf } from '#kit/look';
 import { ShopConfirmRefreshViewUI } from '#ui/shop/ShopConfirmRefreshView';
 
-/** Whether to spend diamonds on other goods. */
+/** Asks the player to confirm a shop refresh that costs diamonds. */
 export class ShopConfirmRefreshView extends view(ShopConfirmRefreshViewUI)<
   readonly [diamonds: number, refresh: () => void]
 > {

@@ -13,9 +13,9 @@ import { firstItem, type ShopItemRef } from '../ShopRefs';
 type Tapped = Node | null;
 type Ask = (yes: () => void) => void;
 
-/** What a tap on goods leads to: a reason, a question, or the purchase. */
+/** Handles taps on goods: shows why they are locked, asks for a confirmation, or buys them. */
 export class ShopExchangeLogic {
-  /** In the exchange shops, or from wherever the goods are missing. */
+  /** Buys goods of an exchange shop. If they are locked, it opens their shop. */
   clickBtnExchange(row: ShopItemRef | null, tapped: Tapped = null): void {
     const goods = row && ShopProxy.re.getShopExchangeVO(row.shopId).getCmdShopItemVO(row.id);
     if (!goods) return;
@@ -26,7 +26,7 @@ export class ShopExchangeLogic {
     }
   }
 
-  /** In the shop view, whose goods may cost less. */
+  /** Buys goods in `ShopView`. */
   clickGoods(row: ShopItemRef, goods: CmdShopItemVO, tapped: Node): void {
     if (tellsLock(row)) return;
     const ask: Ask = (yes) => {
@@ -38,7 +38,10 @@ export class ShopExchangeLogic {
   }
 }
 
-/** What costs little is hers at once when she taps on its price. Of most things, and where she was led, she chooses how many. */
+/**
+ * Buys free goods at once, and cheap ones if the player tapped on their price. Others need a confirmation, in most
+ * shops with a choice of the count.
+ */
 function decide(row: ShopItemRef, goods: CmdShopItemVO, tapped: Tapped, ask: Ask): void {
   const yes = (): void => void buy(tapped, row);
   const isFree = ShopProxy.re.getCost(row).every(({ count }) => count === 0);
@@ -49,17 +52,17 @@ function decide(row: ShopItemRef, goods: CmdShopItemVO, tapped: Tapped, ask: Ask
   } else pushView(tapped, 'ShopConfirmBuySingleView', [goods, row.shopId]);
 }
 
-/** Asks again when the price has changed while she thought about it. */
+/** Asks again if the price has changed while the question was open. */
 function askAtItsPrice(row: ShopItemRef, ask: Ask, yes: () => void): void {
   const price = ShopProxy.re.getPrice(row);
   ask(() => (ShopProxy.re.getPrice(row) === price ? yes() : askAtItsPrice(row, ask, yes)));
 }
 
-/** A purchase, reported under what was tapped. False when the client refuses. */
+/** Buys goods, and reports the tapped control to analytics. Returns false if the client refuses the purchase. */
 export const buy = (tapped: Tapped, { shopId, id }: ShopItemRef, count = 1): boolean =>
   SocketMgr.it.tappedOn(tapped, () => ShopProxy.re.requestShopPurchaseItem(shopId, id, count));
 
-/** True when the goods are locked; the player has been told why. */
+/** Returns true if the goods are locked, after showing the condition to the player. */
 export function tellsLock(row: ShopItemRef): boolean {
   if (ShopProxy.re.isItemUnlock(row)) return false;
   gameHooks.showTips(row.taskDesc || Language.p661);

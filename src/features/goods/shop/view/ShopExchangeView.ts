@@ -17,10 +17,10 @@ import { isSoldOut } from '../ShopRules';
 import { showCounters, showShops } from './parts';
 import { ShopExchangeLogic } from './ShopExchangeLogic';
 
-/** Stands first wherever it is sold. */
+/** Id of the goods that are listed first in every shop that sells them. */
 const FIRST_GOODS = 29009;
 
-/** Who stands behind the counter. */
+/** Pictures of the shopkeepers, by shop id. */
 const KEEPERS: Readonly<Record<number, string>> = {
   [eShopId.TalentRandomShop]: 'ui/kit/peek/teahouse.png',
   [eShopId.TalentFixShop]: 'ui/kit/peek/scholar.png',
@@ -28,12 +28,12 @@ const KEEPERS: Readonly<Record<number, string>> = {
 };
 const ANYBODY = 'ui/kit/peek/porter.png';
 
-/** The shops that exchange one thing for another. */
+/** Exchange view, with a tab for each shop whose `isExchange` is 1. */
 export class ShopExchangeView extends view(ShopExchangeViewUI)<
   readonly [shopId?: number, itemId?: number] | undefined
 > {
   private shop: ShopRef | null = null;
-  /** To be bought when its shop has shown what it has today. */
+  /** Item whose purchase starts when the goods of its shop have loaded. */
   private wanted: { readonly shopId: number; readonly itemId: number } | null = null;
 
   protected override listens(): EventHandlers {
@@ -45,7 +45,7 @@ export class ShopExchangeView extends view(ShopExchangeViewUI)<
         this.showGoods();
         if (shopId === this.shop?.id) this.buyWanted(shopId);
       },
-      // New limits.
+      // The server resets purchase limits at midnight.
       [CmdCode.HourRefreshBc]: (hour) => {
         if (hour === 0 && this.shop) void ShopProxy.re.renewShopInfo(this.shop.id);
       },
@@ -86,14 +86,14 @@ export class ShopExchangeView extends view(ShopExchangeViewUI)<
     imgKeeper.skin = KEEPERS[shop.id] ?? ANYBODY;
     imgDesc.visible = shop.desc !== '';
     this.showMoney();
-    // Not those of the shop before, nor as far down as she was there.
+    // Replace the goods of the previous shop without waiting for the response, and scroll to the top.
     this.showGoods();
     for (const list of this.lists) list.scrollTo(0);
     for (const board of ShopProxy.re.getBoards(shop.id)) void askPlace(board);
     void ShopProxy.re.requestShopInfo(shop.id);
   }
 
-  /** She may afford more now, or less; some goods ask for a VIP level. */
+  /** The player can afford more or less now. Some goods also require a level or VIP level. */
   private onMeans(): void {
     this.showMoney();
     for (const list of this.lists) if (list.visible) list.refresh();
@@ -112,7 +112,7 @@ export class ShopExchangeView extends view(ShopExchangeViewUI)<
     const shown = this.listOf(shop);
     for (const list of this.lists) list.visible = list === shown;
     shown.array = goods.sort(isPack(shop) ? packOrder : pinned);
-    // Boards answer before the shop itself does.
+    // Rankings can arrive before the goods: don't call the shop empty until it has loaded.
     EmptyTip.checkTip(stock.isKnown && goods.length === 0, Language.emptyShelves, shown.parent!);
     ui.boxRefresh.setShop(shop.id);
   }
@@ -124,7 +124,7 @@ export class ShopExchangeView extends view(ShopExchangeViewUI)<
     return showType === eShopShowType.Square && id !== eShopId.ManorShop ? listRefresh : listFixed;
   }
 
-  /** What isn't there today can't be bought: then she is at least in the right place. */
+  /** Starts the purchase of the wanted item. If it isn't on sale now, the player just sees the shop. */
   private buyWanted(shopId: number): void {
     const { wanted } = this;
     if (wanted?.shopId !== shopId) return;
@@ -141,7 +141,7 @@ export class ShopExchangeView extends view(ShopExchangeViewUI)<
   }
 }
 
-/** The night market has boards of its own, on which people of several servers stand. */
+/** Loads a ranking. Those of the night market cover several servers and need another request. */
 const askPlace = (board: number): Promise<unknown> =>
   board in CmdKfRankType ? KFStallProxy.re.sendKFStallRankInfo(board) : RankProxy.re.sendRankInfo(board);
 
@@ -150,7 +150,7 @@ const isPack = (shop: ShopRef | null): boolean => shop?.showType === eShopShowTy
 const pinned = (a: CmdShopItemVO, b: CmdShopItemVO): number =>
   Number(b.shopItemRefId === FIRST_GOODS) - Number(a.shopItemRefId === FIRST_GOODS);
 
-/** What is free first, what is sold out last. */
+/** Compares packs: free ones first, sold-out ones last. */
 function packOrder(a: CmdShopItemVO, b: CmdShopItemVO): number {
   const place = ({ shopItemRefId, purchaseTimes }: CmdShopItemVO): number => {
     const row = ShopItemRefMgr.it.getShopItemRefById(shopItemRefId);

@@ -12,7 +12,7 @@ import { refreshCost } from '../ShopRules';
 
 const FREE = 0;
 
-/** One way to get other goods at once: free, or for a price that may rise. */
+/** Option to refresh the goods of a shop: free, or for a price that can rise. */
 export class ShopRefreshInfo {
   private constructor(
     readonly type: number,
@@ -21,7 +21,7 @@ export class ShopRefreshInfo {
     private readonly diamondCount = 0,
   ) {}
 
-  /** The free way first, then the paid ones in the order of the shop. */
+  /** Returns the free option first, then the paid ones in the order of `refreshCostSort`. */
   static parse(shopId: number, { freeRefreshCount, info }: CmdShopRefreshInfo): ShopRefreshInfo[] {
     const { isDiamond } = ShopRefreshInfo;
     const paid = info.reduce((sum, { refreshCount }) => sum + refreshCount, 0);
@@ -37,7 +37,7 @@ export class ShopRefreshInfo {
     ];
   }
 
-  /** The first that can be used, else the last one. */
+  /** First option that the player can use now, or else the last one. */
   static current(options: readonly ShopRefreshInfo[]): ShopRefreshInfo {
     return options.find(({ canRefresh }) => canRefresh) ?? options.at(-1)!;
   }
@@ -75,7 +75,7 @@ export class ShopRefreshInfo {
     return `${this.isFree ? Language.p77 : Language.p78}:`;
   }
 
-  /** Diamonds are only spent after a question. */
+  /** Calls `refresh`. If it costs diamonds, the player has to confirm first. */
   confirmCheck(refresh: () => void): void {
     const { cost } = this;
     if (isDiamonds(cost)) ViewMgr.it.push('ShopConfirmRefreshView', [cost!.count, refresh]);

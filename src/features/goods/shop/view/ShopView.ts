@@ -29,7 +29,7 @@ const { GOLD_SURFACE, SILVER_SURFACE } = eCURRENCY_INITIAL_TYPE;
 const MONEY_CARDS: readonly (number | undefined)[] = [GOLD_SURFACE, SILVER_SURFACE];
 const SCROLL_AFTER = 500;
 
-/** All shops of one type. */
+/** View of all shops of one type, with a tab for each. */
 export class ShopView extends view(ShopViewUI)<ShopArgs> {
   private shop!: ShopRef;
   private hasScrolled = false;
@@ -38,12 +38,12 @@ export class ShopView extends view(ShopViewUI)<ShopArgs> {
     return {
       ...onAny([CmdCode.ShopInfo, CmdCode.ShopRefresh], this.onGoods),
       [CmdCode.ShopPurchaseItem]: this.onBought,
-      // She may afford more now, or less; some goods ask for a VIP level.
+      // The player can afford more or less now. Some goods also require a level or VIP level.
       ...onAny([CmdCode.ItemBc, CmdCode.PlayerBc], () => {
         this.ui.boxRefresh.update();
         this.list.refresh();
       }),
-      // New limits.
+      // The server resets purchase limits at midnight.
       [CmdCode.HourRefreshBc]: (hour) => {
         if (hour === 0) void ShopProxy.re.renewShopInfo(this.shop.id);
       },
@@ -114,14 +114,14 @@ export class ShopView extends view(ShopViewUI)<ShopArgs> {
     if (this.args[2] === 'MakeMoneyView') clock.once(SCROLL_AFTER, this, this.scrollToMoney);
   }
 
-  /** Everything stays in its place until the goods are asked for again. */
+  /** Updates the purchased goods in place. They aren't sorted again until the shop is reloaded. */
   private onBought({ shopId, item }: CmdShopPurchaseItemRspMsg): void {
     if (shopId !== this.shop.id || !item) return;
     const { list } = this;
     list.array = list.array.map((goods) => (goods.shopItemRefId === item.shopItemRefId ? item : goods));
   }
 
-  /** New cells come in one after the other; while a guide points at them, they stay. */
+  /** Shows the goods. Creates new square cells, so that they are animated, unless a guide points at one. */
   private fill(goods: readonly CmdShopItemVO[]): void {
     const { ui, list } = this;
     const { showType } = this.shop;

@@ -8,7 +8,7 @@ import type { ShopRef } from '../ShopRefs';
 
 type Counters = Record<'viewRes' | 'viewRes1' | 'viewRes2', TitleResInfoItem>;
 
-/** Further counters stay as they are. */
+/** Sets the items of up to three currency counters. Counters without an id stay unchanged. */
 export function showCounters({ viewRes, viewRes1, viewRes2 }: Counters, itemIds: readonly number[]): void {
   for (const [index, counter] of [viewRes, viewRes1, viewRes2].entries()) {
     const id = itemIds[index];
@@ -18,13 +18,13 @@ export function showCounters({ viewRes, viewRes1, viewRes2 }: Counters, itemIds:
 
 interface Shops {
   readonly shops: readonly ShopRef[];
-  /** The first one is shown when it is not among them. */
+  /** Shop to show at the beginning. If it isn't among `shops`, the first one is shown. */
   readonly shopId: number | null | undefined;
   badgeOf(shopId: number): string;
   show(shop: ShopRef): void;
 }
 
-/** A tab for each shop. A tap on a closed one tells why, and changes nothing. */
+/** Shows a tab for each shop. A tap on a locked shop shows its condition and keeps the current tab. */
 export function showShops(tab: Tab, { shops, shopId, badgeOf, show }: Shops): void {
   let shown = -1;
   tab.labels = shops.map(({ name }) => name).join(',');

@@ -26,9 +26,9 @@ import type { Player } from '#world/Player';
 import { changesGoods, conditions, FULL_PRICE, nextRefresh, purchasePeriod, refreshCost, shopCost } from '../ShopRules';
 import { shopItemPriceRef, shopItemRef, shopRef, shopRefreshRef } from '../tables';
 
-/** So many of its goods lie in a shop that changes them, beside the one that it always has. */
+/** Number of goods that are drawn for a random shop, in addition to the permanent ones. */
 const DRAWN = 8;
-/** Some cost less. */
+/** Possible discounts, in ten-thousandths of the full price. More entries make a discount more likely. */
 const BARGAINS = [FULL_PRICE, FULL_PRICE, FULL_PRICE, 9500, 9000, 8000, 7000];
 
 type ItemRow = RowOf<typeof shopItemRef>;
@@ -38,23 +38,23 @@ const goodsRows = loadRows(shopItemRef);
 const tiers = loadRows(shopItemPriceRef);
 const refreshes = loadRows(shopRefreshRef);
 const refreshPrices = loadRows(activityCopyPriceRef);
-/** The caravan needs so many of its coins on the way. */
+/** Number of coins that shops can't take, because the caravan needs them to travel. */
 const COINS_KEPT = constantNumber('SILK_ROAD_RETAIN_MONEY');
-/** Always there, also in a shop that changes its goods. */
+/** Goods of the clothes collections. They are always on sale, even in a random shop. */
 const collected = new Set(loadRows(dreamRef).flatMap(piecesOf));
 
 interface Bought {
-  /** The day, week or month of the last purchase. */
+  /** Key of the limit period in which the player last bought the goods, from `purchasePeriod`. */
   readonly period: string;
   readonly count: number;
 }
 
 interface Shop {
-  /** What lies there, and what it costs in ten-thousandths; nothing for a shop that has everything. */
+  /** Current goods of a random shop, with their price in ten-thousandths of the full price. Empty for other shops. */
   shelf: Record<number, number>;
-  /** She has seen what lies there now, and what it costs. */
+  /** Whether the player has seen the current goods and prices. Purchases are refused until then. */
   isSeen: boolean;
-  /** The goods change at this time. */
+  /** Time of the next scheduled refresh. */
   until: number;
   day: number;
   free: number;
@@ -67,7 +67,7 @@ const fresh = (): Shop => ({ shelf: {}, isSeen: false, until: 0, day: -1, free: 
 const periodOf = ({ world }: Player, { buyType }: ItemRow): string => purchasePeriod(buyType, world.clock.dayOf());
 const isRandom = (shopId: number): boolean => changesGoods(shops.get(shopId) ?? {});
 
-/** A second one of the same clothes would only take up room. */
+/** Clothes that the player already has are drawn very rarely. */
 const weightOf = (player: Player, { item }: ItemRow): number =>
   resolveGoods(item).some(({ id }) => pieces.get(id) && ownedCount(player, id) > 0) ? 1 : 1000;
 
@@ -86,11 +86,11 @@ function fill(player: Player, shop: Shop, id: number): void {
 
 const shopsOf = definePlayerState<Record<number, Shop>>('shops', () => ({}));
 
-/** As it stands now: with today's goods and counts. */
+/** Returns the current state of a shop. Changes its goods and resets daily counts if it is time. */
 function visit(player: Player, id: number): Shop {
   if (id === eShopId.GuildShop) requireGuild(player);
   const row = shops.get(id);
-  // Of a shop that there isn't, nothing is kept.
+  // Don't save a state for unknown shops.
   const all: Record<number, Shop> = row ? shopsOf(player) : {};
   all[id] ??= fresh();
   const shop = resetDaily(all[id], player.world, { free: 0, paid: {} });
@@ -113,7 +113,7 @@ const record = (player: Player, shop: Shop, row: ItemRow) => ({
   discount: shop.shelf[row.id] ?? FULL_PRICE,
 });
 
-/** What it sells today. */
+/** Goods that the shop sells now. */
 const rowsIn = (shopId: number, { shelf }: Shop): ItemRow[] =>
   goodsRows.filter((row) => row.shopId === shopId && (!isRandom(shopId) || row.id in shelf || collected.has(row.id)));
 
@@ -167,7 +167,7 @@ function payForRefresh(player: Player, shopId: number, shop: Shop): void {
     const paid = shop.paid[kind] ?? 0;
     const cost = resolveGoods(refreshCost(refreshPrices, kind, paid));
     if (!cost.some(({ id }) => id === DIAMONDS)) {
-      // Keys may be used as long as there are any.
+      // Refreshes for other items than diamonds have no daily limit.
       if (tryDeduct(player, cost)) return;
       continue;
     }

@@ -6,7 +6,7 @@ import { MathUtil } from '#framework/util/MathUtil';
 import { pushView } from '#kit/view/tap';
 import { ComposeItemUI } from '#ui/bag/item/ComposeItem';
 
-/** A recipe of the bag. */
+/** Row of the bag's recipe list. */
 export class ComposeItem extends ComposeItemUI {
   private recipe: ItemComposeRef | null = null;
 

@@ -12,12 +12,15 @@ import { GetWayItemUI } from '#ui/item/item/GetWayItem';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** The name of the view that led away. */
+    /** Name of the view to close, because the player followed a navigation target from there. */
     [NotifyName.CLOSE_TARGET]: string;
   }
 }
 
-/** Open functions whose icon is away, or that of what they are a part of, belong to an activity that doesn't run at present. */
+/**
+ * Reason why the player can't use a function now, or an empty text. If the icon of an unlocked function or of its
+ * parent is hidden, its activity isn't running.
+ */
 const whyClosed = (refId: number): string => {
   const icons = [refId, FunctionOpenRefMgr.it.getParFnId(refId)];
   const isOn = icons.every((id) => MainCityIconCustomChecker.isShowIcon({ refId: id }));
@@ -25,9 +28,9 @@ const whyClosed = (refId: number): string => {
   return gameHooks.functionClosed(refId) || (!isOn && Language.onlyWhileItRuns) || (isOver ? Language.allFinished : '');
 };
 
-/** A place where an item can be got. */
+/** Source of an item, with a button that leads there. */
 export class GetWayItem extends GetWayItemUI {
-  /** What the player is short of. */
+  /** Item that the player is short of. The view that opens can offer it at once. */
   itemId?: number;
   private wayId = 0;
   private closeTarget = '';
@@ -38,12 +41,14 @@ export class GetWayItem extends GetWayItemUI {
     AppFacade.it.listen(this, { [NotifyName.FUC_OPEN_NEW]: this.showLock });
   }
 
-  /** As a cell of a list. */
   set dataSource(key: number | string) {
     this.setData(key);
   }
 
-  /** "12_1" is way 12, recommended. A view of that name is asked to close when the player goes there. */
+  /**
+   * `key` is the id of a navigation target; "12_1" is target 12, marked as recommended. `closeTarget` names a view that
+   * closes when the player goes there.
+   */
   setData(key: number | string, closeTarget = ''): void {
     const [id = 0, isRecommended = 0] = String(key).split('_').map(Number);
     const row = GetAwayRefMgr.it.getGetAwayRefById(id);
@@ -51,7 +56,7 @@ export class GetWayItem extends GetWayItemUI {
     this.closeTarget = closeTarget;
     this.lbName.text = row?.name ?? '';
     this.imgRecommend.visible = isRecommended === 1;
-    // Operators may name places that this client doesn't have.
+    // Operators may configure targets that this version doesn't have.
     this.btnGO.visible = row?.showJump === 1 && GetWayMgr.it.leads(id);
     this.showLock();
   }

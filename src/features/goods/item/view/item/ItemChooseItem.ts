@@ -11,14 +11,14 @@ import { ItemChooseItemUI } from '#ui/item/item/ItemChooseItem';
 
 export type Choice = RowOf<typeof itemRewardRef>;
 
-/** The partner that a reward belongs to. */
+/** Id of the partner that a choice gives, as a whole or in tokens. */
 export function partnerOf({ rewardId }: Choice): number {
   const reward = new ItemVO(rewardId);
   const isFragment = reward.type === eITEM_TYPE.talentFragment;
   return isFragment ? Number.parseInt(reward.getItemConfig()!.icon, 10) || 0 : rewardId;
 }
 
-/** One of the things that the player may choose. */
+/** Selectable item or reward, with the number that the player owns. */
 export class ItemChooseItem extends ItemChooseItemUI implements Cell {
   constructor() {
     super();
@@ -33,7 +33,9 @@ export class ItemChooseItem extends ItemChooseItemUI implements Cell {
     this.itemSelectImg.visible = on;
   }
 
-  /** A reward of a gift, which may be only for partners who are there. */
+  /**
+   * Shows a reward of a gift. With `onlyOwned`, rewards for partners that the player lacks are marked as unavailable.
+   */
   setData(choice: Choice, onlyOwned = false): void {
     const reward = new ItemVO(choice.rewardId, choice.max);
     const token = reward.type === eITEM_TYPE.talent ? TalentUtil.getFragmentByTalentRefId(partnerOf(choice)) : null;
@@ -41,13 +43,16 @@ export class ItemChooseItem extends ItemChooseItemUI implements Cell {
     this.lbHas.text = dataHooks.ownsPartner(partnerOf(choice)) ? Language.owned : onlyOwned ? Language.notOwned : '';
   }
 
-  /** A kind of flower. */
+  /** Shows a flower. */
   setItem(item: ItemVO): void {
     this.show(item);
     this.lbHas.text = item.getBagCount() > 0 ? '' : Language.notOwned;
   }
 
-  /** Of a whole partner she can't own several: her tokens are counted. */
+  /**
+   * `counted` is the item whose owned number is shown: tokens for a whole partner, since the player can't own the same
+   * one twice.
+   */
   private show(item: ItemVO, counted = item): void {
     this.viewItem.setData(item);
     this.lbName.text = item.itemName;

@@ -2,10 +2,10 @@ import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { QualityItemUI } from '#ui/item/item/QualityItem';
 
-/** A quality, with how many things of it the player owns. */
+/** Selectable quality, with the number of things that the player owns in it. */
 export class QualityItem extends QualityItemUI {
   show(order: number, owned: number): void {
-    // Those of pets begin at green, those of things at white.
+    // Pet quality 1 is green, which is quality 2 of items.
     this.imgQuality.skin = PathUtil.getItemQualityBg(order + 1);
     this.txtOwnedNum.text = `(${Language.t44}:${owned})`;
   }

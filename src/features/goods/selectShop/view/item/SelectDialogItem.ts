@@ -17,7 +17,7 @@ export interface GradeChoice {
 
 const COLOURS: Readonly<Record<Grade, string>> = { 1: '#de576c', 2: '#dc8d48', 3: '#be48dc' };
 
-/** What can be chosen from a grade. */
+/** Candidates of one grade in the selection dialog. */
 export class SelectDialogItem extends SelectShopDialogItemUI {
   override $varName = 'SelectDialogItem';
 

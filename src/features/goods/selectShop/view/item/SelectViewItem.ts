@@ -13,7 +13,7 @@ import type { Candidate, ChosenPack } from '../../SelectShopRules';
 export const itemOf = (candidate: Candidate | null): ItemVO | null =>
   ItemUtils.design2itemList(candidate?.item)[0] ?? null;
 
-/** A pack: what is always in it, and the places that she fills. */
+/** Pack on sale, with its fixed reward and the slots that the player fills. */
 export class SelectViewItem extends SelectShopViewItemUI {
   override $varName = 'SelectViewItem';
 
@@ -31,7 +31,7 @@ export class SelectViewItem extends SelectShopViewItemUI {
     btnBuy.visible = left > 0;
     const { productId: product, refId, name } = pack;
     showSale(btnBuy, { product, payType: CmdPayType.SelectShop, refId }, { vip: lbVip, name });
-    // What is not chosen yet is chosen first.
+    // The player has to fill all slots before the purchase.
     if (slots.includes(null)) btnBuy.clickHandler = () => pushView(btnBuy, 'SelectShopDialog', [pack, slots]);
     lbVip.visible = left > 0;
     imgFinish.visible = left === 0;

@@ -8,11 +8,11 @@ import { ShopExchangeLogic } from '../ShopExchangeLogic';
 import { hasPartner, offerOf, showDiscount, showGoods, showLimit, showSale } from './offer';
 
 const { InvestShop, ArenaShop, StallShop, GuildShop, TalentFixShop } = eShopId;
-/** Their locked goods have no button. */
+/** Shops that show the condition of locked goods instead of a button. */
 const TELLS_LOCK: readonly number[] = [InvestShop, ArenaShop, StallShop, GuildShop];
 const SELLS_PARTNERS: readonly number[] = [TalentFixShop, ArenaShop, GuildShop, StallShop];
 
-/** Goods of an exchange shop that are always there. */
+/** Cell for fixed goods in the exchange view. */
 export class ShopExchangeFixedItem extends ShopExchangeFixedItemUI {
   set dataSource(goods: CmdShopItemVO) {
     const offer = offerOf(goods);

@@ -5,7 +5,7 @@ import { ShopProxy } from '../../ShopProxy';
 import { buy, ShopExchangeLogic, tellsLock } from '../ShopExchangeLogic';
 import { offerOf, showContent, showSale } from './offer';
 
-/** A pack of an exchange shop. */
+/** Cell for a pack in the exchange view. */
 export class ShopExchangeGiftItem extends ShopExchangeGiftItemUI {
   set dataSource(goods: CmdShopItemVO) {
     const offer = offerOf(goods);

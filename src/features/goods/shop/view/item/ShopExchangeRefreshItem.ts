@@ -3,7 +3,7 @@ import { ShopExchangeRefreshItemUI } from '#ui/shop/item/ShopExchangeRefreshItem
 import { ShopExchangeLogic } from '../ShopExchangeLogic';
 import { offerOf, showTile } from './offer';
 
-/** Goods of an exchange shop that change. */
+/** Cell for random goods in the exchange view. */
 export class ShopExchangeRefreshItem extends ShopExchangeRefreshItemUI {
   set dataSource(goods: CmdShopItemVO) {
     const offer = offerOf(goods);

@@ -7,7 +7,7 @@ import { ShopProxy } from '../../ShopProxy';
 import { buy, tellsLock } from '../ShopExchangeLogic';
 import { type GoodsCell, type Offer, offerOf, showContent, showSale } from './offer';
 
-/** Several things for one price, or for nothing. */
+/** Cell for a pack in `ShopView`. */
 export class ShopPackageItem extends ShopPackageItemUI implements GoodsCell {
   readonly entrance = [{ y: -this.height, alpha: 0 }, 200, 30] as const;
 

@@ -14,7 +14,7 @@ import { nextRefresh } from '../../ShopRules';
 import { ShopRefreshInfo } from '../ShopRefreshInfo';
 import { showPrice } from './offer';
 
-/** When a shop changes its goods, and what it takes not to wait for that. */
+/** Countdown to the next change of a shop's goods, with a button to refresh them earlier. */
 export class ShopRefreshBox extends ShopRefreshBoxUI {
   private shop: ShopRef | null = null;
 
@@ -38,7 +38,7 @@ export class ShopRefreshBox extends ShopRefreshBoxUI {
     this.labNum.text = `${option.lack}/${option.max}`;
     this.boxCost.visible = cost !== null;
     if (cost) showPrice(this.imgCost, this.labCost, cost);
-    // What the partner shops take besides diamonds counts against nothing.
+    // Partner shops have no limit for refreshes that cost something other than diamonds.
     this.boxCount.visible =
       !cost || shop.parentId !== eShopType.Talent || cost.itemRefId === eCURRENCY_INITIAL_TYPE.DIAMONDS;
     this.showTime(shop);
@@ -50,8 +50,9 @@ export class ShopRefreshBox extends ShopRefreshBoxUI {
   }
 
   /**
-   * A second more than there is, so that the new goods are there when it asks for them. It counts from when the shop
-   * told what it has: whatever else happens in that second, it still asks.
+   * Counts down to the next change of the goods, then reloads the shop one second later, when the server has the new
+   * ones. The countdown starts from the time of the last response, not from now: a redraw within that second would
+   * otherwise skip the reload.
    */
   private showTime({ id, refreshTimes }: ShopRef): void {
     const { time } = ShopProxy.re.getShopExchangeVO(id);

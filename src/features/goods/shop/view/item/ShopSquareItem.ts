@@ -7,7 +7,7 @@ import { ShopRefMgr } from '../../ShopRefs';
 import { ShopExchangeLogic } from '../ShopExchangeLogic';
 import { type GoodsCell, hasPartner, offerOf, showTile } from './offer';
 
-/** Goods that change. */
+/** Cell for random goods in `ShopView`. */
 export class ShopSquareItem extends ShopSquareItemUI implements GoodsCell {
   readonly entrance = [{ scaleX: 0 }, 500, 80] as const;
 

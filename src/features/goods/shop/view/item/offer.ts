@@ -22,15 +22,15 @@ import { isSoldOut, leftOf, tenthsOf } from '../../ShopRules';
 
 const RECOMMENDED = 3;
 
-/** Goods with all that a cell shows of them. */
+/** Goods of a shop, with the data that their cells show. */
 export interface Offer {
   readonly goods: CmdShopItemVO;
   readonly row: ShopItemRef;
   readonly item: ItemVO | undefined;
   readonly items: readonly ItemVO[];
-  /** Of the next one, today; nothing when it is free. */
+  /** Current price of the next unit; undefined if it is free. */
   readonly price: ItemVO | undefined;
-  /** Of some there is no end. */
+  /** Number of units that the player can still buy; infinite without a limit. */
   readonly left: number;
   readonly isUnlocked: boolean;
 }
@@ -49,12 +49,12 @@ export function offerOf(goods: CmdShopItemVO | undefined): Offer | null {
   };
 }
 
-/** What cells have in common, whatever else their scenes call it. */
+/** Controls that the cells have in common. */
 type Sale = Pick<ShopSquareItemUI, 'btnBuy' | 'imgPrice' | 'imgSellOut' | 'labPrice'>;
 type Goods = Pick<ShopSquareItemUI, 'labName' | 'uiItem'> & Partial<Pick<ShopSquareItemUI, 'imgRecommend'>>;
 type Tile = Sale & Goods & Pick<ShopSquareItemUI, 'uiDiscount'>;
 
-/** The one thing that a cell sells. */
+/** Shows the item on sale, its name, and a mark if it is recommended. */
 export function showGoods({ uiItem, labName, imgRecommend }: Goods, { row, item }: Offer): void {
   uiItem.setData(item);
   labName.text = row.name;
@@ -62,7 +62,10 @@ export function showGoods({ uiItem, labName, imgRecommend }: Goods, { row, item 
   if (imgRecommend) imgRecommend.visible = row.sign === RECOMMENDED;
 }
 
-/** So many things of a pack have room beside its price; a part of the fourth tells that there are more. */
+/**
+ * Number of pack items that fit beside the price. If there are more, the fourth is cut off, to show that the list
+ * scrolls.
+ */
 const [ROOM, MORE] = [4, 3.6];
 
 export function showContent(list: List, items: readonly ItemVO[]): void {
@@ -70,7 +73,7 @@ export function showContent(list: List, items: readonly ItemVO[]): void {
   list.array = items;
 }
 
-/** Its price and the button, or that nothing is left. */
+/** Shows the price and the button, or that the goods are sold out. */
 export function showSale(cell: Sale, price: ItemVO | undefined, isSoldOut: boolean): void {
   showPrice(cell.imgPrice, cell.labPrice, price);
   dyeButton(cell.btnBuy, price, 'smallGreen');
@@ -84,7 +87,7 @@ export function showDiscount({ uiDiscount }: Pick<Tile, 'uiDiscount'>, goods: Cm
   uiDiscount.setDiscountData(tenths);
 }
 
-/** Goods that change: their price stands on the button. */
+/** Shows random goods, with their discount and with the price on the button. */
 export function showTile(cell: Tile, offer: Offer): void {
   const { row, goods, price } = offer;
   showGoods(cell, offer);
@@ -98,13 +101,13 @@ export function showPrice(icon: Image, label: Label, price: ItemVO | undefined):
   label.text = price?.count ? MathUtil.brief(price.count) : Language.BtnText.Free;
 }
 
-/** The partner that the goods are, or whose token they are, works for her already. */
+/** Whether the player already has the partner that is on sale, as a whole or in tokens. */
 export function hasPartner({ item }: Offer): boolean {
   if (item?.type === eITEM_TYPE.talent) return TalentProxy.re.getTalentInfoVO(item.itemRefId) !== null;
   return item?.type === eITEM_TYPE.talentFragment && ShopProxy.re.hasTalentByFragment(item.itemRefId);
 }
 
-/** How many can still be bought. The manor's shop tells how many the player has. */
+/** Shows how many units the player can still buy. In the manor's shop, it shows the owned number instead. */
 export function showLimit(
   box: Node,
   { labShopName, labLimits }: Readonly<Record<'labShopName' | 'labLimits', Label>>,
@@ -121,11 +124,11 @@ export function showLimit(
   labLimits.color = left > 0 ? '#57a74f' : '#ea4d49';
 }
 
-/** A cell of the shop view. */
+/** Cell of `ShopView`, with an entrance animation. */
 export interface GoodsCell extends Node {
   readonly boxContent: Node;
   readonly btnBuy: Button;
-  /** Where it comes from, how long that takes, and how much later the next one follows. */
+  /** Start values of the animation, its duration in milliseconds, and the delay from one cell to the next. */
   readonly entrance: readonly [
     from: { x?: number; y?: number; scaleX?: number; alpha?: number },
     ms: number,
@@ -135,7 +138,7 @@ export interface GoodsCell extends Node {
 
 const entered = new WeakSet<GoodsCell>();
 
-/** Moves a new cell in. */
+/** Plays the entrance animation of a new cell. */
 export function enter(cell: GoodsCell, index: number): void {
   if (entered.has(cell)) return;
   entered.add(cell);
