@@ -28,7 +28,7 @@ beforeAll(async () => {
 });
 beforeEach(() => ViewMgr.it.popAll());
 
-it('sorts by kind and quality, cuts stacks, and follows the server', async () => {
+it('sorts items by group and quality, and splits large stacks', async () => {
   own({ 200306: 3, [TEA]: 1200, [CROWN]: 2, 100001: 5e6, 300101: 4 });
   const counts = async (): Promise<string[]> => {
     await driver.settle();
@@ -43,7 +43,7 @@ it('sorts by kind and quality, cuts stacks, and follows the server', async () =>
   expect(await counts()).toEqual(['4']);
 });
 
-it('goes from recipes at their end to items and back', async () => {
+it('switches from the end of the recipe list back to the items without errors', async () => {
   own({ [TEA]: 1 });
   const failed = vi.spyOn(hooks, 'failed');
   await driver.open('BagView');
@@ -57,7 +57,7 @@ it('goes from recipes at their end to items and back', async () => {
   expect(failed).not.toHaveBeenCalled();
 });
 
-it('says so when there is nothing of a kind, also when the last of it goes while she looks', async () => {
+it('shows a hint when the player has no items of the type', async () => {
   own({ [TEA]: 1 });
   await driver.open('BagView1', eITEM_TYPE.friendGift);
   const { imageTips } = ViewMgr.it.getTop()!.view as BagViewUI;
@@ -71,7 +71,7 @@ it('says so when there is nothing of a kind, also when the last of it goes while
   expect(noItems.visible).toBe(true);
 });
 
-it('opens, scrolls and follows the server with 500 stacks, never showing them all at once', () => {
+it('fills fewer than 30 boxes per frame, even with 500 stacks', () => {
   const STACKS = 500;
   own({ [CROWN]: STACKS });
   const filled = vi.spyOn(ItemBox.prototype, 'setData');

@@ -59,12 +59,12 @@ it.each([
   ['used several at once, with ways to get it', GOLD_CARD, [true, true], ['btnUse'], true],
   ['that a recipe uses', THREAD, [true, true], ['btnCompose'], true],
   ['outside of the bag', GOLD_CARD, [false, true], [], true],
-])('shows an item %s', async (_, id, flags, offered, hasWays) => {
+])('shows the right buttons for an item %s', async (_, id, flags, offered, hasWays) => {
   await driver.open('ItemInfoDialog', [own(id, 3), ...flags]);
   expect([buttons(), isVisible('boxBtn'), isVisible('boxChannel')]).toEqual([offered, offered.length > 0, hasWays]);
 });
 
-it('leads to no place that this client lacks', () => {
+it('hides the "go" button of navigation targets that this client doesn\'t have', () => {
   const row = new GetWayItem();
   GetWayMgr.it.add({ 1101: 'BagView' });
   const hasButton = (id: number): boolean => {
@@ -78,7 +78,7 @@ it('leads to no place that this client lacks', () => {
 it.each([
   ['of an activity', 5019, 5019],
   ['in one', 12532, 5099],
-])('says of a place %s when that is away', (_, place, activity) => {
+])('while an activity is closed, locks the entry point %s', (_, place, activity) => {
   const row = new GetWayItem();
   const says = (isOn: boolean): string => {
     vi.spyOn(MainCityIconCustomChecker, 'isShowIcon').mockImplementation(({ refId }) => isOn || refId !== activity);
@@ -89,7 +89,7 @@ it.each([
   expect([says(false), says(true)]).toEqual(['活动期间开放', '']);
 });
 
-it('says of the story and the money targets when they are at their end', () => {
+it('marks the story and the money targets as finished when nothing is left', () => {
   registerProxies([MainlineProxy, TaskProxy]);
   for (const { plug } of [mainlineFeature, taskFeature]) plug?.();
   const story = vi.spyOn(MainlineProxy.re, 'isAllFinished').mockReturnValue(false);
@@ -107,7 +107,7 @@ it('says of the story and the money targets when they are at their end', () => {
   expect(says()).toEqual(['已经全部完成', '已经全部完成']);
 });
 
-it('keeps the count within what is owned, and sends it once', async () => {
+it('limits the count to the owned number, and sends one request', async () => {
   vi.spyOn(dataHooks, 'totalProfit').mockReturnValue(1000);
   await driver.open('ItemInfoDialog', [own(GOLD_CARD, 3), true, true]);
   await driver.type('input', '99');
@@ -117,7 +117,7 @@ it('keeps the count within what is owned, and sends it once', async () => {
   expect(server.asked).toEqual([[CmdCode.ItemUse, { itemRefId: GOLD_CARD, useCount: 2, extParams: '' }]]);
 });
 
-it('closes when the last one is gone', async () => {
+it('closes the item dialog when the last item is used up', async () => {
   await driver.open('ItemInfoDialog', [own(TEA, 1), true, true]);
   ItemProxy.re.setItemNum(TEA, -1);
   AppFacade.it.sendNotification(CmdCode.ItemBc, [TEA]);
@@ -125,7 +125,7 @@ it('closes when the last one is gone', async () => {
   expect(driver.views()).toEqual([]);
 });
 
-it('tells where to get what the player has none of, whatever else arrives', async () => {
+it('keeps the dialog of a missing item open when other items arrive', async () => {
   await driver.open('ItemInfoDialog', [new ItemVO(GOLD_CARD), false, true]);
   own(TEA, 1);
   AppFacade.it.sendNotification(CmdCode.ItemBc, [TEA]);
@@ -137,7 +137,7 @@ it.each([
   ['ItemUseDialog', () => [new ItemVO(GOLD_CARD)], GOLD_CARD, '使用'],
   ['ItemChooseGiftDialog', () => [GIFT], GIFT, '确定'],
   ['ItemFlowerUseDialog', () => [77, '小满'], ROSE, '确定'],
-])('%s leads to where to get what it uses up, and then lets her use it', async (view, args, id, label) => {
+])('%s leads to sources of a missing item, and uses it once owned', async (view, args, id, label) => {
   const shown = vi.spyOn(dataHooks, 'showItemInfo').mockClear();
   await driver.open(view, args());
   expect(await driver.text('btnUse')).toBe('获取');
@@ -151,7 +151,7 @@ it.each([
 it.each([
   ['ItemComposeDialog', () => [ItemComposeRefMgr.it.getItemComposeRefById(3)], THREAD],
   ['ItemFlowerUseDialog', () => [77, '小满'], ROSE],
-])('%s keeps the chosen number when something arrives', async (view, args, id) => {
+])('%s keeps the chosen count when more items arrive', async (view, args, id) => {
   own(id, 100);
   await driver.open(view, args());
   await driver.tap('btnAdd');
@@ -163,7 +163,7 @@ it.each([
   expect([chosen, Number(await driver.text('input'))]).toEqual(['2', id === ROSE ? 200 : 10]);
 });
 
-it('sells for the price of so many', async () => {
+it('multiplies the sale price by the chosen count', async () => {
   await driver.open('ItemUseDialog', [own(TEA, 5), eUSE_DECOMPOSE.decompose]);
   await driver.tap('btnMax');
   expect(await driver.text('labGainNum')).toBe('1500');
@@ -171,7 +171,7 @@ it('sells for the price of so many', async () => {
   expect(server.asked).toEqual([[CmdCode.ItemSale, { itemRefId: TEA, saleCount: 5 }]]);
 });
 
-it('composes as many as the ingredients allow, and begins with one again', async () => {
+it('limits composing to the owned ingredients, then resets the count to 1', async () => {
   own(THREAD, 50);
   await driver.open('ItemComposeDialog', [ItemComposeRefMgr.it.getItemComposeRefById(3)]);
   await driver.tap('btnMax');
@@ -182,7 +182,7 @@ it('composes as many as the ingredients allow, and begins with one again', async
   expect(await driver.text('input')).toBe('1');
 });
 
-it('opens a gift only once something is chosen', async () => {
+it('opens a gift only after the player has chosen a reward', async () => {
   const tip = vi.spyOn(gameHooks, 'showTips');
   own(GIFT, 2);
   await driver.open('ItemChooseGiftDialog', [GIFT]);
@@ -204,7 +204,7 @@ it('gives flowers to a friend', async () => {
   expect(server.asked).toEqual([[CmdCode.ItemUse, { itemRefId: ROSE, useCount: 5, extParams: '{id:77}' }]]);
 });
 
-it('offers some gifts only for partners who are there', async () => {
+it('gives tokens from a partner gift only for partners that the player owns', async () => {
   const tip = vi.spyOn(gameHooks, 'showTips').mockClear();
   const ownsPartner = vi.spyOn(dataHooks, 'ownsPartner').mockImplementation((id) => id === 103);
   own(FRIENDS_GIFT, 1);
@@ -227,7 +227,7 @@ it.each([
     [3, 1],
   ],
   [[2, 2], []],
-])('tells which qualities were ticked: %j', async (taps, orders) => {
+])('returns the selected qualities after taps on %j', async (taps, orders) => {
   const chosen = vi.fn();
   await driver.open('ItemSelectOrderDialog', [[5, 0, 2, 1], chosen]);
   await driver.settle();
@@ -242,7 +242,7 @@ it.each([
   ['has no guild', 0, {}, '加入商会后才能使用'],
   ['comes when all have come already', 5, { constructPeopleNum: 10 }, '今天的工地已经站满了人'],
   ['was there before', 5, { constructPeopleNum: 10, isConstruct: true }, ''],
-])('takes the bricks of somebody who %s, or says why not', async (_, guildId, news, refusal) => {
+])('accepts or refuses guild materials from a player who %s', async (_, guildId, news, refusal) => {
   const tip = vi.spyOn(gameHooks, 'showTips').mockClear();
   registerProxies([GuildProxy]);
   GlobalData.player = new PlayerData(new CmdPlayerVO({ guildId }));

@@ -25,7 +25,7 @@ const { world, player } = await startTestGame((world) => {
 const { re } = SelectShopProxy;
 const top = (): string | undefined => driver.views().at(-1);
 
-it('lets the oldest pick of a full grade give way, and leaves the other grades alone', () => {
+it('replaces the oldest pick of a full grade, and keeps the other grades', () => {
   const pack = { refId: 1, selectReward1: 2, selectReward2: 1, selectReward3: 0 } as ChosenPack;
   const [a, b, c, d, e] = [1, 1, 1, 2, 3].map((order, i) => ({ refId: i, shopId: 1, order, item: '' }) as Candidate);
   const picks = [a, d, b, c, b, e].reduce<readonly Candidate[]>((own, one) => pick(own, one!, pack), []);
@@ -33,7 +33,7 @@ it('lets the oldest pick of a full grade give way, and leaves the other grades a
   expect([isWhole(picks, pack), isWhole([b!, b!, d!], pack), isWhole([b!, d!], pack)]).toEqual([true, false, false]);
 });
 
-it('asks what is to be in the pack before it can be paid', async () => {
+it('requires a complete selection before the pack can be bought', async () => {
   const path = `RP_${eOpenRefId.SelectShop}`;
   await driver.until(() => RPMgr.isShow(path));
   await driver.open('SelectShopView');
@@ -53,7 +53,7 @@ it('asks what is to be in the pack before it can be paid', async () => {
   await driver.sees('SelectShopView');
 });
 
-it('delivers what was chosen, as often as the pack is sold', async () => {
+it('delivers the selected items with each purchase until the pack is sold out', async () => {
   const count = () => [TICKETS, BRICKS, FIREWORKS].map((id) => ownedCount(player, id));
   const before = count();
   for (const times of [1, 2]) {
@@ -69,7 +69,7 @@ it('delivers what was chosen, as often as the pack is sold', async () => {
   ]);
 });
 
-it('still delivers when the activity has ended before the payment came', async () => {
+it('delivers a pack whose payment arrives after the end of the activity', async () => {
   world.clock.leap(3 * DAY);
   await driver.until(() => !driver.views().includes('SelectShopView'));
   const before = ownedCount(player, TICKETS);

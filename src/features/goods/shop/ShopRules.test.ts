@@ -14,7 +14,7 @@ describe('prices', () => {
     [3, 'a'],
     [4, 'b'],
     [9, 'b'],
-  ])('unit %i costs what its tier says, or the last one', (nth, cost) => {
+  ])('takes the price of unit %i from its tier, or from the last one', (nth, cost) => {
     expect(tierCost(tiers, nth)).toBe(cost);
   });
 
@@ -36,18 +36,18 @@ describe('prices', () => {
     ['some beyond the last tier', [{ price: '', tiers: bricks }, { purchaseTimes: 5, discount: 0 }, 3], '1_2_60'],
     ['two things', [{ price: '1_2_5,1_3_1', tiers: [] }, { purchaseTimes: 0, discount: -1 }, 2], '1_2_10,1_3_2'],
     ['a gift', [{ price: '', tiers: [] }, { purchaseTimes: 0, discount: 10_000 }, 4], ''],
-  ])('%s', (_, sale, cost) => {
+  ])('calculates the price of %s', (_, sale, cost) => {
     expect(shopCost(...sale)).toBe(cost);
   });
 
-  it('rises with the refreshes that were paid, and stays at the end', () => {
+  it('raises the refresh price with each paid refresh, up to the last step', () => {
     const rows = [1, 2, 3].map((time) => ({ refId: 100 + time, type: 1, time, cost: `${time}` }));
     const others = [{ refId: 900, type: 2, time: 1, cost: 'x' }];
     expect([-5, 0, 1, 7].map((paid) => refreshCost([...rows, ...others], 1, paid))).toEqual(['1', '1', '2', '3']);
   });
 });
 
-describe('how many can be bought', () => {
+describe('maximum number of units', () => {
   it.each<[string, Parameters<typeof mostUnits>, number]>([
     ['fixed price, more left than money', [100, (n) => 30 * n, 5, true], 3],
     ['too little money for one', [10, (n) => 30 * n, 5, true], 1],
@@ -55,12 +55,12 @@ describe('how many can be bought', () => {
     ['rising price without a limit', [1e9, (n) => n, Number.POSITIVE_INFINITY, false], 1],
     ['rising price', [60, (n) => 10 * n * n, 5, false], 2],
     ['rising price, all of them', [999, (n) => 10 * n * n, 5, false], 5],
-  ])('%s', (_, purse, count) => {
+  ])('is right for this purchase: %s', (_, purse, count) => {
     expect(mostUnits(...purse)).toBe(count);
   });
 });
 
-it('writes a discount without a long tail of digits', () => {
+it('converts discounts to tenths without rounding errors', () => {
   expect([5700, 7500, 0].map((discount) => tenthsOf({ discount }))).toEqual([5.7, 7.5, 10]);
 });
 
@@ -69,11 +69,11 @@ describe('goods that change at midnight and noon', () => {
     [10, 12],
     [12, 24],
     [15, 24],
-  ])('at %i they change next at %i', (now, next) => {
+  ])("at %i o'clock, change next at %i o'clock", (now, next) => {
     expect(nextRefresh(MIDNIGHT_AND_NOON, 0, now * HOUR)).toBe(next * HOUR);
   });
 
-  it('may also do so for the first time later in the day', () => {
+  it("can also change for the first time at 6 o'clock", () => {
     const sixAndSix = '21600_64800';
     expect([3, 7, 19].map((now) => nextRefresh(sixAndSix, 0, now * HOUR) / HOUR)).toEqual([6, 18, 30]);
   });
@@ -83,11 +83,11 @@ describe('goods that change at midnight and noon', () => {
     [12, 11, true],
     [13, 12, false],
     [1, -1, true],
-  ])('are news at %f to who saw them at %f: %s', (now, seen, isNew) => {
+  ])("at %f o'clock, are new to a player who saw them at %f: %s", (now, seen, isNew) => {
     expect(isNews(MIDNIGHT_AND_NOON, 0, now * HOUR, seen * HOUR)).toBe(isNew);
   });
 
-  it('are never news where they never change', () => {
+  it('are never new if the shop has no refresh times', () => {
     expect(isNews('', 0, HOUR, -HOUR)).toBe(false);
   });
 });

@@ -51,7 +51,7 @@ beforeEach(async () => {
   await driver.settle();
 });
 
-it('lists what is sold out last, and buys cheap things at once, but only once', async () => {
+it('lists sold-out goods last, and sends a repeated purchase only once', async () => {
   const names = (await driver.text('listFixed')).split('\n').filter((text) => /^[青绣郁]/.test(text));
   expect(names).toEqual(['青砖', '郁金香', '绣线']);
   server.answer(CmdCode.ShopPurchaseItem, { shopId: 1, item: goods(THREAD, 10) });
@@ -60,7 +60,7 @@ it('lists what is sold out last, and buys cheap things at once, but only once', 
   expect(bought()).toEqual([{ shopId: 1, shopItemRefId: THREAD, count: 1 }]);
 });
 
-it('shows at once whether she can pay a price', async () => {
+it("updates the colour of prices when the player's money changes", async () => {
   const colours = [];
   for (const change of [-99, 99]) {
     ItemProxy.re.setItemNum(DIAMONDS, change);
@@ -72,12 +72,12 @@ it('shows at once whether she can pay a price', async () => {
   expect(colours).toEqual([JudgeColor(false), JudgeColor(true)]);
 });
 
-it('tells what locks goods instead of selling them', async () => {
+it('shows the condition of locked goods instead of selling them', async () => {
   await driver.tap('listFixed/1/btnExchange');
   expect([tips.mock.calls, bought()]).toEqual([[['达到5级后可购买']], []]);
 });
 
-it('sells packs without a limit again and again', async () => {
+it('sells a pack without a limit after earlier purchases', async () => {
   const [PACKS, LUCKY_BAG] = [9, 9001];
   const row = ShopItemRefMgr.it.getShopItemRefById(LUCKY_BAG)!;
   const { amount } = row;
@@ -90,7 +90,7 @@ it('sells packs without a limit again and again', async () => {
   Object.assign(row, { amount });
 });
 
-it('tells what a free pack waits for', async () => {
+it('shows the condition of a locked free pack', async () => {
   const [PACKS, LUCKY_BAG] = [9, 9001];
   const row = ShopItemRefMgr.it.getShopItemRefById(LUCKY_BAG)!;
   const { parameter, purchaseAuthority, taskDesc } = row;
@@ -103,7 +103,7 @@ it('tells what a free pack waits for', async () => {
   Object.assign(row, { parameter, purchaseAuthority, taskDesc });
 });
 
-it('asks how many of something dear, of which each may cost more, and takes the discount off the whole', async () => {
+it('shows the total of rising prices, with the discount, before the purchase', async () => {
   await driver.tap('listFixed/0/btnExchange');
   await driver.settle();
   await driver.tap('btnMax');
@@ -112,7 +112,7 @@ it('asks how many of something dear, of which each may cost more, and takes the 
   expect(bought()).toEqual([{ shopId: 1, shopItemRefId: BRICKS, count: 3 }]);
 });
 
-it('draws the question anew when the price changed while it stood open', async () => {
+it('updates the open purchase dialog when the price has changed', async () => {
   await driver.tap('listFixed/0/btnExchange');
   await driver.settle();
   expect(await driver.text('txtTotalPrice')).toBe('X16');
@@ -131,7 +131,7 @@ it('draws the question anew when the price changed while it stood open', async (
 it.each([
   ['0', '0', []],
   ['999', '3', [3]],
-])('%s typed is %s', async (typed, shown, sold) => {
+])('changes a typed count of %s to %s', async (typed, shown, sold) => {
   await driver.open('ShopConfirmBuySingleView', [new CmdShopItemVO(goods(CARD)), 1]);
   await driver.type('input', typed);
   expect(await driver.text('input')).toBe(shown);
@@ -139,11 +139,11 @@ it.each([
   expect(bought()).toEqual(sold.map((count) => ({ shopId: 1, shopItemRefId: CARD, count })));
 });
 
-it.each([0, -1, 1.5, Number.NaN])('never asks for %f pieces', (count) => {
+it.each([0, -1, 1.5, Number.NaN])('never requests a purchase of %f pieces', (count) => {
   expect([ShopProxy.re.requestShopPurchaseItem(1, CARD, count), bought()]).toEqual([false, []]);
 });
 
-it('leaves the caravan the coins that it travels with', () => {
+it('refuses a purchase that would take the coins reserved for the caravan', () => {
   const [COIN, CAMEL] = [100066, { ...ShopItemRefMgr.it.getShopItemRefById(CARD)!, price: '1_100066_900' }];
   vi.spyOn(ShopItemRefMgr.it, 'getShopItemRefById').mockReturnValueOnce(CAMEL);
   vi.spyOn(ConstantRefMgr.it, 'getConstantRefById').mockReturnValueOnce({ value: '200' } as never);

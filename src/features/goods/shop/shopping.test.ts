@@ -56,7 +56,7 @@ async function visit(shopId: number): Promise<void> {
   await driver.settle();
 }
 
-it('calls no more to a gift that she took on another device, once its shop tells', async () => {
+it('clears the badge of a free gift that was claimed on another device', async () => {
   const [PACKS, LUCKY_BAG] = [9, 9001];
   const isLit = (): boolean => RPMgr.isShow(shopCtrl.path(PACKS));
   await driver.until(isLit);
@@ -65,7 +65,7 @@ it('calls no more to a gift that she took on another device, once its shop tells
   await driver.until(() => !isLit());
 });
 
-it('takes exactly the total that it shows: all bricks of a day cost 250', async () => {
+it('charges exactly the total that the purchase dialog shows', async () => {
   await visit(GENERAL);
   const before = owned(DIAMONDS);
   await driver.tap('listFixed/1/btnExchange');
@@ -77,7 +77,7 @@ it('takes exactly the total that it shows: all bricks of a day cost 250', async 
   expect([before - owned(DIAMONDS), owned(BRICKS)]).toEqual([250, 100]);
 });
 
-it('keeps its limits for who comes back, and ends them at midnight, also while she looks on', async () => {
+it('keeps purchase limits after a new login, and resets them at midnight', async () => {
   await toTheCity();
   GameMgr.it.forceExitGame();
   await driver.settle();
@@ -92,7 +92,7 @@ it('keeps its limits for who comes back, and ends them at midnight, also while s
   await driver.until(() => boughtBricks() === 0);
 });
 
-it('changes the goods of the market at noon, before her eyes', async () => {
+it('changes the goods of the market at noon while the view is open', async () => {
   await visit(MARKET);
   const before = onSale(MARKET);
   expect(before).toHaveLength(9);
@@ -107,7 +107,7 @@ it('changes the goods of the market at noon, before her eyes', async () => {
   expect(onSale(MARKET).map(({ purchaseTimes }) => purchaseTimes)).toEqual(Array(9).fill(0));
 });
 
-it('begins with the first goods of each shop', async () => {
+it('scrolls to the top when the player selects another shop', async () => {
   await visit(GENERAL);
   const { listFixed } = ViewMgr.it.getMediator('ShopExchangeView')!.view as ShopExchangeViewUI;
   for (const shop of [3, GENERAL]) {
@@ -131,7 +131,7 @@ async function goFor(item: number, way = eOpenRefId.shop): Promise<[shop: string
   return [titleName.text, dialog];
 }
 
-it('opens the shop that has what she lacks, and sells her that only', async () => {
+it('opens a shop that sells the missing item, and starts its purchase', async () => {
   expect(await goFor(BRICKS)).toEqual(['百货铺', '青砖']);
   await driver.closeView('ShopConfirmBuySingleView');
   for (const shop of [9, 3, GENERAL]) {

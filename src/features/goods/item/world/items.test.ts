@@ -16,7 +16,7 @@ beforeEach(async () => {
   Object.assign(game.player.record.items, { [MONEY]: 0, [TEA]: 3, [MIRROR]: 2, [ROSE]: 2, [KEY]: 1 });
 });
 
-it('sells, splits and gives away what she has, and takes nothing when that is too little', async () => {
+it('sells, splits and gives away items, and refuses invalid requests', async () => {
   await game.client.send(CmdCode.ItemSale, { itemRefId: TEA, saleCount: 2 });
   await game.client.send(CmdCode.ItemSplit, { split: [{ refId: MIRROR, count: 2 }] });
   const [friend] = botsOf(game.player);
@@ -39,7 +39,7 @@ it('sells, splits and gives away what she has, and takes nothing when that is to
   expect(game.player.record.items).toMatchObject(left);
 });
 
-it('calls workers only when there is room for all of them', async () => {
+it('adds workers by a poster only if the shops have room for all of them', async () => {
   const POSTER = 200304;
   Object.assign(game.player.record.items, { [MONEY]: 1_000_000, [POSTER]: 3 });
   await game.client.send(CmdCode.UnlockIndustry, { buildingRefId: 1 });
@@ -51,7 +51,7 @@ it('calls workers only when there is room for all of them', async () => {
   expect([(await told).workerNum, game.player.record.items[POSTER]]).toEqual([10, 1]);
 });
 
-it('earns what an income card brings, as contests and tasks see it', async () => {
+it('counts the money from income cards for contests and tasks', async () => {
   const CARD = 200011;
   Object.assign(game.player.record.items, { [MONEY]: 500, [CARD]: 5 });
   await game.client.send(CmdCode.UnlockIndustry, { buildingRefId: 1 });

@@ -26,7 +26,7 @@ const SHOPS: Readonly<Record<number, readonly number[]>> = {
 /** Item types that shops only sell in parts: clothes of a suit, tokens of a partner. */
 const WHOLE: readonly number[] = [eITEM_TYPE.suit, CmdItemType.talentReward];
 
-it('has in the shop what its words send her there for', () => {
+it('names only shops that sell the item', () => {
   const sold = new Set(
     loadRows(shopItemRef).flatMap((row) => parseRewards(row.item).map(({ id }) => `${row.shopId} ${id}`)),
   );
@@ -43,7 +43,7 @@ it('has in the shop what its words send her there for', () => {
 it.each([
   ['money', 200012],
   ['renown', 100004],
-])('names a place that is open to a newcomer who lacks %s', (_, id) => {
+])('names a source of %s that new players can already use', (_, id) => {
   const places = items.get(id)!.obtainMethod.map((way) => loadRows(getAwayRef).get(way)!.jumpClass);
   expect(places.filter((fnId) => !loadRows(functionOpenRef).get(fnId)?.openCondition)).not.toEqual([]);
 });
@@ -72,7 +72,7 @@ const thingsIn = (row: Cells, inPrices: boolean): number[] =>
     .flatMap(([column, cell]) => (typeof cell === 'string' && PRICE.test(column) === inPrices ? cell : []))
     .flatMap((text) => [...text.matchAll(/(?<!\d)1_(\d+)_[1-9]/g)].map(([, id]) => Number(id)));
 
-it('has a place that gives each thing she collects, and not by luck alone', () => {
+it('has a source without random draws for every collectible item', () => {
   // Rows with a weight are only drawn at random.
   const given = new Set(rows.flatMap(([, row]) => ('weight' in row ? [] : thingsIn(row, false))));
   const nowhere = items.filter(
@@ -86,7 +86,7 @@ const GENEROUS = ['garmentShopRef', 'receptionConfigRef', 'springFestivalScrolls
 /** Tables of what the player can own. A goal that names one of their rows needs a source for it. */
 const THINGS: readonly string[] = ['ItemRef', 'ClothingRef', 'PetRef', 'VehicleRef'];
 
-it('asks for no price, and for no use of a thing, that nobody gives', () => {
+it('has a source for every item that prices and goals require', () => {
   const given = new Set([
     ...rows.flatMap(([table, row]) => [
       ...thingsIn(row, false),

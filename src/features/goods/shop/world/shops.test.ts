@@ -15,7 +15,7 @@ const KEY = 200318;
 
 const game = setUpPlayer();
 
-it('sells dearer and dearer up to the limit, and anew the next day', async () => {
+it('raises the price up to the purchase limit, and resets both the next day', async () => {
   Object.assign(game.player.record.items, { [DIAMONDS]: 300 });
   const buy = (count: number) =>
     game.client.send(CmdCode.ShopPurchaseItem, { shopId: GENERAL, shopItemRefId: BRICKS, count });
@@ -34,7 +34,7 @@ const wares = async () => (await game.client.send(CmdCode.ShopInfo, { shopId: MA
 const purchase = (shopId: number, shopItemRefId: number) =>
   game.client.send(CmdCode.ShopPurchaseItem, { shopId, shopItemRefId, count: 1 });
 
-it('takes no other price than the one that she was shown', async () => {
+it('refuses a purchase until the player has seen the new goods and prices', async () => {
   const { record } = game.player;
   record.level = 12;
   await wares();
@@ -48,7 +48,7 @@ it('takes no other price than the one that she was shown', async () => {
   await purchase(MARKET, pinned);
 });
 
-it('leaves the caravan the coins that it needs on the way', async () => {
+it('refuses a purchase that would take the coins reserved for the caravan', async () => {
   const { items } = Object.assign(game.player.record, { level: 100 });
   items[SILK_COIN] = 249;
   await expect(purchase(CARAVAN, TICKET)).rejects.toBeDefined();
@@ -57,7 +57,7 @@ it('leaves the caravan the coins that it needs on the way', async () => {
   expect(ownedCount(game.player, SILK_COIN)).toBe(50);
 });
 
-it('sells nobody what is locked for her', async () => {
+it("refuses to sell goods whose conditions the player doesn't meet", async () => {
   const { player } = game;
   Object.assign(player.record, { level: 12 });
   player.record.items[DIAMONDS] = 1000;
@@ -69,7 +69,7 @@ it('sells nobody what is locked for her', async () => {
   await expect(purchase(MARKET, onSale[0]!.shopItemRefId!)).rejects.toBeDefined();
 });
 
-it('sells what lies in the market today for its price and discount, and nothing else', async () => {
+it('sells only the current goods of the market, with their discount', async () => {
   game.player.record.level = 12;
   const { items } = game.player.record;
   const { item: onSale } = await game.client.send(CmdCode.ShopInfo, { shopId: MARKET });
@@ -87,7 +87,7 @@ it('sells what lies in the market today for its price and discount, and nothing 
   }
 });
 
-it('refreshes for nothing first, then for a key, then for more and more diamonds', async () => {
+it('refreshes the market for free first, then for a key, then for diamonds', async () => {
   Object.assign(game.player.record.items, { [DIAMONDS]: 60, [KEY]: 1 });
   const refresh = () => game.client.send(CmdCode.ShopRefresh, { shopId: MARKET });
   const left: number[][] = [];
