@@ -1,4 +1,4 @@
-/** Events that bring an outfit. */
+/** Texts that several outfit events share. */
 export const outfitEvents = {
   exchangeThis: '要兑换{0}吗？',
   hasSome: '其中{0}件你已经有了，还要换整套吗？',

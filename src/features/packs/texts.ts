@@ -1,4 +1,4 @@
-/** Gifts and packs that are offered one by one, and rewards that come back. */
+/** Texts that several packs share. */
 export const gifts = {
   kk107: '剩余时间 ',
   p168: '贵宾等级不够',

@@ -8,7 +8,10 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdRankType } from '#protocol/net';
 import { specialCodeExchangeRef, specialCodeRankRef, specialCodeShopDirectRef, specialCodeShopRef } from './tables';
 
-/** An outfit for tokens, which lie in what its shop sells and gives away; a board compares who opened most. */
+/**
+ * Progress in the outfit event with boxes: its shop sells and gives away boxes with tokens and ranking points. The
+ * player exchanges the tokens for the outfit.
+ */
 export class ClothingActivityProxy extends RecordsProxy {
   static override readonly NAME: string = 'ClothingActivityProxy';
   declare static readonly re: ClothingActivityProxy;
@@ -27,7 +30,7 @@ export class ClothingActivityProxy extends RecordsProxy {
       exchangeItem: new Counts('refId', 'exchangeCount'),
       directBuyInfos: new Counts('refId', 'buyCountDaily'),
       receivedFirstChargeReward: false,
-      /** She looked at what tokens bring, in this visit. */
+      /** Whether the player has opened the exchange list since login. */
       firstExchangeRedPoint: false,
     }),
     ask: (activityId) => this.sendClothingActivityInfo(activityId),
@@ -67,7 +70,7 @@ export class ClothingActivityProxy extends RecordsProxy {
     await retryRequest(() => RankProxy.re.sendRankInfo(CmdRankType.clothingActivity), 2);
   }
 
-  /** The answer has what this purchase adds, a broadcast how many there are. */
+  /** The response contains only the count of this purchase, while broadcasts contain the total. */
   sendClothingActivityDirectBuyReq = (refId: number, activityId: string, count: number) =>
     this.records.send(
       CmdCode.ClothingActivityDirectBuy,

@@ -4,11 +4,14 @@ import { withTitle } from '#features/contests/rankContest/ContestRules';
 import { eCURRENCY_INITIAL_TYPE } from '#framework/enums/eCURRENCY_INITIAL_TYPE';
 import type { specialCodeExchangeRef, specialCodeShopDirectRef, specialCodeShopRef } from './tables';
 
-/** What client and world agree on about the event of the blue phoenix: its tables in the words of all activities. */
+/**
+ * Converters from the event's tables to the column names that all activities share, used by the client and the local
+ * server.
+ */
 
 export const TOKEN = eCURRENCY_INITIAL_TYPE.QING_LUAN_COIN;
 
-/** Whoever pays as much VIP experience on a day is given something. */
+/** VIP experience that the player must gain by payments on a day to get the free gift. */
 const CHARGE_FOR_GIFT = 60;
 
 type Ware = RowOf<typeof specialCodeShopRef>;
@@ -43,7 +46,7 @@ export const exchangeOf = (row: RowOf<typeof specialCodeExchangeRef>) => ({
 
 interface Prize {
   readonly reward: string;
-  /** A title that comes with it. */
+  /** Title that comes with the reward, as a reward text. */
   readonly designation: string;
 }
 

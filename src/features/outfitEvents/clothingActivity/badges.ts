@@ -15,13 +15,13 @@ import { isEarned } from './pieceRows';
 const { ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN, ACTIVITY_REWARDING } = DynamicActivityNames;
 const { CLOTHING_ACTIVITY1 } = eOpenRefId;
 
-/** Of an event that goes on; later only the board and her tokens count. */
+/** Limits a badge condition to the play phase. Only the ranking and the exchange list have badges afterwards. */
 const calls = (does: (record: ClothingActivity) => boolean) => (): boolean => {
   const record = ClothingActivityProxy.re.records.ongoing;
   return !!record?.isKnown && does(record);
 };
 
-/** What tokens still bring her. */
+/** Goods that the player can still exchange tokens for. */
 const leftIn = ({ exchangeItem, exchanges }: ClothingActivity) => {
   const goods = exchanges.map(exchangeOf);
   const count = exchangedOf(goods, exchangeItem.of);
@@ -48,11 +48,11 @@ const canOpen = ({ reward, useReward }: ClothingActivity['wares'][number]): bool
 
 export const dyClothingActivityCtrl = badges({
   fnId: CLOTHING_ACTIVITY1,
-  // What she pays today counts, too.
+  // `PlayerBc` arrives after payments, which can unlock a free gift.
   on: [ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN, ACTIVITY_REWARDING, CmdCode.PlayerBc],
   bag: true,
   lights: {
-    /** Once a day, until she looked at what her tokens bring. */
+    /** Shown after the first login of a day if the player has tokens to spend, until the exchange list is opened. */
     btnExchange: () => {
       const record = ClothingActivityProxy.re.records.get();
       const isNews = GlobalData.player.vo.todayFirstLogin && record?.firstExchangeRedPoint === false;
@@ -67,5 +67,5 @@ export const dyClothingActivityCtrl = badges({
   },
 });
 
-/** Her place has won something. */
+/** Badge of the ranking's button: the reward for the player's rank can be claimed. */
 export const clothingRankCtrl = new ServerBadge(CLOTHING_ACTIVITY1, CmdRedPointType.DyClothingActivity, 'btnRank');

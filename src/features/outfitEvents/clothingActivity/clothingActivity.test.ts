@@ -26,10 +26,10 @@ const SHAWL = 503145;
 const [SIX_AT_ONCE, GIFT_OF_CHARGE] = [2, 3];
 const [GIFT_OF_DAY, FOR_DIAMONDS, FOR_MONEY] = [1, 2, 3];
 
-/** Whatever brings the ware says what is in it, also where several are sold or given at once. */
+/** Every row gets the content of its boxes, including rows that sell or give several boxes at once. */
 const file = files.get('outfitPhoenix')!;
 const rows = file.tables.specialCodeShopRef!.map((row) => ({ useReward: '1_207001_10,1_100064_10', ...row }));
-/** And tokens bring more than clothes. */
+/** Goods for tokens that aren't clothes */
 const silk = { refId: 7, type: 2, needActive: '1_207001_5', reward: '1_200068_1', exchangeCount: 20 };
 const exchanges = [silk, ...file.tables.specialCodeExchangeRef!];
 const tables = { ...file.tables, specialCodeShopRef: rows, specialCodeExchangeRef: exchanges };
@@ -114,7 +114,7 @@ it('counts packs of the day: an answer adds, a broadcast says how many', async (
   simulatePayment(player, 1006, CmdPayType.specialCode, `${FOR_MONEY}`);
   await closeRewardDialog();
   expect(counts().of(FOR_MONEY)).toBe(1);
-  // Whoever paid 60 on a day is given something, once.
+  // Payments of 60 VIP experience on a day unlock a free gift, once.
   await waitForText('list/0/lbName', '今日充值礼');
   await driver.until(() => calls('shop', 'tab1'));
   await driver.tap('list/0/btnBuy');
@@ -127,14 +127,14 @@ it('counts packs of the day: an answer adds, a broadcast says how many', async (
 it('exchanges the suit once, also while places are paid, and sells nothing then', async () => {
   grant(player, [{ id: TOKEN, count: 600 - ownedCount(player, TOKEN) }]);
   await driver.until(() => calls('btnExchangeClothing'));
-  // What she leaves closed is opened for her once play has ended.
+  // Unopened boxes are opened automatically after the play phase. Each contains 10 tokens.
   const left = 10 * ownedCount(player, WARE);
   await driver.tap('btnRank');
   await waitForText('lbScore', '30');
   await skipDays(world, 11);
   await driver.until(() => re.records.get()?.activity.isOver === true);
-  // She has looked at the board since before play ended.
-  // That she has taken it is shown also when the server refuses to tell so at once.
+  // The dialog was opened during the play phase, so it has to fetch the reward for the rank itself. After the claim,
+  // the first refresh of the rank is refused and has to be repeated.
   const owed = (): boolean =>
     RankProxy.re.myRankVO(CmdRankType.clothingActivity)?.getExtraInfo()?.canReceivedReward === 1;
   await driver.until(owed);
@@ -150,7 +150,7 @@ it('exchanges the suit once, also while places are paid, and sells nothing then'
   await expect(re.sendClothingActivityBuy(1, id(), true)).rejects.toBeDefined();
   await expect(re.sendClothingActivityUse(1, id(), 1)).rejects.toBeDefined();
   await driver.until(() => !calls('btnExchangeClothing'));
-  // A piece that she has would come a second time.
+  // The player already owns a piece of the suit, so the view asks for confirmation.
   grant(player, [{ id: SHAWL, count: 1 }]);
   await driver.until(() => ItemProxy.re.getCount(SHAWL) === 1);
   await driver.tap('btnExchange');

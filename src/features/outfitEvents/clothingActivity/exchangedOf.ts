@@ -10,7 +10,7 @@ export interface Offer {
 
 const itemOf = ({ reward }: Offer) => ItemUtils.design2itemList(reward)[0];
 
-/** Nothing where it is no suit. */
+/** Ids of the clothes in a suit. Empty if the offer isn't a suit. */
 export function piecesIn(offer: Offer): readonly number[] {
   const item = itemOf(offer);
   if (item?.type !== eITEM_TYPE.suit) return [];
@@ -19,7 +19,10 @@ export function piecesIn(offer: Offer): readonly number[] {
   );
 }
 
-/** What has come along with all that she exchanged: a suit's pieces, or a suit whose pieces she has one by one. */
+/**
+ * Returns a function that checks whether an offer is included in those that the player has exchanged: a piece of an
+ * exchanged suit, or a suit whose pieces were all exchanged one by one.
+ */
 export function comesWith(exchanged: readonly Offer[]): (offer: Offer) => boolean {
   const single = new Set(exchanged.map((one) => itemOf(one)?.itemRefId));
   const inSuits = new Set(exchanged.flatMap(piecesIn));
@@ -29,7 +32,10 @@ export function comesWith(exchanged: readonly Offer[]): (offer: Offer) => boolea
   };
 }
 
-/** How often she has had each. What came along with others isn't offered to her again. */
+/**
+ * Returns a function for the number of times that the player has exchanged an offer. Offers that were included in
+ * others count as used up, so that they aren't offered again.
+ */
 export function exchangedOf(goods: readonly Goods[], count: Deal['count']): Deal['count'] {
   const came = goods.filter(comesWith(goods.filter(({ refId }) => count(refId) > 0)));
   return (refId) => came.find((one) => one.refId === refId)?.most ?? count(refId);

@@ -13,7 +13,7 @@ import type { OutfitEventUI } from '#ui/frame/outfitEvent';
 import { type Offer, piecesIn } from './exchangedOf';
 import type { PieceRow } from './view/item/OutfitPiece';
 
-/** The pieces of an outfit, each for its price. */
+/** Creates list rows for the pieces of an outfit, each with its own price. */
 export const pieceRows = (goods: readonly Goods[], { buy, count }: Deal): PieceRow[] =>
   goods.map(({ most, price, refId, reward }) => {
     const piece = ItemUtils.design2itemList(reward)[0]!;
@@ -31,13 +31,16 @@ export const pieceRows = (goods: readonly Goods[], { buy, count }: Deal): PieceR
 
 type SuitUI = Pick<Required<OutfitEventUI>, 'boxCost' | 'btnExchange' | 'cost'>;
 
-/** What to ask about a suit of which she has pieces: they would come a second time, for its full price. */
+/**
+ * Question before the player exchanges a suit of which some pieces are already owned: the price stays the same. Empty
+ * if no piece is owned.
+ */
 export function askAgain(suit: Offer): string {
   const owned = DressUtil.countOwned(piecesIn(suit));
   return owned > 0 ? StringUtil.format(Language.hasSome, owned) : '';
 }
 
-/** The button below the pieces: the whole suit, once. */
+/** Shows the price of the whole suit and binds the button that exchanges it, once. Hides both if there is no suit. */
 export function sellSuit({ boxCost, btnExchange, cost }: SuitUI, suit: Goods | undefined, { buy, count }: Deal): void {
   boxCost.visible = !!suit;
   if (!suit) return;
@@ -58,18 +61,21 @@ export function sellSuit({ boxCost, btnExchange, cost }: SuitUI, suit: Goods | u
 
 interface Ware {
   readonly refId: number;
-  /** What is opened, and what is in it. */
+  /** `reward` is the item to open, `useReward` its content. */
   readonly reward: string;
   readonly useReward: string;
 }
 
 interface Opening {
-  /** Why nothing can be opened now. */
+  /** Reason why nothing can be opened now. */
   readonly locked?: string;
   use(refId: number, count: number): Promise<unknown>;
 }
 
-/** What she can open, for a list of packs: each is its own price. */
+/**
+ * Creates list rows for items that the player can open. The price of a row is the item itself, and `left` is the number
+ * in the bag.
+ */
 export const wareRows = (wares: readonly Ware[], { locked, use }: Opening): Pack[] =>
   wares.map(({ refId, reward, useReward }) => {
     const ware = ItemUtils.design2itemList(reward)[0]!;
@@ -85,7 +91,7 @@ export const wareRows = (wares: readonly Ware[], { locked, use }: Opening): Pack
     };
   });
 
-/** It costs only what her shops earn, and she has that. */
+/** Whether the player can buy the goods with gold, which the shops earn. Such goods have a badge. */
 export const isEarned = ({ most, price, refId }: Goods, { count }: Pick<Deal, 'count'>): boolean => {
   const cost = ItemUtils.design2itemList(price);
   const isLeft = most === 0 || count(refId) < most;

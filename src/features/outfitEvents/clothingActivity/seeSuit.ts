@@ -5,8 +5,8 @@ import { gameHooks } from '#framework/hooks';
 import { pushView } from '#kit/view/tap';
 
 /**
- * A suit as large as the screen, before its own backdrop. One that has none stands before that of the page, as all do
- * where the page keeps its own.
+ * Opens a full-screen preview of a suit in front of its own background. Suits without one, or all suits with
+ * `keepsGround`, are shown in front of `ground`.
  */
 export function seeSuit(control: Node, suit: number, ground: Image, keepsGround = false): void {
   const pieces = ClothingSuitRefMgr.it.getClothingSuitRefById(suit)?.clothingRefIds ?? [];

@@ -1,19 +1,22 @@
 import { table } from '#data/ref/table';
 
-/** What is sold; what has a `useReward` is then opened. With `type` 0, the gift for who pays on a day. */
+/**
+ * Goods of the shop: `type` 1 is for sale, 0 is a free gift after payments on the same day. Goods with a `useReward`
+ * are boxes with that content.
+ */
 export const specialCodeShopRef = table('specialCodeShopRef', 'idRef', {
   idRef: 'int',
   type: 'int',
   cost: 'reward',
   reward: 'reward',
   useReward: 'reward',
-  /** So many are free, and so many can be bought, until the limits begin anew. */
+  /** Number of free ones and of those for sale, in each period given by `buyType`. */
   freeTime: 'int',
   canBuyLimit: 'int',
   buyType: 'int',
 });
 
-/** Packs of each day: for nothing, for things, or for money. */
+/** Daily packs: free, for items (`cost`) or for real money (`productId`). */
 export const specialCodeShopDirectRef = table('specialCodeShopDirectRef', 'refId', {
   refId: 'int',
   name: 'text',
@@ -23,7 +26,7 @@ export const specialCodeShopDirectRef = table('specialCodeShopDirectRef', 'refId
   reward: 'reward',
 });
 
-/** What tokens bring: with `type` 1 the whole suit, with 2 a piece. */
+/** Goods for tokens: `type` 1 is the whole suit, 2 a single piece or another item. `needActive` is the price. */
 export const specialCodeExchangeRef = table('specialCodeExchangeRef', 'refId', {
   refId: 'int',
   type: 'int',
@@ -32,7 +35,7 @@ export const specialCodeExchangeRef = table('specialCodeExchangeRef', 'refId', {
   exchangeCount: 'int',
 });
 
-/** What places bring, from the first to the last one of `rank`: "4_10". */
+/** Rewards by rank. `rank` is a single rank or a range such as "4_10". */
 export const specialCodeRankRef = table('specialCodeRankRef', 'rank', {
   rank: 'str',
   reward: 'reward',

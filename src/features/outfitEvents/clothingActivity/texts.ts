@@ -1,4 +1,4 @@
-/** An outfit, and what is sold and given beside it. */
+/** Texts of the outfit event with boxes. */
 export const clothingActivity = {
   waresToOpen: '打开',
   giftOfCharge: '今日充值礼',

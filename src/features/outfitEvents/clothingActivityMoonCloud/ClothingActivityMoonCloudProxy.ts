@@ -1,6 +1,6 @@
 import { KINDS, PointEventProxy } from './PointEventProxy';
 
-/** The event of moon and clouds. */
+/** Progress in the outfit event in which moon dew brings points. */
 export class ClothingActivityMoonCloudProxy extends PointEventProxy {
   static override readonly NAME: string = 'ClothingActivityMoonCloudProxy';
   declare static readonly re: ClothingActivityMoonCloudProxy;

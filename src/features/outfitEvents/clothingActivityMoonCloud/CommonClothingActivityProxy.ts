@@ -1,6 +1,6 @@
 import { KINDS, PointEventProxy } from './PointEventProxy';
 
-/** The event of the koi. */
+/** Progress in the outfit event in which koi lamps bring points. */
 export class CommonClothingActivityProxy extends PointEventProxy {
   static override readonly NAME: string = 'CommonClothingActivityProxy';
   declare static readonly re: CommonClothingActivityProxy;

@@ -18,7 +18,7 @@ import {
   tailorTaskRef,
 } from './tables';
 
-/** Two events that are alike but for their names. */
+/** Activity type, item, tables and messages of the two outfit events with points. Their rules are the same. */
 export const KINDS = {
   common: {
     type: CmdEnumActivityType.commonClothingActivity,
@@ -48,7 +48,10 @@ export const KINDS = {
   },
 } as const;
 
-/** Points bring the pieces of an outfit: for tasks, packs, and an item that she uses. */
+/**
+ * Base class for the progress in an outfit event with points, which unlock the pieces. Points come from using an item
+ * that tasks and packs contain.
+ */
 export abstract class PointEventProxy extends RecordsProxy {
   constructor(
     name: string,
@@ -62,7 +65,7 @@ export abstract class PointEventProxy extends RecordsProxy {
     tables: { ...this.kind.tables, words: commonClothingActivityDescRef },
     known: () => ({
       point: 0,
-      /** Those that she has. */
+      /** Ids of the pieces that the player has claimed. */
       rewardRefId: [] as readonly number[],
       taskInfo: new ActivityTasks(),
       giftInfo: new Counts('refId', 'buyCountDaily'),
@@ -70,7 +73,7 @@ export abstract class PointEventProxy extends RecordsProxy {
     ask: (activityId) => this.sendInfo(activityId),
   });
 
-  /** It brings her points. */
+  /** Id of the item that brings points when it is used. */
   get itemId(): number {
     return this.kind.itemId;
   }
@@ -96,10 +99,10 @@ export abstract class PointEventProxy extends RecordsProxy {
 
 export type PointEvent = RecordOf<PointEventProxy['records']>;
 
-/** The whole outfit is hers, or waits for a tap: more points bring nothing. */
+/** Whether the player has enough points for all pieces, claimed or not. */
 export const hasEnough = ({ point, rewards }: PointEvent): boolean => rewards.every(({ value }) => value <= point);
 
-/** Then its item is of no more use. */
+/** Returns the event's item as useless once the player has enough points for all pieces. */
 export const uselessIn = (event: PointEvent, itemId: number): Useless | undefined =>
   hasEnough(event)
     ? { itemId, why: StringUtil.format(Language.enoughPoints, event.words[0]?.desc || Language.outfitPoints) }

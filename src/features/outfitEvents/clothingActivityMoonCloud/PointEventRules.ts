@@ -2,13 +2,13 @@ import type { RowOf } from '#data/ref/table';
 import { giftOf, ofItsKind } from '#features/activities/activity/RowRules';
 import type { tailorGiftRef, tailorRewardRef } from './tables';
 
-/** What client and world agree on about events whose points bring an outfit. */
+/** Rules of the outfit events with points, used by the client and the local server. */
 
-/** Used while its event goes on, each brings points: its `effectValue`. */
+/** Items that can be used only while their event runs. Each brings as many points as its `effectValue`. */
 export const KOI_LAMP = 207007;
 export const MOON_DEW = 207008;
 
-// Their tables in the words of all activities
+// Converters from the events' tables to the column names that all activities share
 
 export const goalOf = (row: RowOf<typeof tailorRewardRef>) => ({ ...row, goal: row.value });
 export const packOf = (pack: RowOf<typeof tailorGiftRef>) => {

@@ -21,7 +21,10 @@ const badgesOf = (fnId: number, proxy: () => PointEventProxy) => {
   const isLit = (record: PointEvent | undefined, does: (record: PointEvent) => boolean): boolean =>
     !!record?.isKnown && does(record);
   const calls = (does: (record: PointEvent) => boolean) => () => isLit(proxy().records.ongoing, does);
-  /** What she has reached can also be claimed, and what she has used, when nothing more is sold or given. */
+  /**
+   * Badge condition that also applies after the play phase: pieces and task rewards can still be claimed then, and
+   * items used.
+   */
   const pays = (does: (record: PointEvent) => boolean) => () => isLit(proxy().records.get(), does);
   return badges({
     fnId,
@@ -33,7 +36,7 @@ const badgesOf = (fnId: number, proxy: () => PointEventProxy) => {
       ),
       task: pays((event) => {
         const { activity, quests, taskInfo } = event;
-        // Once it is over the days go on, but their tasks are on no list.
+        // Days are still counted after the play phase, but the view doesn't list tasks of those days.
         const last = Math.min(DyActivityUtils.getTaskCurrDays(activity), DyActivityUtils.getTaskTotalDays(activity));
         const due = quests.filter(({ days }) => days <= last);
         return taskInfo.calls(due, uselessIn(event, proxy().itemId));

@@ -36,7 +36,7 @@ it('raises the points on the open screen when an item is used, and hands over th
   await driver.until(() => !!re.records.get()?.isKnown);
   await driver.open('CommonClothingActivityView');
   await waitForText('txtValue', '0');
-  // She stands in the same place when nothing else is on the screen.
+  // The full-screen preview shows the background of the suit.
   await driver.tap('boxCharacter');
   const { ui } = ViewMgr.it.getMediator('CommonClothingActivityPreView')!;
   expect(ui.imgBg.skin).toBe(gameHooks.clothingBackground([506146]));
@@ -60,7 +60,7 @@ it('raises the points on the open screen when an item is used, and hands over th
 it('shows her before the picture that operators name, also as large as the screen', async () => {
   await driver.closeView('CommonClothingActivityView');
   const { activity } = re.records.get()!;
-  // Their pictures are in no release of ours.
+  // Ignore loading errors: these pictures don't exist.
   const failed = vi.spyOn(hooks, 'failed').mockImplementation(() => {});
   Object.assign(activity, { icon: 'lake', giftIcon: 'basket' });
   await driver.open('CommonClothingActivityView');
@@ -90,7 +90,7 @@ it('offers the new day on the screen that was left open', async () => {
   await expect(re.sendTakeGiftReward(id(), FOR_GUESTS)).rejects.toBeDefined();
   expect(ownedCount(player, KOI_LAMP)).toBe(5);
   await skipDays(world);
-  // She has done that already.
+  // Completed tasks come first.
   await waitForText('list/0/lbDesc', '使用 10 件道具');
   await waitForText('list/1/lbDesc', '换 2 身新搭配');
   await driver.until(() => re.records.get()!.giftInfo.of(FREE) === 0);

@@ -1,6 +1,6 @@
 import { table } from '#data/ref/table';
 
-/** What so many points bring. */
+/** Pieces of the outfit. `value` is the number of points that unlocks a piece. */
 const rewards = (name: string) => table(name, 'refId', { refId: 'int', value: 'int', reward: 'reward' });
 
 const quests = (name: string) =>
@@ -13,7 +13,7 @@ const quests = (name: string) =>
     reward: 'reward',
   });
 
-/** What each day gives (`type` 1), sells for `cost` (2), or gives who paid `chargeVipExp` on it (3). */
+/** Daily packs: `type` 1 is free, 2 is sold for `cost`, 3 is free after payments of `chargeVipExp` on the same day. */
 const packs = (name: string) =>
   table(name, 'giftId', {
     giftId: 'int',
@@ -32,5 +32,5 @@ export const tailorGiftRef = packs('tailorGiftRef');
 export const commonClothingActivityRewardRef = rewards('commonClothingActivityRewardRef');
 export const commonClothingActivityTaskRef = quests('commonClothingActivityTaskRef');
 export const commonClothingActivityGiftRef = packs('commonClothingActivityGiftRef');
-/** What its points are called, what is told when there are more, and the title of its packs. */
+/** Texts in three rows: name of the points, their name in the tip about new points, and title of the pack view. */
 export const commonClothingActivityDescRef = table('commonClothingActivityDescRef', [], { desc: 'text' });

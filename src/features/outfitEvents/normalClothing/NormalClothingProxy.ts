@@ -14,7 +14,7 @@ import {
   normalClothingTaskRef,
 } from './tables';
 
-/** Events that bring a suit piece after piece. Several may run at once. */
+/** Progress in outfit events whose pieces are exchanged in a fixed order. Several can run at once. */
 export class NormalClothingProxy extends RecordsProxy {
   static override readonly NAME: string = 'NormalClothingProxy';
   declare static readonly re: NormalClothingProxy;
@@ -35,7 +35,7 @@ export class NormalClothingProxy extends RecordsProxy {
       exchangeItem: new Counts('refId', 'exchangeCount'),
       directBuyInfos: new Counts('refId', 'buyCount'),
       taskInfos: new ActivityTasks(),
-      /** She has been in its shop in this visit. */
+      /** Whether the player has opened the exchange shop since login. */
       isShopSeen: false,
     }),
     ask: (activityId) => this.requestNormalClothingInfo(activityId),
@@ -49,13 +49,13 @@ export class NormalClothingProxy extends RecordsProxy {
     );
   }
 
-  /** Her tasks first: once the rest is there, all can be shown. */
+  /** Requests the tasks first, because views are drawn as soon as the second response has set `isKnown`. */
   async requestNormalClothingInfo(activityId: string): Promise<void> {
     await this.requestNormalClothingTaskInfo(activityId);
     await this.records.fetch(CmdCode.NormalClothingInfo, { activityId });
   }
 
-  /** All that moved: what is missing begins anew. */
+  /** Replaces the state of all tasks. Those missing in the response are reset. */
   requestNormalClothingTaskInfo = (activityId: string) =>
     this.records.send(CmdCode.NormalClothingTaskInfo, { activityId }, (record, news) =>
       record.taskInfos.fill(news.taskInfos),
@@ -79,7 +79,7 @@ export class NormalClothingProxy extends RecordsProxy {
       ({ directBuyInfos }, { directBuyInfo }) => directBuyInfos.patch(directBuyInfo),
     );
 
-  /** With `all`, whatever she can open. */
+  /** Opens boxes of one kind or, with `all`, every box in the bag. */
   requestNormalClothingUse = (activityId: string, refId: number, count = 1, all = false) =>
     this.records.send(CmdCode.NormalClothingUse, { activityId, refId, count, all });
 

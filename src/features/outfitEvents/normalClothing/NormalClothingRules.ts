@@ -11,7 +11,7 @@ import type {
   normalClothingTaskRef,
 } from './tables';
 
-/** What client and world agree on about an event whose pieces come one after the other. */
+/** Rules of outfit events whose pieces are exchanged in a fixed order, used by the client and the local server. */
 
 export const TOKEN = eCURRENCY_INITIAL_TYPE.NORMAL_CLOTHING_COIN;
 
@@ -21,7 +21,7 @@ export enum Place {
   shop = 3,
 }
 
-/** Its tables in the words of all activities. Without a limit, `most` is 0. */
+/** Maximum number of purchases: 0 for no limit, `NONE` for goods that can't be bought. */
 const mostOf = (limit: number, buyType: ShopItemBuyType): number =>
   buyType === ShopItemBuyType.NO_LIMIT ? 0 : limit || NONE;
 
@@ -29,7 +29,7 @@ export const questOf = (row: RowOf<typeof normalClothingTaskRef>) => ({
   ...row,
   finishCondition: { ...row.finishCondition, target: row.targetValue },
 });
-/** A piece comes once, whatever its row says. */
+/** Pieces of the suit can be exchanged only once, regardless of their `exchangeCount`. */
 export const exchangeOf = (row: RowOf<typeof normalClothingExchangeRef>) => ({
   ...row,
   price: row.needActive,
@@ -44,7 +44,7 @@ export const wareOf = ({ idRef: refId, cost: price, ...row }: RowOf<typeof norma
 
 const [FOR_MONEY, FOR_THINGS] = [1, 2];
 
-/** One whose type and product contradict each other is not for sale: nobody could say what it costs. */
+/** Packs whose `type` and `productId` contradict each other can't be bought, because their price is unclear. */
 export const packOf = ({ cost, resetType: buyType, ...row }: RowOf<typeof normalClothingDirectRef>) => ({
   ...row,
   price: row.type === FOR_THINGS ? cost : '',
@@ -60,6 +60,6 @@ interface Piece {
   readonly most: number;
 }
 
-/** Pieces come in their order: the first one that she hasn't exchanged yet. */
+/** First piece that the player hasn't exchanged yet. Only this one is available, because pieces have a fixed order. */
 export const nextPiece = <P extends Piece>(pieces: readonly P[], count: (refId: number) => number): P | undefined =>
   pieces.find(({ refId }) => count(refId) === 0);

@@ -12,7 +12,7 @@ import { exchangeOf, Place, packOf, TOKEN, wareOf } from './NormalClothingRules'
 
 const { ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN, ACTIVITY_REWARDING } = DynamicActivityNames;
 
-/** Each event has badges of its own. */
+/** Path of a badge that belongs to one event. Several events can run at once. */
 export const badgeOf = (activityId: string, ...steps: readonly string[]): string =>
   [RPPathMgr.prePath(eOpenRefId.NormalClothing), activityId, ...steps].reduce((path, step) => RPPathMgr.p2(path, step));
 

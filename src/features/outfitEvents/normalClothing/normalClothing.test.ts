@@ -34,7 +34,7 @@ const TASKS = [
   ['celebrate', 6],
 ] as const;
 
-/** Another one runs beside it from its second day on. It sells ten wares at once. */
+/** A second event starts one day after the first and runs in parallel. Its shop sells ten boxes at once. */
 const file = files.get('outfitSwallow')!;
 const ten = { idRef: 1, reward: `1_${WARE}_10`, cost: '1_100002_400', buyType: 3, useReward: '1_207014_10' };
 files.set('another', { ...file, id: 99_072, tables: { ...file.tables, normalClothingShopRef: [ten] } });
@@ -95,7 +95,7 @@ it('gives 300 tokens for what she does anyway: two pieces, and 60 are left', asy
   await driver.open('NormalClothingUseDialog', id());
   await driver.tap('btnAllUse');
   await driver.sees('ItemRewardDialog');
-  // Points are no thing to be carried.
+  // Ranking points are shown like a reward, but don't go into the bag.
   expect(await driver.text('lbExtraReward')).toBe('衣韵+240');
   await closeRewardDialog();
   await driver.closeView('NormalClothingUseDialog');
@@ -189,7 +189,7 @@ it('only pays places once it is over, and the next one begins with the pieces th
   await driver.tap('btnGift');
   expect(top()).toBe('NormalClothingMainView');
   await expect(re.requestNormalClothingBuy(id(), 1, 1)).rejects.toBeDefined();
-  // What she still has can be opened, but her place stays.
+  // Boxes can still be opened after the play phase, but no longer change the rank.
   const tokens = ownedCount(player, TOKEN);
   grant(player, [{ id: WARE, count: 1 }]);
   await driver.tap('imgUse');

@@ -1,12 +1,12 @@
 import { table } from '#data/ref/table';
 
-/** What an event says of itself, in one row. */
+/** Settings and texts of an event, in a single row. */
 export const normalClothingConfigRef = table('normalClothingConfigRef', [], {
   suitRefId: 'int>ClothingSuitRef',
   systemDesc: 'text',
-  /** Behind her, where her clothes bring nothing of their own. */
+  /** Background behind the figure, if the suit has none of its own. */
   bg: 'str@getBgJpg',
-  /** Above the pieces, with a hint at what can be opened; and where that is done. */
+  /** `desc1` and `desc2` are shown in the main view, `desc3` in the dialog that opens boxes. */
   desc1: 'text',
   desc2: 'text',
   desc3: 'text',
@@ -17,14 +17,16 @@ export const normalClothingTaskRef = table('normalClothingTaskRef', 'refId', {
   type: 'int',
   typeName: 'text',
   desc: 'text',
-  /** What is counted, and how much of it is asked for. */
+  /** Action that the task counts. `targetValue` is the required number. */
   finishCondition: 'goal',
   targetValue: 'int',
   reward: 'reward',
   targetLocation: 'str>GetAwayRef',
 });
 
-/** What tokens bring. `place` 1 is the whole suit, 2 its pieces, one after the other, 3 all else. */
+/**
+ * Goods for tokens: `place` 1 is the whole suit, 2 its pieces in their order, 3 other goods. `needActive` is the price.
+ */
 export const normalClothingExchangeRef = table('normalClothingExchangeRef', 'refId', {
   refId: 'int',
   place: 'int',
@@ -34,7 +36,7 @@ export const normalClothingExchangeRef = table('normalClothingExchangeRef', 'ref
   buyType: 'int',
 });
 
-/** What is sold; what has a `useReward` is then opened. */
+/** Goods of the shop. Those with a `useReward` are boxes with that content. */
 export const normalClothingShopRef = table('normalClothingShopRef', 'idRef', {
   idRef: 'int',
   reward: 'reward',
@@ -44,7 +46,7 @@ export const normalClothingShopRef = table('normalClothingShopRef', 'idRef', {
   useReward: 'reward',
 });
 
-/** Packs for nothing (`type` 0), for money (1), or for things (2). */
+/** Packs: `type` 0 is free, 1 for real money, 2 for items. */
 export const normalClothingDirectRef = table('normalClothingDirectRef', 'refId', {
   refId: 'int',
   name: 'text',
@@ -56,7 +58,7 @@ export const normalClothingDirectRef = table('normalClothingDirectRef', 'refId',
   resetType: 'int',
 });
 
-/** What places bring, from the first to the last one. */
+/** Rewards for the ranks from `rank1` to `rank2`. */
 export const normalClothingRankRef = table('normalClothingRankRef', 'rank1', {
   rank1: 'int',
   rank2: 'int',

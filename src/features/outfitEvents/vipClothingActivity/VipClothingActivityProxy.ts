@@ -15,7 +15,7 @@ import {
 } from './tables';
 import { TOKEN } from './VipClothingRules';
 
-/** Several suits for tokens, whole or piece by piece. */
+/** Progress in the outfit event with VIP prices: several suits for tokens, whole or piece by piece. */
 export class VipClothingActivityProxy extends RecordsProxy {
   static override readonly NAME: string = 'VipClothingActivityProxy';
   declare static readonly re: VipClothingActivityProxy;
@@ -29,7 +29,7 @@ export class VipClothingActivityProxy extends RecordsProxy {
       gifts: vipClothingActivityGiftRef,
     },
     known: () => ({
-      /** Suits that she has exchanged. */
+      /** Ids of the suits that the player has exchanged. */
       exchangeSuitRefId: [] as readonly number[],
       taskInfo: new ActivityTasks(),
       rewardInfo: new Counts('refId', 'count'),
@@ -61,7 +61,10 @@ export class VipClothingActivityProxy extends RecordsProxy {
 
 export type VipClothing = RecordOf<VipClothingActivityProxy['records']>;
 
-/** What tokens still bring her: pieces, and whole suits. What came along with others isn't offered again. */
+/**
+ * Pieces and suits that the player can still exchange tokens for. Leaves out the pieces of exchanged suits, and suits
+ * whose pieces were all exchanged.
+ */
 export function leftIn({ exchangeSuitRefId, pieces, rewardInfo, suits }: VipClothing) {
   const hasSuit = ({ suitRefId }: (typeof suits)[number]): boolean => exchangeSuitRefId.includes(suitRefId);
   const came = comesWith([...suits.filter(hasSuit), ...pieces.filter(({ refId }) => rewardInfo.of(refId) > 0)]);
@@ -71,7 +74,7 @@ export function leftIn({ exchangeSuitRefId, pieces, rewardInfo, suits }: VipClot
   };
 }
 
-/** Once nothing is left that they bring, tokens are of no more use. */
+/** Returns the token as useless once nothing is left to exchange it for. */
 export function uselessIn(record: VipClothing): Useless | undefined {
   const { pieces, suits } = leftIn(record);
   return pieces.length + suits.length === 0 ? { itemId: TOKEN, why: Language.allExchanged } : undefined;

@@ -2,19 +2,19 @@ import type { RowOf } from '#data/ref/table';
 import { share } from '#framework/util/share';
 import type { vipClothingActivityRewardRef, vipClothingActivitySuitRef, vipClothingActivityTaskRef } from './tables';
 
-/** What client and world agree on about the event that is cheaper for guests of honour. */
+/** Rules of the outfit event with VIP prices, used by the client and the local server. */
 
 export const TOKEN = 207009;
 const WHOLE = 10_000;
 
 interface Terms {
-  /** From this VIP level on, … */
+  /** VIP level from which the discount applies. */
   readonly level: number;
-  /** … a piece costs so many ten-thousandths. */
+  /** Price with the discount, in ten-thousandths of the full price. */
   readonly factor: number;
 }
 
-/** As the operators write it: "3_0.8". */
+/** Parses the discount that operators have configured: "3_0.8" means 80 % of the price from VIP level 3 on. */
 export function termsOf(text: string): Terms {
   const [level = 0, factor = 1] = text.split('_').map(Number);
   return { level, factor: Math.round(factor * WHOLE) };
@@ -23,7 +23,7 @@ export function termsOf(text: string): Terms {
 const cheaper = (price: string, factor: number): string =>
   price.replace(/\d+$/, (count) => `${share(Number(count), factor)}`);
 
-/** Its tables in the words of all activities. What belongs to no suit costs all the same. */
+/** Adds the full price and the VIP price of a piece. Pieces without a suit have no discount. */
 export const pieceOf = ({ cost, count: most, ...row }: RowOf<typeof vipClothingActivityRewardRef>, terms: Terms) => ({
   ...row,
   most,
@@ -42,7 +42,7 @@ interface Priced {
   readonly vipPrice: string;
 }
 
-/** With what she pays. */
+/** Adds the price that applies at the player's VIP level. */
 export const pricedFor = <P extends Priced>(goods: P, vipLevel: number, { level }: Terms) => ({
   ...goods,
   price: vipLevel >= level ? goods.vipPrice : goods.oldPrice,

@@ -1,4 +1,4 @@
-/** An outfit for VIPs. */
+/** Texts of the outfit event with VIP prices. */
 export const vipClothing = {
   exchangeSuit: '换整套',
   allExchanged: '华裳都换到手啦',

@@ -87,14 +87,14 @@ it('sells no more tokens once nothing is left that they bring, and calls her to 
   const isLit = (): boolean => RPMgr.isShow(RPPathMgr.prePath(eOpenRefId.VipClothingActivity));
   recordAction(player, 'recruit', 30);
   await driver.until(isLit);
-  // The pieces of the lion came with it.
+  // The pieces of the other suit count as exchanged, because the player has that suit.
   grant(player, [{ id: TOKEN, count: 780 }]);
   await re.sendVipClothingExchangeSuit(id(), 148);
   for (const single of [11, 12, 13]) await re.sendVipClothingActivityExchange(id(), single, 1);
   await admire('VipClothingActivityGiftDialog');
   await driver.until(() => ownedCount(player, TOKEN) === 0);
   expect(await driver.text('list/0')).toContain(note);
-  // With tickets it is still worth its price.
+  // Still sold, because the pack also contains tickets.
   expect(await driver.text('list/1')).not.toContain(note);
   await driver.until(() => !isLit());
   await driver.closeView('VipClothingActivityGiftDialog');

@@ -19,11 +19,11 @@ import { ADRewardRefMgr } from './ADRewardRefMgr';
 
 interface Films {
   readonly seen: Keyed<CmdAdRewardVO>;
-  /** The one that runs; 0 for none. */
+  /** Id of the video that is running, 0 if none. */
   watching: number;
 }
 
-/** Films that the platform shows, and what the server gives for them. */
+/** Rewarded videos of the platform, with their daily limits, cooldowns and rewards. */
 export class ADProxy extends StateProxy<Films> {
   static override readonly NAME: string = 'ADProxy';
   declare static readonly re: ADProxy;
@@ -43,7 +43,6 @@ export class ADProxy extends StateProxy<Films> {
     handleBroadcast(CmdCode.AdRewardBc, this, ({ vo }) => this.keep(vo));
   }
 
-  /** The count of the day begins anew. */
   override async dealOClock(): Promise<void> {
     await this.requestADInfo();
   }
@@ -62,7 +61,7 @@ export class ADProxy extends StateProxy<Films> {
     return row.open === 1 && (this.state.seen.get(adId)?.dailyCount ?? 0) < row.countLimit;
   }
 
-  /** Seconds until it can be watched again; 0 or less for now. */
+  /** Seconds until the video can be watched again. 0 or less if it can be watched now. */
   getADCoolDown(adId: number): number {
     if (!SdkPlatform.instance.isOpenAD()) return Number.MAX_SAFE_INTEGER;
     const last = longToNumber(this.state.seen.get(adId)?.lastReward);
@@ -72,7 +71,9 @@ export class ADProxy extends StateProxy<Films> {
 
   canWatchAD = (adId: number): boolean => this.hasAD(adId) && this.getADCoolDown(adId) <= 0;
 
-  /** One at a time; `handler` runs when the server has paid. */
+  /**
+   * Plays a video, claims its reward from the server and then calls `handler`. Does nothing while another video runs.
+   */
   async watchAD(adId: number, handler?: () => void, tap?: PointerEvent, showReward = true): Promise<void> {
     const { state } = this;
     if (!this.canWatchAD(adId) || state.watching > 0) return;
@@ -86,7 +87,7 @@ export class ADProxy extends StateProxy<Films> {
     }
   }
 
-  /** A film that the server isn't asked to pay for. True when she saw it to its end. */
+  /** Plays a video without claiming a reward from the server. Returns true if the player watched it to the end. */
   async watchAD2(): Promise<boolean> {
     const result = await new Promise<unknown>((resolve) => SdkPlatform.instance.watchAD(resolve));
     const { isAdReady, success, msg } = readReply(result);

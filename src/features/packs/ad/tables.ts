@@ -1,14 +1,14 @@
 import { table } from '#data/ref/table';
 
-/** Films that bring something, by the place where they are offered. */
+/** Rewarded videos. Constants in `ADProxy` name their ids. */
 export const adRewardRef = table('AdRewardRef', 'refId', {
   refId: 'int',
-  /** 1: offered. */
+  /** 1 = available. */
   open: 'int',
-  /** So many a day, and so many seconds apart. */
+  /** Maximum number per day, and cooldown in seconds. */
   countLimit: 'int',
   rewardCd: 'int',
   reward: 'reward',
-  /** What is said afterwards, where no popup shows the reward. */
+  /** Tip after the video, where no dialog shows the reward. */
   test: 'text',
 });

@@ -1,4 +1,4 @@
-/** Films that pay. */
+/** Texts for rewarded videos. */
 export const films = {
   zz25: '看一段短片，多得一次',
   zz26: '今天没有短片可看了',

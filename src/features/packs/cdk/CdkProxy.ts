@@ -4,7 +4,7 @@ import { Keyed } from '#framework/util/Keyed';
 import { CmdCode } from '#protocol/codes';
 import type { CmdCdKeyGiftInfo } from '#protocol/net';
 
-/** The codes that gifts in her bag have revealed. */
+/** Codes that the player has revealed by opening gifts in the bag. */
 export class CdkProxy extends StateProxy<Keyed<CmdCdKeyGiftInfo, string>> {
   static override readonly NAME: string = 'CdkProxy';
   declare static readonly re: CdkProxy;
@@ -15,7 +15,7 @@ export class CdkProxy extends StateProxy<Keyed<CmdCdKeyGiftInfo, string>> {
 
   requestCDKeyGiftInfo = () => request(CmdCode.CdKeyGiftInfo, null, ({ infos }) => this.state.fill(infos));
 
-  /** Some give goods instead of a code. */
+  /** Opens a gift. The response contains its code, or goods if the gift has none. */
   requestCDKeyGiftOpen = (uuid: string) =>
     request(CmdCode.CdKeyGiftOpen, { uuid }, (answer) => {
       if (answer.info) this.state.patch([answer.info]);

@@ -9,13 +9,13 @@ import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { CdkProxy } from './CdkProxy';
 
-/** From the bag, or after the reward popup that brought it. */
+/** Called for gifts in the bag, and after the reward dialog for new ones. */
 function openCdkView(gift: ItemVO): void {
   if (gift.cdkInfo && gift.isValidity()) DialogViewManager.ins().push('CdkDialog', gift);
   else gameHooks.showTips(Language.x141);
 }
 
-/** The way to where codes are typed. */
+/** Navigation target for typing a gift code. */
 const TYPE_CODE = 11601;
 
 export const cdkFeature: Feature = {

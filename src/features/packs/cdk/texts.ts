@@ -1,4 +1,4 @@
-/** Codes that bring a gift. */
+/** Texts for gift codes. */
 export const cdk = {
   x140: '有效期至 {0}',
   x141: '这份礼券已经过期了',

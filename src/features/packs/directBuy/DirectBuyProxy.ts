@@ -7,7 +7,7 @@ import { horsePetRef } from './tables';
 
 type DirectPack = RowOf<typeof horsePetRef>;
 
-/** Activities that sell one pack each, so and so often a day. */
+/** Activities that each sell one pack for real money, with a daily limit. */
 export class DirectBuyProxy extends RecordsProxy {
   static override readonly NAME: string = 'DirectBuyProxy';
   declare static readonly re: DirectBuyProxy;
@@ -28,12 +28,12 @@ export class DirectBuyProxy extends RecordsProxy {
   getRef = (activityId: string): DirectPack | undefined => this.records.get(activityId)?.packs.at(-1);
   getGift = (activityId: string): CmdHorsePetGiftInfo | undefined => this.records.get(activityId)?.gift[0];
 
-  /** The activity behind the icon of a type. */
+  /** Id of the activity that sells the pack of this type. */
   getActivityId = (type: number): string | null =>
     this.records.ids.findLast((activityId) => this.getRef(activityId)?.type === type) ?? null;
   isOpen = (type: number): boolean => this.getActivityId(type) !== null;
 
-  /** How many she can still buy today. */
+  /** Number of packs that the player can still buy today. */
   leftOf = (activityId: string): number =>
     Math.max(0, (this.getRef(activityId)?.buyLimitCount ?? 0) - (this.getGift(activityId)?.buyCountDaily ?? 0));
 

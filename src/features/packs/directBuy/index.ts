@@ -10,7 +10,7 @@ import type { Feature } from '#platform/Feature';
 import { CmdCode } from '#protocol/codes';
 import { DirectBuyProxy } from './DirectBuyProxy';
 
-/** The icons, by the type of the pack behind them. */
+/** Types of the packs, by the function of the icon that opens them. */
 const ICONS = { [eOpenRefId.DirectBuy]: 1, [eOpenRefId.DirectBuy1]: 2 } as const;
 
 const wayTo =

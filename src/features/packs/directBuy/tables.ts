@@ -1,12 +1,12 @@
 import { table } from '#data/ref/table';
 
-/** One pack, of which so many are sold each day. */
+/** Pack that is sold for real money, with a daily limit. */
 export const horsePetRef = table('horsePetRef', [], {
   refId: 'int',
-  /** 1 or 2, by the icon that leads to it. */
+  /** 1 or 2: each type has its own icon in the main city. */
   type: 'int',
   productId: 'int',
-  /** What it would cost else. */
+  /** Usual price in real money, for comparison. */
   price: 'int',
   buyLimitCount: 'int',
   gift: 'reward',

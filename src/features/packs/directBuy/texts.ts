@@ -1,4 +1,4 @@
-/** One pack for real money, so and so often a day. */
+/** Texts for packs with a daily limit. */
 export const directBuy = {
   leftToday: '今天还能买 {0} 份',
   soldToday: '今天已经买过了，明天再来',

@@ -58,7 +58,7 @@ it('brings the god with her offerings, and shows the way to her', async () => {
   const [incense, income] = [ownedCount(player, INCENSE), totalIncome(player)];
   await driver.tap('btnBuy');
   await driver.sees('ItemRewardDialog');
-  // On phones the line often breaks while she pays.
+  // Reconnect: on phones, the connection often breaks during a payment.
   await GameMgr.it.refreshGame();
   await driver.settle();
   expect(driver.views()).not.toContain('GodBuyTip');
@@ -69,7 +69,7 @@ it('brings the god with her offerings, and shows the way to her', async () => {
   expect(ownedCount(player, INCENSE) - incense).toBe(600);
   expect(totalIncome(player)).toBeGreaterThan(income);
   expect(FightUtil.getBuildingTotalDollarProfit()).toBe(totalIncome(player));
-  // The next one waits until the world is older.
+  // The next pack goes on sale when the server is older.
   expect([TempleProxy.re.getBuyInfo()!.curRefId, icons()]).toEqual([2, [false, false]]);
   await driver.tap('btnOK');
   await driver.sees('TempleMain');

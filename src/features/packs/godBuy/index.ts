@@ -12,7 +12,7 @@ function isOnSale(fnId: number): boolean {
   return pack?.functionId === fnId && isOffered(pack);
 }
 
-/** Each pack has an icon of its own, which its table names. */
+/** Adds the icons of the packs to the main city. The design table names the function of each icon. */
 function placeIcons(): void {
   for (const { functionId } of TempleRefMgr.it.getBuyRefs()) {
     const way = FunctionOpenRefMgr.it.getFunctionOpenRefById(functionId)?.getWayRefId;
@@ -23,9 +23,9 @@ function placeIcons(): void {
 
 export const godBuyFeature: Feature = {
   after: {
-    // Its tables are there with the first answer.
+    // The design tables are loaded by the time of this response.
     [CmdCode.FiveGodsDirectBuyInfo]: placeIcons,
-    // Who has called a god needs no pack that brings her.
+    // The player has unlocked a god with offerings: request which pack is on sale now.
     [CmdCode.FiveGodsUnlock]: () => void TempleProxy.re.sendFiveGodsDirectBuyInfo(),
   },
 };

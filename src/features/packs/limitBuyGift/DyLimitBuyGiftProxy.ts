@@ -16,7 +16,7 @@ interface OneGift {
   readonly dayInfo: CmdLimitBuyGiftActivityDayRewardInfo | null;
 }
 
-/** Activities that sell packs so and so often. Some bring their reward day by day. */
+/** Activities that sell packs with purchase limits. Some packs give their reward again on several days. */
 export class DyLimitBuyGiftProxy extends RecordsProxy {
   static override readonly NAME: string = 'DyLimitBuyGiftProxy';
   declare static readonly re: DyLimitBuyGiftProxy;
@@ -43,7 +43,7 @@ export class DyLimitBuyGiftProxy extends RecordsProxy {
   sendLimitBuyGiftBuy = (activityId: string, refId: number, buyCount: number) =>
     this.records.send(CmdCode.LimitBuyGiftActivityBuy, { activityId, refId, buyCount }, keepGift);
 
-  /** After its last day, a gift may be sold anew. */
+  /** Claims a daily reward. Requests all records after the last one, because the gift may be for sale again. */
   async sendLimitBuyGiftActivityDayReward(activityId: string, refId: number): Promise<void> {
     await this.records.send(CmdCode.LimitBuyGiftActivityDayReward, { activityId, refId }, keepGift);
     if (!this.getDyLimitBuyGiftVO(activityId)?.getCanNewBuy(refId)) return;

@@ -9,12 +9,12 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import type { CmdLimitBuyGiftActivityDayRewardInfo } from '#protocol/net';
 import { GiftType, isOffered, type LimitBuyGift } from './LimitBuyGiftRules';
 
-/** One run of the activity, and what she bought in it. */
+/** Activity round with the purchases of the player. */
 export class DyLimitBuyGiftVO {
   declare readonly activity: DynamicActivityVO;
   declare readonly rows: readonly LimitBuyGift[];
   readonly giftInfo = new Counts('refId', 'buyCount');
-  /** Of gifts that come day by day. */
+  /** Progress of the gifts with daily rewards. */
   readonly dayInfo = new Keyed<CmdLimitBuyGiftActivityDayRewardInfo>(({ refId }) => refId);
 
   get activityId(): string {
@@ -29,13 +29,13 @@ export class DyLimitBuyGiftVO {
 
   getBuyCount = this.giftInfo.of;
 
-  /** Days on which its reward still comes; -1 when nothing was bought that brings any, listed by the server or not. */
+  /** Number of daily rewards that are left. -1 if the gift has none running. */
   getDayCount({ refId, rewardDay }: LimitBuyGift): number {
     const day = this.dayInfo.get(refId);
     return day && longToNumber(day.buyTime) > 0 ? rewardDay - day.rewardDays : -1;
   }
 
-  /** Days that were missed can be made up for. */
+  /** Whether a daily reward can be claimed now. Rewards of missed days can be claimed later. */
   getCanGet(refId: number): boolean {
     const day = this.dayInfo.get(refId);
     const bought = longToNumber(day?.buyTime);
@@ -43,7 +43,7 @@ export class DyLimitBuyGiftVO {
     return Math.floor((TimerUtils.getNowZeroPoint() - TimerUtils.zeroPoint(bought)) / Day) >= day.rewardDays;
   }
 
-  /** All of its days are over. */
+  /** Whether all daily rewards were claimed, so that the gift can be bought again. */
   getCanNewBuy(refId: number): boolean {
     const day = this.dayInfo.get(refId);
     return day !== undefined && longToNumber(day.buyTime) === 0;
@@ -54,14 +54,14 @@ export class DyLimitBuyGiftVO {
   private isFinished = (gift: LimitBuyGift): boolean =>
     this.getBuyCount(gift.refId) >= gift.limitCount && this.getDayCount(gift) <= 0;
 
-  /** What is finished stands last. */
+  /** Gifts of a page, with the finished ones last. */
   getGifts(page: number): LimitBuyGift[] {
     const gifts = this.refs.filter((gift) => gift.clientPage === page && isOffered(gift, this.getBuyCount));
     const open = gifts.filter((gift) => !this.isFinished(gift));
     return [...open, ...gifts.filter(this.isFinished).reverse()];
   }
 
-  /** She can have it for nothing. */
+  /** Whether the gift is free or has a daily reward to claim. */
   private calls = (gift: LimitBuyGift): boolean => {
     const isFree = gift.type === GiftType.free && gift.vipLevel <= GlobalData.player.vipLevel;
     return (

@@ -1,7 +1,7 @@
 import type { RowOf } from '#data/ref/table';
 import type { limitBuyGiftActivityRef } from './tables';
 
-/** What client and world agree on about packs that are sold so and so often. */
+/** Rules for packs with purchase limits, shared by client and local server. */
 
 export type LimitBuyGift = RowOf<typeof limitBuyGiftActivityRef>;
 
@@ -13,12 +13,12 @@ export enum GiftType {
 
 export enum GiftPage {
   limited = 0,
-  /** Its limits end with the month. */
+  /** Purchase limits are reset every month. */
   monthly = 1,
   diamonds = 2,
 }
 
-/** Whether all was bought that has to be bought before. */
+/** Whether the player has bought the packs that this one requires. */
 export const isOffered = ({ preGift }: LimitBuyGift, bought: (refId: number) => number): boolean =>
   preGift === '' ||
   preGift.split('#').every((entry) => {
@@ -26,5 +26,5 @@ export const isOffered = ({ preGift }: LimitBuyGift, bought: (refId: number) => 
     return bought(refId) >= count;
   });
 
-/** The first day of the next month. Both dates read as the server's wall clock through their UTC getters. */
+/** First day of the next month. Both dates hold the server's local time in their UTC fields. */
 export const nextMonth = (today: Date): Date => new Date(Date.UTC(today.getUTCFullYear(), today.getUTCMonth() + 1, 1));

@@ -4,11 +4,13 @@ import { DynamicActivityNames } from '#framework/facade/DynamicActivityNames';
 import { CmdCode } from '#protocol/codes';
 import { DyLimitBuyGiftProxy } from './DyLimitBuyGiftProxy';
 
-/** By activity: something is free, or the reward of a day waits. They hang below what is sold for real money. */
+/**
+ * Badges by activity: a gift is free, or a daily reward can be claimed. They also light the badge of the recharge view.
+ */
 export const dyLimitBuyGiftCtrl = badges({
   fnId: EFnId.dyLimitBuyGift,
   within: EFnId.diamondsRecharge,
-  // Some gifts are for VIPs.
+  // `PlayerBc` reports a new VIP level, which some gifts require.
   on: [DynamicActivityNames.ACTIVITY_KNOWN, DynamicActivityNames.ACTIVITY_REWARDING, CmdCode.PlayerBc],
   lights: {
     '': () => DyLimitBuyGiftProxy.re.records.lights((one) => one.hasRedPoint()),

@@ -126,7 +126,7 @@ it('sells for diamonds after a question, up to the limit', async () => {
 });
 
 it('sends by mail what was paid for and not claimed in time', async () => {
-  // She is told so on the last day.
+  // On the last day, the view announces the mail.
   const lastDay = { activity: { endsToday: true }, getBuyCount: () => 1, getDayCount: () => 1, getCanGet: () => false };
   const gift = { type: 1, limitCount: 1, rewardDay: 3, reward: '' } as LimitBuyGift;
   expect(packOf(gift, lastDay as never).locked).toContain('邮件');

@@ -1,17 +1,17 @@
 import { table } from '#data/ref/table';
 
-/** Packs of a few days, on three pages. */
+/** Packs with purchase limits, on three pages. */
 export const limitBuyGiftActivityRef = table('limitBuyGiftActivityRef', 'refId', {
   refId: 'int',
   name: 'text',
-  /** 0 limited, 1 monthly, 2 for diamonds. */
+  /** 0 = limited, 1 = monthly, 2 = diamonds. */
   clientPage: 'int',
-  /** 0 is free, 1 sold for money, 2 for things. */
+  /** 0 = free, 1 = for real money, 2 = for items. */
   type: 'int',
   limitCount: 'int',
-  /** Its reward comes again on so many days, the first being that of the purchase. */
+  /** Number of days on which the reward is given, from the day of purchase on. 0 = only once, at the purchase. */
   rewardDay: 'int',
-  /** What has to be bought before, and how often: "1_1#2_3". */
+  /** Packs that must be bought before, with their number: "1_1#2_3". */
   preGift: 'str',
   productId: 'int',
   cost: 'reward',

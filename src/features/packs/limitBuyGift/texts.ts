@@ -1,4 +1,4 @@
-/** Packs that are sold so and so often in a few days. */
+/** Texts for packs with purchase limits. */
 export const limitBuyGift = {
   y103: '限时礼包',
   y104: '每月礼包',

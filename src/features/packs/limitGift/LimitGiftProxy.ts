@@ -13,7 +13,7 @@ import { type LimitGiftRef, LimitGiftRefMgr } from './LimitGiftRefs';
 import { GiftTrigger, triggeredBy } from './LimitGiftRules';
 import { LimitGiftVO } from './LimitGiftVO';
 
-/** A pack opened, or was handed over. */
+/** Change of a limited-time pack: it has opened or was bought. */
 interface GiftNews {
   readonly opened?: LimitGiftVO;
   readonly bought?: LimitGiftRef;
@@ -22,12 +22,12 @@ interface GiftNews {
 declare module '#framework/facade/EventMap' {
   interface EventMap {
     [CmdCode.LimitGiftBc]: GiftNews;
-    /** Where the gift stood in the list that it left. */
+    /** Index that the removed pack had in the list. */
     [NotifyName.LIMIT_GIFT_REMOVE]: number;
   }
 }
 
-/** The packs that are open to her for a short time; the one that ends first comes first. */
+/** Limited-time packs that are open for the player. The pack that ends first comes first. */
 export class LimitGiftProxy extends StateProxy<{ gifts: readonly LimitGiftVO[] }> {
   static override readonly NAME: string = 'LimitGiftProxy';
   declare static readonly re: LimitGiftProxy;
@@ -51,7 +51,7 @@ export class LimitGiftProxy extends StateProxy<{ gifts: readonly LimitGiftVO[] }
   sendLimitGiftInfoReq = () =>
     request(CmdCode.LimitGiftInfo, null, ({ gifts }) => this.keep(gifts.map((gift) => this.renewed(gift))));
 
-  /** Whether one opens, the server says with a broadcast. */
+  /** Asks the server to open packs. `LimitGiftBc` reports each pack that opens. */
   sendLimitGiftCheck = (refId: number[]) => request(CmdCode.LimitGiftCheck, { refId });
   sendLimitGiftCheckItemEnoughGiftReq = (itemRefId: number) =>
     request(CmdCode.LimitGiftCheckItemEnoughGift, { itemRefId });
@@ -59,19 +59,19 @@ export class LimitGiftProxy extends StateProxy<{ gifts: readonly LimitGiftVO[] }
   sendLimitGiftBuy = (refId: number) =>
     request(CmdCode.LimitGiftBuy, { refId }, () => this.keep(this.gifts.filter(({ data }) => data.refId !== refId)));
 
-  /** Who looks at one goes on looking at the same. */
+  /** Updates a known pack in place, so that an open dialog keeps showing it. */
   private renewed(data: CmdLimitGiftVO): LimitGiftVO {
     const known = this.gifts.find((gift) => gift.data.refId === data.refId);
     known?.setData(data);
     return known ?? new LimitGiftVO(data);
   }
 
-  /** What no table knows can't be shown. */
+  /** Skips packs that are missing in the design table. */
   private keep(gifts: readonly LimitGiftVO[]): void {
     this.state.gifts = gifts.filter(({ limitGiftRef }) => limitGiftRef).sort((a, b) => a.endTime - b.endTime);
   }
 
-  /** One that was paid for is delivered, whether it is still listed or not. */
+  /** Applies a broadcast. A pack paid with real money counts as bought even if it has expired here. */
   private onGift(data: CmdLimitGiftVO): GiftNews {
     const index = this.gifts.findIndex((gift) => gift.data.refId === data.refId);
     if (data.status) {

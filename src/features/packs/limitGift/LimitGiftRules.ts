@@ -7,6 +7,6 @@ interface Triggered {
   readonly custom: readonly number[];
 }
 
-/** The packs that an event opens. */
+/** Packs that an event opens. `value` is the id of the missing item or of the main task. */
 export const triggeredBy = <R extends Triggered>(rows: readonly R[], trigger: GiftTrigger, value: number): R[] =>
   rows.filter(({ custom: [kind, wanted] }) => kind === trigger && wanted === value);

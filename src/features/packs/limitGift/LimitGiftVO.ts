@@ -2,7 +2,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import type { CmdLimitGiftVO } from '#protocol/net';
 import { type LimitGiftRef, LimitGiftRefMgr } from './LimitGiftRefs';
 
-/** A pack that is open to her. */
+/** Limited-time pack that is open for the player. */
 export class LimitGiftVO {
   limitGiftRef!: LimitGiftRef | null;
   data!: CmdLimitGiftVO;

@@ -10,16 +10,16 @@ import { CmdCode } from '#protocol/codes';
 import { LimitGiftProxy } from './LimitGiftProxy';
 import type { LimitGiftVO } from './LimitGiftVO';
 
-/** What she ran short of is often dear to her at that moment: she sees the offer when she is back on the street. */
+/** Offers a new pack once the player is back in the main city, to avoid interrupting what the player is doing. */
 async function offer(gift: LimitGiftVO): Promise<void> {
   const show = (): void => {
     const index = LimitGiftProxy.re.gifts.indexOf(gift);
     if (index < 0 || gameHooks.hideRecharge()) return;
     DialogViewManager.ins().pushWithPriority(DialogViewManager.PriorityLimitGift, 'LimitGiftDialog', [index]);
   };
-  // The ways to get more may still be opening.
+  // The view that shows where to get the missing item may still be opening.
   await ViewMgr.it.idle();
-  // Whoever looks at the others sees it appear among them.
+  // An open dialog adds the new pack to its list.
   if (!ViewMgr.it.getMediator('LimitGiftDialog')) whenOnStreet(show, 'LimitGiftDialog');
 }
 

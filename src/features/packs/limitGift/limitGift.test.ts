@@ -27,7 +27,7 @@ const [EXPRESS, TURNOVER, BRICKS, OPENING] = [1, 2, 3, 4];
 const BRICK = 200002;
 const open = (): number[] => LimitGiftProxy.re.gifts.map(({ data }) => data.refId);
 const lacks = (item: number): boolean => ItemUtils.checkAndShowConsumeEnough([new ItemVO(item, 1e9)]);
-/** Puts away whatever else opens by itself. */
+/** Closes other views until this one is on top. */
 async function meet(view: string): Promise<void> {
   while (driver.views().at(-1) !== view) {
     if (driver.views().length > 1) await driver.closeView(driver.views().at(-1)!);
@@ -49,11 +49,11 @@ it('has nothing to show while no pack is open', async () => {
 });
 
 it('offers a pack to who runs short, once she is back on the street, and counts down there', async () => {
-  // Not every table names a picture.
+  // A pack without a picture shows the default one.
   Object.assign(LimitGiftRefMgr.it.getLimitGiftRefById(BRICKS)!, { scene: '' });
   expect(lacks(BRICK)).toBe(false);
   await driver.until(() => open().length === 1);
-  // First the ways to more bricks: those are what she needs.
+  // The dialog that shows where to get bricks comes first.
   await driver.until(() => driver.views().includes('ItemInfoDialog'));
   expect(driver.views()).not.toContain('LimitGiftDialog');
   await meet('LimitGiftDialog');
@@ -97,7 +97,7 @@ it('keeps the one that she looks at while another ends', async () => {
   await driver.until(() => open().length === 1);
   expect(await driver.text('lbTitle')).toBe('开张大吉');
 
-  // Paid for: the goods come with the broadcast.
+  // Packs for real money are delivered with the broadcast.
   const before = ownedCount(player, DIAMONDS);
   await driver.tap('btnBuy');
   await driver.until(() => ownedCount(player, DIAMONDS) === before + 60);

@@ -1,20 +1,20 @@
 import { table } from '#data/ref/table';
 
-/** Packs that open for somebody for a short time after something happened to her. */
+/** Packs that open for a short time after an event, for example when an item runs out. */
 export const limitGiftRef = table('LimitGiftRef', 'refId', {
   refId: 'int',
   name: 'text',
-  /** What opens it: `GiftTrigger`, and of which item or main task. */
+  /** Event that opens the pack: a `GiftTrigger`, and the id of the item or main task. */
   custom: 'ints',
   reward: 'reward',
-  /** Above 0: sold for real money, else for `cost`. */
+  /** Product for real money. 0 = sold for `cost`. */
   productId: 'int',
-  /** What it would cost else: money, or things. */
+  /** Usual price for comparison: `price` in real money, `oldPrice` in items. */
   price: 'num',
   oldPrice: 'reward',
   cost: 'reward',
-  /** How many per cent more it is worth. */
+  /** Value of the pack in percent of its price. */
   discounts: 'int',
-  /** Its picture: mood, person and motif. Without one it has a festive one. */
+  /** Picture, named by mood, person and motif: "night-107-diamonds". Empty for the default picture. */
   scene: 'str@getOffer',
 });

@@ -1,4 +1,4 @@
-/** Packs that are offered at the right moment. */
+/** Texts for limited-time packs. */
 export const limitGift = {
   p505: '{0}后结束',
 };

@@ -11,7 +11,7 @@ export type NewHandGiftRef = RowOf<typeof newHandGiftRef>;
 
 const Rows = refs(newHandGiftRef, { id: 'get' });
 
-/** The pack for new players: there is only the first. */
+/** State of the pack for new players. There is only one, with the id 1. */
 export class NewHandGiftMgr {
   static get it(): NewHandGiftMgr {
     return singleton(this);

@@ -6,13 +6,13 @@ import { CmdCode } from '#protocol/codes';
 import { NewHandGiftMgr } from './NewHandGiftMgr';
 
 interface Waiting {
-  /** She has seen what her shops earned while she was away. */
+  /** The login popup with the offline income was closed, or wasn't needed. */
   offlineClose: boolean;
-  /** A pack was opened that she has not been shown. */
+  /** A pack has opened, and its view wasn't shown yet. */
   isNew: boolean;
 }
 
-/** What the server says of the pack for new players. */
+/** Requests for the pack for new players, and when to show it. */
 export class NewHandGiftProxy extends StateProxy<Waiting> {
   static override readonly NAME: string = 'NewHandGiftProxy';
   declare static readonly re: NewHandGiftProxy;
@@ -37,7 +37,7 @@ export class NewHandGiftProxy extends StateProxy<Waiting> {
   sendNewHandGiftInfo = () =>
     request(CmdCode.NewHandGiftInfo, null, ({ infos }) => NewHandGiftMgr.it.updateInfo(infos));
 
-  /** Whether it is time to show her a new pack, which happens once. */
+  /** Whether to show a new pack now. Returns true only once, and not before the offline income was shown. */
   takeNew(): boolean {
     const { offlineClose, isNew } = this.state;
     if (offlineClose) this.state.isNew = false;

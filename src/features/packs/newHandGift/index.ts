@@ -9,7 +9,7 @@ import { CmdCode } from '#protocol/codes';
 import { NewHandGiftMgr } from './NewHandGiftMgr';
 import { NewHandGiftProxy } from './NewHandGiftProxy';
 
-/** It may open in the middle of a celebration: she sees it as soon as she is on the street again. */
+/** Shows a new pack once the player is back in the main city: it may open while other views are shown. */
 function showNew(): void {
   if (!NewHandGiftProxy.re.takeNew() || gameHooks.hideRecharge()) return;
   const show = (): void => {

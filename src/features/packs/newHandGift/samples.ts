@@ -8,7 +8,7 @@ export const samples = {
   NewHandGiftView() {
     const infos = [new CmdNewHandGiftInfo({ refId: 1, startTime: TimerUtils.serverTime - 9_000_000 })];
     NewHandGiftMgr.it.updateInfo(infos);
-    // Its countdown on the street begins at once, not with the next news.
+    // Starts the countdown in the main city, which otherwise waits for the next message.
     AppFacade.it.tell(CmdCode.NewHandGiftInfo, new CmdNewHandGiftInfoRspMsg({ infos }));
   },
 };

@@ -1,6 +1,6 @@
 import { table } from '#data/ref/table';
 
-/** What a new player can buy once, for `time` seconds from when the server says so. */
+/** Pack that new players can buy once, within `time` seconds after the server has opened it. */
 export const newHandGiftRef = table('NewHandGiftRef', 'refId', {
   refId: 'int',
   reward: 'reward',

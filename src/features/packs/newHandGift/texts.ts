@@ -1,4 +1,4 @@
-/** A pack for newcomers. */
+/** Texts for the pack for new players. */
 export const newHandGift = {
   c78: '礼包已经过期了',
 };

@@ -8,7 +8,7 @@ import { dyOneYuanBuyCtrl } from './badges';
 import { DyOneYuanBuyVO } from './DyOneYuanBuyVO';
 import { oneYuanBuyConfigRef, oneYuanBuyRef } from './tables';
 
-/** Activities that sell packs from one yuan on. */
+/** Activities that sell cheap packs, from one yuan on. */
 export class DyOneYuanBuyProxy extends RecordsProxy {
   static override readonly NAME: string = 'DyOneYuanBuyProxy';
   declare static readonly re: DyOneYuanBuyProxy;
@@ -27,7 +27,7 @@ export class DyOneYuanBuyProxy extends RecordsProxy {
 
   getDyOneYuanBuyVO = (activityId: string): DyOneYuanBuyVO | undefined => this.records.get(activityId);
 
-  /** Of several, the one with the lowest id. */
+  /** The running activity with the lowest id. */
   findFirstOpenActivity = (): DyOneYuanBuyVO | undefined => {
     const open = this.records.ids.filter(DynamicActivityProxy.re.activityIsOpenAndGoing);
     return this.records.get(open.sort((a, b) => Number(a) - Number(b))[0] ?? '');
@@ -36,7 +36,7 @@ export class DyOneYuanBuyProxy extends RecordsProxy {
   requestOneYuanBuyInfoList = (activityId: string): Promise<unknown> =>
     this.records.fetch(CmdCode.DynamicOneYuanBuyInfoList, { activityId });
 
-  /** Of a free pack. Those for money come by themselves. */
+  /** Claims a free pack. The server delivers paid packs without a request. */
   requestOneYuanBuyReward = (activityId: string, refId: number) =>
     request(CmdCode.DynamicOneYuanBuyReward, { activityId, refId }, () =>
       this.getDyOneYuanBuyVO(activityId)?.setRewardTaken([refId]),

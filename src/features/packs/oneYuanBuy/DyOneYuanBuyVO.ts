@@ -6,7 +6,7 @@ import type { CmdOneYuanBuyInfo } from '#protocol/net';
 import { isFree, type OneYuanPack, OneYuanState } from './OneYuanRules';
 import type { oneYuanBuyConfigRef } from './tables';
 
-/** One run of the activity, and which of its packs she has. */
+/** Activity round with the packs that the player has received. */
 export class DyOneYuanBuyVO {
   declare readonly activity: DynamicActivityVO;
   declare readonly packs: readonly OneYuanPack[];
@@ -29,12 +29,15 @@ export class DyOneYuanBuyVO {
     return this.refs.filter((pack) => !isFree(pack));
   }
 
-  /** What comes on top of everything. */
+  /** Ids of the bonus items for buying all packs at once. */
   get give(): number[] {
     return ItemUtils.design2itemList(this.config?.reward).map(({ itemRefId }) => itemRefId);
   }
 
-  /** Until the server has told, nothing is offered. */
+  /**
+   * Whether the player has received the pack. Also true until the server has sent the state, so that nothing is offered
+   * too early.
+   */
   isTakeReward = (refId: number): boolean =>
     (this.oneYuanBuyInfos.find((info) => info.refId === refId)?.status ?? OneYuanState.taken) === OneYuanState.taken;
 

@@ -1,7 +1,7 @@
 import type { RowOf } from '#data/ref/table';
 import type { oneYuanBuyRef } from './tables';
 
-/** What client and world agree on about packs from one yuan on. */
+/** Rules for one-yuan packs, shared by client and local server. */
 
 export type OneYuanPack = RowOf<typeof oneYuanBuyRef>;
 

@@ -7,7 +7,7 @@ const { DynamicOneYuanBuyInfoList, DynamicOneYuanBuyReward, DynamicOneYuanBuyRew
 
 export const ONE_YUAN_NEWS = [DynamicOneYuanBuyInfoList, DynamicOneYuanBuyReward, DynamicOneYuanBuyRewardBc] as const;
 
-/** By activity: a free pack waits. They hang below what is sold for real money. */
+/** Badges by activity: a free pack can be claimed. They also light the badge of the recharge view. */
 export const dyOneYuanBuyCtrl = badges({
   fnId: EFnId.dyOneYuanBuy,
   within: EFnId.diamondsRecharge,

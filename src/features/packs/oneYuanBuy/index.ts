@@ -12,7 +12,7 @@ import { DyOneYuanBuyProxy } from './DyOneYuanBuyProxy';
 
 const { dyOneYuanBuy } = eOpenRefId;
 
-/** What comes on top is marked. */
+/** Shows the received items, and marks the bonus for buying all packs at once. */
 function show({ activityId, reward }: { readonly activityId: string; readonly reward: readonly CmdItemVO[] }): void {
   const give = DyOneYuanBuyProxy.re.getDyOneYuanBuyVO(activityId)?.give ?? [];
   if (reward.length > 0) showReward(ItemUtils.server2itemList(reward), { origin: { give } });

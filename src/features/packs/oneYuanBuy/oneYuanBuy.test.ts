@@ -59,7 +59,7 @@ it('suggests to take everything, once a day, and brings all of it with the bonus
 it('sells single packs in the next round, and then no longer all at once', async () => {
   const { activityId } = record();
   world.clock.leap(14 * DAY);
-  // Her views close before she hears of the next one.
+  // The views of the last round close before the client receives the new one.
   await driver.until(() => driver.views().length === 1 && ![undefined, activityId].includes(record()?.activityId));
   await driver.open('RechargeDiamondView', { data: eOpenRefId.dyOneYuanBuy });
   await driver.until(() => taken().every((one) => !one));

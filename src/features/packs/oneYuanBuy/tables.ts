@@ -1,15 +1,15 @@
 import { table } from '#data/ref/table';
 
-/** Cheap packs, each sold once. */
+/** Cheap packs that can each be bought once. */
 export const oneYuanBuyRef = table('oneYuanBuyRef', 'refId', {
   refId: 'int',
   name: 'text',
-  /** 0 is free. */
+  /** 0 = free. */
   type: 'int',
   reward: 'reward',
   productId: 'int',
   watchAd: 'int',
 });
 
-/** One row: the product that buys everything at once, and what comes on top. */
+/** Has one row: the product that buys all packs at once, and the bonus for it. */
 export const oneYuanBuyConfigRef = table('oneYuanBuyConfigRef', [], { productId: 'int', reward: 'reward' });

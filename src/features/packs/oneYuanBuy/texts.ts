@@ -1,4 +1,4 @@
-/** Packs from one yuan on. */
+/** Texts for one-yuan packs. */
 export const oneYuanBuy = {
   p613: '一次全部买下更划算，还多送一份礼物。要全部买下吗？',
   buyAll: '全部买下',

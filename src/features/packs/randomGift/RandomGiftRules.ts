@@ -3,6 +3,6 @@ import type { stochasticRechargeGiftRef } from './tables';
 
 export type RandomGift = RowOf<typeof stochasticRechargeGiftRef>;
 
-/** Each row holds until the day of the next one. Client and world agree on this. */
+/** Gift for a day of the activity. Each row applies until the day of the next one. */
 export const giftOn = (rows: readonly RandomGift[], day: number): RandomGift | undefined =>
   rows.filter(({ days }) => days <= day).sort((a, b) => b.days - a.days)[0];

@@ -6,7 +6,7 @@ import { CmdEnumActivityType, type CmdStochasticRechargeInfo } from '#protocol/n
 import { giftOn, type RandomGift } from './RandomGiftRules';
 import { stochasticRechargeGiftRef } from './tables';
 
-/** An activity that gives something for the first purchase of each day. */
+/** Activity with a gift for the first payment of each day. */
 export class StochasticRechargeProxy extends RecordsProxy {
   static override readonly NAME: string = 'StochasticRechargeProxy';
   declare static readonly re: StochasticRechargeProxy;
@@ -15,7 +15,7 @@ export class StochasticRechargeProxy extends RecordsProxy {
     type: CmdEnumActivityType.StochasticRechargeActivity,
     tables: { gifts: stochasticRechargeGiftRef },
     known: () => ({
-      /** Counted from 1; 0 until the server said which. */
+      /** Current day of the activity, starting at 1. 0 until the server has sent it. */
       days: 0,
       rechargeInfo: null as CmdStochasticRechargeInfo | null,
     }),
@@ -36,7 +36,7 @@ export class StochasticRechargeProxy extends RecordsProxy {
     return this.records.get()?.days ?? 0;
   }
 
-  /** Today's. */
+  /** Today's gift. */
   getRef(): RandomGift | undefined {
     return giftOn(this.records.get()?.gifts ?? [], this.activityOpenDay);
   }
@@ -45,7 +45,7 @@ export class StochasticRechargeProxy extends RecordsProxy {
   isReceive = (refId: number): boolean => this.records.get()?.rechargeInfo?.rewardIds.includes(refId) ?? false;
   isCanReward = (refId: number): boolean => this.isRecharge() && !this.isReceive(refId);
 
-  /** She didn't look at it today. */
+  /** Whether the player hasn't opened the view today. */
   get isNews(): boolean {
     return this.isRunning && CommonProxy.re.getIsDayFirst(CommonName.StochasticRecharge);
   }

@@ -1,6 +1,6 @@
 import { table } from '#data/ref/table';
 
-/** What one purchase a day brings, from a day of the activity on. */
+/** Gifts for the first payment of a day. `days` is the first day of the activity on which the row applies. */
 export const stochasticRechargeGiftRef = table('stochasticRechargeGiftRef', 'refId', {
   refId: 'int',
   days: 'int',

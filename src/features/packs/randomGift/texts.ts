@@ -1,4 +1,4 @@
-/** A gift for each day's first purchase. */
+/** Texts for the daily gift after a payment. */
 export const randomGift = {
   m85: 'MM月dd日',
 } as const;

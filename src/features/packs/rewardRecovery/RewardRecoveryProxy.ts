@@ -9,7 +9,7 @@ import { retrieveRef } from './tables';
 
 export const RetrieveRefMgr = refs(retrieveRef, { id: 'getRetrieveRef' });
 
-/** Rewards of the days on which she was away. */
+/** Rewards that the player missed on days without a login. */
 export class RewardRecoveryProxy extends StateProxy<{ listReward: readonly RetrieveVO[] }> {
   static override readonly NAME: string = 'RewardRecoveryProxy';
   declare static readonly re: RewardRecoveryProxy;

@@ -9,7 +9,7 @@ import { CmdCode } from '#protocol/codes';
 import { rewardRecoveryCtrl } from './badges';
 import { RewardRecoveryProxy } from './RewardRecoveryProxy';
 
-/** Its icon is there only while something waits. */
+/** Updates the icons of the main city: the one of this feature is only shown while there are rewards to claim. */
 const updateIcon = (): void => AppFacade.it.eventAll(NotifyName.MAIN_CITY_UPDATE_ICON);
 
 export const rewardRecoveryFeature: Feature = {

@@ -14,7 +14,7 @@ const { re } = RewardRecoveryProxy;
 
 const isShown = (): boolean => MainCityIconCustomChecker.isShowIcon({ refId: eOpenRefId.rewardRecovery });
 
-/** The world goes on without her, until she comes in again. */
+/** Lets days pass without the player, followed by a login. */
 function stayAway(days: number): Promise<unknown> {
   world.clock.ahead += days * DAY;
   world.events.emit('entered', player);

@@ -27,7 +27,7 @@ export const samples = {
       ]),
       entry(3, [[100002, 180]]),
     ];
-    // She was here yesterday: what the server has to say of that can wait.
+    // Skip the first request of the dialog: its response would replace the sample data.
     const { re } = RewardRecoveryProxy;
     const { sendRewardRecoveryInfo } = re;
     const once = async () => void Object.assign(re, { sendRewardRecoveryInfo });

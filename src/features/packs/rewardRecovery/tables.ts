@@ -1,6 +1,6 @@
 import { table } from '#data/ref/table';
 
-/** What can be made up for after days away, under the name of its function. */
+/** Kinds of rewards that can be claimed after missed days, each with the function that names it. */
 export const retrieveRef = table('RetrieveRef', 'retrieveType', {
   retrieveType: 'int',
   funcOpenId: 'int>FunctionOpenRef',

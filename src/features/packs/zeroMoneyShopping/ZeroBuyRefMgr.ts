@@ -4,10 +4,10 @@ import { zeroBuyRef } from './tables';
 
 export type ZeroBuyRef = RowOf<typeof zeroBuyRef>;
 
-/** Her dialog has room for so many. */
+/** Number of packs that fit into the dialog. */
 const MOST = 3;
 
 export const ZeroBuyRefMgr = refs(zeroBuyRef, { id: 'getZeroBuyRefById', all: 'getZeroBuyRefs' });
 
-/** What she is offered; further rows of the table wait for nobody. */
+/** Packs that the dialog offers. Further rows of the table are ignored. */
 export const zeroOffers = (): readonly ZeroBuyRef[] => ZeroBuyRefMgr.it.getZeroBuyRefs().slice(0, MOST);

@@ -4,10 +4,10 @@ interface Days {
   readonly days: number;
 }
 
-/** When the price comes back. The purchase is known by the midnight before it. */
+/** Time at which the price is refunded. `purchaseDay` is the midnight before the purchase. */
 export const returnTime = ({ days }: Days, purchaseDay: number): number => purchaseDay + (days - 1) * Day;
 
-/** The days whose reward has come, the last one being today. */
+/** Days whose daily reward is available, from 1 up to the current day. */
 export function openDays({ days }: Days, purchaseDay: number, now: number): number[] {
   const passed = Math.floor((now - purchaseDay) / Day);
   return Array.from({ length: Math.min(days, passed + 1) }, (_, i) => i + 1);

@@ -8,7 +8,7 @@ import type { CmdZeroBuyInfo } from '#protocol/net';
 import { type ZeroBuyRef, zeroOffers } from './ZeroBuyRefMgr';
 import { openDays, returnTime } from './ZeroBuyRules';
 
-/** The packs that she has bought whose price comes back. */
+/** Bought packs whose price is refunded after some days. */
 export class ZeroMoneyShoppingProxy extends StateProxy<Keyed<CmdZeroBuyInfo>> {
   static override readonly NAME: string = 'ZeroMoneyShoppingProxy';
   declare static readonly re: ZeroMoneyShoppingProxy;
@@ -17,7 +17,7 @@ export class ZeroMoneyShoppingProxy extends StateProxy<Keyed<CmdZeroBuyInfo>> {
     return new Keyed(({ refId }) => refId);
   }
 
-  /** Another day of each has begun. */
+  /** A new day makes rewards and refunds available. */
   override async dealOClock(): Promise<void> {
     await this.sendZeroBuyInfo();
   }
@@ -39,7 +39,7 @@ export class ZeroMoneyShoppingProxy extends StateProxy<Keyed<CmdZeroBuyInfo>> {
   sendZeroBuyDailyReward = (refId: number, day: number) =>
     request(CmdCode.ZeroBuyDailyReward, { refId, day }, ({ info }) => this.setZeroBuyInfo(info));
 
-  /** How long the price of a bought pack is still away; 0 when it can be had, or was. */
+  /** Milliseconds until the price of a bought pack is refunded. 0 if the refund is available or was claimed. */
   timeToReturn(row: ZeroBuyRef): number {
     return Math.max(0, returnTime(row, this.purchaseDay(row)) - TimerUtils.serverTime);
   }
@@ -49,7 +49,7 @@ export class ZeroMoneyShoppingProxy extends StateProxy<Keyed<CmdZeroBuyInfo>> {
     return !!bought && !bought.receivedReturnReward && this.timeToReturn(row) === 0;
   }
 
-  /** The first day whose reward waits for her. */
+  /** First day whose daily reward can be claimed, starting at 1. */
   getOpenDay(row: ZeroBuyRef): number | undefined {
     const bought = this.getZeroBuyInfo(row.refId);
     if (!bought || !row.dailyReward) return undefined;
@@ -59,7 +59,7 @@ export class ZeroMoneyShoppingProxy extends StateProxy<Keyed<CmdZeroBuyInfo>> {
 
   canTake = (row: ZeroBuyRef): boolean => this.canTakeBack(row) || this.getOpenDay(row) !== undefined;
 
-  /** Nothing is left to buy or to take. */
+  /** Whether the player has bought all packs and claimed all their rewards and refunds. */
   isGetAllReward(): boolean {
     return zeroOffers().every(({ refId, days, dailyReward }) => {
       const bought = this.getZeroBuyInfo(refId);

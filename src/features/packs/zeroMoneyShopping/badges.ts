@@ -6,7 +6,7 @@ import { CmdCode } from '#protocol/codes';
 import { type ZeroBuyRef, zeroOffers } from './ZeroBuyRefMgr';
 import { ZeroMoneyShoppingProxy } from './ZeroMoneyShoppingProxy';
 
-/** Kept by the server: false once she has looked at an offer. */
+/** Key of a value that the server stores for the player. Set to false once the player has seen the offer. */
 export const newsKey = (refId: number): string => `ZeroBuy${refId}`;
 
 function calls(row: ZeroBuyRef): boolean {
@@ -17,7 +17,7 @@ function calls(row: ZeroBuyRef): boolean {
 
 const { ZeroBuyInfo, ZeroBuy, ZeroBuyReturnReward, ZeroBuyDailyReward, PlayerAppendInfoSave, PlayerBc } = CmdCode;
 
-/** Something comes back, or is offered that she has not looked at. */
+/** Badge of each pack: a reward or refund can be claimed, or the player hasn't seen the offer. */
 export const zeroMoneyShoppingCtrl = badges({
   fnId: EFnId.zeroMoneyShopping,
   on: [ZeroBuyInfo, ZeroBuy, ZeroBuyReturnReward, ZeroBuyDailyReward, PlayerAppendInfoSave, PlayerBc],

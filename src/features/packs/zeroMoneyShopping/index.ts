@@ -11,7 +11,7 @@ import { ZeroMoneyShoppingProxy } from './ZeroMoneyShoppingProxy';
 
 type Rewarding = Parameters<typeof showAnswerReward>[0];
 
-/** With the last price its icon goes. */
+/** Shows a reward, and updates the icons of the main city: the one of this feature disappears after the last reward. */
 function showReturned(answer: Rewarding): void {
   showAnswerReward(answer);
   AppFacade.it.eventAll(NotifyName.MAIN_CITY_UPDATE_ICON);

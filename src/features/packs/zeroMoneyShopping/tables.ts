@@ -1,17 +1,19 @@
 import { table } from '#data/ref/table';
 
-/** Packs whose price comes back some days later. */
+/** Packs whose price is refunded some days later. */
 export const zeroBuyRef = table('ZeroBuyRef', 'refId', {
   refId: 'int@getZeroOffer',
   name: 'text',
   reward: 'reward',
   cost: 'reward',
   returnReward: 'reward',
-  /** The price comes back when the last of them begins; the first is the day of the purchase. */
+  /**
+   * Number of days with a daily reward, from the day of purchase on. The price is refunded when the last one begins.
+   */
   days: 'int',
-  /** Comes on each of the days; empty for nothing. */
+  /** Reward for each of these days. Empty for none. */
   dailyReward: 'reward',
-  /** The level and the VIP level that it takes. */
+  /** Required player level, and VIP level. */
   limit: 'int>PlayerLevelRef',
   vipLevel: 'int>VipLevelRef',
 });

@@ -1,4 +1,4 @@
-/** Packs whose price comes back. */
+/** Texts for packs whose price is refunded. */
 export const zeroBuy = {
   p851: '达到 {0} 级后才能购买',
   p853: '当天',

@@ -12,7 +12,7 @@ import { zeroBuyRef } from './tables';
 import { ZeroBuyRefMgr } from './ZeroBuyRefMgr';
 import { ZeroMoneyShoppingProxy } from './ZeroMoneyShoppingProxy';
 
-/** Of the days that the world counts. */
+/** `day` is a day number of the server's clock. */
 const isMonday = (day: number): boolean => (day + 3) % 7 === 0;
 
 const { world, player } = await startTestGame((world) => {

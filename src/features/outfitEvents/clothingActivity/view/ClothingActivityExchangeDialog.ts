@@ -7,7 +7,10 @@ import { type ClothingActivity, ClothingActivityProxy } from '../ClothingActivit
 import { exchangeOf, isSuit } from '../ClothingActivityRules';
 import { exchangedOf } from '../exchangedOf';
 
-/** What tokens bring besides the whole suit, until the event closes. */
+/**
+ * Exchanges tokens for single pieces and other goods, even after the play phase. The whole suit is offered in the main
+ * view.
+ */
 export class ClothingActivityExchangeDialog extends view(
   ClothingActivityExchangeDialogUI,
   eOpenRefId.CLOTHING_ACTIVITY1,

@@ -15,7 +15,7 @@ import { type ClothingActivity, ClothingActivityProxy } from '../ClothingActivit
 import { directOf, freeOf, giftOf, isSold, wareOf } from '../ClothingActivityRules';
 import { isEarned, wareRows } from '../pieceRows';
 
-/** What she buys to open, packs of the day, and what she can open. */
+/** Shop of the event, with tabs for boxes, for daily packs, and for opening boxes. */
 export class ClothingActivityShopDialog extends view(
   ClothingActivityShopDialogUI,
   eOpenRefId.CLOTHING_ACTIVITY1,
@@ -24,7 +24,7 @@ export class ClothingActivityShopDialog extends view(
   protected readonly records = ClothingActivityProxy.re.records;
   private rows = soldRows;
 
-  /** What she pays today counts, too. */
+  /** Updates after payments (`PlayerBc`), too: they can unlock a free gift. */
   protected override listens(): EventHandlers {
     return { ...super.listens(), ...onAny([CmdCode.PlayerBc], this.updateUI) };
   }
@@ -60,7 +60,7 @@ const named = <W extends { readonly reward: string }>(ware: W) => ({
 
 const lockOf = ({ activity }: ClothingActivity): string => (activity.isOver ? Language.p510 : '');
 
-/** What is still free comes before what it costs. */
+/** Rows of the shop. Goods are listed as free until the free ones are used up, then with their price. */
 function soldRows(record: ClothingActivity): Pack[] {
   const { re } = ClothingActivityProxy;
   const { activity, freeItem, receivedFirstChargeReward, shopItem, wares } = record;
@@ -110,7 +110,7 @@ function directRows(record: ClothingActivity): Pack[] {
   });
 }
 
-/** Whatever she has calls to be opened. */
+/** Rows for the boxes in the player's bag. Each has a badge. */
 const openRows = (record: ClothingActivity): Pack[] =>
   wareRows(record.wares.filter(({ useReward }) => useReward !== '').map(wareOf), {
     locked: lockOf(record),

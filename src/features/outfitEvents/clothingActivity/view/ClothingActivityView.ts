@@ -16,12 +16,12 @@ import { exchangedOf } from '../exchangedOf';
 import { pieceRows, sellSuit } from '../pieceRows';
 import { OutfitPage } from './OutfitPage';
 
-/** The outfit that tokens bring, whole or piece by piece. */
+/** Main view of the event: exchanges tokens for the outfit, whole or piece by piece. */
 export class ClothingActivityView extends view(ClothingActivityViewUI, eOpenRefId.CLOTHING_ACTIVITY1, OutfitPage)<
   readonly [shown?: Callback] | undefined
 > {
   protected readonly records = ClothingActivityProxy.re.records;
-  /** Runs once she sees it. */
+  /** Called once, when the content is shown for the first time. */
   private shown: Callback | undefined;
 
   protected override begin(record: ClothingActivity): void {

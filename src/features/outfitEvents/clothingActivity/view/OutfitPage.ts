@@ -6,13 +6,16 @@ import { DressUtil } from '#features/wardrobe/dress/DressUtil';
 import { trackTap } from '#kit/dialog/trackTap';
 import type { OutfitEventUI } from '#ui/frame/outfitEvent';
 
-/** The main view of an event that brings an outfit: she wears it already, before its own backdrop. */
+/** Base class for the main view of an outfit event. Shows a figure that wears the outfit. */
 export abstract class OutfitPage<U extends Node & OutfitEventUI = Node & OutfitEventUI> extends ActivityRecordPage<U> {
   private suit = 0;
-  /** Else her clothes bring their own. */
+  /** Whether the view has a background of its own. Otherwise, it shows the background of the worn clothes. */
   protected hasOwnGround = false;
 
-  /** News of her tokens is no reason to dress her anew. */
+  /**
+   * Dresses the figure in a suit, and shows the suit's name and stars. Skips a suit that the figure already wears,
+   * because some views call this at each update.
+   */
   protected wear(suit: number, scale = 1): void {
     if (suit === this.suit) return;
     this.suit = suit;
@@ -29,7 +32,7 @@ export abstract class OutfitPage<U extends Node & OutfitEventUI = Node & OutfitE
     boxCharacter.clickHandler = () => this.look(suit);
   }
 
-  /** A tap on her. */
+  /** Called when the player taps the figure. Opens the details of the suit. */
   protected look(suit: number): void {
     this.introduce(suit, this.ui.boxCharacter);
   }
@@ -40,7 +43,10 @@ export abstract class OutfitPage<U extends Node & OutfitEventUI = Node & OutfitE
   }
 }
 
-/** Free above her head. Where a larger figure needs more, the panel covers her shoes, but the time never her face. */
+/**
+ * Maximum number of pixels by which an enlarged figure grows upwards, so that the countdown doesn't cover the face. The
+ * rest grows downwards, behind the panel.
+ */
 const HEADROOM = 40;
 
 const enlarge = (box: Node, scale: number): void =>

@@ -18,14 +18,17 @@ interface Contest {
   readonly activity: DynamicActivityVO;
 }
 
-/** What the places of an outfit event bring, and where she stands. Her own can be claimed once it is over. */
+/**
+ * Base class for a dialog with the rank rewards of an outfit event. After the play phase, the player can claim the
+ * reward for the own rank.
+ */
 export abstract class OutfitRankDialog<A = undefined> extends view(
   ClothingActivityRankDialogUI,
   0,
   ActivityRecordPage,
 )<A> {
   protected abstract readonly kind: CmdRankType;
-  /** What the places bring, titles too. */
+  /** Rewards by rank, including titles. `rank` is a single rank or a range such as "4_10". */
   protected abstract bandsOf(record: Contest): readonly { readonly rank: string; readonly reward: string }[];
   protected abstract canClaim(record: Contest): boolean;
   protected abstract claim(activityId: string): Promise<unknown>;
@@ -37,7 +40,7 @@ export abstract class OutfitRankDialog<A = undefined> extends view(
       [CmdCode.RankInfo]: ({ type }) => {
         if (type === this.kind) this.updateUI();
       },
-      // Only now the server says what her place has won.
+      // Request the rank again: only now does the response say whether it has won a reward.
       ACTIVITY_REWARDING: () => void RankProxy.re.sendRankInfo(this.kind),
     };
   }
@@ -67,7 +70,7 @@ export abstract class OutfitRankDialog<A = undefined> extends view(
       state: isClaimable ? 'ready' : 'open',
       take: () => this.claim(activityId),
     });
-    // Her own first, once it is known.
+    // Scroll to the reward for the player's rank when the rank has changed.
     if (place !== this.place) list.scrollTo(bands.findIndex(({ rank }) => rankRange(rank).has(place)));
     this.place = place;
   }

@@ -12,13 +12,13 @@ import type { Player } from '#world/Player';
 import { directOf, exchangeOf, freeOf, giftOf, isSold, prizeOf, wareOf } from '../ClothingActivityRules';
 import { specialCodeExchangeRef, specialCodeRankRef, specialCodeShopDirectRef, specialCodeShopRef } from '../tables';
 
-/** What a neighbour who plays daily opens in a day, in points. */
+/** Ranking points that a bot gains in a day if it plays daily. */
 const PACE = 30;
 
 const event = activity(
   CmdEnumActivityType.ClothingActivity,
   {
-    /** So many of each ware are free. */
+    /** Free ones of the goods for sale, with a limit of their own. */
     free: packs({
       rows: (rows) => rows(specialCodeShopRef).filter(isSold).map(freeOf),
       renews: ({ buyType }) => buyType,
@@ -60,7 +60,10 @@ const shopItemOf = ({ free, wares }: Event, refId: number) => ({
   freeBuyCount: free.countOf(refId),
 });
 
-/** What she left closed until play ended is opened for her: clothes can still be had for what is in it. */
+/**
+ * Opens the boxes that the player didn't open during the play phase. Their tokens can be exchanged until the event
+ * closes.
+ */
 function openRest(player: Player, { ranking: board, rows }: Event): void {
   for (const ware of rows(specialCodeShopRef).filter(({ useReward }) => useReward !== '')) {
     const count = ownedCount(player, resolveGoods(ware.reward)[0]!.id);
@@ -85,7 +88,7 @@ export const handlers: Handlers = {
   [CmdCode.ClothingActivityUse]: event.play((player, { refId, count }, run) => {
     const row = run.rows(specialCodeShopRef).find(({ idRef, useReward }) => idRef === refId && useReward !== '');
     if (!row) throw new Refusal('没有可以打开的');
-    // One is opened at a time, however many the shop sells or gives at once.
+    // `reward` may contain several boxes, but `count` is the number of single boxes to open.
     const ware = { ...row, reward: `1_${resolveGoods(row.reward)[0]!.id}_1` };
     return { reward: open(player, run.ranking, [{ ware, count }]) };
   }),
@@ -95,7 +98,7 @@ export const handlers: Handlers = {
   })),
   [CmdCode.ClothingActivityDirectBuy]: event.play((_, { refId, count }, { direct }) => ({
     reward: direct.buy(refId, count),
-    // What this purchase adds
+    // Only the count of this purchase, not the total.
     directBuyInfo: { refId, buyCountDaily: count },
   })),
   [CmdCode.ClothingActivityTakeFirstChargeReward]: event.play((_, __, { charge }) => ({

@@ -23,15 +23,17 @@ import { CommonClothingActivityViewUI } from '#ui/clothingActivityMoonCloud/Comm
 import type { PointEvent, PointEventProxy } from '../PointEventProxy';
 import { goalOf } from '../PointEventRules';
 
-/** Which of its dialogs opens with it. */
+/** Values of the view's argument that also open a dialog. */
 const [TASKS, PACKS] = [2, 3];
 const PICTURES = 'ui/commonClothingActivity';
 
-/** An outfit whose pieces come with her points, and the item that brings some. */
+/**
+ * Base class for the main view of an outfit event with points. Shows the pieces, the player's points, and the item that
+ * brings more.
+ */
 export abstract class PointEventView extends view(CommonClothingActivityViewUI, 0, OutfitPage)<number | undefined> {
   protected abstract readonly event: PointEventProxy;
   protected abstract readonly badges: Badges;
-  /** What it gives, its tasks, its packs. */
   protected abstract readonly dialogs: readonly [gift: Dialog, task: Dialog, pack: Dialog];
 
   protected get records() {
@@ -65,7 +67,7 @@ export abstract class PointEventView extends view(CommonClothingActivityViewUI, 
     if (first) clock.frameOnce(1, this.ui, () => pushView(null, first));
   }
 
-  /** Those that operators name take the place of ours. */
+  /** Replaces the default pictures by those that operators have configured. */
   private showPictures({ activityLogo, buttonIcon1, buttonIcon3, giftIcon, icon }: DynamicActivityVO): void {
     const { btnGift, btnPack, btnTask, imgGround, imgName } = this.ui;
     const pictures = [

@@ -8,7 +8,7 @@ import { type PointEvent, uselessIn } from '../PointEventProxy';
 import { packOf } from '../PointEventRules';
 import { PointEventDialog } from './PointEventDialog';
 
-/** What each day gives and sells. Some of it waits until she has paid enough. */
+/** Base class for a dialog with daily packs: free ones, some for items, and some that payments unlock. */
 export abstract class PointPackView extends view(ClothingActivityMoonCloudPackViewUI, 0, PointEventDialog) {
   protected override show(event: PointEvent): void {
     const { activity, giftInfo, packs, words } = event;

@@ -20,7 +20,7 @@ import {
   tailorTaskRef,
 } from '../tables';
 
-/** Two events that are alike but for their names. */
+/** Activity type, item, tables and messages of the two outfit events with points. Their rules are the same. */
 const KINDS = {
   koi: {
     type: CmdEnumActivityType.commonClothingActivity,
@@ -56,7 +56,7 @@ const pointEvent = ({
   tasksChanged,
   type,
 }: (typeof KINDS)['koi' | 'moon']) => {
-  /** The whole outfit is hers, or waits for a tap. */
+  /** Whether the player has enough points for all pieces, claimed or not. */
   const hasEnough = (round: Round): boolean => {
     const { points } = event.whole(round);
     return round.rows(rewards).every(({ value }) => value <= points.count);
@@ -85,7 +85,8 @@ const pointEvent = ({
     },
     { badge },
   );
-  // What she never used, and what unclaimed tasks bring of it, leads on to the outfit, too.
+  // When the event closes, unused items count as points, including those from unclaimed tasks. The pieces that they
+  // unlock are mailed.
   event.owes(({ player, points }) => points.owedFor(pointsIn(item, ownedCount(player, item))));
   return event;
 };
@@ -93,10 +94,13 @@ const pointEvent = ({
 const [koi, moon] = [pointEvent(KINDS.koi), pointEvent(KINDS.moon)];
 type Event = RunOf<typeof koi>;
 
-/** Says whether an item brings points now; otherwise it isn't used up. It does so until the event closes, as its tasks pay until then. */
+/**
+ * Adds the points of used items. Returns false if the event of the item isn't running: the item must not be consumed
+ * then. Works until the event closes, because the player can claim task rewards until then.
+ */
 export function bringPoints(player: Player, item: number, count: number): boolean {
   const [run] = (item === KOI_LAMP ? koi : moon).runs(player);
-  // While it goes on, it hears by itself of what she uses.
+  // During the play phase, `points` counts the `useItem` action instead.
   if (run && !run.isOngoing) run.points.add(pointsIn(item, count));
   return run !== undefined;
 }

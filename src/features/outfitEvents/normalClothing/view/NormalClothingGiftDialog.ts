@@ -13,7 +13,7 @@ import { type NormalClothing, NormalClothingProxy } from '../NormalClothingProxy
 import { packOf, wareOf } from '../NormalClothingRules';
 import { limited, NormalClothingPage } from './NormalClothingPage';
 
-/** Single things, and packs. */
+/** Shop of the event, with tabs for single goods and for packs. */
 export class NormalClothingGiftDialog extends view(NormalClothingGiftDialogUI, 0, NormalClothingPage)<string> {
   private rows = wareRows;
 

@@ -16,15 +16,15 @@ import { badgeOf } from '../badges';
 import { type NormalClothing, NormalClothingProxy } from '../NormalClothingProxy';
 import { exchangeOf, nextPiece, Place } from '../NormalClothingRules';
 
-/** A suit whose pieces come one after the other, for tokens. */
+/** Main view of the event: exchanges tokens for a suit, whole or piece by piece in a fixed order. */
 export class NormalClothingMainView extends view(NormalClothingMainViewUI, eOpenRefId.NormalClothing, OutfitPage)<
   string | undefined
 > {
   protected readonly records = NormalClothingProxy.re.records;
-  /** The piece that can be had now, by its place among all. */
+  /** Index of the piece that can be exchanged now. */
   private next = 0;
 
-  /** Without a name, the first one that runs. */
+  /** Defaults to the first running event if the view was opened without an argument. */
   protected override getActivityId(): string {
     return this.args || (this.records.ids[0] ?? '');
   }
@@ -37,7 +37,7 @@ export class NormalClothingMainView extends view(NormalClothingMainViewUI, eOpen
     lbDesc.text = [words?.desc1, words?.desc2].filter(Boolean).join('\n');
     if (words?.bg) imgGround.skin = PathUtil.getBgJpg(words.bg);
     btnGift.clickHandler = whilePlaying(record, () => pushView(btnGift, 'NormalClothingGiftDialog', activityId));
-    // Its tasks bring some until the event closes.
+    // Not limited to the play phase: the player can claim task rewards, which are boxes, until the event closes.
     imgUse.clickHandler = () => pushView(imgUse, 'NormalClothingUseDialog', activityId);
     btnTask.clickHandler = () => pushView(btnTask, 'NormalClothingTaskDialog', activityId);
     btnShop.clickHandler = () => {

@@ -4,7 +4,7 @@ import { ShopProxy } from '#features/goods/shop/ShopProxy';
 import { ShopItemBuyType } from '#framework/enums/shops';
 import { NormalClothingProxy } from '../NormalClothingProxy';
 
-/** A dialog of one event: its argument says of which. */
+/** Base class for the dialogs of an event. Their argument is the activity id. */
 export abstract class NormalClothingPage<U extends Node = Node> extends ActivityRecordPage<U> {
   protected readonly records = NormalClothingProxy.re.records;
 
@@ -13,6 +13,9 @@ export abstract class NormalClothingPage<U extends Node = Node> extends Activity
   }
 }
 
-/** Some limits begin anew each day or week. All others do with the next event, and are none for life. */
+/**
+ * Adds the label of a limit that is reset each day, week or month. `LIFE_LONG` limits keep the default label, because
+ * they are reset with the next event.
+ */
 export const limited = <G extends { readonly buyType: number }>(goods: G): G & { readonly limit?: string } =>
   goods.buyType === ShopItemBuyType.LIFE_LONG ? goods : { ...goods, limit: ShopProxy.re.getStockLimitsName(goods) };

@@ -5,7 +5,7 @@ import { type NormalClothing, NormalClothingProxy } from '../NormalClothingProxy
 import { exchangeOf, Place } from '../NormalClothingRules';
 import { limited, NormalClothingPage } from './NormalClothingPage';
 
-/** What tokens bring besides the suit. */
+/** Exchanges tokens for goods that don't belong to the suit. */
 export class NormalClothingShopDialog extends view(NormalClothingShopDialogUI, 0, NormalClothingPage)<string> {
   protected override show({ activity, exchangeItem, exchanges }: NormalClothing): void {
     const { activityId } = activity;

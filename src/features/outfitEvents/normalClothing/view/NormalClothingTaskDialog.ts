@@ -5,7 +5,7 @@ import { type NormalClothing, NormalClothingProxy } from '../NormalClothingProxy
 import { questOf } from '../NormalClothingRules';
 import { NormalClothingPage } from './NormalClothingPage';
 
-/** What she does anyway, and what it brings. */
+/** Tasks of the event, with a tab for each type. */
 export class NormalClothingTaskDialog extends view(NormalClothingTaskDialogUI, 0, NormalClothingPage)<string> {
   protected show = (): void => {};
 

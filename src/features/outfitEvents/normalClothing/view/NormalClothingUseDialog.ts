@@ -7,7 +7,7 @@ import { type NormalClothing, NormalClothingProxy } from '../NormalClothingProxy
 import { wareOf } from '../NormalClothingRules';
 import { NormalClothingPage } from './NormalClothingPage';
 
-/** What she can open, one kind after the other or all at once. */
+/** Opens the event's boxes, one kind at a time or all at once. */
 export class NormalClothingUseDialog extends view(NormalClothingUseDialogUI, 0, NormalClothingPage)<string> {
   protected override begin({ activity: { activityId }, config: [words] }: NormalClothing): void {
     const { btnAllUse, htmlDesc, imgReward } = this.ui;

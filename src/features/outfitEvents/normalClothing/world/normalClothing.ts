@@ -18,7 +18,7 @@ import {
   normalClothingTaskRef,
 } from '../tables';
 
-/** What a neighbour who plays daily opens in a day, in points. */
+/** Ranking points that a bot gains in a day if it plays daily. */
 const PACE = 30;
 
 const event = activity(CmdEnumActivityType.normalClothing, {
@@ -30,7 +30,7 @@ const event = activity(CmdEnumActivityType.normalClothing, {
     rows: (rows) => rows(normalClothingExchangeRef).map(exchangeOf),
     had: piecesHad,
     renews: ({ buyType }) => buyType,
-    /** Pieces come one after the other. */
+    /** Pieces of the suit have to be exchanged in their order. */
     isOpen: (one, { countOf, rows }) =>
       one.place !== Place.piece ||
       nextPiece(
@@ -57,7 +57,7 @@ const event = activity(CmdEnumActivityType.normalClothing, {
 });
 type Event = RunOf<typeof event>;
 
-/** Whatever she has that can be opened. */
+/** Boxes in the player's bag, with their number. */
 const openable = (player: Player, { wares }: Event) =>
   wares.rows
     .filter(({ useReward }) => useReward !== '')

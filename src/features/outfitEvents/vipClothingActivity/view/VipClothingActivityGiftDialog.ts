@@ -7,7 +7,7 @@ import { view } from '#framework/view/view';
 import { VipClothingActivityGiftDialogUI } from '#ui/vipClothingActivity/VipClothingActivityGiftDialog';
 import { uselessIn, type VipClothing, VipClothingActivityProxy } from '../VipClothingActivityProxy';
 
-/** Tokens for nothing, for diamonds, and for money. */
+/** Offers packs with tokens until the event closes: free, for diamonds or for real money. */
 export class VipClothingActivityGiftDialog extends view(VipClothingActivityGiftDialogUI, 0, ActivityRecordPage) {
   protected readonly records = VipClothingActivityProxy.re.records;
 

@@ -32,7 +32,7 @@ interface Goods {
   readonly vipPrice: string;
 }
 
-/** Suits, one at a time, and their pieces: guests of honour pay less. */
+/** Main view of the event: shows one suit at a time with its pieces, their full prices and their VIP prices. */
 export class VipClothingActivityMainView extends view(
   VipClothingActivityMainViewUI,
   eOpenRefId.VipClothingActivity,
@@ -41,7 +41,7 @@ export class VipClothingActivityMainView extends view(
   protected readonly records = VipClothingActivityProxy.re.records;
   private chosen = 0;
 
-  /** With her VIP level prices fall. */
+  /** Updates when the player's VIP level changes (`PlayerBc`), too: prices depend on it. */
   protected override listens(): EventHandlers {
     return { ...super.listens(), ...onAny([CmdCode.PlayerBc], this.updateUI) };
   }
@@ -103,7 +103,9 @@ export class VipClothingActivityMainView extends view(
       });
   }
 
-  /** Who is short of tokens is shown where some are to be had. */
+  /**
+   * Asks for confirmation, then exchanges the goods. If the player has too few tokens, opens the tasks that bring some.
+   */
   private async pay(button: Node, goods: Goods, send: () => Promise<unknown>): Promise<void> {
     const cost = ItemUtils.design2itemList(goods.price);
     if (!ItemUtils.isCostEnough(cost)) {
@@ -118,7 +120,7 @@ export class VipClothingActivityMainView extends view(
   }
 }
 
-/** What others pay: she may become one of them. */
+/** Formats the price that doesn't apply to the player: the full price for VIPs, the VIP price for others. */
 function otherPrice({ oldPrice, price, vipPrice }: Goods, level: number): string {
   const [other] = ItemUtils.design2itemList(price === vipPrice ? oldPrice : vipPrice);
   const words = price === vipPrice ? Language.y194 : StringUtil.format(Language.vipPrice, level);

@@ -5,7 +5,7 @@ import { VipClothingActivityTaskDialogUI } from '#ui/vipClothingActivity/VipClot
 import { type VipClothing, VipClothingActivityProxy } from '../VipClothingActivityProxy';
 import { questOf } from '../VipClothingRules';
 
-/** What she does anyway, and what it brings. */
+/** Tasks of the event, with a tab for each type. */
 export class VipClothingActivityTaskDialog extends view(VipClothingActivityTaskDialogUI, 0, ActivityRecordPage) {
   protected readonly records = VipClothingActivityProxy.re.records;
   protected show = (): void => {};

@@ -19,7 +19,7 @@ import {
 } from '../tables';
 import { pieceOf, pricedFor, suitOf, TOKEN, termsOf } from '../VipClothingRules';
 
-/** Everything that tokens bring is hers, piece by piece or with a suit. */
+/** Returns the token's id once the player has all pieces, one by one or with a suit: more tokens would be useless. */
 function useless(round: Round): number | undefined {
   const { pieces, rows, suits } = event.whole(round);
   const isHers = ({ count, refId, suitId }: RowOf<typeof vipClothingActivityRewardRef>): boolean =>
@@ -59,7 +59,10 @@ interface Goods {
 
 const termsIn = ({ file }: Event) => termsOf(file.info.buttonIcon2 ?? '');
 
-/** What she pays follows her VIP level. */
+/**
+ * Exchanges tokens for goods, and counts them in `bought`. The goods need the price for the player's VIP level, see
+ * `pricedFor`.
+ */
 function exchange(player: Player, bought: Record<number, number>, goods: Goods | undefined, count: number) {
   if (!goods) throw new Refusal('没有这件衣裳');
   const { most: amount, price, refId: id, reward: item } = goods;

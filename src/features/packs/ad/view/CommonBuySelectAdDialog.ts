@@ -9,13 +9,13 @@ import { ADRewardRefMgr } from '../ADRewardRefMgr';
 
 const { INJECTION_CARD, CUOSHANGMENGPIAO } = eCURRENCY_INITIAL_TYPE;
 
-/** The film that stands in for an item; 0 for none. */
+/** Ids of the rewarded videos that replace an item, by item id. */
 const FILMS: Readonly<Record<number, number>> = {
   [INJECTION_CARD]: ADProxy.ADInvestmentCount,
   [CUOSHANGMENGPIAO]: ADProxy.CUOSHANGMENGPIAO,
 };
 
-/** More of a counted resource: also for watching a film, in the host of a mini game. */
+/** Like `CommonBuySelectDialog`, but the mini-game host also offers a rewarded video. */
 export class CommonBuySelectAdDialog extends CommonBuySelectDialog {
   static override readonly NAME: string = 'CommonBuySelectAdDialog';
 
@@ -36,7 +36,7 @@ export class CommonBuySelectAdDialog extends CommonBuySelectDialog {
     const { film } = this;
     if (!film) return;
     if (!ADProxy.re.canWatchAD(film)) {
-      // Between two films there is a pause.
+      // Videos are left for today, but the cooldown is still running.
       gameHooks.showTips(ADProxy.re.hasAD(film) ? Language.languageAD.adNotReady : Language.zz27);
       return;
     }

@@ -17,7 +17,7 @@ import { CdkProxy } from '../CdkProxy';
 const TURN_MS = 300;
 const SHOW_MS = 500;
 
-/** A gift with a code inside, which is shown once it was opened. */
+/** Shows a gift that contains a code. Opening the gift reveals the code. */
 export class CdkDialog extends view(CdkDialogUI)<ItemVO> {
   private flip: Timeline | null = null;
 
@@ -41,7 +41,7 @@ export class CdkDialog extends view(CdkDialogUI)<ItemVO> {
     ui.btnOpen.visible = code === '';
   }
 
-  /** The bag may not have heard of it yet. */
+  /** Falls back to `CdkProxy`: the bag may not have received the code yet. */
   private get code(): string {
     const { cdkInfo } = this.args;
     return cdkInfo?.cdkey || CdkProxy.re.getGiftInfo(cdkInfo?.uuid ?? '')?.cdkey || '';

@@ -5,13 +5,13 @@ import { view } from '#framework/view/view';
 import { submit } from '#kit/view/tap';
 import { UserCDKeyDialogUI } from '#ui/cdk/UserCDKeyDialog';
 
-/** Where she types a code that she was given. */
+/** Redeems a gift code that the player types. */
 export class UserCDKeyDialog extends view(UserCDKeyDialogUI) {
   protected override onInitUI(): void {
     this.ui.btnSure.clickHandler = () => this.send();
   }
 
-  /** She may have another one. */
+  /** Leaves the dialog open, so that the player can enter another code. */
   private async send(): Promise<void> {
     const { btnSure, inputCode } = this.ui;
     if (!inputCode.text) {

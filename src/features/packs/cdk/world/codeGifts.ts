@@ -5,26 +5,25 @@ import type { Player } from '#world/Player';
 
 const TICKET = 200181;
 
-/** A gift in her bag with a code inside. */
+/** Gift in the player's bag that contains a code. */
 interface CodeGift {
   readonly uuid: string;
   readonly expiration: number;
-  /** What it reveals when it is opened. */
+  /** Code that is revealed when the player opens the gift. */
   readonly holds: string;
   isOpen: boolean;
 }
 
-/** Every gift that she was given, and the codes that she has typed. */
+/** All code gifts that the player has received, and the codes that the player has redeemed. */
 export const codesOf = definePlayerState<{ gifts: CodeGift[]; used: string[] }>('codes', () => ({
   gifts: [],
   used: [],
 }));
 
-/** The gifts that have not expired. */
 export const codeGiftsOf = (player: Player): CodeGift[] =>
   codesOf(player).gifts.filter(({ expiration }) => expiration > player.world.clock.now());
 
-/** As the bag holds it: the code only when it was revealed. */
+/** Creates the bag item of a gift. The item contains the code only after the gift was opened. */
 export const codeGiftVO = ({ uuid, expiration, holds, isOpen }: CodeGift): Body<CmdItemVO> => ({
   itemRefId: TICKET,
   count: 1,

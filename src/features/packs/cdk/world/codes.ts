@@ -10,13 +10,13 @@ import { codeGiftsOf, codeGiftVO, codesOf } from './codeGifts';
 const LEVEL = 5;
 const LASTS = 30 * DAY;
 
-/** What can be typed, once by each player. */
+/** Rewards by gift code. Each player can redeem a code once. */
 const CODES: Readonly<Record<string, string>> = {
   PLUMSTREET: '1_100002_50,1_200012_1',
   TEATIME: '1_200305_3,1_200118_2',
   梅街开市: '1_200301_1,1_200180_1',
 };
-/** The neighbours slip it to somebody who has settled in. */
+/** Code in the gift that each player gets once, from level `LEVEL` on. */
 const SLIPPED = 'TEATIME';
 
 function slip(player: Player): void {

@@ -15,7 +15,7 @@ const PICTURES: Readonly<Record<number, string>> = {
   2: 'bg/offer/noble-105-diamonds.png',
 };
 
-/** One pack for real money, so and so often a day. */
+/** Sells one pack for real money, with a daily limit. */
 export class DirectBuyView extends activityPage(DirectBuyViewUI, CmdEnumActivityType.HorsePet)<string> {
   protected override getActivityId(): string {
     return this.args;

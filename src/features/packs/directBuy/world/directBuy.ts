@@ -7,7 +7,7 @@ import { horsePetRef } from '../tables';
 
 const sales = activity(CmdEnumActivityType.HorsePet, {
   packs: packs({
-    // Each sale has one pack. Nobody names it, since each has a product of its own.
+    // Each activity sells only its last row. Orders identify the pack by its product.
     rows: (rows) =>
       rows(horsePetRef)
         .slice(-1)

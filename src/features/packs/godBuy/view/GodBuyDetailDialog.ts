@@ -9,7 +9,7 @@ import { view } from '#framework/view/view';
 import { pushView } from '#kit/view/tap';
 import { GodBuyDetailDialogUI } from '#ui/godBuy/GodBuyDetailDialog';
 
-/** A god as she will be when all was offered to her. */
+/** Previews a god at the highest level and stage. */
 export class GodBuyDetailDialog extends view(GodBuyDetailDialogUI)<number> {
   protected override onInitUI(): void {
     const { ui, args: godId } = this;

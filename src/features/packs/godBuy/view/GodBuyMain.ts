@@ -18,10 +18,10 @@ import { CmdCode } from '#protocol/codes';
 import { CmdPayType } from '#protocol/net';
 import { GodBuyMainUI } from '#ui/godBuy/GodBuyMain';
 
-/** The pack of a god, who comes with it. */
+/** Sells a pack that unlocks a god. */
 export class GodBuyMain extends view(GodBuyMainUI, eOpenRefId.Temple) {
   private pack!: GodPack;
-  /** Who was paid for. */
+  /** God of the ordered pack, 0 before an order. */
   private godId = 0;
 
   protected override listens(): EventHandlers {
@@ -55,7 +55,7 @@ export class GodBuyMain extends view(GodBuyMainUI, eOpenRefId.Temple) {
 
   private showPrice(): void {
     const { godId, productId: product, refId } = this.pack;
-    // Paid for while the line was lost, and no reward tells of it.
+    // The pack was paid for during a disconnect, so no reward dialog will appear.
     if (TempleProxy.re.hasBuy(refId) && !ViewMgr.it.getMediator('ItemRewardDialog')) {
       this.leave();
       return;
@@ -73,7 +73,7 @@ export class GodBuyMain extends view(GodBuyMainUI, eOpenRefId.Temple) {
     );
   }
 
-  /** After whatever was won. */
+  /** Closes the view, and after an order shows the tip that the god has arrived. */
   private leave(): void {
     const god = TempleRefMgr.it.getRef(this.godId);
     if (god) ViewMgr.it.push('GodBuyTip', god);

@@ -1,7 +1,7 @@
 import { TempleRefMgr } from '#features/business/temple/TempleRefMgr';
 import { SkillDialog } from '#features/business/temple/view/SkillDialog';
 
-/** How a god would bless the shops at her last stage. */
+/** Previews a god's skill, which raises the income of shops, at the highest stage. */
 export class GodBuySkillPreDialog extends SkillDialog {
   static override readonly NAME: string = 'GodBuySkillPreDialog';
 

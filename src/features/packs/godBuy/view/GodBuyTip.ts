@@ -5,7 +5,7 @@ import { view } from '#framework/view/view';
 import { pushView } from '#kit/view/tap';
 import { GodBuyTipUI } from '#ui/godBuy/GodBuyTip';
 
-/** She has come: shows the way to her. */
+/** Announces that the bought god has arrived, and leads to the temple. */
 export class GodBuyTip extends view(GodBuyTipUI)<GodRef> {
   protected override onInitUI(): void {
     const { btnOK, lbText, statue } = this.ui;

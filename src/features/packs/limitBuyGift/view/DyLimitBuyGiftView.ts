@@ -23,7 +23,7 @@ const PAGES = [
   { page: GiftPage.diamonds, label: 'm10', picture: 'ui/dynamicActivity/charge/diamonds.png' },
 ] as const;
 
-/** Packs that are sold so and so often, on three pages. */
+/** Sells packs with purchase limits, on three pages. */
 export class DyLimitBuyGiftView extends view(DyLimitBuyGiftViewUI, eOpenRefId.dyLimitBuyGift, BaseActivitySubMediator)<
   string | undefined
 > {
@@ -75,7 +75,7 @@ export class DyLimitBuyGiftView extends view(DyLimitBuyGiftViewUI, eOpenRefId.dy
   protected override updateUI(): void {
     const { ui, record, selectIndex } = this;
     if (!record) return;
-    // The next month begins while she looks on.
+    // Monthly limits may be reset before the activity ends.
     ui.timeLine.until(selectIndex === GiftPage.monthly ? Math.min(record.endTime, monthEnd()) : record.endTime);
     for (const [page, item] of ui.tabPage.items.entries()) RPMgr.setIcon(record.hasRPByTab(page), item);
     const { closed } = record.activity;

@@ -13,7 +13,7 @@ import { GiftPage, GiftType, type LimitBuyGift } from '../LimitBuyGiftRules';
 
 const { format } = StringUtil;
 
-/** What a gift asks for, and what a tap on that does. */
+/** Price of a gift, and the request that buys it. */
 function dealOf(gift: LimitBuyGift, activityId: string): Deal & Pick<Pack, 'asks'> {
   const { re } = DyLimitBuyGiftProxy;
   const { refId, productId, type, cost } = gift;
@@ -27,7 +27,10 @@ function dealOf(gift: LimitBuyGift, activityId: string): Deal & Pick<Pack, 'asks
   return { price: { product: productId, payType: CmdPayType.LimitBuyGiftActivityType, refId } };
 }
 
-/** A gift as it is sold; while its reward still comes day by day, that is claimed instead. */
+/**
+ * Describes a gift for its row in the list. While daily rewards are left, the row claims them instead of selling the
+ * gift.
+ */
 export function packOf(gift: LimitBuyGift, record: DyLimitBuyGiftVO): Pack {
   const { activity, activityId } = record;
   const { refId, name, reward, limitCount, clientPage, rewardDay, vipLevel } = gift;
@@ -38,7 +41,7 @@ export function packOf(gift: LimitBuyGift, record: DyLimitBuyGiftVO): Pack {
     return {
       name,
       rewards,
-      // As long as it is for sale, a film stands before each of its days too.
+      // While the gift is still for sale, each daily reward requires a video, too.
       price: left > 0 && gift.watchAd > 0 && kitHooks.hasFilms() ? 'ad' : 'claim',
       note: format(Language.giftDays, days),
       ...(!record.getCanGet(refId) && { locked: activity.endsToday ? Language.restByMail : Language.m239 }),

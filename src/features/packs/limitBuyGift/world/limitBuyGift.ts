@@ -21,7 +21,7 @@ const sale = activity(LimitBuyGiftActivity, {
         ...gift,
         price: gift.type === GiftType.things ? gift.cost : '',
         most: gift.limitCount,
-        // What comes day by day brings nothing at once.
+        // Gifts with daily rewards give nothing at the purchase.
         reward: gift.rewardDay > 0 ? '' : gift.reward,
       })),
     renews: ({ clientPage }) => (clientPage === GiftPage.monthly ? MONTHLY : LIFE_LONG),
@@ -29,7 +29,7 @@ const sale = activity(LimitBuyGiftActivity, {
     payType: CmdPayType.LimitBuyGiftActivityType,
     tell: handOver,
   }),
-  /** What comes day by day: when it was bought, and the days that were claimed. */
+  /** Running daily rewards by gift: time of purchase, and number of claimed days. */
   days: (): Record<number, { readonly buyTime: number; rewardDays: number }> => ({}),
 });
 
@@ -48,14 +48,17 @@ const infoOf = ({ days, gifts }: Sale, refId: number) => ({
   ...(days[refId] && { dayInfo: { refId, ...days[refId] } }),
 });
 
-/** False when it doesn't come day by day, or does so already. */
+/** Starts the daily rewards of a gift. Returns false if it has none, or if they are already running. */
 function startDays({ days, player, rows }: Sale, refId: number): boolean {
   if (days[refId] || giftOf(rows, refId).rewardDay === 0) return false;
   days[refId] = { buyTime: player.world.clock.now(), rewardDays: 0 };
   return true;
 }
 
-/** What is paid for is hers; who paid twice, or too late, has all of its days at once. */
+/**
+ * Delivers a paid gift. If its daily rewards are already running or the activity has ended, the player gets the rewards
+ * of all days at once.
+ */
 function handOver(player: Player, { activityId, refId, reward }: Sold): void {
   const run = sale.run(player, activityId);
   const gift = giftOf(run?.rows ?? rowsEver(LimitBuyGiftActivity), refId);
@@ -92,7 +95,7 @@ export const handlers: Handlers = {
   }),
 };
 
-// Each gift comes in a letter with its own name.
+// Each gift is mailed separately, with its name as the title.
 sale.owes(({ days, player, rows }) => {
   for (const [refId, { rewardDays }] of Object.entries(days)) {
     const { name, reward, rewardDay } = giftOf(rows, refId);

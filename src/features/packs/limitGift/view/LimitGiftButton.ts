@@ -8,7 +8,7 @@ import type { MainCityViewUI } from '#ui/mainCity/MainCityView';
 import { LimitGiftProxy } from '../LimitGiftProxy';
 import { LimitGiftRefMgr } from '../LimitGiftRefs';
 
-/** On the main city: the gifts that are open to her. */
+/** Shows the limited-time packs in the main city, and requests new ones when an item runs out. */
 export class LimitGiftButton extends SMediator {
   static override readonly NAME: string = 'LimitGiftButton';
 
@@ -24,7 +24,7 @@ export class LimitGiftButton extends SMediator {
     this.refresh();
   }
 
-  /** Whatever she ran short of, wherever she is. */
+  /** Called for each missing item, no matter which view is open. */
   private onShort(item: number): void {
     if (gameHooks.functionClosed(eOpenRefId.limitGift) || !LimitGiftRefMgr.it.notEnoughItemRefId.includes(item)) return;
     void LimitGiftProxy.re.sendLimitGiftCheckItemEnoughGiftReq(item);

@@ -29,14 +29,14 @@ import type { LimitGiftVO } from '../LimitGiftVO';
 import { LimitGiftItem } from './item/LimitGiftItem';
 
 const RADIUS = 494;
-/** How far down the cord hangs in the middle. */
+/** Lowest point of the cord, in pixels from the top of the dialog. */
 const CORD = 34;
-/** Behind packs whose row names no picture. */
+/** Picture for packs that have none. */
 const ANY_SCENE = 'bg/offer/festive-116-opening.png';
 const UPPER_ROW = 3;
 const MOST = 5;
 
-/** The packs that are open to her for a short time, one at a time; several hang on a cord above. */
+/** Shows one limited-time pack. If several are open, the player selects one of them on a cord at the top. */
 export class LimitGiftDialog extends view(LimitGiftDialogUI, eOpenRefId.limitGift)<
   readonly [first: number] | undefined
 > {
@@ -67,7 +67,7 @@ export class LimitGiftDialog extends view(LimitGiftDialogUI, eOpenRefId.limitGif
     this.hang(this.args?.[0] ?? 0);
   }
 
-  /** She goes on looking at the same one, as long as that is open. */
+  /** Keeps the selected pack as long as it is open. */
   private follow(): void {
     this.hang(LimitGiftProxy.re.gifts.indexOf(this.shown));
   }
@@ -145,7 +145,7 @@ export class LimitGiftDialog extends view(LimitGiftDialogUI, eOpenRefId.limitGif
     });
   }
 
-  /** The next one in the queue may come. */
+  /** Lets the next dialog of the queue open. */
   protected override finalClose(): void {
     EventCenter.eventAll(NotifyName.DIALOG_CLOSE, LimitGiftDialog.NAME);
   }

@@ -17,9 +17,9 @@ const LASTS = 2 * HOUR;
 const rows = loadRows(limitGiftRef);
 
 interface Memory {
-  /** When each ends that was opened and not bought. */
+  /** End time of each pack that was opened and not bought, by id. */
   readonly ends: Record<number, number>;
-  /** The day on which each was last opened. */
+  /** Day on which each pack was last opened, by id. */
   readonly days: Record<number, number>;
 }
 
@@ -27,7 +27,7 @@ const memory = definePlayerState<Memory>('limitGifts', () => ({ ends: {}, days: 
 
 const isOpen = (player: Player, refId: number): boolean => (memory(player).ends[refId] ?? 0) > player.world.clock.now();
 
-/** Each at most once a day. */
+/** Opens a pack for the player, at most once a day. */
 function open(player: Player, refId: number): void {
   const { ends, days } = memory(player);
   const { clock } = player.world;

@@ -22,12 +22,12 @@ interface RewardCell extends Node {
   readonly lblName: Label;
 }
 
-/** So many fill the step at their full size. */
+/** Number of rewards that fit in full size. More rewards are scaled down. */
 const PLACES = 4;
-/** It is curved: those between the ends stand lower. */
+/** Rewards between the first and the last one stand lower by this many pixels, so that the row forms an arc. */
 const LOWER = 37;
 
-/** The pack that a new player can buy once. */
+/** Sells the pack for new players. */
 export class NewHandGiftView extends view(NewHandGiftViewUI) {
   protected override listens(): EventHandlers {
     return {
@@ -70,7 +70,7 @@ export class NewHandGiftView extends view(NewHandGiftViewUI) {
     });
   }
 
-  /** The two finest things stand beside her. */
+  /** Shows one of the first two rewards beside the woman in the picture. */
   private praise(picture: Image, label: Label, item: ItemVO | undefined): void {
     picture.visible = item !== undefined;
     label.text = item?.itemName ?? '';

@@ -11,7 +11,7 @@ import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { newHandGiftRef } from '../tables';
 
-/** Her first minutes name no prices. */
+/** Level at which the pack opens. New players see no prices before. */
 const LEVEL = 6;
 
 const gift = loadRows(newHandGiftRef)[0]!;
@@ -20,7 +20,7 @@ const memory = definePlayerState('newHandGift', () => ({ startTime: 0, isBuy: fa
 
 const infoOf = (player: Player): Body<CmdNewHandGiftInfo> => ({ refId: gift.refId, ...memory(player) });
 
-/** It opens once, for whoever has settled in; true when that is now. */
+/** Opens the pack once, when the player has reached `LEVEL`. Returns true if it has just opened. */
 function open(player: Player): boolean {
   const own = memory(player);
   if (own.startTime > 0 || player.record.level < LEVEL) return false;
@@ -46,7 +46,7 @@ sells(CmdPayType.newHandGiftType, {
 });
 
 export function start(world: World): void {
-  // Who comes in with that level sees it on the street.
+  // No broadcast after a login: the client requests the pack then.
   world.events.on('entered', open);
   world.events.on('rose', (player) => {
     if (open(player)) player.tell(CmdCode.NewHandGiftActiveBc, { infos: [infoOf(player)] });

@@ -22,7 +22,7 @@ import { isFree, type OneYuanPack } from '../OneYuanRules';
 
 const { ONE_BUY } = TEMP_DATA_KEY;
 
-/** Cheap packs, one by one or all for less. */
+/** Sells cheap packs, one by one or all at once for less. */
 export class DyOneYuanBuyView extends view(DyOneYuanBuyViewUI, eOpenRefId.dyOneYuanBuy, BaseActivitySubMediator)<
   string | undefined
 > {
@@ -96,7 +96,9 @@ export class DyOneYuanBuyView extends view(DyOneYuanBuyViewUI, eOpenRefId.dyOneY
     };
   }
 
-  /** Once a day she is told first that all together cost less. */
+  /**
+   * Suggests buying all packs at once, before the first single purchase of the day. Returns true to buy the single one.
+   */
   private async wantsOne(): Promise<boolean> {
     if (PlayerProxy.re.isTempDataOfToday(ONE_BUY)) return true;
     await PlayerProxy.re.sendPlayerSaveTempData(ONE_BUY, `${TimerUtils.getNowZeroPoint()}`);
@@ -109,7 +111,7 @@ export class DyOneYuanBuyView extends view(DyOneYuanBuyViewUI, eOpenRefId.dyOneY
   private buyAll(): void {
     const { record, ui } = this;
     const product = record?.config?.productId ?? 0;
-    // The question outlives the sale.
+    // The activity may have ended while the question was open.
     if (!record || record.activity.isOver) gameHooks.showTips(Language.p510);
     else if (record.isAllowBuyAll()) void order(ui.btnAll, { product, payType: CmdPayType.DynamicOneYuanAllBuy });
     else gameHooks.showTips(Language.w224);

@@ -38,7 +38,7 @@ export const handlers: Handlers = {
 const wholeIn = (rows: Rows, product: number) =>
   rows(oneYuanBuyConfigRef).find(({ productId }) => productId === product);
 
-/** All that is paid for at once, with something on top. */
+/** Sells all paid packs at once, with a bonus. */
 sells(CmdPayType.DynamicOneYuanAllBuy, {
   find: ({ productId }) => sale.season((rows) => !!wholeIn(rows, productId)),
   check: (player, { productId }) =>

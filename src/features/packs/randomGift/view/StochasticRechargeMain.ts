@@ -12,7 +12,7 @@ import { submit } from '#kit/view/tap';
 import { StochasticRechargeMainUI } from '#ui/randomGift/StochasticRechargeMain';
 import { type RandomGifts, StochasticRechargeProxy } from '../StochasticRechargeProxy';
 
-/** Today's gift for whoever buys something today. */
+/** Shows today's gift, which players can claim after a payment. */
 export class StochasticRechargeMain extends view(
   StochasticRechargeMainUI,
   eOpenRefId.StochasticRecharge,

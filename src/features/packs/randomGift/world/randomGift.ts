@@ -6,7 +6,7 @@ import { goals } from '#world/kit/activity/goals';
 import { giftOn } from '../RandomGiftRules';
 import { stochasticRechargeGiftRef } from '../tables';
 
-/** More than any of them lasts. */
+/** Days for which gifts are prepared: more than any round lasts. */
 const DAYS = Array.from({ length: 31 }, (_, index) => index + 1);
 
 const gifts = activity(CmdEnumActivityType.StochasticRechargeActivity, {

@@ -10,7 +10,7 @@ import { RewardRecoveryDialogUI } from '#ui/rewardRecovery/RewardRecoveryDialog'
 import { RewardRecoveryProxy } from '../RewardRecoveryProxy';
 import { RewardRecoveryItem } from './item/RewardRecoveryItem';
 
-/** What the street kept for her while she was away. */
+/** Lists the rewards of missed days, and claims all of them at once. */
 export class RewardRecoveryDialog extends view(RewardRecoveryDialogUI, eOpenRefId.rewardRecovery) {
   protected override listens(): EventHandlers {
     return { [CmdCode.RetrieveInfo]: this.updateUI, [CmdCode.RetrieveGet]: () => this.destroy() };

@@ -17,7 +17,7 @@ const MOST_DAYS = 3;
 const grades = loadRows(playerIdentityRef);
 const boxes = loadRows(activeRewardRef).filter(({ type }) => type === CmdTaskType.dailyType);
 
-/** By kind: the pay, the boxes of the daily tasks, the gifts of her cards. */
+/** Rewards of a missed day by kind: 1 = salary, 2 = boxes of the daily tasks, 3 = gifts of month cards. */
 const kinds: Readonly<Record<number, (player: Player, day: number) => Goods[]>> = {
   1: ({ record }) => resolveGoods(grades.get(record.identityRefId)!.dailyReward),
   2: () => boxes.flatMap(({ reward }) => resolveGoods(reward)),
@@ -31,14 +31,14 @@ interface Missed {
 }
 
 interface Memory {
-  /** The last day on which she was here. */
+  /** Last day on which the player was online. */
   seen: number;
   missed: Missed[];
 }
 
 const memory = definePlayerState<Memory>('missedDays', () => ({ seen: 0, missed: [] }));
 
-/** Those of the last few days; older ones are lost. */
+/** Missed days whose rewards can still be claimed. Deletes older ones. */
 function missedBy(player: Player): readonly Missed[] {
   const own = memory(player);
   const first = player.world.clock.dayOf() - MOST_DAYS;

@@ -23,7 +23,7 @@ import { ZeroMoneyShoppingProxy } from '../ZeroMoneyShoppingProxy';
 
 const { format } = StringUtil;
 
-/** Packs whose price comes back some days later. */
+/** Sells packs whose price is refunded some days later, and pays their refunds and daily rewards. */
 export class ZeroMoneyShoppingDialog extends view(ZeroMoneyShoppingDialogUI, EFnId.zeroMoneyShopping) {
   private readonly rows = zeroOffers();
   private index = 0;
@@ -109,7 +109,9 @@ export class ZeroMoneyShoppingDialog extends view(ZeroMoneyShoppingDialogUI, EFn
     return TimerUtils.leftTime(left, pattern) + p856;
   }
 
-  /** Who looks at the second has seen the first. */
+  /**
+   * Selects a pack and marks it as seen. The second tab also marks the first one, which the dialog shows when it opens.
+   */
   private choose(index: number): void {
     this.index = index;
     this.updateUI();

@@ -11,22 +11,22 @@ export interface PieceRow {
   readonly price: Asked;
   readonly note?: string;
   readonly state: 'open' | 'done' | 'locked';
-  /** It waits for a tap. */
+  /** Shows a badge on the button. */
   readonly calls?: boolean;
-  /** With the button that was tapped. */
+  /** Called when the player taps the button, with that button. */
   get(button: Node): unknown;
 }
 
 const STATE_SKINS = { open: '', done: 'ui/kit/tick.png', locked: 'ui/kit/lock.png' } as const;
 
-/** A piece of the outfit that an event brings. One that she has is bright, the others wait as pale prints. */
+/** Piece of an outfit in the main view of an event, with its price. Pieces that the player doesn't own are grey. */
 export class OutfitPiece extends OutfitPieceUI {
   set dataSource(row: PieceRow) {
     const { piece, price, note, state, calls = false, get } = row;
     const { imgPiece, imgState, lbNote } = this;
     imgPiece.skin = piece.getItemIcon();
     imgPiece.gray = piece.getBagCount() === 0;
-    // Some events also give other things for their tokens.
+    // Not always clothes: some events also offer other items for tokens.
     imgPiece.clickHandler = (tap: PointerEvent) => ItemUtils.showCustomItemDetail(piece, { tap });
     lbNote.text = note ?? piece.itemName;
     imgState.skin = STATE_SKINS[state];

@@ -8,7 +8,7 @@ import { ADRewardRefMgr } from '../../ADRewardRefMgr';
 
 const { ADDiamond } = ADProxy;
 
-/** Diamonds for a film. It is there only while there are films. */
+/** Gives diamonds for a rewarded video. Hidden if no video is left for today. */
 export class ADDiamondItem extends ADDiamondItemUI {
   constructor() {
     super();

@@ -5,7 +5,7 @@ import { pushView } from '#kit/view/tap';
 import { LimitGiftIconItemUI } from '#ui/limitGift/item/LimitGiftIconItem';
 import type { LimitGiftVO } from '../../LimitGiftVO';
 
-/** On the main city: how long the gift is open that ends first. */
+/** Icon in the main city with the time left for the pack that ends first. */
 export class LimitGiftIconItem extends LimitGiftIconItemUI {
   constructor() {
     super();

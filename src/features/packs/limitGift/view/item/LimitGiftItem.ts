@@ -5,7 +5,7 @@ import type { CircularItem } from '#kit/list/CircularComponent';
 import { LimitItemUI } from '#ui/limitGift/item/LimitItem';
 import type { LimitGiftVO } from '../../LimitGiftVO';
 
-/** One of several gifts on the cord. */
+/** Limited-time pack on the cord of `LimitGiftDialog`. */
 export class LimitGiftItem extends LimitItemUI implements CircularItem {
   override $varName = 'LimitGiftItem';
   readonly radius = 84;

@@ -10,7 +10,7 @@ import { NewHandGiftMgr } from '../../NewHandGiftMgr';
 
 const { NewHandGiftInfo, NewHandGiftActiveBc, NewHandGiftBuyBc } = CmdCode;
 
-/** On the main city, as long as the pack for new players can be bought. */
+/** Icon in the main city with the time left to buy the pack for new players. */
 export class NewHandGiftIcon extends NewHandGiftIconUI {
   constructor() {
     super();

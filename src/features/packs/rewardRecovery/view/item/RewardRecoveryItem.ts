@@ -6,7 +6,7 @@ import { RewardRecoveryItemUI } from '#ui/rewardRecovery/item/RewardRecoveryItem
 import { RetrieveRefMgr } from '../../RewardRecoveryProxy';
 import { RewardRecoveryUtils } from '../../RewardRecoveryUtils';
 
-/** What one function would have brought. */
+/** Missed rewards of one function. */
 export class RewardRecoveryItem extends RewardRecoveryItemUI {
   setData({ refId, rewards }: RetrieveVO): void {
     const fnId = RetrieveRefMgr.it.getRetrieveRef(refId)?.funcOpenId ?? 0;
