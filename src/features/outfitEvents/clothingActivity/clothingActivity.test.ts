@@ -50,13 +50,13 @@ it.each([
   ['no suit once she has all its pieces', PIECES, [SUIT, ...PIECES]],
   ['no piece once she has the suit', [SUIT], [SUIT, ...PIECES]],
   ['the suit while a piece is missing', PIECES.slice(1), PIECES.slice(1)],
-])('offers %s, and silk at any time', (_, exchanged, gone) => {
+])('offers %s, and other goods at any time', (_, exchanged, gone) => {
   const goods = re.records.get()!.exchanges.map(exchangeOf);
   const count = exchangedOf(goods, (refId) => Number(exchanged.includes(refId)));
   expect(goods.filter(({ most, refId }) => count(refId) >= most).map(({ refId }) => refId)).toEqual(gone);
 });
 
-it('gives six wares at once and two a day, which are opened for tokens', async () => {
+it('gives free boxes, which the player opens for tokens', async () => {
   await driver.until(() => !!re.records.get()?.isKnown && calls('shop', 'tab1'));
   await driver.open('ClothingActivityView');
   await driver.tap('listPiece/0/imgPiece');
@@ -88,7 +88,7 @@ it('gives six wares at once and two a day, which are opened for tokens', async (
   expect(re.records.get()!.freeItem.of(2)).toBe(1);
 });
 
-it('counts down to the new end of an event that is prolonged', async () => {
+it('updates the countdown when the event is extended', async () => {
   const { activity } = re.records.get()!;
   const { serverTime } = TimerUtils;
   const prolonged = Object.create(activity, { endTime: { value: serverTime + 40 * Day } });
@@ -97,7 +97,7 @@ it('counts down to the new end of an event that is prolonged', async () => {
   expect(await driver.text('timeLine/lbTime')).toMatch(/^(39|40)天/);
 });
 
-it('counts packs of the day: an answer adds, a broadcast says how many', async () => {
+it('counts purchases of daily packs from responses and broadcasts', async () => {
   const counts = () => re.records.get()!.directBuyInfos;
   await re.sendClothingActivityDirectBuyReq(GIFT_OF_DAY, id(), 1);
   await closeRewardDialog();
@@ -124,7 +124,7 @@ it('counts packs of the day: an answer adds, a broadcast says how many', async (
   await expect(re.sendClothingActivityTakeFirstChargeReward(id())).rejects.toBeDefined();
 });
 
-it('exchanges the suit once, also while places are paid, and sells nothing then', async () => {
+it('exchanges the suit once, even after the play phase, when the shop is closed', async () => {
   grant(player, [{ id: TOKEN, count: 600 - ownedCount(player, TOKEN) }]);
   await driver.until(() => calls('btnExchangeClothing'));
   // Unopened boxes are opened automatically after the play phase. Each contains 10 tokens.

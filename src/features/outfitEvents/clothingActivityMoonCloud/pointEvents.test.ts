@@ -32,7 +32,7 @@ const { re } = CommonClothingActivityProxy;
 const id = (): string => re.records.ids[0]!;
 const calls = (step: string): boolean => RPMgr.isShow(ctrl.path(step));
 
-it('raises the points on the open screen when an item is used, and hands over the piece that they bring', async () => {
+it('adds points when an item is used, then lets the player claim a piece', async () => {
   await driver.until(() => !!re.records.get()?.isKnown);
   await driver.open('CommonClothingActivityView');
   await waitForText('txtValue', '0');
@@ -57,7 +57,7 @@ it('raises the points on the open screen when an item is used, and hands over th
   await expect(re.sendTakeReward(id(), 2)).rejects.toBeDefined();
 });
 
-it('shows her before the picture that operators name, also as large as the screen', async () => {
+it('shows the background that operators configured, also in the preview', async () => {
   await driver.closeView('CommonClothingActivityView');
   const { activity } = re.records.get()!;
   // Ignore loading errors: these pictures don't exist.
@@ -77,7 +77,7 @@ it('shows her before the picture that operators name, also as large as the scree
   Object.assign(activity, { icon: '', giftIcon: '' });
 });
 
-it('offers the new day on the screen that was left open', async () => {
+it('shows the tasks of a new day in the open task list', async () => {
   await driver.tap('btnTask');
   await waitForText('list/1/lbDesc', '处理 5 桩奇遇');
   await driver.tap('listDay/1');
@@ -103,7 +103,7 @@ it('offers the new day on the screen that was left open', async () => {
   await driver.closeView('CommonClothingActivityTaskView');
 });
 
-it('shows what operators say: a larger figure, more days than fit, packs by their kind, and things among the pieces', async () => {
+it("shows operators' changes: figure size, task days, packs and rewards", async () => {
   const { activity, packs, quests, rewards } = re.records.get()!;
   const { extend } = activity;
   await driver.closeView('CommonClothingActivityView');
@@ -134,7 +134,7 @@ it('shows what operators say: a larger figure, more days than fit, packs by thei
   re.records.keep(id(), { packs, quests, rewards });
 });
 
-it('calls for no task of a day after its last one', async () => {
+it('shows no badge for tasks of days after the last one', async () => {
   const { quests, taskInfo } = re.records.get()!;
   const today = vi.spyOn(DyActivityUtils, 'getTaskCurrDays').mockReturnValue(13);
   const ofDay = (days: number) => re.records.keep(id(), { quests: [{ ...quests[0]!, refId: 99, days }] });
@@ -147,7 +147,7 @@ it('calls for no task of a day after its last one', async () => {
   re.records.keep(id(), { quests });
 });
 
-it('neither calls for the item, also as a gift or for a task, nor sells it once her points bring the whole outfit', async () => {
+it('hides badges and stops selling the item once points suffice for the outfit', async () => {
   grant(player, [{ id: KOI_LAMP, count: 1 }]);
   await driver.until(() => calls('item') && calls('pack') && calls('task'));
   recordAction(player, 'useItem', 96, KOI_LAMP);
@@ -162,7 +162,7 @@ it('neither calls for the item, also as a gift or for a task, nor sells it once 
   await driver.closeView('CommonClothingActivityPackView');
 });
 
-it('still calls for what she has reached when nothing more is sold or given', async () => {
+it('keeps the badge for unclaimed pieces after the play phase', async () => {
   const { activity, rewards } = re.records.get()!;
   const { endTime, awardStartTime } = activity;
   const now = TimerUtils.serverTime;
@@ -174,13 +174,13 @@ it('still calls for what she has reached when nothing more is sold or given', as
   Object.assign(activity, { endTime, awardStartTime });
 });
 
-it('takes an item only while its event goes on', async () => {
+it("refuses to use an item whose event isn't running", async () => {
   grant(player, [{ id: MOON_DEW, count: 1 }]);
   await expect(ItemProxy.re.sendItemUse(MOON_DEW, 1)).rejects.toBeDefined();
   expect(ownedCount(player, MOON_DEW)).toBe(1);
 });
 
-it('still takes its own while its tasks are paid', async () => {
+it("accepts the event's item after the play phase", async () => {
   await skipDays(world, 57 - 46);
   await driver.until(() => re.records.get()?.activity.isOver === true);
   grant(player, [{ id: KOI_LAMP, count: 1 }]);
@@ -189,7 +189,7 @@ it('still takes its own while its tasks are paid', async () => {
   await driver.until(() => re.records.get()!.point === point + 5);
 });
 
-it('calls no more in the city once the whole outfit is hers', async () => {
+it("turns off the city's badge once the player has claimed the whole outfit", async () => {
   const toldAtLogin = () =>
     badgesOf(player).find(({ type }) => type === CmdRedPointType.DyCommonClothingActivity)?.show;
   expect(toldAtLogin()).toBe(true);
@@ -201,7 +201,7 @@ it('calls no more in the city once the whole outfit is hers', async () => {
   await driver.until(() => !RPMgr.isShow(RPPathMgr.prePath(eOpenRefId.COMMON_CLOTHING_ACTIVITY)));
 });
 
-it('has a twin with messages of its own, which goes on from the pieces of its last season', async () => {
+it('counts pieces from an earlier season as claimed in the moon event', async () => {
   player.record.items[501147] = 1;
   await skipDays(world, 73 - 57);
   const { re: moon } = ClothingActivityMoonCloudProxy;

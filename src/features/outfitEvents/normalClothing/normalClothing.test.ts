@@ -70,12 +70,12 @@ it.each<[string, object, unknown, number]>([
   expect([shown?.price, shown?.left]).toEqual([price, left]);
 });
 
-it('keeps a task whose way is no number', () => {
+it("reads tasks whose navigation target isn't a number", () => {
   const refs = { normalClothingTaskRef: [{ refId: 1, targetLocation: 'none' }] };
   expect(activityTable({ refs }, normalClothingTaskRef)).toHaveLength(1);
 });
 
-it('gives 300 tokens for what she does anyway: two pieces, and 60 are left', async () => {
+it('gives 300 tokens for tasks and free packs, enough for two pieces', async () => {
   await driver.until(() => re.records.ids.length === 1 && record().isKnown);
   for (let day = 1; day <= 12; day++) {
     await re.requestNormalClothingDirectBuy(id(), DAILY);
@@ -114,7 +114,7 @@ it('gives 300 tokens for what she does anyway: two pieces, and 60 are left', asy
   expect([ownedCount(player, TOKEN), ownedCount(player, 501150), ownedCount(player, 503150)]).toEqual([60, 1, 1]);
 });
 
-it('sells the rest for 1,200 diamonds', async () => {
+it('sells the tokens for the other three pieces for 1,200 diamonds', async () => {
   const diamonds = ownedCount(player, DIAMONDS);
   grant(player, [{ id: DIAMONDS, count: 1200 }]);
   await re.requestNormalClothingBuy(id(), 1, 30);
@@ -128,13 +128,13 @@ it('sells the rest for 1,200 diamonds', async () => {
   expect([ownedCount(player, TOKEN), ownedCount(player, DIAMONDS)]).toEqual([0, diamonds]);
 });
 
-it('begins a task anew that the server no longer tells of', async () => {
+it("resets tasks that are missing in the server's response", async () => {
   record().taskInfos.patch({ taskRefId: 99, state: TaskState.Finished, progress: 1 });
   await re.requestNormalClothingTaskInfo(id());
   expect(record().taskInfos.get(99)).toBeUndefined();
 });
 
-it('keeps two that run at once apart', async () => {
+it('keeps the progress of two parallel events separate', async () => {
   expect(record(1).isKnown).toBe(true);
   expect([0, 1].map((nth) => record(nth).exchangeItem.of(FIRST))).toEqual([1, 0]);
   await driver.until(() => !calls(0, 'gift', 'direct') && calls(1, 'gift', 'direct'));
@@ -150,7 +150,7 @@ it('keeps two that run at once apart', async () => {
   expect(ownedCount(player, WARE)).toBe(0);
 });
 
-it('shows which piece comes next, and what her place wins, also far down the list', async () => {
+it("scrolls to the next piece, and to the reward for the player's rank", async () => {
   await driver.open('NormalClothingMainView', id(1));
   await driver.settle();
   const { bands, exchangeItem, exchanges } = record(1);
@@ -170,7 +170,7 @@ it('shows which piece comes next, and what her place wins, also far down the lis
   await driver.open('NormalClothingMainView', id());
 });
 
-it('sells nothing more from the moment it is over, and asks whether her place has won something', async () => {
+it("stops sales when the play phase ends, and requests the player's progress", async () => {
   await driver.open('NormalClothingGiftDialog', id(1));
   await driver.settle();
   const ask = vi.spyOn(re, 'requestNormalClothingInfo');
@@ -182,7 +182,7 @@ it('sells nothing more from the moment it is over, and asks whether her place ha
   await driver.closeView('NormalClothingGiftDialog');
 });
 
-it('only pays places once it is over, and the next one begins with the pieces that she has', async () => {
+it('pays rank rewards after the end, and keeps exchanged pieces next season', async () => {
   await expect(re.requestNormalClothingTakeRankReward(id())).rejects.toBeDefined();
   await skipDays(world);
   await waitForText('timeLine/lbWhat', '领奖中');

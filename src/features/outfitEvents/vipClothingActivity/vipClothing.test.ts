@@ -24,13 +24,13 @@ it.each([
   ['below the level', 2, 1, '1_207009_10'],
   ['on the level, cut to whole tokens', 3, 1, '1_207009_7'],
   ['for what belongs to no suit', 3, 0, '1_207009_10'],
-])('asks the price %s', (_, vipLevel, suitId, price) => {
+])('calculates the price %s', (_, vipLevel, suitId, price) => {
   const terms = termsOf('3_0.75');
   const row = { refId: 1, suitId, reward: '', cost: '1_207009_10', count: 1 };
   expect(pricedFor(pieceOf(row, terms), vipLevel, terms).price).toBe(price);
 });
 
-it('leads who is short of tokens to the tasks, and sells her pieces and whole suits', async () => {
+it('opens the tasks if tokens are missing, and exchanges pieces and suits', async () => {
   await driver.until(() => !!re.records.get()?.isKnown);
   await driver.open('VipClothingActivityMainView');
   await driver.tap('btnTips');
@@ -79,7 +79,7 @@ it('leads who is short of tokens to the tasks, and sells her pieces and whole su
   await expect(re.sendVipClothingExchangeSuit(id(), 149)).rejects.toBeDefined();
 });
 
-it('sells no more tokens once nothing is left that they bring, and calls her to none', async () => {
+it('stops selling tokens and hides the badge when nothing is left to exchange', async () => {
   await driver.open('VipClothingActivityGiftDialog');
   await waitForText('list/0/lbName', '牡丹露一盏');
   const note = '华裳都换到手啦';
@@ -100,7 +100,7 @@ it('sells no more tokens once nothing is left that they bring, and calls her to 
   await driver.closeView('VipClothingActivityGiftDialog');
 });
 
-it('sells packs for things and for money until it closes', async () => {
+it('sells packs for items and for real money until the event closes', async () => {
   const { endTime, closeTime } = re.records.get()!.activity;
   const isForMoney = () => sellerOf(CmdPayType.vipClothingActivityType)!.check(player, { param: '', productId: 11701 });
   grant(player, [{ id: DIAMONDS, count: 1000 }]);

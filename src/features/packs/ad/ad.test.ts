@@ -40,13 +40,13 @@ const seen = async (dailyCount: number, secondsAgo: number) => {
   return [ADProxy.re.hasAD(ADDiamond), ADProxy.re.getADCoolDown(ADDiamond) > 0 && ADProxy.re.getADCoolDown(ADDiamond)];
 };
 
-it('counts the films of a day, and the seconds between them', async () => {
+it('limits rewarded videos by a daily count and a cooldown', async () => {
   expect(await seen(3, 9999)).toEqual([false, false]);
   expect(await seen(1, 100)).toEqual([true, 500]);
   expect(await seen(1, 600)).toEqual([true, false]);
 });
 
-it('pays for one film at a time, and only for one that was seen', async () => {
+it('claims the reward only after a fully watched video', async () => {
   const paid = vi.fn();
   const results: ((reply?: unknown) => void)[] = [];
   player.watchAD.mockImplementation((result) => void results.push(result));
@@ -68,7 +68,7 @@ it('pays for one film at a time, and only for one that was seen', async () => {
   expect([paid.mock.calls.length, ADProxy.re.canWatchAD(ADDiamond)]).toEqual([1, false]);
 });
 
-it('says that the next film isn’t ready, to who wants it too soon after the last one', async () => {
+it('shows a tip when the next video is requested during the cooldown', async () => {
   host.isMiniGame = true;
   onTestFinished(() => void (host.isMiniGame = false));
   server.answer(CmdCode.AdRewardInfo, { list: [{ refId: CUOSHANGMENGPIAO, dailyCount: 1, lastReward: NOW }] });
@@ -78,7 +78,7 @@ it('says that the next film isn’t ready, to who wants it too soon after the la
   expect(told.mock.calls).toEqual([['短片还没有准备好，请稍后再试']]);
 });
 
-it('asks for a film only for packs that say so: tables write 0 or -1 for none', () => {
+it('asks for a video only if the watchAd of a pack is above 0', () => {
   const packs = [-1, 0, 1].map((watchAd) => ({ watchAd }));
   expect(packs.map((pack) => [isSoldHere(pack), freePrice(pack)])).toEqual([
     [true, 'free'],

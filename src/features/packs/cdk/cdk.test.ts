@@ -13,7 +13,7 @@ const tips = vi.spyOn(UIHelper, 'showTips');
 
 const gift = () => ItemProxy.re.getCdkGifts()[0]!;
 
-it('reveals the code of a gift once, copies it, and shows it at once from then on', async () => {
+it('reveals the code when the gift is opened, and keeps showing it', async () => {
   expect(gift().cdkShowRp()).toBe(true);
   kitHooks.queueGiftCode(gift());
   await driver.sees('CdkDialog');
@@ -29,7 +29,7 @@ it('reveals the code of a gift once, copies it, and shows it at once from then o
   await driver.closeView('CdkDialog');
 });
 
-it('takes a typed code once', async () => {
+it('redeems a typed code only once', async () => {
   await driver.open('UserCDKeyDialog');
   await driver.tap('btnSure');
   expect(tips).toHaveBeenLastCalledWith('请先输入礼品码');
@@ -41,7 +41,7 @@ it('takes a typed code once', async () => {
   await driver.closeView('UserCDKeyDialog');
 });
 
-it('opens no gift that has expired', async () => {
+it('refuses to open an expired gift', async () => {
   const late = gift();
   Object.assign(late.cdkInfo!, { expiration: '1' });
   kitHooks.queueGiftCode(late);

@@ -21,7 +21,7 @@ const { re } = DirectBuyProxy;
 const ICONS = [eOpenRefId.DirectBuy, eOpenRefId.DirectBuy1];
 const icons = (): boolean[] => ICONS.map((refId) => MainCityIconCustomChecker.isShowIcon({ refId }));
 
-it('leads from each icon to its own pack', async () => {
+it('opens a different pack from each icon', async () => {
   expect([1, 2, 3].map(re.getActivityId)).toEqual(['5022000', '5023000', null]);
   expect([icons(), re.isOpen(3)]).toEqual([[true, true], false]);
   GetWayMgr.it.pushMediatorOfIdWithoutArgs(eOpenRefId.DirectBuy1);
@@ -30,7 +30,7 @@ it('leads from each icon to its own pack', async () => {
   expect([await driver.text('btnBuy'), await driver.text('lbBefore')]).toEqual(['¥68', '原价 ¥228']);
 });
 
-it('sells so many a day, and again tomorrow', async () => {
+it('resets the purchase limit every day', async () => {
   const before = ownedCount(player, DIAMONDS);
   await driver.tap('btnBuy');
   await closeRewardDialog();
@@ -40,21 +40,21 @@ it('sells so many a day, and again tomorrow', async () => {
   expect([re.leftOf('5022000'), re.leftOf('5023000')]).toEqual([2, 1]);
 });
 
-it('promises no tomorrow on its last day', async () => {
+it("doesn't announce another sale for tomorrow on the last day", async () => {
   await daysPass(world);
   await driver.tap('btnBuy');
   await closeRewardDialog();
   expect(await driver.text('lbLimit')).toBe('已经买完了');
 });
 
-it('sells nothing more after its end', async () => {
+it('shows that the sale has ended', async () => {
   const end = vi.spyOn(DynamicActivityVO.prototype, 'isOver', 'get').mockReturnValue(true);
   AppFacade.it.tell(DynamicActivityNames.ACTIVITY_REWARDING, []);
   expect(await driver.text('lbLimit')).toBe('已结束');
   end.mockRestore();
 });
 
-it('goes with its view and icons', async () => {
+it('closes the view and hides the icons when the activity ends', async () => {
   await daysPass(world);
   await driver.until(() => !driver.views().includes('DirectBuyView'));
   expect(icons()).toEqual([false, false]);

@@ -25,7 +25,7 @@ const { player } = await startTestGame((world) => {
 const icons = (): boolean[] => [FIRST, SECOND].map((refId) => MainCityIconCustomChecker.isShowIcon({ refId }));
 const calls = (fnId: number): boolean => RPMgr.isShow(`RP_${fnId}`);
 
-it('calls for her from its level on, once a day, until she has looked', async () => {
+it('shows the badge at the required level until the player opens the pack', async () => {
   expect(calls(FIRST)).toBe(false);
   raise(player, 'level', 22);
   await driver.until(() => calls(FIRST));
@@ -36,7 +36,7 @@ it('calls for her from its level on, once a day, until she has looked', async ()
   expect([await driver.text('lbTitle'), await driver.text('btnBuy')]).toEqual(['菊花神礼', '¥68购买']);
 });
 
-it('promises what each god brings at last', () => {
+it('advertises the attributes of each god at the highest stage', () => {
   const { it: refs } = TempleRefMgr;
   for (const { godId, desc1, desc2 } of refs.getBuyRefs()) {
     const lines = TempleUtils.allPropDesc(godId, refs.getMaxLv(godId), refs.getMaxStage(godId), false);
@@ -45,7 +45,7 @@ it('promises what each god brings at last', () => {
   }
 });
 
-it('hides the icon of a pack that is not its turn yet, whatever function a table gives it', async () => {
+it("hides the icon of a pack that isn't on sale yet", async () => {
   const [, second] = TempleRefMgr.it.getBuyRefs();
   const OTHER = 5149;
   Object.assign(second!, { functionId: OTHER });
@@ -54,7 +54,7 @@ it('hides the icon of a pack that is not its turn yet, whatever function a table
   Object.assign(second!, { functionId: SECOND });
 });
 
-it('brings the god with her offerings, and shows the way to her', async () => {
+it('unlocks the god after the payment, and leads to the temple', async () => {
   const [incense, income] = [ownedCount(player, INCENSE), totalIncome(player)];
   await driver.tap('btnBuy');
   await driver.sees('ItemRewardDialog');
@@ -75,7 +75,7 @@ it('brings the god with her offerings, and shows the way to her', async () => {
   await driver.sees('TempleMain');
 });
 
-it('offers no god whom she has called for incense', async () => {
+it('offers no pack for a god that was unlocked with incense', async () => {
   const { re } = TempleProxy;
   grant(player, [{ id: INCENSE, count: 600 }]);
   await re.sendFiveGodsUnlock(PEONY);

@@ -41,7 +41,7 @@ async function buy(row: number): Promise<void> {
   await closeRewardDialog();
 }
 
-it('knows when a month ends, and what has to be bought before', () => {
+it('finds the start of the next month, and checks required packs', () => {
   const after = (day: string): string =>
     nextMonth(new Date(`${day}T15:00Z`))
       .toISOString()
@@ -63,14 +63,14 @@ it.each([
   films.mockRestore();
 });
 
-it('sells a gift of several days of which the server says that it was not bought', () => {
+it('sells a gift with daily rewards that the server lists as not bought', () => {
   const own = Object.assign(new DyLimitBuyGiftVO(), { activity: { activityId: '1' }, rows: [] });
   own.dayInfo.patch([{ refId: THREE_DAYS, buyTime: 0, rewardDays: 0 } as never]);
   const gift = { refId: THREE_DAYS, type: 1, limitCount: 1, rewardDay: 3, reward: '', productId: 1012 } as LimitBuyGift;
   expect(packOf(gift, own as never)).toMatchObject({ left: 1, price: { product: 1012 } });
 });
 
-it('gives the free gift once, lists it last then, and calls nobody for what only a VIP can have', async () => {
+it('gives the free gift once, and then lists it last', async () => {
   await driver.open('RechargeDiamondView', { data: eOpenRefId.dyLimitBuyGift });
   await driver.until(isLit);
   expect([onPage(0), onPage(1)]).toEqual([
@@ -83,7 +83,7 @@ it('gives the free gift once, lists it last then, and calls nobody for what only
     await expect(re.sendLimitBuyGiftBuy(record().activityId, refId, 1)).rejects.toBeDefined();
 });
 
-it('calls her as soon as she is VIP enough for a free one', async () => {
+it('shows the badge when a new VIP level unlocks a free gift', async () => {
   raise(player, 'vipLevel', 1);
   await driver.until(isLit);
   await re.sendLimitBuyGiftBuy(record().activityId, VIP, 1);
@@ -91,7 +91,7 @@ it('calls her as soon as she is VIP enough for a free one', async () => {
   await driver.until(() => !isLit());
 });
 
-it('pays a gift day by day', async () => {
+it('gives the reward of a paid gift once a day', async () => {
   const before = ownedCount(player, DIAMONDS);
   expect([await label(0), await driver.text('listGift/0/lbLeft')]).toEqual(['¥12', '买下连领3天']);
   await driver.tap('listGift/0/btnBuy');
@@ -111,7 +111,7 @@ it('pays a gift day by day', async () => {
   await expect(re.sendLimitBuyGiftActivityDayReward(record().activityId, THREE_DAYS)).rejects.toBeDefined();
 });
 
-it('sells for diamonds after a question, up to the limit', async () => {
+it('sells packs for diamonds after a confirmation, up to their limit', async () => {
   await driver.tap('tabPage/2');
   await driver.settle();
   grant(player, [{ id: DIAMONDS, count: 200 }]);
@@ -125,7 +125,7 @@ it('sells for diamonds after a question, up to the limit', async () => {
   await expect(re.sendLimitBuyGiftBuy(record().activityId, 7, 3)).rejects.toBeDefined();
 });
 
-it('sends by mail what was paid for and not claimed in time', async () => {
+it('mails unclaimed daily rewards when the activity ends', async () => {
   // On the last day, the view announces the mail.
   const lastDay = { activity: { endsToday: true }, getBuyCount: () => 1, getDayCount: () => 1, getCanGet: () => false };
   const gift = { type: 1, limitCount: 1, rewardDay: 3, reward: '' } as LimitBuyGift;

@@ -41,14 +41,14 @@ async function later(ms: number): Promise<void> {
   await syncServerTime();
 }
 
-it('has nothing to show while no pack is open', async () => {
+it('closes the dialog at once if no pack is open', async () => {
   await toStreet();
   ViewMgr.it.push('LimitGiftDialog');
   await driver.settle();
   await driver.until(() => !driver.views().includes('LimitGiftDialog'));
 });
 
-it('offers a pack to who runs short, once she is back on the street, and counts down there', async () => {
+it('offers a pack for a missing item once the player is back in the city', async () => {
   // A pack without a picture shows the default one.
   Object.assign(LimitGiftRefMgr.it.getLimitGiftRefById(BRICKS)!, { scene: '' });
   expect(lacks(BRICK)).toBe(false);
@@ -66,7 +66,7 @@ it('offers a pack to who runs short, once she is back on the street, and counts 
   expect(await driver.text('viewLimitGift')).toMatch(/^0[12]:\d\d:\d\d$/);
 });
 
-it('sells one for diamonds after a question, and never a second time on that day', async () => {
+it('sells a pack for diamonds only once a day', async () => {
   await driver.tap('viewLimitGift');
   await driver.sees('LimitGiftDialog');
   const [bricks, diamonds] = [ownedCount(player, BRICK), ownedCount(player, DIAMONDS)];
@@ -81,7 +81,7 @@ it('sells one for diamonds after a question, and never a second time on that day
   expect(open()).toEqual([]);
 });
 
-it('keeps the one that she looks at while another ends', async () => {
+it('keeps the selected pack when another one expires', async () => {
   lacks(DIAMONDS);
   await driver.until(() => open().includes(EXPRESS));
   await toStreet();
@@ -106,7 +106,7 @@ it('keeps the one that she looks at while another ends', async () => {
   await toStreet();
 });
 
-it('ends with its time, and comes again on another day', async () => {
+it('opens a pack again on the next day, and ends it after two hours', async () => {
   await later(24 * Hour);
   lacks(BRICK);
   await driver.until(() => open().includes(BRICKS));
@@ -116,7 +116,7 @@ it('ends with its time, and comes again on another day', async () => {
   expect(open()).not.toContain(TURNOVER);
 });
 
-it('takes one away that was paid for while the line was down', async () => {
+it('removes a paid pack on reconnect if its broadcast was lost', async () => {
   lacks(DIAMONDS);
   await driver.until(() => open().includes(EXPRESS));
   await toStreet();

@@ -34,7 +34,7 @@ const taken = (): boolean[] => record().refs.map(({ refId }) => record().isTakeR
 const isLit = (): boolean => RPMgr.isShow(dyOneYuanBuyCtrl.path());
 const times = (product: number): number => RechargeProxy.re.getRechargeVOByProductId(product)!.payTimes;
 
-it('lists no packs for films where none run, and gives the free one once', async () => {
+it('gives the free pack once, and hides packs that need a rewarded video', async () => {
   await driver.open('RechargeDiamondView', { data: eOpenRefId.dyOneYuanBuy });
   await driver.until(() => isLit() && taken().includes(false));
   expect(taken()).toEqual([false, false, false, false]);
@@ -45,7 +45,7 @@ it('lists no packs for films where none run, and gives the free one once', async
   await expect(re.requestOneYuanBuyReward(record().activityId, 1)).rejects.toBeDefined();
 });
 
-it('suggests to take everything, once a day, and brings all of it with the bonus for one payment', async () => {
+it('sells all packs at once with a bonus', async () => {
   const [diamonds, keys] = [ownedCount(player, DIAMONDS), ownedCount(player, KEYS)];
   await driver.tap('listOneBuy/1/btnBuy');
   await driver.sees('CommonAlertDialog');
@@ -56,7 +56,7 @@ it('suggests to take everything, once a day, and brings all of it with the bonus
   expect([taken(), await driver.text('lblOver')]).toEqual([[true, true, true, true], '好货都归你啦']);
 });
 
-it('sells single packs in the next round, and then no longer all at once', async () => {
+it('stops selling all packs at once after a single purchase', async () => {
   const { activityId } = record();
   world.clock.leap(14 * DAY);
   // The views of the last round close before the client receives the new one.
@@ -74,13 +74,13 @@ it('sells single packs in the next round, and then no longer all at once', async
   expect(taken()).toEqual([false, true, true, false]);
 });
 
-it('stays when an activity ends that offers nothing here', () => {
+it('keeps the recharge view open when an unrelated activity ends', () => {
   const gone = { activityType: CmdEnumActivityType.TalentTaskActivity } as DynamicActivityVO;
   AppFacade.it.eventAll(DynamicActivityNames.ACTIVITY_REMOVE, gone);
   expect(driver.views()).toContain('RechargeDiamondView');
 });
 
-it('turns to the diamonds in the same view when she taps their counter above the packs', async () => {
+it('switches to the diamonds tab when the diamond counter is tapped', async () => {
   const page = ViewMgr.it.getMediator('RechargeDiamondView')!;
   await driver.tap('viewRes');
   await driver.settle();
@@ -88,13 +88,13 @@ it('turns to the diamonds in the same view when she taps their counter above the
   expect(page.getCurMediator()).toBeInstanceOf(DiamondView);
 });
 
-it('stays at the diamonds when the packs before them end', () => {
+it('keeps the diamonds tab open when a pack activity ends', () => {
   const gone = { activityType: CmdEnumActivityType.LimitBuyGiftActivity } as DynamicActivityVO;
   AppFacade.it.eventAll(DynamicActivityNames.ACTIVITY_REMOVE, gone);
   expect(driver.views()).toContain('RechargeDiamondView');
 });
 
-it('leads who goes to top up to the diamonds, though the packs stand before them', async () => {
+it('opens the diamonds tab for players who want to top up', async () => {
   await driver.closeView('RechargeDiamondView');
   GetWayMgr.it.pushMediatorOfId(eGetWayType.RECHARGE_DIAMOND);
   await driver.sees('RechargeDiamondView');
@@ -102,7 +102,7 @@ it('leads who goes to top up to the diamonds, though the packs stand before them
   expect(ViewMgr.it.getMediator('RechargeDiamondView')!.getCurMediator()).toBeInstanceOf(DiamondView);
 });
 
-it('asks her no longer whether she wants everything once the sale is over', async () => {
+it('closes the question about buying all packs when the sale ends', async () => {
   await driver.closeView('RechargeDiamondView');
   const { activityId } = record();
   world.clock.leap(14 * DAY);

@@ -21,12 +21,12 @@ const { re } = StochasticRechargeProxy;
 
 const button = (): Promise<string> => driver.text('btnAction');
 
-it('gives the row of the day, from its first day to the next one', () => {
+it('finds the latest gift whose first day has come', () => {
   const rows = [1, 3, 5].map((days) => ({ refId: days, days, reward: '' }));
   expect([0, 1, 2, 3, 4, 5, 9].map((day) => giftOn(rows, day)?.refId)).toEqual([undefined, 1, 1, 3, 3, 5, 5]);
 });
 
-it('waits for a purchase, and gives one gift for it', async () => {
+it('gives one gift a day, after a payment', async () => {
   await driver.open('StochasticRechargeMain');
   await driver.settle();
   expect([await button(), re.isCanReward(1)]).toEqual(['去充值', false]);
@@ -46,7 +46,7 @@ it('waits for a purchase, and gives one gift for it', async () => {
   await expect(re.sendStochasticRechargeReward('5100000', 1)).rejects.toBeDefined();
 });
 
-it('begins the next day anew, and goes with its icon and view', async () => {
+it('offers a new gift the next day, and closes when the activity ends', async () => {
   await daysPass(world);
   expect([re.activityOpenDay, re.isRecharge(), re.getRef()?.refId, await button()]).toEqual([2, false, 2, '去充值']);
   expect(MainCityIconCustomChecker.isShowIcon({ refId })).toBe(true);

@@ -21,7 +21,7 @@ function stayAway(days: number): Promise<unknown> {
   return re.sendRewardRecoveryInfo();
 }
 
-it('brings back the rewards of up to three days away, once', async () => {
+it('returns the rewards of up to three missed days, once', async () => {
   await stayAway(1);
   expect([re.days, isShown()]).toEqual([0, false]);
 

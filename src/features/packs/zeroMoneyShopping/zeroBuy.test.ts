@@ -29,7 +29,7 @@ const later = async (ms: number): Promise<void> => {
   await syncServerTime();
 };
 
-it('calls to an offer until she has looked at it, whatever its number', async () => {
+it('shows the badge of an offer until the player has seen it', async () => {
   const row = ZeroBuyRefMgr.it.getZeroBuyRefById(1)!;
   Object.assign(row, { refId: 11 });
   const isLit = (): boolean => RPMgr.isShow(zeroMoneyShoppingCtrl.path('RP_11'));
@@ -42,7 +42,7 @@ it('calls to an offer until she has looked at it, whatever its number', async ()
   await driver.closeView('ZeroMoneyShoppingDialog');
 });
 
-it('calls to no offer that her dialog has no place for', async () => {
+it("shows no badge for offers that don't fit into the dialog", async () => {
   const rows = ZeroBuyRefMgr.it.getZeroBuyRefs();
   vi.spyOn(ZeroBuyRefMgr.it, 'getZeroBuyRefs').mockReturnValueOnce([...rows, { ...rows[0]!, refId: 4 }]);
   zeroMoneyShoppingCtrl.check();
@@ -50,7 +50,7 @@ it('calls to no offer that her dialog has no place for', async () => {
   expect(RPMgr.isShow(zeroMoneyShoppingCtrl.path('RP_4'))).toBe(false);
 });
 
-it('pays a price of three days back from Wednesday midnight on, when it was paid on Monday at 23:00', async () => {
+it('refunds the price at midnight when the third day begins', async () => {
   grant(player, [{ id: DIAMONDS, count: 300 }]);
   const before = ownedCount(player, DIAMONDS);
   await driver.open('ZeroMoneyShoppingDialog');
@@ -74,7 +74,7 @@ it('pays a price of three days back from Wednesday midnight on, when it was paid
   await expect(re.sendZeroBuyReturnReward(2)).rejects.toBeDefined();
 });
 
-it('hands out what a pack brings on each of its days, before its price comes back', async () => {
+it('gives the daily reward of a pack on each day before the refund', async () => {
   const TICKETS = 200118;
   const rows = [loadRows(zeroBuyRef).get(1)!, ZeroBuyRefMgr.it.getZeroBuyRefById(1)!];
   for (const row of rows) Object.assign(row, { days: 3, dailyReward: `1_${TICKETS}_1` });
