@@ -7,14 +7,14 @@ import { CmdCode } from '#protocol/codes';
 import type { CmdBanquetInfo } from '#protocol/net';
 
 interface State {
-  /** The title whose holder she has asked for advice; 0 for nobody yet. */
+  /** Title whose holder the player has asked for advice; 0 if none yet. */
   index: number;
-  /** When the last contest ends; 0 for none. */
+  /** Server time at which the last contest ends; 0 without contests. */
   lastActivityEndTime: number;
   seats: readonly CmdBanquetInfo[];
 }
 
-/** Those who won a contest sit at a banquet until a day after the last one. */
+/** Banquet of the players who won contests. It closes a day after the last contest. */
 export class BanquetProxy extends StateProxy<State> {
   static override readonly NAME: string = 'BanquetProxy';
   declare static readonly re: BanquetProxy;
@@ -23,7 +23,7 @@ export class BanquetProxy extends StateProxy<State> {
     return { index: 0, lastActivityEndTime: 0, seats: [] };
   }
 
-  /** A contest may have begun. */
+  /** Refreshes the banquet, because contests begin at midnight. */
   override async dealOClock(): Promise<void> {
     await this.sendBanquetInfo();
   }

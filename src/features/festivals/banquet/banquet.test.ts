@@ -17,7 +17,7 @@ import { advanceToMondayNoon, setStartLevel } from '#world/testing/past';
 import { BanquetProxy } from './BanquetProxy';
 import { banquetCtrl } from './index';
 
-/** The second contest of players runs, and the one before has a winner. */
+/** Starts on the last day of the earnings contest. Its winner gets seat 1. */
 const { world, player } = await startTestGame((one) => {
   advanceToMondayNoon(one, 5);
   setStartLevel(one, 30);
@@ -26,7 +26,7 @@ const { re } = BanquetProxy;
 
 it('seats who won, and thanks her once for asking', async () => {
   expect([re.isBanquetDisappear(), re.seatOf(1)]).toEqual([false, undefined]);
-  // The contest ends; its rewards can be claimed for a day.
+  // The earnings contest ends; its rewards can be claimed for a day.
   await skipDays(world);
   await driver.open('DyRankActivityNewView', { page: 'BanquetView' });
   await driver.until(() => re.seatOf(1) !== undefined);
@@ -70,7 +70,7 @@ it('is over a day after the contest', async () => {
   await skipDays(world);
   await driver.until(() => re.isBanquetDisappear());
   await expect(re.sendBanquetTakeReward(2)).rejects.toBeDefined();
-  // Nobody is left to ask, also for who still looks at it.
+  // A view that is still open hides its buttons, too.
   const { v2 } = ViewMgr.it.getMediator('BanquetView')!.ui as BanquetViewUI;
   await driver.until(() => !v2.boxAsk.visible);
 });

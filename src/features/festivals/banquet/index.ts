@@ -12,12 +12,12 @@ import { BanquetProxy } from './BanquetProxy';
 const HELP = 48;
 const { dyRankActivity } = eOpenRefId;
 
-/** She can still ask somebody. */
+/** Badge while the player can still ask a contest winner for advice. */
 export const banquetCtrl = badges({
   fnId: dyRankActivity,
   below: () => RPPathMgr.p2(RPPathMgr.prePath(dyRankActivity), 'viewBanquetTab'),
   on: [CmdCode.DynamicBanquetInfo, CmdCode.DynamicBanquetTakeReward],
-  // It ends a day after the contest, at any hour.
+  // No message announces the end of the banquet, so the time has to be checked.
   everySecond: true,
   lights: { '': () => !BanquetProxy.re.isBanquetDisappear() && BanquetProxy.re.index === 0 },
 });
@@ -30,7 +30,7 @@ export const banquetFeature: Feature = {
     [CmdCode.DynamicBanquetTakeReward]: tellAnswerReward,
   },
   refused: {
-    // It ended while she sat there.
+    // The banquet has ended while its view was open: refresh it.
     [CmdCode.DynamicBanquetTakeReward]: () => BanquetProxy.re.sendBanquetInfo(),
   },
   plug() {

@@ -1,4 +1,4 @@
-/** The banquet of those who won contests. */
+/** Texts of the banquet for contest winners. */
 export const banquet = {
   p178: '群英宴',
 };

@@ -6,7 +6,7 @@ import { CmdEnumActivityType } from '#protocol/net';
 import { ClimbingVO } from './ClimbingVO';
 import { climbingRef } from './tables';
 
-/** A tower that she climbs floor by floor, with her partners. */
+/** Tower activity: the player climbs floor by floor, beats rivals and collects treasures. */
 export class ClimbingProxy extends RecordsProxy {
   static override readonly NAME: string = 'ClimbingProxy';
   declare static readonly re: ClimbingProxy;
@@ -22,7 +22,7 @@ export class ClimbingProxy extends RecordsProxy {
 
   sendClimbingInfo = (activityId: string): Promise<unknown> => this.records.fetch(CmdCode.ClimbingInfo, { activityId });
 
-  /** Takes a floor: beats who is there, or picks up its treasure. */
+  /** Takes a floor: fights the rivals there or claims the treasure. */
   sendClimbing = (activityId: string, refId: number) =>
     request(CmdCode.Climbing, { activityId, refId }, ({ result }) => {
       const before = this.records.get(activityId)?.rewardIds ?? [];

@@ -7,18 +7,18 @@ import type { climbingRef } from './tables';
 
 export type Floor = RowOf<typeof climbingRef>;
 
-/** The lowest storey begins with the foot of the tower. */
+/** The lowest storey has one floor less than the others, because it begins with the foot of the tower. */
 const LOWEST = 3;
 const STOREY = 4;
 
-/** The tower, and how high she has come. */
+/** The tower's floors and the player's progress. */
 export class ClimbingVO {
   declare readonly activity: DynamicActivityVO;
   declare readonly floors: readonly Floor[];
-  /** The floors that she has taken, the highest last. */
+  /** Ids of the floors that the player has taken, lowest first. */
   rewardIds: readonly number[] = [];
 
-  /** Where she stands; 0 at the foot. */
+  /** Highest floor that the player has taken; 0 at the foot of the tower. */
   get curMaxRefId(): number {
     return this.rewardIds.at(-1) ?? 0;
   }
@@ -30,7 +30,7 @@ export class ClimbingVO {
   getClimbingRef = (refId: number): Floor | undefined => this.floors.find((floor) => floor.refId === refId);
   isClimbing = (refId: number): boolean => this.rewardIds.includes(refId);
 
-  /** The floors of each storey, from the lowest. */
+  /** Floors grouped by storey, lowest first. */
   get storeys(): readonly (readonly Floor[])[] {
     const above = this.floors.slice(LOWEST);
     const upper = Array.from({ length: Math.ceil(above.length / STOREY) }, (_, i) =>
@@ -39,7 +39,7 @@ export class ClimbingVO {
     return this.floors.length > 0 ? [this.floors.slice(0, LOWEST), ...upper] : [];
   }
 
-  /** All treasures of the tower, each thing once. */
+  /** All treasures of the tower. Counts of the same item are added up. */
   getAllReward(): ItemVO[] {
     const counts = new Map<number, number>();
     for (const { itemRefId, count } of this.floors.flatMap(({ reward }) => ItemUtils.design2itemList(reward)))
@@ -47,7 +47,7 @@ export class ClimbingVO {
     return [...counts].map(([id, count]) => new ItemVO(id, count)).sort((a, b) => b.order - a.order);
   }
 
-  /** Her partners are strong enough for who waits on the next floor. */
+  /** Whether the next floor has rivals that the partners are strong enough to beat. */
   isNextFightLevel(): boolean {
     const rival = this.next?.monsterRefId ?? 0;
     return rival > 0 && FightUtil.getTotalTalentPower() >= this.monsterFight(rival);

@@ -6,7 +6,7 @@ import { ClimbingProxy } from './ClimbingProxy';
 
 const { ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN, ACTIVITY_REMOVE } = DynamicActivityNames;
 
-/** A treasure lies on the next floor, or somebody whom her partners can beat by now. */
+/** Badge while the next floor has a treasure, or rivals that the partners can beat. */
 export const climbingCtrl = badges({
   fnId: eOpenRefId.climbing,
   on: [ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN, ACTIVITY_REMOVE, NotifyName.FIGHT_ATTR_CHANGE],

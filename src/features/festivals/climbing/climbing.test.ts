@@ -24,12 +24,11 @@ const tower = (): ClimbingVO => re.getClimbingVO()!;
 const climb = (floor: number): Promise<unknown> => re.sendClimbing(tower().activity.activityId, floor);
 const hasIcon = (): boolean => MainCityIconCustomChecker.isShowIcon({ refId: eOpenRefId.climbing });
 
-/** So many of her partners come along. */
 function bring(count: number): void {
   for (const [i, talent] of talentsOf(player).entries()) Object.assign(talent, { onBattle: i < count });
 }
 
-/** To the next floor, over the turns of the stairs. */
+/** Walks to the next floor. The clock advances in steps, because each section of the stairs is a separate animation. */
 async function walk(): Promise<void> {
   await driver.tap('btnGoto');
   for (let turn = 0; turn < 4; turn++) await driver.advance(250);

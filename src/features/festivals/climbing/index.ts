@@ -26,7 +26,7 @@ export const climbingFeature: Feature = {
     },
   },
   plug() {
-    // Who stands on top with all its treasures needs no way there, nor does anybody once it is over.
+    // Hide the city's icon when the activity is over, or the player has reached the top and claimed all treasures.
     const isLeft = (): boolean => {
       const tower = ClimbingProxy.re.getClimbingVO();
       return tower !== undefined && !tower.activity.isOver && !(tower.isClearance() && tower.isAllTreasureReward());

@@ -1,16 +1,19 @@
 import type { XY } from '#engine/Node';
 
-/** Above the highest storey. */
+/** Height of the roof's picture above the highest storey, in pixels. */
 const ROOF = 520;
 const STOREY = 1719;
-/** Each storey of the picture has four landings, from below; the first of the tower is its foot. */
+/**
+ * Positions of the four landings in a storey's picture, lowest first. In the lowest storey, the first one is the foot
+ * of the tower.
+ */
 const LANDINGS = [
   [150, 1550],
   [400, 1080],
   [150, 640],
   [400, 210],
 ] as const;
-/** Where the stairs turn on the way up, seen from their landing. */
+/** Turns of the stairs above each landing, relative to the landing's position. */
 const TURNS = [
   [[90, -87]],
   [[-81, -147]],
@@ -23,13 +26,13 @@ const TURNS = [
 
 const storeyOf = (floor: number): number => Math.floor(floor / LANDINGS.length);
 
-/** Where somebody stands on a floor of a tower with so many storeys; 0 is its foot. */
+/** Position of a floor's landing in a tower with `storeys` storeys. Floor 0 is the foot of the tower. */
 export function landingOf(floor: number, storeys: number): XY {
   const [x, y] = LANDINGS[floor % LANDINGS.length]!;
   return { x, y: y + ROOF + (storeys - 1 - storeyOf(floor)) * STOREY };
 }
 
-/** The way to the next floor. */
+/** Points to pass on the stairs from `floor` to the next floor, including its landing. */
 export function wayUp(floor: number, storeys: number): XY[] {
   const { x, y } = landingOf(floor, storeys);
   const turns = TURNS[floor % LANDINGS.length]!.map(([right, down]) => ({ x: x + right, y: y + down }));

@@ -1,6 +1,6 @@
 import { table } from '#data/ref/table';
 
-/** The floors of the tower, from its foot. Somebody has to be beaten there, or there is a treasure, or both. */
+/** Floors of the tower, lowest first. Each has rivals (`monsterRefId`), a treasure (`reward`), or both. */
 export const climbingRef = table('climbingRef', 'refId', {
   refId: 'int',
   monsterRefId: 'int',

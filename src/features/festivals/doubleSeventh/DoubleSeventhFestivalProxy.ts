@@ -7,7 +7,9 @@ import type { Int64 } from '#protocol/wire';
 import { DoubleSeventhFestivalVO, type FestivalPage } from './DoubleSeventhFestivalVO';
 import * as tables from './tables';
 
-/** The night on which magpies build a bridge: gifts for coming, paying and wishing. */
+/**
+ * Double Seventh Festival: gifts for logins, payments and tasks ("wishes"). Tasks also extend a bridge with more gifts.
+ */
 export class DoubleSeventhFestivalProxy extends RecordsProxy {
   static override readonly NAME: string = 'DoubleSeventhFestivalProxy';
   declare static readonly re: DoubleSeventhFestivalProxy;
@@ -37,7 +39,7 @@ export class DoubleSeventhFestivalProxy extends RecordsProxy {
   sendDoubleSeventhFestivalInfo = (activityId: string): Promise<unknown> =>
     this.records.fetch(CmdCode.DoubleSeventhFestivalInfo, { activityId });
 
-  /** `lost`: of a day that she missed, for diamonds. */
+  /** Claims the gift for a day's login. `lost` buys the gift of a missed day for diamonds. */
   sendDoubleSeventhFestivalLoginReward = (activityId: string, refId: number, lost: boolean) =>
     this.records.send(
       CmdCode.DoubleSeventhFestivalLoginReward,
@@ -65,7 +67,9 @@ export class DoubleSeventhFestivalProxy extends RecordsProxy {
       festival.progressReward = [...festival.progressReward, refId];
     });
 
-  /** She looks at a page. The server remembers the first time. */
+  /**
+   * Called when the player opens a page. The server saves the first time, which clears the badge for unopened pages.
+   */
   see({ activity: { activityId }, hasSeen }: DoubleSeventhFestivalVO, index: FestivalPage): void {
     if (hasSeen(index)) return;
     void this.records.send(CmdCode.DoubleSeventhFestivalRedPointUpdate, { activityId, index }, (festival) => {
@@ -79,7 +83,7 @@ interface Wishes {
   readonly progress: Int64;
 }
 
-/** The bridge never gets shorter: without a length, the news are only of wishes. */
+/** Updates the tasks. A message without `progress` only contains tasks: the bridge never gets shorter. */
 function keepWishes(festival: DoubleSeventhFestivalVO, { task, progress }: Wishes): void {
   festival.task.patch(task);
   if (progress) festival.progress = progress;

@@ -12,7 +12,7 @@ import type * as tables from './tables';
 
 type Rows<T> = readonly RowOf<T>[];
 
-/** Its pages, in the order of their tabs. */
+/** Pages of the festival, in the order of their tabs. */
 export enum FestivalPage {
   login = 1,
   investment,
@@ -20,7 +20,7 @@ export enum FestivalPage {
   task,
 }
 
-/** The festival, and what she did there. */
+/** The festival's rows from the design tables, and the player's progress. */
 export class DoubleSeventhFestivalVO {
   declare readonly activity: DynamicActivityVO;
   declare readonly gifts: Rows<typeof tables.DoubleSeventhFestivalLoginRef>;
@@ -36,12 +36,12 @@ export class DoubleSeventhFestivalVO {
   cumulativeChargeReward: readonly number[] = [];
   progressReward: readonly number[] = [];
   readonly task = new ActivityTasks();
-  /** The days on which she came. */
+  /** Days on which the player logged in, and whether the gift was claimed. */
   info: readonly CmdDoubleSeventhFestivalLoginInfo[] = [];
-  /** The pages, each with 1 once she has looked at it. */
+  /** Pages that the player has opened have the value 1. */
   firstRedPoint: readonly { readonly index: number; readonly value: number }[] = [];
 
-  /** Counted from 1. */
+  /** Day of the festival, from 1. */
   get today(): number {
     return TimerUtils.distanceStartTime(this.activity.startTime);
   }
@@ -52,21 +52,21 @@ export class DoubleSeventhFestivalVO {
 
   giftState = (day: number) => giftState(day, this.today, this.info);
 
-  /** Without the list no day pays. */
+  /** State of the second gift of a day. It stays 'open' until the player has bought the gift list. */
   payOutState = (refId: number) =>
     this.buyInvestment ? stepState({ refId, goal: refId }, this.today, this.investmentReward) : 'open';
 
   chargeState = ({ refId, vipExp: goal }: { readonly refId: number; readonly vipExp: number }) =>
     stepState({ refId, goal }, this.paid, this.cumulativeChargeReward);
 
-  /** Whatever she isn't working on can be claimed, once. */
+  /** Only a task in the state `Accepted` is still in progress. In all other states it can be claimed, once. */
   wishState = (refId: number): Claim['state'] => {
     const { state } = this.task.get(refId) ?? { state: TaskState.Accepted };
     if (state === TaskState.Accepted) return 'open';
     return state === TaskState.Finished ? 'done' : 'ready';
   };
 
-  /** What lies on the bridge, the nearest first. */
+  /** Gifts on the bridge, nearest first. */
   get bridge() {
     return [...this.steps]
       .sort((a, b) => a.progress - b.progress)
@@ -76,7 +76,7 @@ export class DoubleSeventhFestivalVO {
       }));
   }
 
-  /** Something waits on a page, or she hasn't looked at it yet. */
+  /** Whether a page shows a badge: it has a reward to claim, or the player hasn't opened it yet. */
   calls(page: FestivalPage): boolean {
     return this.hasReward[page]() || !this.hasSeen(page);
   }

@@ -18,7 +18,7 @@ import { simulatePayment } from '#world/testing/simulatePayment';
 import { DoubleSeventhFestivalProxy } from './DoubleSeventhFestivalProxy';
 import { DoubleSeventhFestivalVO, FestivalPage } from './DoubleSeventhFestivalVO';
 
-/** The third day of the festival: two have passed without her. */
+/** Age of the server on the third day of the festival, in days. The player has missed the first two. */
 const THIRD = 72;
 const GIFT_LIST = 11001;
 const [EARRINGS, SHOES] = [509154, 508154];
@@ -98,7 +98,7 @@ it('builds the bridge from her wishes, and pays each gift on it once', async () 
   const send = re.sendDoubleSeventhFestivalProgressReward;
   for (const step of [1, 2]) {
     await send(id(), step);
-    // Clothes introduce themselves.
+    // New clothes open their detail view.
     await driver.sees('DressDetailView');
     await driver.closeView('DressDetailView');
   }
@@ -116,7 +116,7 @@ it('pays a second gift for each day, once the list is bought', async () => {
   await closeRewardDialog();
   await expect(send(id(), 1)).rejects.toBeDefined();
   await expect(send(id(), 4)).rejects.toBeDefined();
-  // Nobody is asked to buy it again.
+  // The button doesn't offer the purchase again.
   await closeViewsAbove('DoubleSeventhFestivalMainView');
   await driver.tap('tab/1');
   await waitForText('imgBuy/btnBuy', '已拥有');
@@ -126,17 +126,17 @@ it('pays a second gift for each day, once the list is bought', async () => {
 });
 
 it('reads in money what was paid, and goes with its badge', async () => {
-  // Two pieces tell of the suit that they belong to.
+  // The new clothes may have opened more views.
   await closeViewsAbove('DoubleSeventhFestivalMainView');
   await driver.tap('tab/2');
   await waitForText('list/1/lbProgress', '30/30');
   await skipDays(world);
   await skipDays(world, 9);
-  // What she paid or wished now would count for nothing.
+  // Payments and tasks no longer count.
   await waitForText('list/2/btnTake', '已结束');
   await driver.tap('tab/3');
   await waitForText('list/2/btnTake', '已结束');
-  // The gift of the last day on which she was here still waits.
+  // The gift for the last day with a login can still be claimed.
   await driver.tap('tab/0');
   await waitForText('list/3/btnTake', '领取');
   await re.sendDoubleSeventhFestivalLoginReward(id(), 4, false);

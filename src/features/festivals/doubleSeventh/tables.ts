@@ -1,20 +1,20 @@
 import { table } from '#data/ref/table';
 
-/** The gift of each day, for coming. */
+/** Gifts for logging in, one for each day. */
 export const DoubleSeventhFestivalLoginRef = table('DoubleSeventhFestivalLoginRef', 'refId', {
   refId: 'int',
   desc: 'text',
   reward: 'reward',
 });
 
-/** A second one, for who has bought the list of gifts. */
+/** Second gift for each day, for players who have bought the gift list. */
 export const DoubleSeventhFestivalInvestmentRef = table('DoubleSeventhFestivalInvestmentRef', 'refId', {
   refId: 'int',
   desc: 'text',
   reward: 'reward',
 });
 
-/** What is reached by paying. The goal is counted in VIP experience, and shown in money. */
+/** Rewards for payments. The goal is counted in VIP experience (`vipExp`) and shown in money (`showProgress`). */
 export const DoubleSeventhFestivalChargeRef = table('DoubleSeventhFestivalChargeRef', 'refId', {
   refId: 'int',
   desc: 'text',
@@ -23,7 +23,7 @@ export const DoubleSeventhFestivalChargeRef = table('DoubleSeventhFestivalCharge
   vipExp: 'int',
 });
 
-/** Wishes, and how much longer each makes the bridge. */
+/** Tasks ("wishes"). `progress` is the length that a claimed task adds to the bridge. */
 export const DoubleSeventhFestivalTaskRef = table('DoubleSeventhFestivalTaskRef', 'refId', {
   refId: 'int',
   desc: 'text',
@@ -32,7 +32,7 @@ export const DoubleSeventhFestivalTaskRef = table('DoubleSeventhFestivalTaskRef'
   progress: 'int',
 });
 
-/** What lies on the bridge. */
+/** Gifts on the bridge. `progress` is the length that the bridge needs for them. */
 export const DoubleSeventhFestivalProgressRef = table('DoubleSeventhFestivalProgressRef', 'refId', {
   refId: 'int',
   progress: 'int',

@@ -1,4 +1,4 @@
-/** The double seventh festival. */
+/** Texts of the Double Seventh Festival. */
 export const doubleSeventh = {
   goWish: '去许愿',
   giftList: '七夕礼单',

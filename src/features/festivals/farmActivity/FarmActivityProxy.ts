@@ -9,7 +9,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType, CmdMyRankDataInfo, CmdRankType } from '#protocol/net';
 import { farmActivityGiftRef, farmActivityRankRewardRef, farmActivityTaskRef } from './tables';
 
-/** The contest of who harvests most. */
+/** Harvest contest: players are ranked by the number of plots that they harvest. */
 export class FarmActivityProxy extends RecordsProxy {
   static override readonly NAME: string = 'FarmActivityProxy';
   declare static readonly re: FarmActivityProxy;

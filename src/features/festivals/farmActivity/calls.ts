@@ -3,11 +3,10 @@ import { giftOf } from '#features/activities/activity/RowRules';
 import { TimerUtils } from '#framework/util/TimerUtils';
 import type { HarvestContest } from './FarmActivityProxy';
 
-/** Tasks and gifts end before the places are paid. */
+/** Whether tasks and packs are closed: they end when the phase for rank rewards begins. */
 export const isOver = ({ activity }: HarvestContest): boolean => TimerUtils.serverTime >= activity.awardStartTime;
 
 export const hasTask = (contest: HarvestContest): boolean => !isOver(contest) && contest.task.isReady(contest.goals);
 
-/** One is there for the taking. */
 export const hasGift = (contest: HarvestContest): boolean =>
   !isOver(contest) && hasFree(contest.packs.map(giftOf), { count: contest.gifts.of });

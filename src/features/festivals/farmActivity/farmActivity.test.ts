@@ -27,7 +27,7 @@ const calls = (): boolean => RPMgr.isShow(getIconRPPath(eOpenRefId.farmActivity)
 it('gives a basket each day, and more for what she paid on that day', async () => {
   await driver.until(() => contest()?.isKnown === true);
   expect(calls()).toBe(true);
-  // The badge leads there through the farm.
+  // The contest's entry point is a button in the farm, which shows the badge, too.
   await driver.open('FarmView');
   await driver.settle();
   await driver.tap('btnFarmActivity');
@@ -47,11 +47,11 @@ it('gives a basket each day, and more for what she paid on that day', async () =
 });
 
 it('counts her harvests on the open screen, and leads to the farms of others', async () => {
-  // Without a harvest, the server may know no place of hers.
+  // Before the first harvest, the client may have no rank for the player.
   RankProxy.re.clear();
   recordAction(player, 'harvest', 4000);
   await waitForText('lbScore', '4000');
-  // Somebody overtakes her while she looks.
+  // Another player overtakes while the view is open.
   recordAction(world.createRole('b', 128), 'harvest', 4001);
   await driver.advance(20_000);
   await waitForText('lbMyRank', '2');
@@ -72,7 +72,7 @@ it('counts her harvests on the open screen, and leads to the farms of others', a
 });
 
 it('pays her place once it is over, and goes the day after', async () => {
-  // What she knew of the board while others harvested is of no use then.
+  // The view has to request the final ranking instead of using the cached one.
   RankProxy.re.clear();
   const letters: Goods[] = [];
   world.events.on('owed', (_, __, goods) => void letters.push(...goods));
@@ -80,9 +80,9 @@ it('pays her place once it is over, and goes the day after', async () => {
   simulatePayment(player, 6);
   await skipDays(world, 11);
   await waitForText('FarmActivityView/lbTimeStr', '可以领奖');
-  // The gift that her payment opened, and that she left there.
+  // The pack that the payment unlocked was mailed, because the player hasn't claimed it.
   expect(letters.filter(({ id }) => id === PEONY)).toEqual([{ id: PEONY, count: 5 }]);
-  // Two tasks that she reached are still there, but nothing calls for them.
+  // Finished tasks are still listed, but can't be claimed any more.
   await driver.tap('FarmActivityView/btnTask');
   await waitForText('FarmTaskDialog/list/0/btnTake', '已结束');
   await driver.closeView('FarmTaskDialog');

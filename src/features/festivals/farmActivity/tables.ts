@@ -1,6 +1,6 @@
 import { table } from '#data/ref/table';
 
-/** What the places win: "4_10". */
+/** Rewards by rank. `rank` is a range such as "4_10". */
 export const farmActivityRankRewardRef = table('farmActivityRankRewardRef', 'rank', { rank: 'str', reward: 'reward' });
 
 export const farmActivityTaskRef = table('farmActivityTaskRef', 'refId', {
@@ -18,7 +18,7 @@ export const farmActivityGiftRef = table('farmActivityGiftRef', 'giftId', {
   desc: 'text',
   buyLimit: 'int',
   cost: 'reward',
-  /** Free for who paid so much on that day. */
+  /** VIP experience that a player must gain by payments on the same day to get the pack; 0 if none is needed. */
   vipExp: 'int',
   productId: 'int',
   reward: 'reward',

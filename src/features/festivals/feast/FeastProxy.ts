@@ -31,10 +31,13 @@ import * as tables from './tables';
 
 type Negotiations = readonly CmdReceptionNegotiaveVO[];
 
-/** So many donations are remembered. */
+/** Maximum number of donations in the log. */
 const LOGS = 30;
 
-/** A feast for which the whole street cooks: events, negotiations, a common table, and guests that nobody can stand. */
+/**
+ * Feast activity. Players receive guests at the door, negotiate with difficult ones, donate dishes to a common feast,
+ * and fight bosses: guests who disrupt it.
+ */
 export class FeastProxy extends RecordsProxy {
   static override readonly NAME: string = 'FeastProxy';
   declare static readonly re: FeastProxy;
@@ -76,13 +79,13 @@ export class FeastProxy extends RecordsProxy {
       shopInfos: new Counts('refId', 'count'),
       serverIds: [] as readonly number[],
       logs: [] as readonly CmdReceptionFeastLogVO[],
-      /** What the latest search found. */
+      /** Negotiation that the latest search has found. */
       found: null as CmdReceptionNegotiaveVO | null,
       negotiaves: [] as Negotiations,
       boss: null as CmdReceptionBossVO | null,
-      /** When the guest came for whom the server was asked last. */
+      /** Start of the boss visit for which the boss was requested last. */
       bossSince: 0,
-      /** The plunder for which she took revenge last. */
+      /** `uuid` of the plunder that the player's latest attack avenged; empty if it was no revenge. */
       avenged: '',
       selfRank: null as CmdReceptionFeastRankRspMsg | null,
       guildRank: null as CmdReceptionFeastGuildRankRspMsg | null,
@@ -100,12 +103,12 @@ export class FeastProxy extends RecordsProxy {
     });
     records.hear(CmdCode.ReceptionBossInfoBc, (record, { vo }) => keepBoss(record, vo));
     records.hear(CmdCode.ReceptionShopChargeBc, (record, sold) => record.shopInfos.patch(sold));
-    // The guests with whom a guild wants help, and its place, are its members' alone.
+    // Shared negotiations and the guild's rank depend on the player's guild.
     AppFacade.it.listen(this, { [NotifyName.GuildChange]: () => void this.load() });
     clock.loop(Second, this, this._countdown);
   }
 
-  /** Who comes while she plays is asked for at once. */
+  /** Requests a boss as soon as its visit begins. */
   private _countdown(): void {
     const record = this.getTime() > 0 ? this.record : undefined;
     const row = record?.isKnown && this.getCurBossRefByTime();
@@ -116,10 +119,10 @@ export class FeastProxy extends RecordsProxy {
     SocketMgr.it.quietly(() => void this.sendReceptionBossInfo(row.refId).catch(() => {}));
   }
 
-  /** All that screens and badges show. What is refused leaves the rest. */
+  /** Requests all data of the views and badges. If one request is refused, the others still follow. */
   private async load(): Promise<void> {
     const boss = async (): Promise<void> => {
-      // A feast may do without them.
+      // The design tables may contain no boss.
       const row = this.getCurBossRefByTime();
       if (row) await this.sendReceptionBossInfo(row.refId);
     };
@@ -131,7 +134,7 @@ export class FeastProxy extends RecordsProxy {
     }
   }
 
-  // The activity and its tables
+  // Activity and design tables
 
   private get record(): Feast | undefined {
     return this.records.get();
@@ -143,12 +146,12 @@ export class FeastProxy extends RecordsProxy {
     return { activityId: this.info?.activityId ?? '' };
   }
 
-  /** Milliseconds until play ends; negative once it is over. */
+  /** Milliseconds until the play phase ends; -1 outside of it. */
   getTime(): number {
     const { state, leftTime } = DynamicActivityProxy.re.getActivityState(this.info);
     return state === DynamicActivityState.ongoing ? leftTime : -1;
   }
-  /** Milliseconds in which the places are still paid; 0 at any other time. */
+  /** Milliseconds until the phase for rank rewards ends; 0 outside of it. */
   getRewardTime(): number {
     const { state, leftTime } = DynamicActivityProxy.re.getActivityState(this.info);
     return state === DynamicActivityState.rewarding ? leftTime : 0;
@@ -167,7 +170,7 @@ export class FeastProxy extends RecordsProxy {
     (this.record?.bossBands ?? []).filter(({ monsterRefId }) => monsterRefId === monster);
   getBossRankRef = (monster: number, rank: number) => rules.bandOfRank(this.getBossRankRefs(monster), rank);
 
-  // What the n-th purchase costs
+  // Price of the n-th purchase
   getSearchCountRef = (n: number) => rules.nthOf(this.record?.searchCosts ?? [], n);
   getNegotiaveCostRef = (n: number) => rules.nthOf(this.record?.joinCosts ?? [], n);
   getAidCountRef = (n: number) => rules.nthOf(this.record?.aidCosts ?? [], n);
@@ -180,7 +183,7 @@ export class FeastProxy extends RecordsProxy {
   getCurBossRefbyAll = () =>
     rules.bossToMeet(this.record?.bosses ?? [], TimerUtils.serverTime, TimerUtils.getNowZeroPoint(), this.getBoss());
 
-  // What she has done
+  // Progress of the player and of the common feast
 
   getShopInfoCount = (refId: number): number => this.record?.shopInfos.of(refId) ?? 0;
   getCount = (): number => this.record?.searchCount ?? 0;
@@ -200,9 +203,9 @@ export class FeastProxy extends RecordsProxy {
   getLogs = (): readonly CmdReceptionFeastLogVO[] => this.record?.logs ?? [];
   getTotalNegotiaveCount = (): number => this.record?.totalNegotiaveCount ?? 0;
   getSelf = (): Negotiations => (this.record?.negotiaves ?? []).filter(isOwn);
-  /** Those that are shared, her own among them. */
+  /** Negotiations that are shared with the guild, including the player's own. */
   getGuilds = (): Negotiations => (this.record?.negotiaves ?? []).filter(({ share }) => share);
-  /** Somebody can still talk to him. */
+  /** Whether players can still join a negotiation. */
   isTalkOpen = (one: CmdReceptionNegotiaveVO): boolean =>
     rules.outcomeOf(one, this.getNegotiaveRef(one.refId), TimerUtils.serverTime) === 'open';
   getBoss = (): CmdReceptionBossVO | null => this.record?.boss ?? null;
@@ -210,7 +213,7 @@ export class FeastProxy extends RecordsProxy {
   getSelfRanks = () => this.record?.selfRank ?? null;
   getGuildRanks = () => this.record?.guildRank ?? null;
 
-  // What is asked of the server
+  // Requests
 
   sendReceptionInfo = () => this.records.fetch(CmdCode.ReceptionInfo, this.body);
 
@@ -221,7 +224,7 @@ export class FeastProxy extends RecordsProxy {
       if (negotiave) this.refreshList();
     });
 
-  /** Gives up what came to the door, or decides about it: true is the first way. */
+  /** Answers the event at the door. `choose` takes the first of two options; `cancel` declines the event. */
   sendReceptionEventChoose = (choose: boolean, cancel = false) =>
     this.records.send(CmdCode.ReceptionEventChoose, { ...this.body, choose, cancel }, (record) => {
       record.eventRefId = 0;
@@ -247,7 +250,7 @@ export class FeastProxy extends RecordsProxy {
     this.records.send(CmdCode.ReceptionNegotiaveShare, { ...this.body, id }, this.refreshList);
   sendReceptionNegotiaveClose = (id: number | bigint) =>
     this.records.send(CmdCode.ReceptionNegotiaveClose, { ...this.body, id }, this.refreshList);
-  /** After whatever was done with somebody on it. */
+  /** Reloads the negotiations after a request that changed one of them. */
   private refreshList = (): void => void retryRequest(this.sendReceptionNegotiaveList, 2);
 
   sendReceptionNegotiaveCountReward = (refId: number) =>
@@ -279,7 +282,7 @@ export class FeastProxy extends RecordsProxy {
       if (boss) boss.lootCount = lootCount;
     });
 
-  /** `uuid` names the plunder for which this is the revenge. */
+  /** `uuid` is the log entry of the plunder that this one avenges; empty if it is no revenge. */
   sendReceptionBossLootOthers = (refId: number, targetId: number, uuid = '') =>
     FightProxy.re.asking(() =>
       this.records.send(
@@ -297,7 +300,7 @@ export class FeastProxy extends RecordsProxy {
       ),
     );
 
-  /** What the last plunder brought, from the logs of its answer. */
+  /** Score that the player's latest plunder brought, read from the log entries in the response. */
   lootedBy(log: readonly CmdReceptionBossScoreLog[]): number {
     const { avenged } = this.record ?? {};
     const revenge = avenged ? log.find(({ srcUuid }) => srcUuid === avenged) : undefined;

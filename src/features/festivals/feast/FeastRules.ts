@@ -6,26 +6,24 @@ import type { Body } from '#protocol/message';
 import type { CmdReceptionBossScoreLog, CmdReceptionNegotiaveVO } from '#protocol/net';
 import type { receptionBossRankRef, receptionBossRef, receptionNegotiaveRef, receptionShopRef } from './tables';
 
-/** The rules of the feast, for client and world. */
-
 type Boss = RowOf<typeof receptionBossRef>;
 type Negotiation = Body<CmdReceptionNegotiaveVO>;
 
-/** Kinds of events. */
+/** Types of events at the door (`type` in `receptionEventRef`). */
 export const [CHOICE, HELP, NEGOTIATION] = [1, 2, 3] as const;
-/** The kind of log that tells of a plunder. */
+/** `type` of a boss log entry in which a player takes score from another one. */
 export const PLUNDER = 2;
-/** Kinds of shop rows. */
+/** Types of packs in the shop (`type` in `receptionShopRef`). */
 export const [FOOD, GIFT] = [1, 2] as const;
-/** Shop rows whose limit begins anew each day. */
+/** `resetType` of shop rows whose purchase limit resets at midnight. */
 export const DAILY = 1;
 
-/** What the n-th purchase costs, counted from 1: beyond the last row the price stays. */
+/** Row with the price of the n-th purchase, from 1. The last row applies to all further purchases. */
 export const nthOf = <R>(rows: readonly R[], n: number): R | null => rows[Math.min(n, rows.length) - 1] ?? null;
 
-// Guests that nobody can stand
+// Bosses: guests who disrupt the feast at fixed times of the day
 
-/** When one sits at the table, on the day that begins at `dayStart`. */
+/** Start and end of a boss's visit on the day that begins at `dayStart`. */
 export const windowOf = ({ startTime, duration }: Pick<Boss, 'startTime' | 'duration'>, dayStart: number) => {
   const start = dayStart + startTime * Minute;
   return { start, end: start + duration * Minute };
@@ -41,24 +39,30 @@ interface Known {
   readonly hp: number | bigint;
 }
 
-/** When one comes next: today, or tomorrow once she has left, or was sent home. */
+/**
+ * Start of today's visit, or of tomorrow's if the boss has already left or was defeated. `known` is the boss that the
+ * server sent last.
+ */
 export function comesAt(row: Boss, now: number, dayStart: number, known: Known | null = null): number {
   const { start, end } = windowOf(row, dayStart);
   const isHome = start <= now && known?.refId === row.refId && known.hp <= 0;
   return end < now || isHome ? start + Day : start;
 }
 
-/** As they come: operators may list them in any order. */
+/** Sorts bosses by the time of their visits: design tables may list them in any order. */
 export const inOrderOfDay = (rows: readonly Boss[]): Boss[] => [...rows].sort((a, b) => a.startTime - b.startTime);
 
-/** Who sits there now, or who was there last: before the day's first, that is the last one of yesterday. */
+/**
+ * The boss who is present or, between two visits, the last one. Before the day's first visit, that is the last one of
+ * yesterday.
+ */
 export function bossByTime(all: readonly Boss[], now: number, dayStart: number): Boss | null {
   const rows = inOrderOfDay(all);
   const before = rows.findLast((row) => windowOf(row, dayStart).start <= now);
   return rows.find((row) => isSitting(row, now, dayStart)) ?? before ?? rows.at(-1) ?? null;
 }
 
-/** Whom to fight now or to wait for: one who was sent home is passed over. */
+/** The boss to fight now or, if none is present, the next one. Skips a boss that was already defeated. */
 export function bossToMeet(all: readonly Boss[], now: number, dayStart: number, known: Known | null): Boss | null {
   const rows = inOrderOfDay(all);
   const next = rows.find((row) => {
@@ -68,18 +72,21 @@ export function bossToMeet(all: readonly Boss[], now: number, dayStart: number, 
   return next ?? rows[0] ?? null;
 }
 
-/** Each band goes up to its last place: the smallest that holds her is hers. */
+/** Reward band of a rank, or null. `max` is the last rank of a band. */
 export const bandOfRank = (rows: readonly RowOf<typeof receptionBossRankRef>[], rank: number) =>
   (rank > 0 && rows.filter(({ max }) => rank <= max).sort((a, b) => a.max - b.max)[0]) || null;
 
-/** A plunder that she can still avenge. */
+/**
+ * Whether the player can avenge a log entry: a plunder that cost the player score, was no revenge itself, and wasn't
+ * avenged yet.
+ */
 export const canAvenge = (log: Body<CmdReceptionBossScoreLog>, ownId: number): boolean =>
   log.type === PLUNDER && log.defId === ownId && Number(log.score) > 0 && !log.revenge && !log.srcUuid;
 
-/** So much stronger she is after some encouragements, as a factor. */
+/** Factor by which purchased boosts raise the player's power. `effect` is the bonus of each boost in 1/10,000. */
 export const strengthened = (count: number, effect: number): number => 1 + (count * effect) / 10_000;
 
-// Negotiations
+// Negotiations: several players can persuade the same difficult guest
 
 export const endOf = (
   { createTime }: Pick<Negotiation, 'createTime'>,
@@ -92,14 +99,14 @@ export function outcomeOf(one: Negotiation, row: Parameters<typeof endOf>[1], no
   return now < endOf(one, row) ? 'open' : 'timedOut';
 }
 
-/** Open ones first, then those that she hasn't joined, then those that somebody ended. */
+/** Sorts negotiations: open ones first, then those that the player hasn't joined, then those that were won. */
 export const byUrgency = <N extends Negotiation>(all: readonly N[], isOpen: (one: N) => boolean): N[] => {
   const order = (one: N): number[] => [Number(!isOpen(one)), Number(Boolean(one.joinCount)), Number(!one.lastAttacker)];
   const compare = (a: number[], b: number[]): number => a.map((key, i) => key - b[i]!).find(Boolean) ?? 0;
   return [...all].sort((a, b) => compare(order(a), order(b)));
 };
 
-// Tables in the words of all activities
+// Conversion of design tables to the format that all activities share
 
 interface Band {
   readonly id: number;
@@ -109,8 +116,9 @@ interface Band {
 const numbersIn = (text = ''): number[] => (text.match(/\d+/g) ?? []).map(Number);
 
 /**
- * Bands with their places, as other tables write those. Here only a name tells them: "第4-10名", or "前10名" for all up
- * to there. Without a number, "冠军" is the next place; behind counted ones, the last band is for everybody else.
+ * Adds the range of ranks to each reward band, such as "4_10". This table only has names, so the range is parsed from
+ * them: "第4-10名" is ranks 4 to 10, and "前10名" is all ranks up to 10. A name without a number, such as "冠军", is the next
+ * rank. If only the last band has no number, it covers all remaining ranks.
  */
 export function withPlaces<B extends Band>(bands: readonly B[]): (B & { readonly places: string })[] {
   let last = 0;
@@ -128,7 +136,10 @@ export function withPlaces<B extends Band>(bands: readonly B[]): (B & { readonly
 export const winsAt = (place: number, bands: readonly Band[]): boolean =>
   withPlaces(bands).some(({ places }) => rankRange(places).has(place));
 
-/** Food costs things, a gift money or nothing: what operators leave in the other column doesn't count. */
+/**
+ * Converts a shop row to a pack. Food is sold for items, gifts for money or for free; the column of the other price is
+ * ignored.
+ */
 export const packOf = ({ cost, count: most, productId, ...row }: RowOf<typeof receptionShopRef>) => ({
   ...row,
   price: row.type === GIFT ? '' : cost,

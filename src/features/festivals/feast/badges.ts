@@ -13,7 +13,7 @@ const { DOLLAR } = eCURRENCY_INITIAL_TYPE;
 
 const isRunning = (): boolean => FeastProxy.re.getTime() > 0;
 
-/** Who sits at the table and has not been sent home yet. */
+/** The boss who is present and not defeated yet; null if there is none. */
 function guest() {
   const { re } = FeastProxy;
   const row = re.getCurBossRefByTime();
@@ -22,14 +22,14 @@ function guest() {
   return isRunning() && isThere && boss?.refId === row.refId && boss.hp > 0 ? { row, boss } : null;
 }
 
-/** Food that she can pay with what her shops earn. */
+/** Whether the player can buy more of this food and has enough gold. Goods with another price get no badge. */
 export const callsFor = (row: ReturnType<FeastProxy['getShopRefs']>[number]): boolean => {
   const [price] = ItemUtils.design2itemList(packOf(row).price);
   const isLeft = FeastProxy.re.getShopInfoCount(row.refId) < row.count;
   return isLeft && price?.itemRefId === DOLLAR && price.getBagCount() >= price.count;
 };
 
-/** She is thanked once it is over. */
+/** Whether the player can claim the reward for finding a guest, once the negotiation has ended. */
 const owesThanks = (one: ReturnType<FeastProxy['getSelf']>[number]): boolean =>
   one.lastAttacker !== null && !one.reward && !FeastProxy.re.isTalkOpen(one);
 
@@ -41,13 +41,13 @@ const hasFeastReward = (): boolean => {
   return isReady(re.getFeastRefs(), re.getLv(), re.getFeastRewards());
 };
 
-/** Only while places are paid, and for those who have one that wins something. */
+/** Whether the player can claim a rank reward. Only possible in the phase for rank rewards. */
 const canClaim = (
   own: { readonly reward: boolean; readonly rank: number } | null,
   bands: Parameters<typeof winsAt>[1],
 ): boolean => FeastProxy.re.getRewardTime() > 0 && own !== null && !own.reward && winsAt(own.rank, bands);
 
-/** By tab and by button. Most of it changes with the time alone. */
+/** Badges by tab and button. Checked every second, because most of them depend on the time. */
 export const RPFeastCtrl = badges({
   fnId: eOpenRefId.Feast,
   everySecond: true,

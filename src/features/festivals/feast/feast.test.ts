@@ -52,7 +52,6 @@ const top = (): string | undefined => driver.views().at(-1);
 const isLit = (path: string): boolean => RPMgr.isShow(RPFeastCtrl.path(path));
 const run = () => reception.runs(player)[0]!;
 
-/** To a time of today. */
 async function at(time: number): Promise<void> {
   const { clock } = world;
   clock.leap(clock.startOf(clock.dayOf()) + time - clock.now());
@@ -108,7 +107,7 @@ it('marks the food that her shops can pay', async () => {
 
 it('meets all three kinds of guests at the door', async () => {
   const met = new Set<number>();
-  // What the server refuses to tell at once, it tells a little later.
+  // The client repeats a refused request for the list a little later.
   vi.spyOn(re, 'sendReceptionNegotiaveList').mockRejectedValueOnce(new NetRefusal(1));
   for (let i = 0; i < 60 && met.size < 3; i++) {
     if (re.getCount() === 0) {
@@ -134,7 +133,7 @@ it('meets all three kinds of guests at the door', async () => {
     await driver.settle();
   }
   expect([...met].sort()).toEqual([CHOICE, HELP, TALK]);
-  // Whom she left for later waits in both lists: her guild was asked to help.
+  // Postponing the negotiation has shared it with the guild, so it is in both lists.
   await driver.advance(10_000);
   await driver.until(() => re.getSelf().length > 0 && re.getSelf()[0]!.share);
   expect(isLit('event.info.self')).toBe(true);
@@ -168,7 +167,7 @@ it('asks her to help her guild only as long as she can', async () => {
   await re.sendReceptionNegotiaveList();
   await driver.until(() => isLit('event.info.guild'));
   expect(await driver.text('lbWaiting')).toBe('1');
-  // She can help only so often a day.
+  // The number of times that a player can help the guild is limited per day.
   const aid = aidOf(run());
   const { left } = aid;
   aid.left = 0;
@@ -201,7 +200,7 @@ it('lists what her guild needs help with as it is after members have left, also 
   await driver.tap('InfoDialog/list/0/btnFight');
   await driver.until(() => re.getGuilds().length === 0);
   expect([open.hp, await driver.text('InfoDialog/list')]).toEqual([open.hpMax, '']);
-  // Another guild asks her as soon as she is in it, and no longer.
+  // Joining a guild adds its negotiations, leaving it removes them.
   addGuildMember(guild, player);
   await driver.until(() => isLit('event.info.guild'));
   removeGuildMember(guild, player, eGuildLog.expelled);
@@ -224,7 +223,7 @@ it('calls her for thanks once a guest has left, and says who had the last word',
   await driver.tap('btnInfo');
   await driver.settle();
   expect(await driver.text('InfoDialog/list')).toContain(`${player.record.nickname}劝到最后，客人还是走了`);
-  // She has them also when the server refuses to tell so at once.
+  // The list gets updated even if the server refuses the first request for it.
   const owed = (): boolean => re.getSelf().some(({ id, reward }) => id === talk.id && !reward);
   expect(owed()).toBe(true);
   vi.spyOn(re, 'sendReceptionNegotiaveList').mockRejectedValueOnce(new NetRefusal(1));
@@ -270,7 +269,7 @@ it('talks to a guest, rests, and is told what she did', async () => {
 });
 
 it('takes nothing for a rest that ends while she is asked', async () => {
-  // The first one is free.
+  // Skipping the first cooldown is free.
   await driver.tap('btnRest');
   await driver.until(() => isLit('boss.battle'));
   await driver.tap('btnFight');
@@ -297,7 +296,7 @@ it('avenges a plunder once', async () => {
   await driver.until(() => isLit('boss.revenge'));
   await driver.tap('boxRevenge');
   await driver.sees('PlunderDialog');
-  // Others are there before her.
+  // Other players plunder the same robber first.
   sitting.looted[robber.playerId] = 3;
   await re.sendReceptionBossInfo(4);
   await driver.settle();
@@ -307,7 +306,7 @@ it('avenges a plunder once', async () => {
   await driver.until(() => ['FeastWinPlunder', 'FightLoseView'].includes(top() ?? ''));
   await driver.closeView(top()!);
   await driver.until(() => !isLit('boss.revenge'));
-  // Once others have taken all that may be taken, there is nothing to decide any more.
+  // The dialog closes when the robber can't be plundered any more.
   await driver.open('PlunderDialog', [robber, '']);
   sitting.looted[robber.playerId] = 5;
   await re.sendReceptionBossInfo(4);
@@ -320,7 +319,7 @@ it('avenges a plunder once', async () => {
 });
 
 it('puts a dish on the table, and shows who brought it', async () => {
-  // Whatever else guests brought her would still wait.
+  // Other dishes would keep the badge lit.
   deduct(
     player,
     [BALL, DUCK].map((id) => ({ id, count: ownedCount(player, id) })),
@@ -352,14 +351,14 @@ it('pays her place when it is over, and then closes', async () => {
   re.records.keep(undefined, { eventRefId: 4 });
   await driver.open('EventHelp');
   await skipDays(world, 12);
-  // Neither answer to who stands at the door would be heard.
+  // The dialog closes, because the server would refuse both answers to the guest.
   await driver.until(() => !driver.views().includes('EventHelp'));
   await driver.until(() => isLit('event.rankReward.self'));
   expect([isLit('event.event'), isLit('boss'), re.getTime()]).toEqual([false, false, -1]);
   const tips = vi.spyOn(gameHooks, 'showTips');
   await driver.tap('listDish/0/btnGive');
   expect(tips.mock.lastCall?.[0]).toBe('活动已经结束');
-  // No more feasts will be held.
+  // Goals that were not reached show that the activity is over.
   await driver.open('ScoreRewardDialog');
   await waitForText('ScoreRewardDialog/list/4/btnTake', '已结束');
   await driver.closeView('ScoreRewardDialog');
@@ -368,7 +367,7 @@ it('pays her place when it is over, and then closes', async () => {
   await driver.tap('FeastRankReward/list/btnTake');
   await closeRewardDialog();
   expect(re.getSelfRanks()?.reward).toBe(true);
-  // She had no part in the place of the guild that she leads now.
+  // The rank belongs to the player's former guild, so being president of the new one doesn't count.
   const before = guildOf(player)!;
   const next = guildsOf(player).find((guild) => guild !== before && !isFull(guild))!;
   removeGuildMember(before, player, eGuildLog.expelled);
@@ -381,11 +380,11 @@ it('pays her place when it is over, and then closes', async () => {
   await driver.settle();
   const { list } = ViewMgr.it.getMediator('FeastRankReward')!.view as FeastRankRewardUI;
   expect(list.array.filter(({ claim }) => claim).map(({ note }) => note)).toEqual([Language.members]);
-  // Her ranks, asked for once more, pay nothing.
+  // `reward` in this response is a flag, not a list of items, so no reward dialog opens.
   await re.sendReceptionFeastRank();
   await skipDays(world);
   await driver.until(() => !driver.views().includes('FeastRankReward'));
   expect([re.info, isLit('event')]).toEqual([null, false]);
-  // What neighbours announced in these days still rolls over the screen.
+  // Wait until the announcements of the skipped days have scrolled across the screen.
   await driver.advance(45_000);
 });

@@ -22,7 +22,7 @@ interface Fought {
   readonly result: CmdBattleResultInfo | null;
 }
 
-/** The result screens are told what the fight brought. */
+/** Plays the battle of a response, if it has one. `custom` returns the data for the result view. */
 function play<A extends Fought>(answer: A, custom: (answer: A) => readonly unknown[]): void {
   if (answer.result)
     void FightProxy.re.playReport({ type: FightType.feast, report: answer.result, answer, custom: custom(answer) });
@@ -51,7 +51,7 @@ export const feastFeature: Feature = {
     [CmdCode.ReceptionBossLootOthers]: (answer) => play(answer, ({ log }) => [FeastProxy.re.lootedBy(log)]),
   },
   refused: {
-    // Others have talked the guest round, or she is no longer in the guild that wanted help.
+    // Refresh the list: another player has ended the negotiation, or the player has left the guild that shared it.
     [CmdCode.ReceptionNegotiaveBattle]: () => FeastProxy.re.sendReceptionNegotiaveList(),
     [CmdCode.ReceptionNegotiaveShare]: () => FeastProxy.re.sendReceptionNegotiaveList(),
   },

@@ -33,7 +33,7 @@ const place = (i: number): CmdReceptionBossScoreInfo =>
     power: 18_600 - 900 * i,
   });
 
-/** A guest who came half an hour ago, with somebody who claimed what the player did. */
+/** Adds a boss fight with a ranking, and with a plunder that the player can avenge. */
 function meet(): void {
   const { re } = FeastProxy;
   const row = re.getCurBossRefByTime();
@@ -53,7 +53,7 @@ function meet(): void {
   re.records.keep(undefined, { boss });
 }
 
-/** Somebody who has just knocked. */
+/** Negotiation that the player has found recently. */
 const talk = (): CmdReceptionNegotiaveVO =>
   new CmdReceptionNegotiaveVO({
     id: 1,
@@ -64,7 +64,7 @@ const talk = (): CmdReceptionNegotiaveVO =>
     player: { playerId: GlobalData.player.playerId, nickname: GlobalData.player.nickname },
   });
 
-/** Shows a result as if it had just been fought for. */
+/** Sets the battle data that the result views read. */
 const fought = (...customReward: readonly unknown[]): void =>
   void Object.assign(FightProxy.re, { fightReport: battleReport(), fightType: FightType.feast, customReward });
 

@@ -13,7 +13,10 @@ export const receptionConfigRef = table('receptionConfigRef', [], {
   strengtheningCount: 'int',
 });
 
-/** Who comes to the door. `weight` is how often; what a choice brings stands beside its price. */
+/**
+ * Events at the door. `weight` is their relative probability. The player pays `costA` for `rewardA` or `costB` for
+ * `rewardB`; for guests who need help, `costA` brings `accReward`.
+ */
 export const receptionEventRef = table('receptionEventRef', 'refId', {
   refId: 'int',
   type: 'int',
@@ -30,7 +33,7 @@ export const receptionEventRef = table('receptionEventRef', 'refId', {
   weight: 'int',
 });
 
-/** A negotiation has the id of the event that leads to it. */
+/** Negotiations. Each has the same `refId` as the event that starts it. */
 export const receptionNegotiaveRef = table('receptionNegotiaveRef', 'refId', {
   refId: 'int',
   name: 'text',
@@ -45,7 +48,7 @@ const counted = { refId: 'int', count: 'int', reward: 'reward' } as const;
 export const receptionNegotiaveCountRef = table('receptionNegotiaveCountRef', 'refId', counted);
 export const receptionFeastRef = table('receptionFeastRef', 'refId', counted);
 
-// What the n-th purchase costs: one row for each.
+// Prices of repeated purchases: the n-th row is for the n-th purchase.
 const priced = { cost: 'reward' } as const;
 export const receptionSearchCountRef = table('receptionSearchCountRef', [], { ...priced, search: 'int' });
 export const receptionNegotiaveCostRef = table('receptionNegotiaveCostRef', [], priced);

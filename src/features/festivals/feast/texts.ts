@@ -1,4 +1,4 @@
-/** The feast for which the whole street cooks. */
+/** Texts of the feast. */
 export const feast = {
   w116: '食材铺',
   w117: '备菜礼',

@@ -10,7 +10,7 @@ import { confirmAction } from '#kit/view/ask';
 import { holdFeast } from './holdFeast';
 import { ObservatoryProxy } from './ObservatoryProxy';
 
-/** Leads to feasts: to hers, as soon as she can hold one, and to those of others. */
+/** Opens a feast, or offers the player to hold one after the suit for it was completed. */
 export class ObservatoryCmd implements Command {
   execute({ name, body }: Notification): void {
     if (name === NotifyName.ObservatoryFeastOpenTips) whenIdle(isOnPage, () => void offer(body));
@@ -19,7 +19,7 @@ export class ObservatoryCmd implements Command {
   }
 }
 
-/** What brought the last piece shows it first. */
+/** The offer waits until all dialogs are closed: they show the new piece of the suit first. */
 const isOnPage = (): boolean => ViewMgr.it.isFree && !ViewMgr.it.getTop()?.isDialog();
 
 async function offer(activityId: string): Promise<void> {

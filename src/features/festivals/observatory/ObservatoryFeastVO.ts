@@ -4,16 +4,16 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import type { CmdFriendBaseVO, CmdObservatoryFeastInfo } from '#protocol/net';
 import type { ObservatoryConfig } from './ObservatoryRefMgr';
 
-/** A feast that somebody holds for whoever comes. */
+/** Feast that a player holds in an observatory. Each guest can take a gift. */
 export class ObservatoryFeastVO {
   playerId = 0;
-  /** Gifts that guests have taken. */
+  /** Number of gifts that guests have taken. */
   giftCount = 0;
   openTime = 0;
   lastSendInvitedTime = 0;
-  /** There is one for her. */
+  /** Whether the player can still take a gift at this feast. */
   canReward = false;
-  /** What the host wore when it began. */
+  /** The host's outfit. */
   clothingRefIds: readonly number[] = [];
   playerDesc: CmdFriendBaseVO | null = null;
 
@@ -22,7 +22,7 @@ export class ObservatoryFeastVO {
     private readonly config: ObservatoryConfig,
   ) {}
 
-  /** Whoever looks at the feast keeps this record. */
+  /** Updates this object instead of replacing it, because an open view keeps a reference to it. */
   setData(info: CmdObservatoryFeastInfo): void {
     this.playerId = info.playerId;
     this.giftCount = info.giftCount;

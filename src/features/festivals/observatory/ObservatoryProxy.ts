@@ -22,16 +22,19 @@ import { ObservatoryVO } from './ObservatoryVO';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Shows a feast; without one, that it is over. */
+    /** Opens a feast. Without one, a tip says that it is over. */
     [NotifyName.ObservatoryFeastOpen]: ObservatoryFeastVO | undefined;
-    /** She can hold a feast from now on: the activity's id. */
+    /** Activity id of an observatory in which the player can hold a feast from now on. */
     [NotifyName.ObservatoryFeastOpenTips]: string;
-    /** What each of several tries brought. */
+    /** Rewards of quick attempts at a contest stage, one entry for each attempt. */
     [NotifyName.ObservatoryAutoReward]: readonly CmdObservatoryStageQuickReward[];
   }
 }
 
-/** Observatories, of which several may stand open. Each has a record, tables and badges of its own. */
+/**
+ * Progress in observatories: activities with a star map of contests, astrology, a pass and feasts. Several can run at
+ * once, each with its own tables and badges.
+ */
 export class ObservatoryProxy extends RecordsProxy {
   static override readonly NAME: string = 'ObservatoryProxy';
   declare static readonly re: ObservatoryProxy;
@@ -43,9 +46,9 @@ export class ObservatoryProxy extends RecordsProxy {
     badges: (activityId) => this.getObservatoryVO(activityId)?.badge ?? '',
   });
 
-  /** The one whose main view is open. */
+  /** Activity id of the observatory whose main view is open. */
   curActivityId: string | null = null;
-  /** What the stars gave last, until she has seen it. */
+  /** Reward and bonus (`addition`) of the last astrology question, until the player has seen them. */
   reward: readonly CmdItemVO[] = [];
   addition = 0;
 
@@ -66,30 +69,35 @@ export class ObservatoryProxy extends RecordsProxy {
     Object.assign(this, { curActivityId: null, reward: [], addition: 0 });
   }
 
-  /** What the stars add ends with the day, however late the server tells of the new one. */
+  /** Ends the astrology bonus at midnight, without waiting for the server. */
   override dealOClock(): void {
     for (const { activityId } of this.records.all) this.records.keep(activityId, { addition: 0 });
   }
 
-  /** All that its badges need. Feasts that begin later are told of. */
+  /**
+   * Requests the data that badges depend on. The list of feasts is requested only once: broadcasts announce later ones.
+   */
   private askAbout(activityId: string): Promise<unknown> {
     const isNew = !this.getObservatoryVO(activityId)?.isKnown;
     return Promise.all([this.sendObservatoryInfo(activityId), isNew && this.sendObservatoryFeastList(activityId)]);
   }
 
-  // What is known
+  // Queries
 
   getObservatoryVO = (activityId: string): ObservatoryVO | undefined => this.records.get(activityId);
   getRefMgr = (activityId: string): ObservatoryRefMgr | undefined => this.getObservatoryVO(activityId)?.refMgr;
 
-  /** The observatory that stands open under one of the twelve functions. */
+  /** Activity that runs under one of the twelve observatory functions. */
   getActivityVO = (fnId: number): DynamicActivityVO | undefined =>
     this.records.all.find((record) => record.getFnId() === fnId)?.activity;
 
   getFeastVO = (playerId: number, activityId: string): ObservatoryFeastVO | undefined =>
     this.getObservatoryVO(activityId)?.getFeastVO(playerId);
 
-  /** She has the whole suit, and held no feast yet. With a piece: only if that belongs to it. */
+  /**
+   * Whether the player owns the whole suit and hasn't held a feast yet. With `itemId`, this item must also belong to
+   * the suit.
+   */
   isCanOpenFeast(record: ObservatoryVO, itemId?: number): boolean {
     if (record.feastOpen || record.getFeastVO(GlobalData.player.playerId)) return false;
     const suit = ClothingSuitRefMgr.it.getClothingSuitRefById(record.refMgr.getConfigRef().suitRefId);
@@ -97,7 +105,7 @@ export class ObservatoryProxy extends RecordsProxy {
     return suit.clothingRefIds.every((piece) => ItemProxy.re.getCount(piece) > 0);
   }
 
-  /** The last piece that was missing offers a feast, not what becomes of second copies. */
+  /** Offers a feast when the last missing piece of the suit arrives, but not when the number of duplicates changes. */
   private onItemBC(changed: readonly number[]): void {
     for (const record of this.records.all) {
       const { activityId, couldOpenFeast, isKnown, isSociable } = record;
@@ -154,7 +162,7 @@ export class ObservatoryProxy extends RecordsProxy {
       stageInfos.patch(stageInfo ? [stageInfo] : []),
     );
 
-  /** With a count she needn't dress: so many tries are made at once. */
+  /** Makes an attempt at a contest stage. With `quickCount`, makes that many attempts at once, without an outfit. */
   async sendObservatoryStageBattle(
     activityId: string,
     refId: number,
@@ -165,7 +173,8 @@ export class ObservatoryProxy extends RecordsProxy {
     const answer = await request(CmdCode.ObservatoryStageBattle, body, (said) => {
       const { quickCount: stageCount, stageInfo } = said;
       this.getObservatoryVO(activityId)?.stageInfos.patch(stageInfo ? [stageInfo] : []);
-      // An answer that doesn't tell the tries of today leaves them. After many at once it always does, and may omit a 0.
+      // In the response, `quickCount` is the number of free attempts left today. If it is missing, it is 0 after quick
+      // attempts, and unchanged otherwise.
       const isTold = quickCount > 0 || Object.hasOwn(said, 'quickCount');
       this.records.keep(activityId, isTold ? { stageCount } : {});
     });

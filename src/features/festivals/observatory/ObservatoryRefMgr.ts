@@ -12,7 +12,7 @@ export type ObservatoryStage = RowOf<typeof tables.observatoryStageRef>;
 export type ObservatoryGuest = RowOf<typeof tables.observatoryAstrologyGuestRef>;
 export type ObservatoryLevel = RowOf<typeof tables.observatoryEasyPassRef>;
 
-/** Rows by a column, in its order. Of two with one key the later one counts. */
+/** Rows of a table, sorted and indexed by a column. If two rows have the same key, the later one is used. */
 function inOrder<C extends Columns, K extends keyof C>(
   activity: DynamicActivityVO,
   table: Table<C>,
@@ -23,7 +23,7 @@ function inOrder<C extends Columns, K extends keyof C>(
   return rows;
 }
 
-/** The tables that one observatory brought along. */
+/** Design tables of one observatory. */
 export class ObservatoryRefMgr {
   private readonly config: ObservatoryConfig;
   private readonly signs = inOrder(this.activity, tables.observatorySignRef, 'days');
@@ -41,7 +41,7 @@ export class ObservatoryRefMgr {
     this.config = config;
   }
 
-  /** The dressing room and the story look here for what their own tables lack. */
+  /** Registers this observatory's contests and dialogues, so that the wardrobe and the story views find them by id. */
   setDialogueAndStage(): void {
     ClothingStageRefMgr.it.setObservatoryStage(activityTable(this.activity, tables.observatoryClothingStageRef));
     DialogueRefMgr.it.setObservatoryDialogue(activityTable(this.activity, tables.observatoryDialogueRef));

@@ -3,9 +3,9 @@ import type { observatoryStageRef, observatoryTaskRef } from './tables';
 
 type Stage = RowOf<typeof observatoryStageRef>;
 
-/** What client and world agree on about observatories. */
+/** Rules of observatories, used by the client and the local server. */
 
-/** How an answer of the stars ends. */
+/** Outcome of an astrology question. */
 export enum Ending {
   good = 1,
   bad = 2,
@@ -14,10 +14,10 @@ export enum Ending {
 
 export const STORY = 1;
 export const MOST_STARS = 3;
-/** So many tries go at once. */
+/** Maximum number of quick attempts in one request. */
 export const MOST_TRIES = 5;
 
-/** The first and the last one are told, whatever they look like. */
+/** Whether a stage is a story instead of a contest: always the first and the last one, regardless of `type`. */
 export const isTold = ({ preStageRefId, nextStageRefId }: Stage): boolean => !preStageRefId || !nextStageRefId;
 
 interface Passed {
@@ -25,7 +25,7 @@ interface Passed {
   readonly starCount: number;
 }
 
-/** A stage opens with the one before it: a story that was heard, or a contest with a star. */
+/** Whether a stage is unlocked: the story before it was read, or the contest before it won with at least one star. */
 export function isOpen(
   { preStageRefId }: Stage,
   stageOf: (refId: number) => Stage | undefined,
@@ -42,7 +42,7 @@ export const rewardsOf = ({ starReward1, starReward2, starReward3 }: Stage): str
   starReward3,
 ];
 
-// Its tables in the words of all activities
+// Converts a task row to the column names that all activities share.
 
 export const questOf = ({ id: refId, type: what, count: target, ...row }: RowOf<typeof observatoryTaskRef>) => ({
   ...row,

@@ -1,7 +1,7 @@
 import type { Button } from '#engine/ui/Button';
 import type { Label } from '#engine/ui/Label';
 
-/** The places of the seven stages on the star map, by theme. */
+/** Positions of the seven stages on the star map, by theme: "x#y". */
 const PLACES: Readonly<Record<number, readonly string[]>> = {
   1: ['338#1122', '598#1237', '600#912', '424#772', '274#553', '170#371', '441#346'],
   2: ['282#1101', '100#947', '90#703', '314#711', '455#554', '561#770', '668#565'],
@@ -13,7 +13,7 @@ const PLACES: Readonly<Record<number, readonly string[]>> = {
 type Style = Partial<
   Pick<Label, 'color' | 'stroke' | 'strokeColor'> & Pick<Button, 'labelColors' | 'labelStrokeColor'>
 >;
-/** By theme. */
+/** Styles for the five themes. */
 type Scheme = readonly [Style, Style, Style, Style, Style];
 
 const outlined = (...colours: readonly [string, string, string, string, string]): Scheme =>
@@ -66,7 +66,7 @@ const schemes = {
   ],
 } as const satisfies Readonly<Record<number, Scheme>>;
 
-/** These have an outline in any theme that doesn't do without. */
+/** Schemes whose labels have an outline, unless the style of the theme sets `stroke` to 0. */
 const WITH_OUTLINE: readonly number[] = [4, 9, 11];
 
 const paint =
@@ -76,9 +76,12 @@ const paint =
     Object.assign(control, schemes[scheme][theme - 1]);
   };
 
-/** What all views of observatories share: one set of pictures, places and words in the colours of five themes. */
+/** Pictures, positions and text colours of the five observatory themes, for all views. */
 export const ObservatoryUtils = {
-  /** Pictures of a theme lie in a folder of its own: "single/observatory3/gxl_12.png". */
+  /**
+   * Replaces the folder of a picture by that of the theme: "single/observatory/gxl_12.png" becomes
+   * "single/observatory3/gxl_12.png".
+   */
   setViewSkin(theme: number, control: { skin: string }): void {
     const [root, , ...name] = control.skin.split('/');
     control.skin = [root, `observatory${theme}`, ...name].join('/');

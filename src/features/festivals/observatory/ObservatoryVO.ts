@@ -9,33 +9,35 @@ import { ObservatoryFeastVO } from './ObservatoryFeastVO';
 import { type ObservatoryLevel, ObservatoryRefMgr, type ObservatoryStage } from './ObservatoryRefMgr';
 import { isOpen } from './ObservatoryRules';
 
-/** An observatory, and what she did there. What has the name of a message's field is kept from it. */
+/**
+ * An observatory and the player's progress in it. Fields with the same name as in a message are updated automatically.
+ */
 export class ObservatoryVO {
   activity!: DynamicActivityVO;
   refMgr!: ObservatoryRefMgr;
   isKnown = false;
-  /** Days on which she signed in, and whether today still waits. */
+  /** Number of days on which the player has signed in. `sign`: whether the player can sign in today. */
   signDays = 0;
   sign = false;
-  /** Questions that she may still put to the stars, and buy. */
+  /** Astrology questions that the player can ask today. `astrologyBuyCount`: how many more can be bought. */
   astrologyCount = 0;
   astrologyBuyCount = 0;
   feastGiftCount = 0;
-  /** What the stars add to today's contests, in hundredths of a per cent. */
+  /** Astrology bonus on today's contest scores, in hundredths of a per cent. Can be negative. */
   addition = 0;
   feastOpen = false;
-  /** She had the whole suit already when her bag changed last. */
+  /** Result of the last check whether the player can hold a feast. A feast is offered only when this becomes true. */
   couldOpenFeast = false;
   easyPassActive = false;
   easyPassRewardLevels: readonly number[] = [];
-  /** Tries of today that need no ticket. */
+  /** Attempts left today that need no ticket. */
   stageCount = 0;
   readonly tasks = new ActivityTasks();
   readonly shopInfos = new Counts('refId', 'count');
   readonly stageInfos = new Keyed<CmdObservatoryStageInfo>(({ stageRefId }) => stageRefId);
   private readonly feasts = new Map<number, ObservatoryFeastVO>();
 
-  /** Operators may change its tables while it runs. */
+  /** Updates the activity and its tables, which operators can change while it runs. */
   renew(activity: DynamicActivityVO): this {
     return Object.assign(this, { activity, refMgr: new ObservatoryRefMgr(activity) });
   }
@@ -45,20 +47,20 @@ export class ObservatoryVO {
   }
 
   getFnId = (): number => this.refMgr.getConfigRef().fnId;
-  /** Where its badges hang, apart from those of others. */
+  /** Badge path of this observatory. Its pages have their badges below it. */
   get badge(): string {
     return RPPathMgr.p2(RPPathMgr.prePath(this.getFnId()), this.activityId);
   }
 
-  /** It has a board and feasts: there are others beside her. */
+  /** Whether players meet here: only then the observatory has a ranking and feasts. */
   get isSociable(): boolean {
     return this.refMgr.getConfigRef().feedback === 0;
   }
 
-  /** She can play, not only claim. */
+  /** Whether the observatory can still be played. After that, the player can only claim rewards. */
   isActivity = (): boolean => !this.activity.isOver;
 
-  // The pass
+  // Pass
 
   get stars(): number {
     return ItemUtils.getResItemNum(this.refMgr.getConfigRef().itemRefId);
@@ -68,11 +70,14 @@ export class ObservatoryVO {
   canReceive = ({ active, level, needExp }: ObservatoryLevel): boolean =>
     !this.isReceive(level) && this.stars >= needExp && (!active || this.easyPassActive);
 
-  // The star map
+  // Star map
 
   getStageInfo = (stageRefId: number): CmdObservatoryStageInfo | undefined => this.stageInfos.get(stageRefId);
   isStageOpen = (stage: ObservatoryStage): boolean => isOpen(stage, this.refMgr.getStageRef, this.getStageInfo);
-  /** Today's tries, and what tickets pay for. */
+  /**
+   * Attempts that the player can make at a stage now: the free ones left today, and those that the tickets in the bag
+   * pay for.
+   */
   triesFor({ cost }: ObservatoryStage): number {
     const [ticket] = ItemUtils.design2itemList(cost);
     return Math.max(0, this.stageCount) + (ticket ? Math.floor(ticket.getBagCount() / ticket.count) : 0);
@@ -81,7 +86,7 @@ export class ObservatoryVO {
   // Feasts
 
   getFeastVO = (playerId: number): ObservatoryFeastVO | undefined => this.feasts.get(playerId);
-  /** Those that somebody can still come to first; with `isOpening`, only those. */
+  /** Feasts, open ones first. With `isOpening`, only open ones. */
   getFeastVOs(isOpening = false): ObservatoryFeastVO[] {
     const all = [...this.feasts.values()];
     const open = all.filter((feast) => feast.isOpening());

@@ -13,12 +13,12 @@ import { questOf } from './ObservatoryRules';
 import type { ObservatoryVO } from './ObservatoryVO';
 import { EObservatoryShopType } from './tables';
 
-/** News of the contest that goes with them. */
+/** Messages about the observatories' ranking, whose rewards have a badge here. */
 const { DynamicRankActivityInfo, DynamicRankActivityReward, RankInfo } = CmdCode;
 const { RankStageAllReward, RankStageInfo, RankStageReward } = CmdCode;
 const { ACTIVITY_ALL_REFRESH, ACTIVITY_ADD_UPDATE, ACTIVITY_KNOWN, ACTIVITY_REWARDING } = DynamicActivityNames;
 
-/** By the parts of an observatory's own path. */
+/** Badge states of an observatory, by path below its own badge. */
 const lightsOf = (record: ObservatoryVO): Readonly<Record<string, boolean>> => {
   const { isSociable, refMgr, shopInfos } = record;
   const isOn = record.isActivity();
@@ -36,14 +36,14 @@ const lightsOf = (record: ObservatoryVO): Readonly<Record<string, boolean>> => {
   };
 };
 
-/** She can hold one, or there is a gift for her at somebody else's. */
+/** Whether the player can hold a feast, or take a gift at an open one. */
 function hasFeast(record: ObservatoryVO): boolean {
   if (ObservatoryProxy.re.isCanOpenFeast(record)) return true;
   if (record.feastGiftCount >= record.refMgr.getConfigRef().giftGetCount) return false;
   return record.getFeastVOs(true).some((feast) => feast.canReward && feast.getSurplusGift() > 0);
 }
 
-/** Of each observatory, below its own icon. */
+/** Badges of all running observatories, each below its own function. */
 export const RPObservatoryCtrl = badges({
   fnId: 0,
   on: [
@@ -59,7 +59,7 @@ export const RPObservatoryCtrl = badges({
     RankStageReward,
     RankStageAllReward,
   ],
-  // Stars, tickets, and the pieces of the suit.
+  // Star tokens, tickets and the pieces of the suit matter.
   bag: true,
   lights: () =>
     ObservatoryProxy.re.records.all

@@ -3,15 +3,17 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { showReward } from '#kit/reward/showReward';
 import { ObservatoryProxy } from './ObservatoryProxy';
 
-/** Between her question and its end. The last one hands over what the stars gave. */
+/**
+ * Views that follow each other while an astrology question is answered. The last one shows the reward when it closes.
+ */
 const ANSWERING = ['AstrologySelect', 'AstrologyAni', 'AstrologyResult', 'AstrologyFeedback'] as const;
 
-/** For an answer that comes when nobody waits for it any more. */
+/** Shows the reward of an astrology question if its response arrived after all these views were closed. */
 export function giveLateBlessing(): void {
   if (ANSWERING.every((name) => !ViewMgr.it.getMediator(name))) giveBlessing();
 }
 
-/** Hands over what the stars gave, once. */
+/** Shows the bonus and the reward of the last astrology question, and clears them so that they appear only once. */
 export function giveBlessing(): void {
   const { re } = ObservatoryProxy;
   const { addition, reward } = re;

@@ -21,7 +21,7 @@ import { openObservatory } from './openObservatory';
 
 const idOf = (fnId: number): string | undefined => ObservatoryProxy.re.getActivityVO(fnId)?.activityId;
 
-/** They bring something that she is shown at once. */
+/** Messages whose `rewards` are shown to the player immediately. */
 const PAYING = [
   CmdCode.ObservatorySign,
   CmdCode.ObservatoryTaskReward,
@@ -49,7 +49,7 @@ export const observatoryFeature: Feature = {
     [CmdCode.ObservatoryAstrology]: giveLateBlessing,
   },
   refused: {
-    // Others took the last one.
+    // Refresh the feasts: other players may have taken the last gift.
     [CmdCode.ObservatoryFeastGetGift]: ({ activityId }) =>
       ObservatoryProxy.re.sendObservatoryFeastList(activityId ?? ''),
     [CmdCode.ObservatoryFeastStart]: undressWhenOver,

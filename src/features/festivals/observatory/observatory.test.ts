@@ -187,7 +187,7 @@ it('lets the stars answer a guest, and gives what they brought once', async () =
   await driver.tap('btnAstrology');
   await driver.tap('btnReception');
   await driver.sees('AstrologySelect');
-  // He waits for as long as she has asked nothing.
+  // Closing the selection doesn't use up the question.
   await driver.tap('AstrologySelect/btnClose');
   await driver.sees('AstrologyMain');
   await driver.tap('btnReception');
@@ -219,7 +219,7 @@ it('offers a feast with the last piece of the suit, and opens it once she is dre
   await re.sendObservatoryEasyPassReward(id(), 10);
   await driver.sees('DressDetailView');
   await driver.settle();
-  // She sees it first, and all that it completes.
+  // The new piece and the completed suit are shown before the feast is offered.
   expect(top()).toBe('DressDetailView');
   await driver.closeView('DressDetailView');
   await closeRewardDialog();
@@ -246,7 +246,8 @@ it('offers a feast with the last piece of the suit, and opens it once she is dre
   await driver.tap('btnInvite');
   await waitForText('lblGuest', '4');
   await driver.closeView('ObservatoryFeast');
-  // As an invitation in the chat leads there. A guest hasn't heard who else came.
+  // Open the feast through an invitation in the chat. Guests get no broadcasts about other guests, so the view has to
+  // request their number.
   record().getFeastVO(player.id)!.giftCount = 0;
   const link = { type: eGameServerMsgRefId.observatoryFeast, activityId: id(), playerId: player.id };
   chatLinks.get(link.type)!(link, new CmdChatPlayer());
@@ -292,7 +293,7 @@ it('keeps two that stand open apart: counts, badges and colours', async () => {
   enter(Observatory2);
   await driver.until(() => re.curActivityId === second!.activityId);
   await waitForText('titleName', '揽月舟');
-  // What she reached can be claimed for one more day; then it takes its badges along.
+  // Rewards of the pass can be claimed for one more day. Then the activity is removed together with its badges.
   await skipDays(world, 2);
   await driver.until(() => !RPMgr.isShow(`${first!.badge}.Welfare.0`));
   expect(RPMgr.isShow(`${first!.badge}.EasyPass`)).toBe(true);

@@ -4,7 +4,7 @@ import { ViewMgr } from '#framework/view/ViewMgr';
 import { viewCloser } from '#kit/view/viewCloser';
 import { ObservatoryProxy } from './ObservatoryProxy';
 
-/** What she looked at in another one would show the wrong stars. */
+/** Closes the views of the current observatory before another one opens: only one can be current. */
 const leave = viewCloser(
   ...(['ObservatoryLevelDetails', 'ObservatorySeek', 'ObservatoryWelfare', 'ObservatoryBuilding'] as const),
   ...(['AstrologyMain', 'ObservatoryShop', 'ObservatoryGift', 'ObservatoryMain'] as const),

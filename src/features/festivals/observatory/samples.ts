@@ -9,7 +9,7 @@ import type { ObservatoryVO } from './ObservatoryVO';
 const CHOICE = '1#2#1';
 const [STAR, DIAMONDS] = [212521, 100002];
 
-/** The first one that runs, as if its main view stood open. */
+/** Returns the first running observatory, and makes it the current one as its main view would. */
 function enter(): ObservatoryVO {
   const record = ObservatoryProxy.re.records.get()!;
   ObservatoryProxy.re.curActivityId = record.activityId;

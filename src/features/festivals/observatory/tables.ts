@@ -2,37 +2,40 @@ import { table } from '#data/ref/table';
 import { dialogueOtherRef } from '#features/story/plot/tables';
 import { clothingStageRef } from '#features/wardrobe/dress/tables';
 
-/** An observatory comes with all of these: several may stand open, each with tables of its own. */
+/**
+ * Settings of an observatory, in one row. The tables in this file are part of the activity: each observatory has its
+ * own.
+ */
 export const observatoryConfigRef = table('observatoryConfigRef', [], {
-  /** One of the twelve functions. */
+  /** Function of the observatory, one of twelve. */
   fnId: 'int>FunctionOpenRef',
-  /** Its colours, 1 to 5. */
+  /** Theme of colours and pictures, 1 to 5. */
   type: 'int',
   title: 'text',
-  /** The stars that open the levels of its pass. */
+  /** Star tokens, which unlock the levels of the pass. */
   itemRefId: 'int>ItemRef',
-  /** Opens the paid levels. */
+  /** Product that unlocks the paid levels of the pass. */
   productId: 'int',
-  /** Who has all of it may hold a feast. */
+  /** Outfit that players must own completely to hold a feast. */
   suitRefId: 'int>ClothingSuitRef',
-  /** 0: with a board and feasts. */
+  /** 0: with a ranking and feasts; otherwise without. */
   feedback: 'int',
-  /** Tries a day without a ticket. */
+  /** Attempts at contest stages per day that need no ticket. */
   dailyQuickStage: 'int',
-  /** One more question to the stars. */
+  /** Price of an additional astrology question. */
   astrologyCost: 'reward',
-  /** How long a feast lasts, in minutes. */
+  /** Duration of a feast in minutes. */
   duration: 'int',
-  /** Gifts that a feast has, and that one player may take of all. */
+  /** Number of gifts at a feast. `giftGetCount`: how many gifts a player can take at all feasts together. */
   giftCount: 'int',
   giftGetCount: 'int',
-  /** Minutes between two invitations. */
+  /** Minimum time between two invitations to a feast, in minutes. */
   inviteCd: 'int',
 });
 
 export const observatorySignRef = table('observatorySignRef', 'days', { days: 'int', reward: 'reward' });
 
-/** They begin anew each day. */
+/** Daily tasks. */
 export const observatoryTaskRef = table('observatoryTaskRef', 'id', {
   id: 'int',
   desc: 'text',
@@ -44,17 +47,17 @@ export const observatoryTaskRef = table('observatoryTaskRef', 'id', {
 
 export const observatoryEasyPassRef = table('observatoryEasyPassRef', 'level', {
   level: 'int',
-  /** Stars that it takes in all. */
+  /** Total number of star tokens that the level needs. */
   needExp: 'int',
   reward: 'reward',
-  /** Only for who bought the pass. */
+  /** 1: only with the paid pass. */
   active: 'int',
 });
 
 export enum EObservatoryShopType {
   Star = 1,
   Gift = 2,
-  /** Tickets for further tries. */
+  /** Tickets for additional attempts at contest stages. */
   Stargazing = 3,
 }
 
@@ -66,32 +69,35 @@ export const observatoryShopRef = table('observatoryShopRef', 'refId', {
   cost: 'reward',
   productId: 'int',
   count: 'int',
-  /** 1: its limit begins anew each day. */
+  /** 1: the purchase limit is reset every day. */
   resetType: 'int',
 });
 
 export const observatoryStageRef = table('observatoryStageRef', 'refId', {
   refId: 'int',
-  /** Its place on the star map, 1 to 7. */
+  /** Position on the star map, 1 to 7. */
   sort: 'int',
-  /** 1: a story. */
+  /** 1: story, 2: contest. */
   type: 'int',
   barrierName: 'text',
   desc: 'text',
   preStageRefId: 'parent',
   nextStageRefId: 'parent',
-  /** The scene of a story, or what a contest asks for. */
+  /** Id of the story's dialogue, or of the contest. */
   conditionRefId: 'int',
   starReward1: 'reward',
   starReward2: 'reward',
   starReward3: 'reward',
-  /** What each further try brings, and costs. */
+  /**
+   * Reward of each attempt after the first successful one. `cost`: the tickets that it needs when no free attempts are
+   * left.
+   */
   reward: 'reward',
   cost: 'reward',
 });
 
 export const observatoryAstrologyRef = table('observatoryAstrologyRef', 'chooseParam', {
-  /** "guest#direction#time" */
+  /** The guest and the player's two choices: "guest#direction#time". */
   chooseParam: 'str',
   result: 'int',
   /** An `Ending`. */
@@ -100,7 +106,7 @@ export const observatoryAstrologyRef = table('observatoryAstrologyRef', 'chooseP
 
 export const observatoryAstrologyCardRef = table('observatoryAstrologyCardRef', 'refId', {
   refId: 'int',
-  /** Three faces: "1#4#6". */
+  /** Numbers of the three card pictures: "1#4#6". */
   groupId: 'str',
   desc: 'text',
 });
@@ -114,6 +120,6 @@ export const observatoryAstrologyGuestRef = table('observatoryAstrologyGuestRef'
   normalEnd: 'text',
 });
 
-/** What its contests ask for, and the scenes of its stories. */
+/** Contests of the star map and, below, the dialogues of its stories. */
 export const observatoryClothingStageRef = { ...clothingStageRef, name: 'observatoryClothingStageRef' };
 export const observatoryDialogueRef = { ...dialogueOtherRef, name: 'observatoryDialogueRef' };

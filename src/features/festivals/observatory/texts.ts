@@ -1,4 +1,4 @@
-/** Observatories: the star map, the stars' answers, and feasts upstairs. */
+/** Texts of observatories: the star map, astrology, the pass and feasts. */
 export const observatory = {
   m98: '先点亮前一颗星',
   m99: '速通{0}次',

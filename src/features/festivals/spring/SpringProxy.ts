@@ -25,14 +25,17 @@ import * as tables from './tables';
 const byRefId = <R extends { readonly refId: number }>() => new Keyed<R>(({ refId }) => refId);
 const byPlayer = <R extends { readonly playerId: number }>() => new Keyed<R>(({ playerId }) => playerId);
 
-/** The spring festival: packets of partners, their rain, and words that friends trade for scrolls. */
+/**
+ * Spring festival: daily red packets, red packet rains, and scrolls. A scroll needs several words, items with a Chinese
+ * character each, which friends can trade.
+ */
 export class SpringProxy extends RecordsProxy {
   static override readonly NAME: string = 'SpringProxy';
   declare static readonly re: SpringProxy;
 
-  /** The day's packet was offered since she came in, or there was none. */
+  /** Whether today's red packet was offered since the login. Also true if there was none. */
   isPopup = false;
-  /** Who won the great prize of a rain last, until that was shown. */
+  /** Last winner of a rain's great prize; null after the player has seen the announcement. */
   msg: CmdSpringFestivalRedPackRainBigRewardBC | null = null;
 
   readonly records = activityRecords({
@@ -51,7 +54,7 @@ export class SpringProxy extends RecordsProxy {
       exchangeInfos: new Counts('refId', 'count'),
       redPackIds: [] as readonly number[],
       redPackRainInfos: byRefId<CmdSpringFestivalRedPackRainInfo>(),
-      /** When she asked whom for what. */
+      /** Times at which the player asked for words, by friend. */
       asked: byPlayer<CmdSpringFestivalScrollsItemAskFriendInfo>(),
       friendInfos: byPlayer<CmdSpringFestivalScrollsItemFriendInfo>(),
       askList: [] as readonly CmdSpringFestivalItemAskRecord[],
@@ -61,13 +64,13 @@ export class SpringProxy extends RecordsProxy {
       redPackRainReward: [] as readonly CmdItemVO[],
       myRankInfo: null as CmdSpringFestivalMyRankDataInfo | null,
       rankInfos: [] as readonly CmdSpringFestivalRankDataInfo[],
-      /** A word came or went since she last looked at them. */
+      /** Whether the number of a word has changed since the player last opened the dialog for trading. */
       isNewWord: false,
-      /** A friend asked or gave since she last looked at that. */
+      /** Whether a friend has asked for a word or given one since the player last viewed the list of trades. */
       isNewRecord: false,
     }),
     ask: (activityId): Promise<unknown> =>
-      // What one of them can't tell, the others still do.
+      // Use the responses that arrive even if other requests fail.
       Promise.allSettled([
         this.sendSpringFestivalInfo(activityId),
         this.sendSpringFestivalScrollsItemInfo(activityId),
@@ -112,7 +115,7 @@ export class SpringProxy extends RecordsProxy {
   sendSpringFestivalInfo = (activityId: string): Promise<unknown> =>
     this.records.fetch(CmdCode.SpringFestivalInfo, { activityId });
 
-  /** Without a scroll: what all of them together bring. */
+  /** Claims the reward of a scroll or, without `refId`, the reward for completing all scrolls. */
   sendSpringFestivalScrollsReward = (activityId: string, refId = 0) =>
     this.records.send(CmdCode.SpringFestivalScrollsReward, { activityId, refId });
 
@@ -121,7 +124,7 @@ export class SpringProxy extends RecordsProxy {
       exchangeInfos.patch(exchangeInfo),
     );
 
-  // Packets
+  // Red packets
 
   sendSpringFestivalRedPackReward = (activityId: string, refId: number) =>
     this.records.send(CmdCode.SpringFestivalRedPackReward, { activityId, refId });
@@ -166,13 +169,13 @@ export class SpringProxy extends RecordsProxy {
       ({ friendInfos }, { friendInfos: friends }) => friendInfos.fill(friends),
     );
 
-  /** Without a friend: asks all. */
+  /** Asks a friend for a word or, without `targetId`, all friends. */
   sendSpringFestivalScrollsItemAsk = (activityId: string, itemId: number, targetId = 0) =>
     this.records.send(CmdCode.SpringFestivalScrollsItemAsk, { activityId, itemId, targetId }, ({ asked }, { infos }) =>
       asked.patch(infos),
     );
 
-  /** With the number of the wish that it fulfils, if it does. */
+  /** Gives a word to a friend. `uid` is the friend's request that this fulfils, if there is one. */
   sendSpringFestivalScrollsItemGive = (activityId: string, targetId: number, itemId: number, uid = '') =>
     this.records.send(
       CmdCode.SpringFestivalScrollsItemGive,

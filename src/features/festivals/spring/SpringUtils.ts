@@ -8,9 +8,9 @@ import { dueToday, packetsIn } from './festival';
 import { SpringProxy } from './SpringProxy';
 import { caughtIn, isRaining } from './SpringRules';
 
-/** What the festival shows by itself while she stands on the street. */
+/** Dialogs of the festival that open automatically while the player is in the city view. */
 export const SpringUtils = {
-  /** One thing at a time. */
+  /** Opens at most one dialog. Called every 3 seconds. */
   showSpringDialog(): void {
     if (!ViewMgr.it.isOnStreet || !OpenMgr.checkOpenId(eOpenRefId.SpringFestival)) return;
     const { records } = SpringProxy.re;
@@ -18,7 +18,7 @@ export const SpringUtils = {
     void (SpringUtils.showRain() || SpringUtils.showRedPack() || SpringUtils.showBigReward());
   },
 
-  /** One that falls now and was not caught yet, or whose packets are still closed. */
+  /** Opens a current rain that the player hasn't played yet, or whose packets the player hasn't opened. */
   showRain(): boolean {
     const record = SpringProxy.re.records.get();
     const packets = record && packetsIn(record);
@@ -32,7 +32,7 @@ export const SpringUtils = {
     return !!rain;
   },
 
-  /** The day's packet, once after she came in. */
+  /** Offers today's red packet once after each login. */
   showRedPack(): boolean {
     const { re } = SpringProxy;
     if (re.isPopup) return false;

@@ -11,11 +11,11 @@ import { dayAt, isCollecting, type Part } from './SpringRules';
 
 const { ACTIVITY_ADD_UPDATE, ACTIVITY_ALL_REFRESH, ACTIVITY_KNOWN } = DynamicActivityNames;
 
-/** On which day she last looked there. */
+/** Keys for `CommonProxy.markDay`, which saves when the player last opened these views. */
 export const Seen = { shop: 'SpringScrollsShop', exchange: 'SpringScrollsExchange' } as const;
 const isNewToday = (key: string): boolean => CommonProxy.re.getIsDayFirst(key);
 
-/** At its very first instant a part has no badges yet. */
+/** Whether a part can have badges: while it is open, except at the exact time at which it opens. */
 function isOpen({ activity }: Spring, { openDay, endDay }: Part): boolean {
   const now = TimerUtils.serverTime;
   return dayAt(activity, openDay) < now && now < dayAt(activity, endDay);
@@ -34,9 +34,9 @@ function* lights(): Generator<readonly [string, boolean]> {
   const isOn = isOpen(record, scrolls);
   yield [badgeOf(scrolls, 'reward'), isOn && record.scrolls.some((scroll) => isReady(record, scroll))];
   yield [badgeOf(scrolls, 'shop'), isOn && (canExchange(record) || isNewToday(Seen.shop))];
-  // Friends trade no longer than words are gathered: after that, nobody could put these out.
+  // After the trading phase, the player couldn't open the dialog that clears these badges.
   const trades = isOn && isCollecting(record.activity, scrolls, TimerUtils.serverTime);
-  // Of a path and one below it, the lower one comes first: putting it out clears those above.
+  // Update the lower path first: hiding it also hides the paths above it.
   yield [badgeOf(scrolls, 'exchange', 'record'), trades && record.isNewRecord];
   yield [badgeOf(scrolls, 'exchange'), trades && (record.isNewWord || isNewToday(Seen.exchange))];
 }
@@ -44,7 +44,7 @@ function* lights(): Generator<readonly [string, boolean]> {
 export const RPSpringCtrl = badges({
   fnId: eOpenRefId.SpringFestival,
   on: [ACTIVITY_ADD_UPDATE, ACTIVITY_ALL_REFRESH, ACTIVITY_KNOWN, CmdCode.PlayerAppendInfoSave],
-  // Operators choose what words are, and what the shop takes.
+  // Operators choose which items are words and what the exchange shop accepts, so any item may matter.
   bag: true,
   lights,
 });

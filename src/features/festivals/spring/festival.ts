@@ -9,30 +9,30 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import type { Spring } from './SpringProxy';
 import { dayAt, type Part, partsAt, stateOfPart } from './SpringRules';
 
-/** What several screens of the festival ask of its record. */
+/** Queries on the festival's record, shared by its views. */
 
 export type RedPack = Spring['redPacks'][number];
 export type Scroll = Spring['scrolls'][number];
 
-/** Packets come first among the parts, scrolls third. */
+/** Parts that are visible now: red packets come first, scrolls third. */
 export const partsOf = ({ activity, parts }: Spring): Part[] => partsAt(activity, parts, TimerUtils.serverTime);
 export const packetsIn = (record: Spring): Part | undefined => partsOf(record)[0];
 export const scrollsIn = (record: Spring): Part | undefined => partsOf(record)[2];
 export const stateOf = ({ activity }: Spring, part: Part) => stateOfPart(activity, part, TimerUtils.serverTime);
 
-/** The badges of a part hang below the function that its way leads to. */
+/** Badge path of a part, below the function that its navigation target belongs to. */
 export const badgeOf = ({ jumpId }: Part, ...steps: readonly string[]): string =>
   [RPPathMgr.prePath(GetAwayRefMgr.it.getGetAwayRefById(jumpId)?.jumpClass ?? 0), ...steps].join('.');
 
-// Packets
+// Red packets
 
-/** How many days ago its day was: 0 today, below 0 still to come. */
+/** Compares the day of a red packet with today: 0 for today, 1 for a past day, -1 for a future day. */
 export function daysSince({ activity }: Spring, packets: Part, { day }: RedPack): number {
   const midnight = TimerUtils.zeroPoint(dayAt(activity, packets.openDay + day));
   return Math.sign(TimerUtils.getNowZeroPoint() - midnight);
 }
 
-/** At what time it begins to rain packets, each time today. */
+/** Times at which today's rains begin: "08:00". */
 export function rainsToday({ activity, rains }: Spring, packets: Part): string[] {
   const starts = sortRows(rains).map(
     (rain) => dayAt(activity, packets.openDay + rain.openDay) + rain.startTime * Second,
@@ -45,11 +45,11 @@ export function rainsToday({ activity, rains }: Spring, packets: Part): string[]
 
 export const isReceived = ({ redPackIds }: Spring, { refId }: RedPack): boolean => redPackIds.includes(refId);
 
-/** The packet that waits for her today. */
+/** Today's red packet, unless the player has already taken it. */
 export const dueToday = (record: Spring, packets: Part): RedPack | undefined =>
   sortRows(record.redPacks).find((pack) => daysSince(record, packets, pack) === 0 && !isReceived(record, pack));
 
-/** A partner, or the soulmate who wears these clothes; and by which number they are drawn. */
+/** Name and portrait id of the giver: a partner, or the soulmate whose clothes have this id. */
 export function giverOf({ talentId }: RedPack): { readonly name: string; readonly picture: number } {
   const partner = TalentRefMgr.it.getTalentRefById(talentId);
   if (partner) return { name: partner.name, picture: talentId };
@@ -57,7 +57,7 @@ export function giverOf({ talentId }: RedPack): { readonly name: string; readonl
   const soulmate = clothes && SoulmateRefMgr.it.getSoulmateRefById(clothes.soulmateRefId);
   return { name: soulmate?.name ?? '', picture: soulmate?.circleHead ?? talentId };
 }
-/** The date of a packet, and what day that is. */
+/** Splits the date text of a red packet into the date and the occasion. */
 export const dateOf = ({ dayDesc }: RedPack): readonly [string, string] => {
   const [date = '', occasion = ''] = dayDesc.split('#');
   return [date, occasion];

@@ -20,7 +20,7 @@ export const springFeature: Feature = {
     [CmdCode.SpringFestivalScrollsItemAsk]: () => UIHelper.showTips(Language.w255),
   },
   refused: {
-    // A friend has parted with her.
+    // Refresh the list of friends: one of them may have ended the friendship.
     [CmdCode.SpringFestivalScrollsItemAsk]: () => SpringProxy.re.records.ask(),
     [CmdCode.SpringFestivalScrollsItemGive]: () => SpringProxy.re.records.ask(),
   },

@@ -33,9 +33,9 @@ const { re } = SpringProxy;
 const top = (): string | undefined => driver.views().at(-1);
 const record = () => re.records.get()!;
 const rain = () => ViewMgr.it.getMediator('RedPackRainDialog')!.ui as RedPackRainDialogUI;
-/** Below the counters, where a finger finds them. */
+/** Falling packets that can be tapped, because they are below the counters. */
 const falling = (): Node[] => rain().boxRain.children.filter((one) => one.hasListener('mousedown') && one.y > 400);
-/** Opens by itself, once whatever else greets her was put away. */
+/** Waits until a view opens automatically, and closes all others that open before it. */
 const comes = (view: ViewName): Promise<void> =>
   driver.until(() => {
     const open = top() as ViewName;
@@ -43,7 +43,7 @@ const comes = (view: ViewName): Promise<void> =>
     return open === view;
   });
 
-/** With a finger, in its middle. */
+/** Sends pointer events to the centre of a node. */
 function press(node: Node): void {
   const { x, y } = node.centre();
   stage.pointer('down', x, y);
@@ -65,7 +65,7 @@ it('opens the rain by itself, returns it when it was left early, and pays once',
   expect(spring.runs(player)[0]!.rains.results).toMatchObject([
     { countInfo: [{ count: caught[0] }, { count: caught[1] }], isOpenReward: false },
   ]);
-  // It comes back on its result until that was opened.
+  // The result opens again until the player has claimed its reward.
   await driver.closeView('RedPackRainDialog');
   await comes('RedPackRainDialog');
   await driver.tap('btnOK');
@@ -208,7 +208,7 @@ it('shows what a scroll brings until its words are there, then gives it', async 
   await driver.tap('item2/boxReward');
   expect(listItem.visible).toBe(false);
   await driver.tap('item1/boxReward');
-  // What is new to wear is shown on her.
+  // New clothes are shown on the player's figure.
   await driver.sees('DressDetailView');
   expect([ownedCount(player, 501153), record().scrollsRewardIds]).toEqual([1, [scrolls[0]!.refId]]);
 });
@@ -219,7 +219,7 @@ it('trades words no more once they are gathered', async () => {
   await syncServerTime();
   await driver.until(() => !driver.views().includes('ScrollsExchangeDialog'));
   expect(record().activity.isOver).toBe(true);
-  // Nor is she called to what stays shut.
+  // The badge disappears, too: the dialog can't be opened any more.
   await driver.until(() => !RPMgr.isShow(badgeOf(scrollsIn(record())!, 'exchange')));
   await driver.open('SpringMain');
   expect(await driver.text('SpringMain/lbTime')).toMatch(/至 .*　已结束$/);

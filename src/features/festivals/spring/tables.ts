@@ -1,30 +1,33 @@
 import { table } from '#data/ref/table';
 
-/** What the festival is made of. Days count from its beginning, those of `showDay` from when it is first shown. */
+/**
+ * Parts of the festival. Days count from its start, those in `showDay` from the time when it first became visible. The
+ * first day is 0.
+ */
 export const springFestivalFnOpenRef = table('springFestivalFnOpenRef', 'refId', {
   refId: 'int',
   name: 'text',
-  /** "0_13": from the first day up to the second, which doesn't count. */
+  /** Days on which the part is visible: "0_13" means from day 0 to day 12. */
   showDay: 'str',
   openDay: 'int',
-  /** Scrolls are gathered until then. */
+  /** First day of the reward phase, in which words can no longer be collected. */
   rewardDay: 'int',
   endDay: 'int',
   jumpId: 'int>GetAwayRef',
 });
 
-/** The rules of the festival: its last row counts. */
+/** Settings of the festival. Only the last row is used. */
 export const springFestivalConfigRef = table('springFestivalConfigRef', [], {
-  /** How long packets fall, in seconds. */
+  /** Duration of a rain in seconds. */
   redPackRainTime: 'int',
-  /** How many of each kind: "1_24#2_16". */
+  /** Number of packets that fall in a rain, by type: "1_24#2_16". */
   redPackRainLimit: 'str',
-  /** Seconds until a friend may be asked for the same word again. */
+  /** Seconds until the player can ask a friend for the same word again. */
   askCDTime: 'int',
   collectAllReward: 'reward',
 });
 
-/** The words of a scroll, and what it brings. */
+/** Scrolls, with the words that they need and their rewards. */
 export const springFestivalScrollsRef = table('springFestivalScrollsRef', 'refId', {
   refId: 'int',
   title: 'text',
@@ -39,21 +42,21 @@ export const springFestivalExchangeRef = table('springFestivalExchangeRef', 'ref
   count: 'int',
 });
 
-/** A packet for each day, from a partner or, by what he wears, from a soulmate. */
+/** Red packets, one for each day. `talentId` is the partner who gives it, or clothes of the soulmate who does. */
 export const springFestivalRedPackRef = table('springFestivalRedPackRef', 'refId', {
   refId: 'int',
   day: 'int',
   talentId: 'int',
   isSpecial: 'int',
   bless: 'text',
-  /** The date and what day it is: "正月初一#开门大吉". */
+  /** Date and occasion: "正月初一#开门大吉". */
   dayDesc: 'text',
-  /** What is printed on it. */
+  /** Name of the picture that is printed on the packet. */
   tip: 'str',
   reward: 'reward',
 });
 
-/** When packets fall: seconds after the beginning of a day. */
+/** Periods in which a red packet rain can be played. Times are seconds after the start of `openDay`. */
 export const springFestivalRedPackRainRef = table('springFestivalRedPackRainRef', 'refId', {
   refId: 'int',
   openDay: 'int',

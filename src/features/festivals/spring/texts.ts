@@ -1,4 +1,4 @@
-/** The spring festival: packets and their rain, scrolls, and words between friends. */
+/** Texts of the spring festival: red packets, rains, scrolls, and trading words. */
 export const spring = {
   w235: 'MM-dd hh:mm',
   w236: '{0} 至 {1}　{2}',

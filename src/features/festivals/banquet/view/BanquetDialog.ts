@@ -7,7 +7,7 @@ import { BanquetDialogUI } from '#ui/banquet/BanquetDialog';
 
 const APPEAR_MS = 1000;
 
-/** Somebody who holds a title introduces herself. */
+/** Introduces a contest winner after the player has asked for advice. */
 export class BanquetDialog extends view(BanquetDialogUI)<readonly [holder: CmdBanquetInfo]> {
   protected override onInitUI(): void {
     const { figure, imgGround, lbDesc, lbName, lbPrestige, lbTitle } = this.ui;

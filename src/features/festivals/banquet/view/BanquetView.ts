@@ -5,7 +5,7 @@ import { CmdCode } from '#protocol/codes';
 import { BanquetViewUI } from '#ui/banquet/BanquetView';
 import { BanquetProxy } from '../BanquetProxy';
 
-/** The banquet of those who won contests: one of them can be asked for advice. */
+/** Banquet with a seat for each contest winner. The player can ask one of them for advice. */
 export class BanquetView extends view(BanquetViewUI) {
   protected override listens(): EventHandlers {
     return onAny([CmdCode.DynamicBanquetInfo, CmdCode.DynamicBanquetTakeReward], this.updateUI);
@@ -15,7 +15,7 @@ export class BanquetView extends view(BanquetViewUI) {
     void BanquetProxy.re.sendBanquetInfo();
   }
 
-  /** At once by what her login told. */
+  /** Runs when the view opens, too: with the data loaded at login. */
   protected override updateUI(): void {
     const { v1, v2, v3, v4, v5, v6, v7 } = this.ui;
     for (const [index, seat] of [v1, v2, v3, v4, v5, v6, v7].entries()) {

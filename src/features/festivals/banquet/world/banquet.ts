@@ -12,7 +12,7 @@ import { requirePlayer } from '#world/kit/people';
 import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 
-/** What the first place of each contest is called, by the table of titles. */
+/** Title of each contest's winner, by name of the activity. Ids are from the title table. */
 const TITLES: Readonly<Record<string, number>> = {
   earningsContest: 1,
   powerContest: 2,
@@ -21,18 +21,18 @@ const TITLES: Readonly<Record<string, number>> = {
   fair2: 4,
   spendersRanking: 6,
 };
-/** The same for contests between servers. */
+/** Titles of contests between several servers. */
 const FAR_TITLES: Readonly<Record<string, number>> = { recruitersContest: 5, guildsContest: 7 };
 const ALL = [TITLES, FAR_TITLES].flatMap((titles) => Object.values(titles));
 const THANKS = 20;
 
-/** Who holds each title. */
+/** Id of the player who holds each title. */
 const seats = defineServerState<Record<number, number>>('banquetSeats', () => ({}));
 const farSeats = defineAreaState<Record<number, number>>('banquetFarSeats', () => ({}));
-/** Whom she has asked, at the banquet that ends then. */
+/** Title whose holder the player has asked for advice. `end` identifies the banquet at which that happened. */
 const asked = definePlayerState('banquetAsked', () => ({ end: 0, index: 0 }));
 
-/** That of the observatory has no place among the others, and goes on for weeks. */
+/** The observatory's contest has no title and lasts for weeks, so it must not keep the banquet open. */
 const isAmongThem = ({ rows }: RunOf<typeof contests>): boolean =>
   rows(rankActivityRef).at(-1)?.type !== ERankActivityType.type24;
 const endOf = (player: Player): number =>

@@ -19,20 +19,20 @@ import { landingOf, wayUp } from '../stairs';
 import { ClimbingMainViewItem } from './item/ClimbingMainViewItem';
 
 const STEP_MS = 200;
-/** Points in a millisecond at which the screen follows her up. */
+/** Speed at which the view scrolls to the player's figure, in pixels per millisecond. */
 const PACE = 0.18;
-/** How far down the screen she stands. */
+/** Vertical position of the player's figure on the screen, as a share of the panel's height. */
 const EYE_LEVEL = 0.7;
 
-/** The tower. She walks up to the next floor, and then takes it. */
+/** Tower view. The player walks up to the next floor, then fights or claims the treasure there. */
 export class ClimbingMainView extends view(ClimbingMainViewUI, eOpenRefId.climbing, ActivityRecordPage) {
   protected readonly records = ClimbingProxy.re.records;
-  /** The floor on which she stands: the highest that she has taken, or the one above. */
+  /** Floor on which the player's figure stands: the highest taken floor, or the one above it. */
   private at = -1;
   private isWalking = false;
 
   protected override listens(): EventHandlers {
-    // After a lost fight she may come back stronger.
+    // Partners may have become stronger after a lost battle.
     return { ...super.listens(), [NotifyName.FIGHT_ATTR_CHANGE]: this.updateUI };
   }
 
@@ -52,7 +52,7 @@ export class ClimbingMainView extends view(ClimbingMainViewUI, eOpenRefId.climbi
     boxReward.clickHandler = () => pushView(boxReward, 'CommonRewardPreviewDialog', { itemList: tower.getAllReward() });
   }
 
-  /** Nothing is left to claim when play ends. */
+  /** Closes the view when the play phase ends, because no rewards are left to claim then. */
   protected show(tower: ClimbingVO): void {
     if (tower.activity.isOver) {
       gameHooks.showTips(Language.p510);
@@ -73,7 +73,7 @@ export class ClimbingMainView extends view(ClimbingMainViewUI, eOpenRefId.climbi
     const { boxStoreys, imgPlayer, panel } = this.ui;
     const { storeys } = tower;
     while (boxStoreys.numChildren < storeys.length) boxStoreys.addChild(new ClimbingMainViewItem());
-    // The highest comes first.
+    // The list of storeys begins with the highest one.
     storeys.forEach((floors, i) => {
       const storey = boxStoreys.getChildAt(storeys.length - 1 - i) as ClimbingMainViewItem;
       storey.setData(tower, floors, i === 0);
@@ -95,7 +95,7 @@ export class ClimbingMainView extends view(ClimbingMainViewUI, eOpenRefId.climbi
     RPMgr.setIcon(canTake, btnReward);
   }
 
-  // Where she is
+  // Moves the player's figure to its floor without animation, and scrolls there.
 
   private stand(tower: ClimbingVO): void {
     const { imgPlayer, panel } = this.ui;
@@ -117,7 +117,7 @@ export class ClimbingMainView extends view(ClimbingMainViewUI, eOpenRefId.climbi
     for (const point of way) await new Promise<void>((done) => tween(imgPlayer, { ...point }, STEP_MS, { done }));
     panel.mouseEnabled = true;
     this.isWalking = false;
-    // She can go on meanwhile.
+    // The player can already continue while the view scrolls.
     const { vScrollBar: bar } = panel;
     const end = this.scrollFor(imgPlayer.y);
     bar.tweenTo(end, Math.abs(bar.value - end) / PACE);

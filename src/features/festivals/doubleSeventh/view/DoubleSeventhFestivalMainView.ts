@@ -18,7 +18,7 @@ import { DoubleSeventhFestivalProxy } from '../DoubleSeventhFestivalProxy';
 import { type DoubleSeventhFestivalVO, FestivalPage } from '../DoubleSeventhFestivalVO';
 import { buyList, festivalRows } from './festivalRows';
 
-/** The festival: four pages of gifts, and a bridge that grows with her wishes. */
+/** Festival view with four pages of gifts, and a bridge that grows with each claimed task. */
 export class DoubleSeventhFestivalMainView extends view(
   DoubleSeventhFestivalMainViewUI,
   eOpenRefId.DOUBLE_SEVENTH_FESTIVAL,

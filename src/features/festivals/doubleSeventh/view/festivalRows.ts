@@ -22,7 +22,7 @@ const later = (day: number): NamedClaim['button'] => ({
   tap: () => gameHooks.showTips(StringUtil.format(Language.y47, numberToChinese(day))),
 });
 
-/** For whoever wants the second gifts. */
+/** Orders the gift list, a product that adds a second gift for each day. */
 export const buyList = ({ activity }: DoubleSeventhFestivalVO, control: Node): Promise<boolean> =>
   order(control, { product: Number(activity.extend) }, Language.giftList);
 
@@ -36,7 +36,7 @@ async function makeUp(activityId: string, day: number, control: Node): Promise<v
 
 type Rows = (festival: DoubleSeventhFestivalVO) => readonly NamedClaim[];
 
-/** What each page lists. */
+/** Creates the list rows of each page. */
 export const festivalRows: Readonly<Record<FestivalPage, Rows>> = {
   [FestivalPage.login]: ({ activity: { activityId }, giftState, gifts, today }) =>
     gifts.map(({ desc, refId, reward }) => {

@@ -14,7 +14,7 @@ import * as tables from '../tables';
 
 interface Visits {
   info: { readonly days: number; readonly takeReward: boolean }[];
-  /** Pages that she has looked at. */
+  /** Pages that the player has opened. */
   readonly seen: number[];
 }
 
@@ -24,7 +24,7 @@ const festival = activity(
   CmdEnumActivityType.DoubleSeventhFestival,
   {
     visits: (): Visits => ({ info: [], seen: [] }),
-    /** Something for each day, once it is paid for. */
+    /** Second gift for each day, once the player has paid for the gift list. */
     plan: goals({
       rows: (rows) => rows(tables.DoubleSeventhFestivalInvestmentRef).map((row) => ({ ...row, goal: row.refId })),
       now: ({ counts, round: { day } }) => (Object.keys(counts).length > 0 ? day : 0),
@@ -35,7 +35,7 @@ const festival = activity(
       tell: ({ round: { activityId, player }, count: cumulativeVipExp }) =>
         player.tell(CmdCode.DoubleSeventhFestivalChargeUpdateBc, { activityId, cumulativeVipExp }),
     }),
-    /** Claimed tasks make the bridge longer. */
+    /** Gifts on the bridge, which claimed tasks extend. */
     bridge: goals({
       rows: (rows) => rows(tables.DoubleSeventhFestivalProgressRef).map((row) => ({ ...row, goal: row.progress })),
     }),
@@ -107,7 +107,10 @@ export const handlers: Handlers = {
   }),
 };
 
-/** What she could have taken on the days on which she came, and of the bridge, had she claimed her tasks. */
+/**
+ * Rewards mailed at the end: unclaimed gifts for login days, and gifts on the bridge, as if all finished tasks had been
+ * claimed.
+ */
 festival.owes(({ bridge, rows, visits, wishes }) => {
   const gifts = rows(tables.DoubleSeventhFestivalLoginRef).filter(({ refId }) =>
     visits.info.some(({ days, takeReward }) => days === refId && !takeReward),
@@ -119,7 +122,7 @@ festival.owes(({ bridge, rows, visits, wishes }) => {
   return [...gifts.flatMap(({ reward }) => resolveGoods(reward)), ...bridge.owedFor(longer)];
 });
 
-/** She is here on this day of the festival. */
+/** Records today's login for the gift of this day. */
 function come(player: Player): void {
   for (const { day, isOngoing, visits } of festival.runs(player)) {
     if (isOngoing && !visits.info.some(({ days }) => days === day)) visits.info.push({ days: day, takeReward: false });
@@ -142,7 +145,7 @@ export function start(world: World): void {
         festival.badge?.tell(player);
         return;
       }
-      // Paid for too late, it brings everything at once.
+      // The payment arrived after the festival or for a second gift list: grant all gifts at once.
       const rows = festival.season(() => true, player)!;
       grant(
         player,

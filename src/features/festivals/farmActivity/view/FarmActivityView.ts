@@ -18,7 +18,7 @@ import { FarmActivityProxy, type HarvestContest } from '../FarmActivityProxy';
 
 const { dyFarmActivity } = CmdRankType;
 
-/** Who harvests most, and what that wins. */
+/** Main view of the harvest contest, with the player's rank and the rewards by rank. */
 export class FarmActivityView extends view(FarmActivityViewUI, eOpenRefId.farmActivity, ActivityRecordPage) {
   protected readonly records = FarmActivityProxy.re.records;
 
@@ -26,7 +26,7 @@ export class FarmActivityView extends view(FarmActivityViewUI, eOpenRefId.farmAc
     return {
       ...super.listens(),
       [CmdCode.RankInfo]: this.updateUI,
-      // Others harvested until the end.
+      // Request the final ranking: other players may have harvested until the end.
       ACTIVITY_REWARDING: () => void RankProxy.re.sendRankInfo(dyFarmActivity),
     };
   }

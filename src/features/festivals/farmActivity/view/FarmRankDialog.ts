@@ -12,7 +12,7 @@ import { FarmRankDialogUI } from '#ui/farmActivity/FarmRankDialog';
 
 const { dyFarmActivity } = CmdRankType;
 
-/** Who harvested most. A tap on somebody leads to her farm. */
+/** Ranking of the harvest contest. A tap on a player opens that player's farm. */
 export class FarmRankDialog extends view(FarmRankDialogUI, eOpenRefId.farmActivity) {
   protected override listens(): EventHandlers {
     return onAny([CmdCode.RankInfo], this.updateUI);

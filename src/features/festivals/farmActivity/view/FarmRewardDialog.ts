@@ -8,7 +8,7 @@ import { FarmRewardDialogUI } from '#ui/farmActivity/FarmRewardDialog';
 import { isOver } from '../calls';
 import { FarmActivityProxy, type HarvestContest } from '../FarmActivityProxy';
 
-/** Packs for the harvest: for money, for things, for what she paid today, or for nothing. */
+/** Packs of the harvest contest: free, free after payments on the same day, or sold for items or money. */
 export class FarmRewardDialog extends view(FarmRewardDialogUI, eOpenRefId.farmActivity, ActivityRecordPage) {
   protected readonly records = FarmActivityProxy.re.records;
 

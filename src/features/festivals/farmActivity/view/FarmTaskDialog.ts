@@ -9,11 +9,11 @@ import { FarmTaskDialogUI } from '#ui/farmActivity/FarmTaskDialog';
 import { isOver } from '../calls';
 import { FarmActivityProxy, type HarvestContest } from '../FarmActivityProxy';
 
-/** While places are paid, the server pays no tasks. */
+/** Shows an unclaimed task as over: the server refuses task rewards once rank rewards can be claimed. */
 const shut = (claim: NamedClaim): NamedClaim =>
   claim.state === 'done' ? claim : { ...claim, state: 'open', hint: Language.p510 };
 
-/** What to do on the farm while its contest goes on, by kind. */
+/** Tasks of the harvest contest, with a tab for each type. */
 export class FarmTaskDialog extends view(FarmTaskDialogUI, eOpenRefId.farmActivity, ActivityRecordPage) {
   protected readonly records = FarmActivityProxy.re.records;
   private kind = 0;

@@ -10,7 +10,7 @@ import { dayTask, tasks } from '#world/kit/activity/tasks';
 import { countList } from '#world/kit/counts';
 import { farmActivityGiftRef, farmActivityRankRewardRef, farmActivityTaskRef } from '../tables';
 
-/** In a day: who looks after nine plots three times. */
+/** Plots that a bot that plays daily harvests in a day. */
 const USUAL_HARVEST = 12;
 
 const contest = activity(

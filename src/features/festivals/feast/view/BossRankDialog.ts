@@ -10,7 +10,7 @@ import { FeastProxy } from '../FeastProxy';
 import { FeastPage } from './FeastPage';
 import { placesOf } from './names';
 
-/** Who did most to see a guest off, and what that brings. */
+/** Ranking of the players who fought a boss, and the rewards by rank. */
 export class BossRankDialog extends view(BossRankDialogUI, eOpenRefId.Feast, FeastPage) {
   protected override begin(): void {
     this.ui.tab.selectHandler = () => this.updateUI();

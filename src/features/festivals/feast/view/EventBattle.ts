@@ -11,7 +11,7 @@ import { FeastProxy } from '../FeastProxy';
 import { endOf } from '../FeastRules';
 import { FeastPage } from './FeastPage';
 
-/** Somebody at the door won't be talked to easily: now, or later and with others. */
+/** Difficult guest at the door: the player negotiates now or postpones it. */
 export class EventBattle extends view(EventBattleUI, eOpenRefId.Feast, FeastPage) {
   protected override begin(): void {
     const { btnCancel, imgPerson, lbName, lbWords } = this.ui;
@@ -25,7 +25,7 @@ export class EventBattle extends view(EventBattleUI, eOpenRefId.Feast, FeastPage
     imgPerson.skin = PathUtil.getPaintingLargeBase(event.imgTalentBg);
     lbName.text = event.name;
     lbWords.text = event.desc;
-    // The card shows how long he waits.
+    // Only closes the view when time is up: the card shows the remaining time.
     countdown(
       this.ui,
       endOf(found, re.getNegotiaveRef(found.refId)),
@@ -41,7 +41,7 @@ export class EventBattle extends view(EventBattleUI, eOpenRefId.Feast, FeastPage
     else this.ui.card.dataSource = { of: 'found', vo };
   }
 
-  /** Who is in a guild lets that help. */
+  /** Postpones the negotiation. If the player is in a guild, it is shared there. */
   private leave(): void {
     const { re } = FeastProxy;
     const found = re.getNegotiave();

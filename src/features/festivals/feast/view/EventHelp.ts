@@ -11,7 +11,7 @@ import { EventHelpUI } from '#ui/feast/EventHelp';
 import { FeastProxy } from '../FeastProxy';
 import { FeastPage } from './FeastPage';
 
-/** Somebody at the door needs a hand. */
+/** Guest at the door who asks for help, at a price. */
 export class EventHelp extends view(EventHelpUI, eOpenRefId.Feast, FeastPage) {
   private readonly eventId = FeastProxy.re.getEventId();
 
@@ -45,7 +45,7 @@ export class EventHelp extends view(EventHelpUI, eOpenRefId.Feast, FeastPage) {
     btnCancel.clickHandler = () => submit(btnCancel, () => re.sendReceptionEventChoose(false, true));
   }
 
-  /** The price says whether she has enough for it. */
+  /** Refreshes the price, whose colour shows whether the player can afford it. */
   protected override updateUI(): void {
     const { costA } = FeastProxy.re.getEventRef(this.eventId) ?? {};
     this.ui.cost.show(ItemUtils.design2itemList(costA)[0] ?? null);

@@ -24,7 +24,7 @@ interface Cell {
   readonly cost: PriceTag;
 }
 
-/** Somebody at the door leaves her two ways, and each has its price. */
+/** Guest at the door who offers two options, each with its own price. */
 export class EventSelect extends view(EventSelectUI, eOpenRefId.Feast, FeastPage) {
   protected override listens(): EventHandlers {
     return {
@@ -68,7 +68,7 @@ export class EventSelect extends view(EventSelectUI, eOpenRefId.Feast, FeastPage
     btnCancel.clickHandler = () => submit(btnCancel, () => re.sendReceptionEventChoose(list.selectedIndex === 0, true));
   }
 
-  /** Prices say whether she has enough for them. */
+  /** Refreshes the prices, whose colours show whether the player can afford them. */
   protected override updateUI(): void {
     this.ui.list.refresh();
   }

@@ -7,7 +7,7 @@ import { FeastAniDialogUI } from '#ui/feast/FeastAniDialog';
 
 const FULL_MS = 500;
 
-/** Somebody knocks: a moment later the door is open. */
+/** Short progress bar before a guest appears at the door. Calls its argument when the bar is full. */
 export class FeastAniDialog extends view(FeastAniDialogUI, eOpenRefId.Feast)<() => void> {
   protected override onInitUI(): void {
     const { bar, lbBar } = this.ui;

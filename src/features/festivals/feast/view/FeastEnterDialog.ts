@@ -3,10 +3,10 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { view } from '#framework/view/view';
 import { FeastEnterDialogUI } from '#ui/feast/FeastEnterDialog';
 
-/** When she was greeted last. */
+/** Key under which the server saves the day of the last greeting. */
 export const FEAST_TIME = 'FeastTime';
 
-/** Greets her once a day. */
+/** Greeting that opens with the feast once a day. */
 export class FeastEnterDialog extends view(FeastEnterDialogUI, eOpenRefId.Feast) {
   protected override onInitUI(): void {
     this.ui.btnOK.clickHandler = () => this.destroy();

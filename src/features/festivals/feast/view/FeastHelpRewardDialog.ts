@@ -6,7 +6,7 @@ import { showGrid } from '#kit/reward/rewardGrid';
 import { FeastHelpRewardDialogUI } from '#ui/feast/FeastHelpRewardDialog';
 import { FeastProxy } from '../FeastProxy';
 
-/** What became of somebody whom she helped. */
+/** Thanks and reward from a guest after the player has helped. */
 export class FeastHelpRewardDialog extends view(FeastHelpRewardDialogUI, eOpenRefId.Feast)<
   readonly [items: readonly ItemVO[], eventId: number]
 > {

@@ -24,7 +24,7 @@ import { SubSearch } from './SubSearch';
 
 const TABS = ['event', 'item', 'boss'];
 
-/** The feast: the door, the table, and whoever makes a scene. */
+/** Main view of the feast, with tabs for the guests at the door, the common table and the bosses. */
 export class FeastMain extends view(FeastMainUI, eOpenRefId.Feast, BaseActivityTabMediator) {
   protected override getActivityType(): CmdEnumActivityType {
     return CmdEnumActivityType.reception;

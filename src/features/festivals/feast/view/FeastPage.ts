@@ -5,7 +5,7 @@ import { BaseActivityMediator } from '#kit/activity/BaseActivityMediator';
 import type { TimeLine } from '#kit/cell/TimeLine';
 import { CmdEnumActivityType } from '#protocol/net';
 
-/** A dialog of the feast: it is drawn anew after whatever changed, and closes with the feast. */
+/** Base class for dialogs of the feast. Redraws on each change and closes with the activity. */
 export abstract class FeastPage<U extends Node & { readonly timeLine?: TimeLine }> extends BaseActivityMediator<U> {
   protected override getActivityType(): CmdEnumActivityType {
     return CmdEnumActivityType.reception;
@@ -19,6 +19,6 @@ export abstract class FeastPage<U extends Node & { readonly timeLine?: TimeLine 
     if (bindActivity(this, CmdEnumActivityType.reception)) this.begin();
   }
 
-  /** Once, when it opens. */
+  /** Called once, when the dialog opens. */
   protected begin(): void {}
 }

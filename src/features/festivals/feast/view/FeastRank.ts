@@ -10,7 +10,7 @@ import { FeastPage } from './FeastPage';
 import { KINDS, type Kind, kindNames, ownPlace } from './kinds';
 import { placesOf } from './names';
 
-/** Who does most for the feast, and which guild. */
+/** Rankings of players and guilds by their contribution to the feast. */
 export class FeastRank extends view(FeastRankUI, eOpenRefId.Feast, FeastPage) {
   private kind: Kind = 'self';
 

@@ -14,7 +14,7 @@ import { withPlaces } from '../FeastRules';
 import { FeastPage } from './FeastPage';
 import { KINDS, type Kind, kindNames, ownPlace } from './kinds';
 
-/** What the places on both boards win. */
+/** Rewards by rank, for players and for guilds. */
 export class FeastRankReward extends view(FeastRankRewardUI, eOpenRefId.Feast, FeastPage) {
   private kind: Kind = 'self';
 
@@ -56,7 +56,10 @@ const ofPeople = (): Prize[] =>
     rewards: ItemUtils.design2itemList([title, reward].filter(Boolean).join(',')),
   }));
 
-/** Whoever leads a guild wins something else than its members. Hers may be another one by now than that with the place. */
+/**
+ * Presidents and members get different rewards. The ranked guild may be a former guild of the player: being president
+ * of another one doesn't count.
+ */
 function ofGuilds(): Prize[] {
   const { guildInfoData, powerType } = GuildProxy.re;
   const { rank = 0, rankInfos = [] } = FeastProxy.re.getGuildRanks() ?? {};

@@ -6,7 +6,7 @@ import { FeastProxy } from '../FeastProxy';
 import { claimsOf } from './claimsOf';
 import { FeastPage } from './FeastPage';
 
-/** What it brings to talk with many guests. */
+/** Rewards for the number of times that the player has taken part in negotiations. */
 export class FeastReward extends view(FeastRewardUI, eOpenRefId.Feast, FeastPage) {
   protected override updateUI(): void {
     const { re } = FeastProxy;

@@ -10,7 +10,7 @@ import { FeastProxy } from '../FeastProxy';
 import { DAILY, FOOD, GIFT, packOf } from '../FeastRules';
 import { FeastPage } from './FeastPage';
 
-/** Dishes and gifts for the feast. Each also counts as something that she did for it. */
+/** Shop with food and gifts. Purchases also count as a contribution to the feast. */
 export class FeastShop extends view(FeastShopUI, eOpenRefId.Feast, FeastPage)<number | undefined> {
   private type: number = FOOD;
 
@@ -41,6 +41,6 @@ export class FeastShop extends view(FeastShopUI, eOpenRefId.Feast, FeastPage)<nu
   }
 }
 
-/** What a purchase counts for the feast. */
+/** Text with the score that a purchase contributes to the feast, and a line break; empty if there is none. */
 const meritOf = ({ feastScore }: { readonly feastScore: number }): string =>
   feastScore ? StringUtil.format(Language.feastMerit, feastScore) : '';

@@ -9,7 +9,7 @@ import { FeastWinBossUI } from '#ui/feast/FeastWinBoss';
 
 type Won = readonly [rewards: readonly CmdItemVO[], last: readonly CmdItemVO[], score?: number | bigint];
 
-/** What an argument with a guest brought, whoever had the last word. */
+/** Rewards after a fight with a boss or a difficult guest. Also opens after a lost battle. */
 export class FeastWinBoss extends view(FeastWinBossUI, eOpenRefId.Feast) {
   protected override updateUI(): void {
     const { boxLast, boxScore, lbScore, listLast, listReward } = this.ui;

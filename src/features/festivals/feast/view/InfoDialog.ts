@@ -13,7 +13,7 @@ import type { Talk } from './item/InfoItem';
 
 const KINDS = ['self', 'guild'] as const;
 
-/** Guests who need talking to: those that she met herself, and those with whom her guild wants help. */
+/** Negotiations that the player has found, and those that members of the guild have shared. */
 export class InfoDialog extends view(InfoDialogUI, eOpenRefId.Feast, FeastPage) {
   private kind: (typeof KINDS)[number] = 'self';
 

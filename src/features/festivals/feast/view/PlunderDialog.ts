@@ -23,7 +23,7 @@ import { loots } from './SubBoss';
 
 const { format } = StringUtil;
 
-/** Before she claims what somebody else did: who that is, and how both stand. */
+/** Preparation for a plunder: compares the target with the player, and sells boosts for the player's power. */
 export class PlunderDialog extends view(PlunderDialogUI, eOpenRefId.Feast, FeastPage)<
   readonly [target: CmdReceptionBossScoreInfo, uuid: string]
 > {
@@ -39,13 +39,13 @@ export class PlunderDialog extends view(PlunderDialogUI, eOpenRefId.Feast, Feast
       buyNext(cheer, this.nextCheer, Language.w143, re.sendReceptionStrengtheningBuyCount);
   }
 
-  /** As others have left her by now. */
+  /** The target's current row in the boss ranking; undefined if the target is no longer listed. */
   private get listed(): CmdReceptionBossScoreInfo | undefined {
     const [{ playerId }] = this.args;
     return FeastProxy.re.getBoss()?.scores.find((one) => one.playerId === playerId);
   }
 
-  /** Why nothing can be claimed here any more. */
+  /** Reason why the target can't be plundered any more; empty if it can. */
   private get end(): string {
     const { re } = FeastProxy;
     const { listed } = this;
@@ -61,7 +61,7 @@ export class PlunderDialog extends view(PlunderDialogUI, eOpenRefId.Feast, Feast
   protected override updateUI(): void {
     const { re } = FeastProxy;
     const { end } = this;
-    // What she has just claimed herself closes it with the answer.
+    // While the player's own plunder is being sent, its response closes the dialog.
     if (end && !isGranted(this.ui.btnPlunder)) {
       gameHooks.showTips(end);
       this.destroy();

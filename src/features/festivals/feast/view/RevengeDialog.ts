@@ -6,10 +6,10 @@ import { FeastProxy } from '../FeastProxy';
 import { PLUNDER } from '../FeastRules';
 import { FeastPage } from './FeastPage';
 
-/** Who claimed what somebody else did, and who took it back. */
+/** Log of the plunders and acts of revenge that involve the player. */
 export class RevengeDialog extends view(RevengeDialogUI, eOpenRefId.Feast, FeastPage) {
   protected override updateUI(): void {
-    // A revenge on her that brought nothing is no matter.
+    // Leave out revenge on the player that failed.
     const isVain = (log: { defId: number; srcUuid: string; score: number | bigint }): boolean =>
       log.defId === GlobalData.player.playerId && log.srcUuid !== '' && Number(log.score) === 0;
     this.ui.list.array = FeastProxy.re.getBossLogs().filter((log) => log.type === PLUNDER && !isVain(log));

@@ -8,7 +8,7 @@ import { FeastProxy } from '../FeastProxy';
 import { FeastPage } from './FeastPage';
 import type { FeastPlace } from './item/FeastRankItem';
 
-/** What each member of her guild has done for the feast. */
+/** Contributions to the feast by each member of the player's guild. */
 export class ScoreRankDialog extends view(ScoreRankDialogUI, eOpenRefId.Feast, FeastPage) {
   protected override listens(): EventHandlers {
     return {

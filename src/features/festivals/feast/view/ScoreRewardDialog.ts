@@ -6,7 +6,7 @@ import { FeastProxy } from '../FeastProxy';
 import { claimsOf } from './claimsOf';
 import { FeastPage } from './FeastPage';
 
-/** What each feast that was held brings to all. */
+/** Rewards for the number of feasts that all players have completed together. */
 export class ScoreRewardDialog extends view(ScoreRewardDialogUI, eOpenRefId.Feast, FeastPage) {
   protected override updateUI(): void {
     const { re } = FeastProxy;

@@ -34,15 +34,18 @@ interface Guest {
   readonly boss: CmdReceptionBossVO;
 }
 
-/** Who comes today, and when. */
+/** List cell with a boss of the day and the time of the visit. */
 interface GuestCell {
   readonly imgHead: Image;
   readonly lbTime: Label;
 }
 
-/** Whoever makes a scene is talked out of the door by all together; some claim what others did. */
+/** Boss tab. All players fight the boss together, and can plunder each other's score. */
 export class SubBoss extends view(SubBossUI, eOpenRefId.Feast, BaseTabMediator) {
-  /** When the guest came whom she has seen at the table: sent home, his place stays on the screen until he would go. */
+  /**
+   * Start of the boss visit that the player has seen. If that boss is defeated, the fight stays on the screen until the
+   * visit would end.
+   */
   private seen = 0;
   private isFight = false;
 
@@ -73,7 +76,7 @@ export class SubBoss extends view(SubBossUI, eOpenRefId.Feast, BaseTabMediator) 
     if (row) void FeastProxy.re.sendReceptionBossInfo(row.refId);
   }
 
-  /** The guest who is there, if she has seen him before he was sent home. */
+  /** The boss who is present. A defeated one only counts if the player has seen it before the defeat. */
   private get guest(): Guest | null {
     const { re } = FeastProxy;
     const [row, boss, today] = [re.getCurBossRefByTime(), re.getBoss(), TimerUtils.getNowZeroPoint()];
@@ -177,14 +180,17 @@ export class SubBoss extends view(SubBossUI, eOpenRefId.Feast, BaseTabMediator) 
 
 const firstOf = (reward: string) => ItemUtils.design2itemList(reward).slice(0, 1);
 
-/** Until she can go there again. */
+/** Milliseconds until the player can fight the boss again. */
 const restOf = ({ lastAtkTime }: CmdReceptionBossVO, { atkCD }: Row): number =>
   longToNumber(lastAtkTime) + atkCD * Second - TimerUtils.serverTime;
 
-/** The first that she has not avenged yet. */
+/** Latest plunder that the player can still avenge. */
 const wrong = () => FeastProxy.re.getBossLogs().find((log) => canAvenge(log, GlobalData.player.playerId));
 
-/** How often she can still claim what others did: some times are free, then each takes a ticket. */
+/**
+ * Number of the player's plunders during this visit, and the current limit. After the free ones, each plunder takes a
+ * ticket, so the limit depends on the player's tickets.
+ */
 export function loots({ lootCount }: CmdReceptionBossVO) {
   const { lootCost = '', lootFree = 0 } = FeastProxy.re.getConfigRef() ?? {};
   const tickets = ItemUtils.design2itemList(lootCost)[0]?.getBagCount() ?? 0;

@@ -41,11 +41,11 @@ type Dish = ReturnType<FeastProxy['getItemRefs']>[number];
 const GIFTS = 1;
 const RISE_MS = 100;
 
-/** The table fills up by what everybody brings. */
+/** Picture of the food on the table, by the progress of the current feast from 0 to 1. */
 const tableAt = (ratio: number): string =>
   ratio < 0.3 ? '' : ratio < 0.7 ? 'ui/feast/jfy_bg_02_1.png' : 'ui/feast/jfy_bg_02_2.png';
 
-/** Everybody cooks for one table. When enough stands on it, a feast is held. */
+/** Common table: all players donate dishes, and enough of them complete a feast. */
 export class SubFeast extends view(SubFeastUI, eOpenRefId.Feast, BaseTabMediator) {
   protected override listens(): EventHandlers {
     return { ...onActivityChange(this.updateUI), [CmdCode.ReceptionFeastDonate]: this.fly };
@@ -74,7 +74,7 @@ export class SubFeast extends view(SubFeastUI, eOpenRefId.Feast, BaseTabMediator
     lbNone.visible = re.getLogs().length === 0;
   }
 
-  /** What a dish was worth goes from its place to the bar. */
+  /** Lets the score of a donation fly from the dish to the progress bar. */
   private fly({ itemRefId, score }: CmdReceptionFeastDonateRspMsg): void {
     const { bar, listDish } = this.ui;
     const at = (listDish.array as readonly Dish[]).findIndex((dish) => dish.itemRefId === itemRefId);
@@ -87,7 +87,7 @@ export class SubFeast extends view(SubFeastUI, eOpenRefId.Feast, BaseTabMediator
   }
 }
 
-/** A tap brings all that she has of it. */
+/** Shows a dish. Its button donates all that the player has, or opens the shop if there are none. */
 function showDish({ btnGive, item, lbScore }: DishCell, { feastScore, itemRefId }: Dish): void {
   const count = ItemUtils.getResItemNum(itemRefId);
   item.dataSource = new ItemVO(itemRefId, count);

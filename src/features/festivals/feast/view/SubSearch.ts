@@ -29,9 +29,9 @@ import { whileRunning } from './whileRunning';
 
 const FLIGHT_MS = 1000;
 
-/** Who comes to the door, and the way to all that belongs to the feast. */
+/** Tab for the guests at the door, with the buttons for rankings, rewards, shop and negotiations. */
 export class SubSearch extends view(SubSearchUI, eOpenRefId.Feast, BaseTabMediator) {
-  /** Whoever was refused doesn't ask again each second. */
+  /** Server time from which restored searches can be requested again after a refusal. */
   private restsUntil = 0;
 
   protected override listens(): EventHandlers {
@@ -86,7 +86,10 @@ export class SubSearch extends view(SubSearchUI, eOpenRefId.Feast, BaseTabMediat
     lbWaiting.text = `${waiting}`;
   }
 
-  /** A search that has come back is asked for here alone: an answer that still lacks it must not ask again at once. */
+  /**
+   * Requests the searches once the next one should be restored. Must not happen in `updateUI`: a response that still
+   * lacks the search would trigger the next request at once.
+   */
   private onSecond(): void {
     const { re } = FeastProxy;
     const now = TimerUtils.serverTime;
@@ -105,7 +108,10 @@ export class SubSearch extends view(SubSearchUI, eOpenRefId.Feast, BaseTabMediat
     else if (!this.enter()) void submit(this.ui.btnSearch, re.sendReceptionEventSearch);
   }
 
-  /** Opens what is at the door. A negotiation that was found before a reload waits in her list. */
+  /**
+   * Opens the dialog for the guest at the door, and returns false if there is none. After a reload, a postponed
+   * negotiation is only in the player's list.
+   */
   private enter(): boolean {
     const { re } = FeastProxy;
     const type = re.getEventRef(re.getEventId())?.type;
@@ -123,7 +129,7 @@ export class SubSearch extends view(SubSearchUI, eOpenRefId.Feast, BaseTabMediat
     void buyNext(this.ui.btnAdd, next, question, re.sendReceptionBuySearchCount);
   }
 
-  /** Whom she left for later goes where the others wait. */
+  /** Animates a postponed guest, who flies to the button of the negotiation list. */
   private fly(): void {
     const { boxStage, btnInfo, imgFly } = this.ui;
     const row = FeastProxy.re.getNegotiaveRef(FeastProxy.re.getNegotiave()?.refId ?? 0);
@@ -135,13 +141,13 @@ export class SubSearch extends view(SubSearchUI, eOpenRefId.Feast, BaseTabMediat
   }
 }
 
-/** Milliseconds until one more search has come back. */
+/** Milliseconds until the next search is restored. */
 const untilNext = (): number => {
   const { searchCD = 0 } = FeastProxy.re.getConfigRef() ?? {};
   return FeastProxy.re.getSearchTime() + searchCD * Minute - TimerUtils.serverTime;
 };
 
-/** Negotiations that she could still join for the first time. */
+/** Number of open negotiations that the player hasn't joined yet. */
 function waitingFor(): number {
   const { re } = FeastProxy;
   const others = re.getGuilds().filter(({ player }) => player?.playerId !== GlobalData.player.playerId);

@@ -5,7 +5,7 @@ import { pushView } from '#kit/view/tap';
 import type { CmdReceptionBossScoreLog } from '#protocol/net';
 import { FeastProxy } from '../FeastProxy';
 
-/** Leads to whoever claimed what she did, as long as that one has something to lose. */
+/** Opens the plunder dialog for the player who plundered this one, if still in the boss ranking. */
 export function avenge(control: Node, log: CmdReceptionBossScoreLog | undefined): void {
   const robber = FeastProxy.re.getBoss()?.scores.find(({ playerId }) => playerId === log?.atkId);
   if (log && robber) pushView(control, 'PlunderDialog', [robber, log.uuid]);

@@ -3,7 +3,7 @@ import type { Node } from '#engine/Node';
 import { confirmCost } from '#kit/view/ask';
 import { submit } from '#kit/view/tap';
 
-/** Asks before something is bought that gets dearer each time. What is free is had at once. */
+/** Asks for confirmation before a purchase whose price rises each time. If it is free, sends the request at once. */
 export async function buyNext(
   control: Node,
   next: { readonly cost: string } | null,
@@ -11,6 +11,6 @@ export async function buyNext(
   send: () => Promise<unknown>,
 ): Promise<void> {
   const isWanted = await confirmCost(ItemUtils.design2itemList(next?.cost).slice(0, 1), question);
-  // The button goes with what it sells, also while she is asked.
+  // The offer may have ended while the question was open. Its button is hidden then.
   if (isWanted && control.visible) await submit(control, send);
 }

@@ -5,7 +5,10 @@ import { goalOf } from '../FeastRules';
 
 type Reached = Pick<Parameters<typeof goalClaims<number>>[1], 'now' | 'taken' | 'hint' | 'take'>;
 
-/** Goals of the feast, as rows for a list; `title` names one by its count. What she hasn't reached by its end is over. */
+/**
+ * Creates list rows for goals of the feast. `title` is the text of a row, with a placeholder for the goal's count.
+ * After the play phase, goals that weren't reached are shown as over.
+ */
 export function claimsOf(rows: ReturnType<FeastProxy['getFeastRefs']>, title: string, { hint, ...reached }: Reached) {
   const isOver = FeastProxy.re.getTime() <= 0;
   return goalClaims(

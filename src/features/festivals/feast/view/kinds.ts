@@ -3,7 +3,7 @@ import { FeastProxy } from '../FeastProxy';
 
 type Own = ReturnType<FeastProxy['getSelfRanks'] | FeastProxy['getGuildRanks']>;
 
-/** Both boards of the feast, as its ranks and their rewards show them. */
+/** Rankings of players and of guilds, for the views with ranks and rewards. */
 export const KINDS = {
   self: {
     label: () => Language.w118,

@@ -3,7 +3,7 @@ import { longToNumber } from '#framework/util/longToNumber';
 import { FeastProxy } from '../FeastProxy';
 import type { FeastPlace } from './item/FeastRankItem';
 
-/** Where several servers share a feast, people want to know where somebody is from. */
+/** Adds the server's name to a player's or guild's name if several servers share the feast. */
 export const nameAt = (serverId: number, name: string): string =>
   FeastProxy.re.getServerIds().length > 1 ? `${serverName(serverId)}.${name}` : name;
 
@@ -13,7 +13,7 @@ interface Ranked {
   readonly score: number | bigint;
 }
 
-/** As the boards show them, the best first. */
+/** Rows for a ranking, sorted by rank. `more` adds properties to each row. */
 export const placesOf = <R extends Ranked>(
   rows: readonly R[],
   nameOf: (row: R) => string,

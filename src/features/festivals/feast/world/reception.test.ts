@@ -17,7 +17,7 @@ import { hallOf, reception } from './receptionKit';
 const game = setUpPlayer();
 const [CAKE, DUCK, TICKET] = [212581, 212583, 212584];
 const [CHOICE, TALK] = [2, 7];
-/** The guest at noon. */
+/** Id of the boss who comes at noon. */
 const NOON = 2;
 
 const has = (id: number): number => ownedCount(game.player, id);
@@ -25,7 +25,7 @@ const ask = <C extends ReqCode>(code: C, body?: Omit<Body<Request<C>>, 'activity
   game.client.send(code, { activityId: '', ...body } as unknown as Body<Request<C>>);
 const run = () => reception.runs(game.player)[0]!;
 
-/** The next one who comes to the door is this one. */
+/** Makes the next search find this event. */
 function next(refId: number): void {
   const rows = run().rows(receptionEventRef);
   const before = rows.slice(
@@ -36,7 +36,7 @@ function next(refId: number): void {
   vi.spyOn(Math, 'random').mockReturnValueOnce((sum(before) + 0.5) / sum(rows));
 }
 
-/** Noon on the first day of the feast. */
+/** Each test starts at noon on the first day of the feast, with a strong line-up. */
 beforeEach(async () => {
   const { clock, player, world } = game;
   world.store.data.openTime -= 56 * DAY;
@@ -83,7 +83,7 @@ it('pays whoever joins, ends and found a negotiation, each once', async () => {
   const last = await ask(CmdCode.ReceptionNegotiaveBattle, { id });
   expect(last).toMatchObject({ negotiave: { hp: 0, joinCount: 12, lastAttacker: { playerId: game.player.id } } });
   expect([has(CAKE) - cakes, last.lastRewards.length > 0]).toEqual([12, true]);
-  // The first time is free, then 5, 10 and 20.
+  // The first time is free. The next ones cost 5, 10 and then always 20 diamonds.
   expect(diamonds - has(DIAMONDS)).toBe(5 + 10 + 9 * 20);
   await expect(ask(CmdCode.ReceptionNegotiaveBattle, { id })).rejects.toBeDefined();
   expect((await ask(CmdCode.ReceptionNegotiaveGetReward, { id })).rewards).not.toEqual([]);
@@ -112,7 +112,7 @@ it('lets a guild help, so and so often a day', async () => {
   await expect(ask(CmdCode.ReceptionNegotiaveBattle, { id: open.id })).rejects.toBeDefined();
   expect(await ask(CmdCode.ReceptionBuyAidCount)).toMatchObject({ AidCount: 1, AidBuyCount: 1 });
   await ask(CmdCode.ReceptionNegotiaveBattle, { id: open.id });
-  // Nobody is asked to help with what is over.
+  // The list leaves out ended negotiations of other members.
   open.hp = 0;
   const after = await ask(CmdCode.ReceptionNegotiaveList);
   expect(after.negotiaves.map(({ id }) => Number(id))).not.toContain(open.id);
@@ -154,7 +154,7 @@ it('cooks for all, and counts it for her', async () => {
 it('lets her rest between two words with a guest, and thanks her by her place', async () => {
   const { clock } = game;
   expect(await ask(CmdCode.ReceptionBossBattle, { refId: NOON })).toMatchObject({ vo: { score: 100, refId: NOON } });
-  // Nor does she get around that by a look at somebody else.
+  // Requesting another boss doesn't reset the cooldown.
   await ask(CmdCode.ReceptionBossInfo, { refId: 1 });
   await expect(ask(CmdCode.ReceptionBossBattle, { refId: NOON })).rejects.toBeDefined();
   await expect(ask(CmdCode.ReceptionBossBattle, { refId: 3 })).rejects.toBeDefined();

@@ -14,11 +14,14 @@ import { receptionEventRef, receptionItemRef, receptionSearchCountRef } from '..
 import { configOf, cook, hallOf, type Run, reception, scoreOfPack, serve } from './receptionKit';
 import { aidOf, find, talkVO } from './receptionTalks';
 
-/** As many searches as have come back by now. */
+/**
+ * Restores searches for the time that has passed. `searchRecTime` is when the next one began to restore; 0 if all are
+ * there.
+ */
 function searchOf(run: Run) {
   const { searchCountMax, searchCD } = configOf(run);
   const { own, player } = run;
-  // Whoever comes for the first time has all of them.
+  // A player who joins the feast starts with all searches.
   if (own.search.since === 0) own.search = { count: searchCountMax, since: player.world.clock.now() };
   const { next, ...search } = refill(searchCountMax, searchCD * MINUTE)(own.search, player.world.clock.now());
   own.search = search;
@@ -27,7 +30,9 @@ function searchOf(run: Run) {
 
 const eventOf = ({ own, rows }: Run) => rows(receptionEventRef).find(({ refId }) => refId === own.event);
 
-/** Guilds stand on the board by what their members have together. */
+/**
+ * Response with a ranking of players or guilds. The name is set in both fields, because each ranking reads its own one.
+ */
 const rankVO = (board: Run['ranking']) => {
   const { myRank, myScore: score } = board.own();
   const rankInfos = board.list().map(({ playerName = '', playerScore, serverId }, i) => ({
@@ -64,7 +69,7 @@ export const handlers: Handlers = {
     };
   }),
 
-  // Who comes to the door
+  // Guests at the door
 
   [CmdCode.ReceptionEventSearch]: reception.play((player, { activityId }, run) => {
     const { own } = run;
@@ -74,7 +79,7 @@ export const handlers: Handlers = {
     own.search = { ...own.search, count: searchCount - 1 };
     const [event] = draw(run.rows(receptionEventRef), 1);
     const isTalk = event!.type === NEGOTIATION;
-    // A negotiation waits in her list.
+    // Negotiations are kept in the player's list, so they don't block the next search.
     if (!isTalk) own.event = event!.refId;
     const negotiave = isTalk ? talkVO(player, find(run, event!.refId)) : undefined;
     return { activityId, eventRefId: event!.refId, ...searchOf(run), negotiave };
@@ -98,7 +103,7 @@ export const handlers: Handlers = {
     return { activityId, ...searchOf(run), searchBuyCount: own.searchesBought };
   }),
 
-  // What all cook for
+  // Common feast
 
   [CmdCode.ReceptionFeastDonate]: reception.play((player, { count, itemRefId }, run) => {
     const dish = run.rows(receptionItemRef).find((row) => row.itemRefId === itemRefId);
@@ -119,7 +124,7 @@ export const handlers: Handlers = {
     return { refId, count: shop.countOf(refId), rewards };
   }),
 
-  // Places
+  // Rankings
 
   [CmdCode.ReceptionFeastRank]: reception.always((_, __, run) => rankVO(run.ranking)),
   [CmdCode.ReceptionFeastGuildRank]: reception.always((_, __, run) => rankVO(run.guilds)),
@@ -133,7 +138,7 @@ export const handlers: Handlers = {
   [CmdCode.ReceptionGuildRankReward]: reception.award((_, __, run) => ({ rewards: run.guilds.claim() })),
 };
 
-/** Neighbours bring a dish twice a day: together that makes about one feast. */
+/** Each bot donates a dish twice a day. Together they complete about one feast a day. */
 habit('receptionDish', 12 * HOUR, ({ record }, [player], random) => {
   const [run] = player ? reception.runs(player) : [];
   if (!run?.isOngoing) return;

@@ -22,14 +22,16 @@ import {
 } from '../tables';
 import { blowOf, configOf, hallOf, type Run, reception, type Sitting, strongestBlow } from './receptionKit';
 
-/** So many blows of the strongest player send a guest home, for each street on which somebody plays. */
+/** Number of attacks by the strongest player that defeat a boss, for each server with players. */
 const BLOWS = 40;
-/** What one of them is worth. */
+/** Score for an attack by the strongest player. */
 const BLOW_SCORE = 100;
-/** Neighbours say so much at once: enough in all for three guests of four, not for the fourth. */
+/**
+ * Damage of bots, compared with the strongest player. With `EAGER`, bots defeat a boss without help from players; with
+ * `TIRED`, they don't. `EAGER_FOR` is the share of bosses for which they are eager.
+ */
 const [EAGER, TIRED] = [1.15, 0.8];
 const EAGER_FOR = 0.75;
-/** On the board of a guest. */
 const LISTED = 50;
 const ATTACK = 1;
 
@@ -39,7 +41,7 @@ const rowOf = ({ rows }: Run, id: number) => {
   return row;
 };
 
-/** The one who sits there now, or did last, by the row of her hour. */
+/** State of a boss's current visit or, between two visits, of the last one. Created when first needed. */
 function sittingOf(run: Run, refId: number): Sitting {
   const { clock } = run.player.world;
   const row = rowOf(run, refId);
@@ -109,7 +111,7 @@ function bossVO(run: Run, refId: number): Body<CmdReceptionBossVO> {
   };
 }
 
-/** All who are there see it. */
+/** Sends the boss's state to all players in the area who are online. */
 function tellBoss(run: Run, refId: number): void {
   for (const player of playersAcross(run.player).filter(({ isOnline }) => isOnline)) {
     const [own] = reception.runs(player);
@@ -117,7 +119,7 @@ function tellBoss(run: Run, refId: number): void {
   }
 }
 
-/** Only while somebody sits there. */
+/** State of a boss's current visit. Throws a refusal if the boss isn't there. */
 function sittingNow(run: Run, refId: number): Sitting {
   const { clock } = run.player.world;
   if (!isSitting(rowOf(run, refId), clock.now(), clock.startOf(clock.dayOf()))) throw new Refusal('客人还没有来');
@@ -138,7 +140,7 @@ function strike(sitting: Sitting, by: Player, blow: number): number {
   return score;
 }
 
-/** What somebody loses to another one. */
+/** Moves a share of a player's score to the attacker, and returns it. */
 function plunder(run: Run, sitting: Sitting, atk: Player, def: Player): number {
   const { scores, looted } = sitting;
   const score = Math.ceil(((scores[def.id] ?? 0) * configOf(run).lootPercent) / 100);
@@ -186,7 +188,7 @@ export const handlers: Handlers = {
     return { activityId, refId, atkCDCount: seat.rests, lastAtkTime: 0 };
   }),
 
-  // Plunders
+  // Plunders and boosts
 
   [CmdCode.ReceptionBossLootOthers]: reception.play((player, { activityId, refId, targetId, uuid }, run) => {
     const sitting = sittingNow(run, refId);
@@ -231,9 +233,9 @@ export const handlers: Handlers = {
   }),
 };
 
-// Neighbours
+// Bots
 
-/** The round of a street, and who sits at the table. */
+/** The ongoing feast on the players' server, with the boss who is present. Undefined if there is none. */
 function met([player]: readonly Player[]) {
   const [run] = player ? reception.runs(player) : [];
   if (!run?.isOngoing) return undefined;
@@ -257,13 +259,13 @@ habit('receptionPlunder', DAY, (neighbour, players, random) => {
   const { row, run, sitting } = at;
   const target = players.find(({ id }) => !isSpared(run, sitting, id));
   if (!target) return;
-  // Some come, and leave with nothing.
+  // Some plunders fail.
   const score = random() < 0.7 ? plunder(run, sitting, neighbour, target) : 0;
   sitting.logs.push({ ...logOf(run, neighbour, target), srcUuid: '', score });
   tellBoss(run, row.refId);
 });
 
-/** Once a guest has left, all are thanked by their places. */
+/** After a boss has left, mails each player the reward for the rank. */
 source('receptionThanks', { every: 30 * MINUTE }, (elder) => {
   const now = elder.world.clock.now();
   for (const player of playersOnServer(elder)) {

@@ -28,13 +28,13 @@ import {
   receptionShopRef,
 } from '../tables';
 
-/** What a neighbour who plays daily gathers in a day. */
+/** Score that a bot that plays daily gains in a day. */
 const PACE = 150;
 const LOGS = 30;
-/** The deed that the goals of negotiations count. */
+/** Action that counts towards the goals for negotiations. */
 export const TALKED = 'receptionTalk';
 
-/** A negotiation that somebody found. */
+/** Negotiation with a difficult guest. `hp` is the guest's patience. */
 export interface Talk {
   readonly id: number;
   readonly refId: number;
@@ -42,42 +42,42 @@ export interface Talk {
   readonly createTime: number;
   readonly hpMax: number;
   hp: number;
-  /** The guild with which it is shared. */
+  /** Id of the guild with which it is shared; 0 if none. */
   guild: number;
-  /** How often each has joined it. */
+  /** Number of times that each player has joined, by player id. */
   readonly joins: Record<number, number>;
-  /** Who ended it. */
+  /** Id of the player who ended it; 0 if none. */
   lastAttacker: number;
-  /** The finder has her reward. */
+  /** Whether the finder has claimed the reward. */
   isPaid: boolean;
 }
 
-/** What somebody who plays did while a guest was there. */
+/** Actions of a player during a boss visit. */
 interface Seat {
   lastAtkTime: number;
-  /** How often she paid for a rest, and how often she plundered. */
+  /** Number of skipped cooldowns. `loots` is the number of plunders. */
   rests: number;
   loots: number;
 }
 
-/** A guest that nobody can stand, from coming to going. */
+/** Visit of a boss: a guest who disrupts the feast at a fixed time of the day. */
 export interface Sitting {
   readonly refId: number;
   readonly end: number;
   readonly hpMax: number;
-  /** What the strongest player can say at once. */
+  /** Damage of the strongest player at the beginning of the visit. */
   readonly blow: number;
   hp: number;
   readonly scores: Record<number, number>;
-  /** How often each was plundered. */
+  /** Number of times that each player was plundered, by player id. */
   readonly looted: Record<number, number>;
   readonly seats: Record<number, Seat>;
   logs: Body<CmdReceptionBossScoreLog>[];
-  /** Who has the reward of her place. */
+  /** Ids of the players who have received the reward for their rank. */
   readonly paid: number[];
 }
 
-/** What all who cook for one feast have in common. */
+/** State of the feast that all players in an area share. */
 interface Hall {
   lastId: number;
   feasts: number;
@@ -152,12 +152,12 @@ export type Run = RunOf<typeof reception>;
 export const scoreOfPack = ({ rows }: Run, id: number): number =>
   rows(receptionShopRef).find(({ refId }) => refId === id)?.feastScore ?? 0;
 
-/** What somebody can say at once: by her line-up, and something in any case. */
+/** Damage of a player's attack on a guest: the power of the line-up, at least 1. */
 export const blowOf = (player: Player): number => Math.max(1, powerOf(player));
-/** Patience is measured by what the strongest of them can say. */
+/** Highest damage among the players in the area. The hit points of guests are a multiple of it. */
 export const strongestBlow = (player: Player): number => Math.max(...playersAcross(player).map(blowOf));
 
-/** Something more stands on the table. Enough makes a feast, and the next one begins. */
+/** Adds score to the common feast and notifies all players. Enough score completes a feast, and the next one begins. */
 export function cook(round: Round, score: number, log?: Body<CmdReceptionFeastLogVO>): void {
   const own = hallOf(round);
   const { feastScore } = configOf(round);
@@ -168,7 +168,7 @@ export function cook(round: Round, score: number, log?: Body<CmdReceptionFeastLo
   for (const guest of playersAcross(round.player)) guest.tell(CmdCode.ReceptionFeastBc, news);
 }
 
-/** The same by somebody who plays: it also counts for her place, and for that of her guild. */
+/** Adds score that a player contributed. It also counts for the rankings of players and guilds. */
 export function serve(run: Run, score: number, log?: Body<CmdReceptionFeastLogVO>): void {
   if (score === 0) return;
   run.ranking.add(score);

@@ -21,9 +21,9 @@ import {
 } from '../tables';
 import { blowOf, configOf, hallOf, type Run, reception, strongestBlow, TALKED, type Talk } from './receptionKit';
 
-/** So many blows of the strongest player end one. */
+/** Number of attacks by the strongest player that end a negotiation. */
 const BLOWS = 12;
-/** The hired hands who argue for whoever never came to the table himself. */
+/** Enemy team for guests who don't also appear as a boss. */
 const OPPONENTS = 1802;
 
 const rowOf = ({ rows }: Run, { refId }: Talk) => rows(receptionNegotiaveRef).find((row) => row.refId === refId)!;
@@ -50,7 +50,10 @@ export function talkVO(player: Player, talk: Talk): Body<CmdReceptionNegotiaveVO
   };
 }
 
-/** Somebody came upon one. What is long over makes room. */
+/**
+ * Creates a negotiation. Removes those that ended more than a day ago, unless a player can still claim the reward for
+ * finding one.
+ */
 export function find(run: Run, refId: number, finder = run.player, guild = 0): Talk {
   const hall = hallOf(run);
   const { clock } = run.player.world;
@@ -74,7 +77,7 @@ export function find(run: Run, refId: number, finder = run.player, guild = 0): T
   return talk;
 }
 
-/** Her own, and those of her guild. */
+/** Negotiations that the player has found, and those that are shared with the player's guild. */
 const talksOf = (run: Run): Talk[] => {
   const guild = guildOf(run.player)?.id;
   return hallOf(run).talks.filter(({ finder, guild: shared }) => finder === run.player.id || shared === guild);
@@ -91,7 +94,7 @@ function ownTalk(run: Run, id: number | bigint): Talk {
   return talk;
 }
 
-/** All who can join it see how it stands: the finder and those whom she asked for help stay in it when she leaves them. */
+/** Sends the state of a shared negotiation to the guild and to its finder, who may have left the guild. */
 function tellTalk(run: Run, talk: Talk): void {
   const { activityId, player } = run;
   const { world } = player;
@@ -100,7 +103,7 @@ function tellTalk(run: Run, talk: Talk): void {
     one.tell(CmdCode.ReceptionNegotiaveShareBc, { activityId, negotiave: talkVO(one, talk) });
 }
 
-/** True when it ended it. */
+/** Returns true if the attack ended the negotiation. */
 function strike(talk: Talk, by: Player, blow: number): boolean {
   talk.hp = Math.max(0, talk.hp - blow);
   if (talk.hp === 0) talk.lastAttacker = by.id;
@@ -182,7 +185,7 @@ reception.owes((run): readonly Goods[] =>
     .flatMap((talk) => resolveGoods(rowOf(run, talk).findReward)),
 );
 
-// The members among themselves
+// Bots in the player's guild
 
 duty('receptionFind', 3 * DAY, (member, guild, [player], random) => {
   const [run] = reception.runs(player!);
@@ -191,7 +194,7 @@ duty('receptionFind', 3 * DAY, (member, guild, [player], random) => {
   tellTalk(run, find(run, pickRandom(events, random)!.refId, member, guild.id));
 });
 
-/** Less than the strongest player does. */
+/** Bots do 50 to 100% of the strongest player's damage. */
 duty('receptionHelp', 8 * HOUR, (member, guild, [player], random) => {
   const [run] = reception.runs(player!);
   if (!run?.isOngoing) return;

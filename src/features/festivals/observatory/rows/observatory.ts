@@ -8,15 +8,16 @@ import { Ending, STORY } from '../ObservatoryRules';
 import { EObservatoryShopType } from '../tables';
 
 /**
- * Writes the observatories: `npx tsx src/features/festivals/observatory/rows/observatory.ts`. Their scenes stand in
- * `story/observatory.txt`.
+ * Writes the activity files of the observatories: `npx tsx src/features/festivals/observatory/rows/observatory.ts`.
+ * The dialogues come from `tools/tables/story/observatory.txt`.
  *
- * She gathers 30 stars a day: 5 for signing in, 10 by tasks, 5 for each of three tries. A level of the pass takes 20, so
- * that on the seventh day the tenth one brings the last piece of the suit.
+ * Players collect 30 star tokens a day: 5 for signing in, 10 for tasks, and 5 for each of three free attempts. Each
+ * level of the pass needs 20 more than the one before, so the last piece of the suit (level 10) can be reached on the
+ * seventh day.
  */
 
 const A_LEVEL = 20;
-/** The levels that bring a piece of the suit; each third one is for who bought the pass. */
+/** Pass levels whose reward is a piece of the suit. They are free; every third level needs the paid pass. */
 const PIECES = [2, 4, 5, 7, 10];
 const TICKET = 100095;
 
@@ -28,7 +29,7 @@ interface StarContest extends Contest {
 interface Guest {
   readonly id: number;
   readonly question: string;
-  /** For a good, a bad and any other answer. */
+  /** The guest's words after a good, a bad and a neutral outcome. */
   readonly ends: readonly [string, string, string];
 }
 
@@ -42,7 +43,7 @@ interface Plan {
   readonly theme: number;
   readonly star: number;
   readonly suit: number;
-  /** The first of its products, contests and scenes. */
+  /** First ids of its products, contests and dialogues. */
   readonly product: number;
   readonly contest: number;
   readonly scene: number;
@@ -135,7 +136,7 @@ const PLANS: readonly Plan[] = [
   },
 ];
 
-/** Faces of the cards, and what they say together. */
+/** Readings of the cards. `faces` are the numbers of the three card pictures. */
 const CARDS: readonly (readonly [faces: string, desc: string])[] = [
   ['1#4#6', '日出东山，花开满枝。所念之事，今日便有回响。'],
   ['2#3#8', '月照枝头，星在叶间。慢一点，反而先到。'],
@@ -145,7 +146,10 @@ const CARDS: readonly (readonly [faces: string, desc: string])[] = [
   ['8#1#2', '一叶飘在日月之间。左右都好，随心就是。'],
 ];
 const ENDS = [Ending.good, Ending.good, Ending.good, Ending.bad, Ending.bad, Ending.normal];
-/** Each of the six choices of a guest leads to another card, and no two guests have the same. */
+/**
+ * Step by which each choice of a guest moves on in `CARDS`. It has no common divisor with their number, so the six
+ * choices lead to six different cards.
+ */
 const STEP = 5;
 
 const STARS: Stars = [1700, 3500, 4800];

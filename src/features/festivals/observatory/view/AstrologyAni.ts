@@ -7,7 +7,7 @@ import { isLeaving } from './isLeaving';
 const STEP_MS = 30;
 const WHOLE = 100;
 
-/** The stars think about it. */
+/** Progress bar that is shown before the result of an astrology question. */
 export class AstrologyAni extends view(AstrologyAniUI)<string> {
   private done = 1;
 

@@ -18,7 +18,7 @@ const wordsOf = (guest: ObservatoryGuest, ending: number): string => {
   return end ? guest[end] : '';
 };
 
-/** What became of the question. */
+/** The guest tells how the advice of the stars turned out. Closing the view shows the reward. */
 export class AstrologyFeedback extends view(AstrologyFeedbackUI)<readonly [guest: number, ending: number]> {
   protected override onInitUI(): void {
     const [refId, ending] = this.args;

@@ -4,7 +4,7 @@ import { view } from '#framework/view/view';
 import { AstrologyGetBuffUI } from '#ui/observatory/AstrologyGetBuff';
 import { additionIcon, additionText } from './addition';
 
-/** The stars add to today's contests, or take from them. */
+/** Announces the astrology bonus on today's contest scores, which can be negative. */
 export class AstrologyGetBuff extends view(AstrologyGetBuffUI)<number> {
   protected override updateUI(): void {
     this.ui.imgBuff.skin = additionIcon(this.args);

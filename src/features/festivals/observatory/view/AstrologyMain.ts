@@ -14,7 +14,10 @@ import type { ObservatoryVO } from '../ObservatoryVO';
 import { ObservatoryPage } from './ObservatoryPage';
 import { showGuest } from './showGuest';
 
-/** A partner has a question to the stars. After each answer another one comes. */
+/**
+ * Astrology page: a random partner has a question, which the player can put to the stars. Each answer brings another
+ * partner.
+ */
 export class AstrologyMain extends view(AstrologyMainUI, 0, ObservatoryPage)<string> {
   private guest: ObservatoryGuest | undefined;
 

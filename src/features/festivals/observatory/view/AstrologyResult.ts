@@ -6,7 +6,7 @@ import { ObservatoryProxy } from '../ObservatoryProxy';
 import { ObservatoryUtils } from '../ObservatoryUtils';
 import { isLeaving } from './isLeaving';
 
-/** Three cards, and what they mean. */
+/** Result of an astrology question: three cards and their reading. */
 export class AstrologyResult extends view(AstrologyResultUI)<string> {
   private get refMgr() {
     return ObservatoryProxy.re.getRefMgr(ObservatoryProxy.re.curActivityId ?? '');
@@ -25,7 +25,7 @@ export class AstrologyResult extends view(AstrologyResultUI)<string> {
       btnDecode.visible = false;
       imgDecode.visible = true;
       lblDecode.text = reading.desc;
-      // A long one takes a higher sheet, which leaves the cards free.
+      // Extend the sheet downwards for long texts, so that it doesn't cover the cards.
       const more = Math.max(0, lblDecode.contentHeight - lblDecode.height);
       lblDecode.height += more;
       imgDecode.height += more;

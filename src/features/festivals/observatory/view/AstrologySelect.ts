@@ -10,7 +10,7 @@ import { ObservatoryPage } from './ObservatoryPage';
 
 const FADE_MS = 300;
 
-/** Where she looks for the answer, and when she asks. Each is chosen once. */
+/** Lets the player choose a direction, then a time, for an astrology question. Both choices are final. */
 export class AstrologySelect extends view(AstrologySelectUI, 0, ObservatoryPage)<
   readonly [guest: ObservatoryGuest, activityId: string]
 > {
@@ -43,13 +43,13 @@ export class AstrologySelect extends view(AstrologySelectUI, 0, ObservatoryPage)
     });
   }
 
-  /** The stars answer while she waits for them. */
+  /** Sends the question. The response arrives while the next view plays its animation. */
   private askStars(card: Node, time: number): void {
     if (this.isAsked) return;
     this.isAsked = true;
     const [{ refId }, activityId] = this.args;
     const choice = [refId, this.direction, time].join('#');
-    // A refusal has been told; the cards fall all the same.
+    // Continue after a refusal, too: the player has already seen the reason.
     ObservatoryProxy.re.sendObservatoryAstrology(activityId, choice).catch(() => {});
     this.fadeOut(this.ui.boxSelcet2, () => {
       pushView(card, 'AstrologyAni', choice);

@@ -19,7 +19,10 @@ import { ObservatoryPage } from './ObservatoryPage';
 
 const [SHORT, WHOLE] = ['#ff4e4e', '#59af4e'];
 
-/** The hall: her own feast, or how much of the suit she has for it, and those that others hold. */
+/**
+ * Feasts of an observatory. Above the list: the player's own feast, or how many pieces of the suit for it the player
+ * owns.
+ */
 export class ObservatoryBuilding extends view(ObservatoryBuildingUI, 0, ObservatoryPage)<string> {
   protected override begin({ activityId, refMgr }: ObservatoryVO): void {
     ObservatoryUtils.setViewSkin(refMgr.getConfigRef().type, this.ui.imgBg);

@@ -12,7 +12,7 @@ import { ObservatoryUtils } from '../ObservatoryUtils';
 import type { ObservatoryVO } from '../ObservatoryVO';
 import { ObservatoryPage } from './ObservatoryPage';
 
-/** A feast: the host in her suit, gifts for who comes, and her invitations. */
+/** A player's feast: guests can take a gift, the host can invite others. */
 export class ObservatoryFeast extends view(ObservatoryFeastUI, 0, ObservatoryPage)<ObservatoryFeastVO> {
   protected override getActivityId(): string {
     return this.args.activityId;
@@ -30,7 +30,7 @@ export class ObservatoryFeast extends view(ObservatoryFeastUI, 0, ObservatoryPag
     const { re } = ObservatoryProxy;
     btnReward.clickHandler = () => submit(btnReward, () => re.sendObservatoryFeastGetGift(activityId, playerId));
     btnInvite.clickHandler = () => submit(btnInvite, () => this.invite(activityId));
-    // Only the host is told who comes.
+    // Request the current number of guests: only the host gets broadcasts about it.
     void re.sendObservatoryFeastList(activityId);
   }
 
@@ -70,7 +70,7 @@ export class ObservatoryFeast extends view(ObservatoryFeastUI, 0, ObservatoryPag
       );
   }
 
-  /** Only the host invites, and not all the time. */
+  /** Shows the invitation button to the host, with a countdown until the next invitation is allowed. */
   private showInvitation(): void {
     const { btnInvite, imgCd, lblCd } = this.ui;
     const { args: feast } = this;

@@ -9,7 +9,7 @@ import type { ObservatoryVO } from '../ObservatoryVO';
 import { EObservatoryShopType } from '../tables';
 import { ObservatoryPage } from './ObservatoryPage';
 
-/** The great pack of an observatory. */
+/** Gift pack of an observatory, sold for money. */
 export class ObservatoryGift extends view(ObservatoryGiftUI, 0, ObservatoryPage)<string> {
   protected override show(record: ObservatoryVO): void {
     const { btnBuy, lbBefore, lbVip, lblCount, listItem } = this.ui;

@@ -44,7 +44,7 @@ interface RankCell {
   readonly lblScore: Label;
 }
 
-/** A contest of the star map: what its stars bring, who did best, and the ways to try. */
+/** A contest stage of the star map: its rewards, the ranking, and buttons for a contest or for quick attempts. */
 export class ObservatoryLevelDetails extends view(ObservatoryLevelDetailsUI, 0, ObservatoryPage)<
   readonly [stage: ObservatoryStage, activityId: string]
 > {
@@ -114,7 +114,9 @@ export class ObservatoryLevelDetails extends view(ObservatoryLevelDetailsUI, 0, 
     await submit(button, () => ObservatoryProxy.re.sendObservatoryStageBattle(activityId, refId, [], count));
   }
 
-  /** Once the jury has spoken, the map shows what became of it. */
+  /**
+   * Lets the player dress for the contest. Closes this view after the verdict, so that the star map shows the result.
+   */
   private async dress(): Promise<void> {
     const [{ conditionRefId: stage, refId }, activityId] = this.args;
     let isJudged = false;
@@ -142,7 +144,7 @@ export class ObservatoryLevelDetails extends view(ObservatoryLevelDetailsUI, 0, 
   }
 }
 
-/** The first three have pictures in place of a number. */
+/** The first three ranks are shown as pictures. */
 function showRank(cell: RankCell, info: CmdObservatoryStageRankInfo): void {
   const { playerName, rank, score } = info;
   const isHigh = rank <= ON_PODIUM;

@@ -28,14 +28,14 @@ import { ObservatoryPage } from './ObservatoryPage';
 
 const STEP = 94;
 const MARGIN = 50;
-/** The last level isn't the end of the sky. */
+/** Star tokens beyond the last level at which the progress bar is full. */
 const ABOVE_LAST = 100;
 const SIGHT = 300;
 const LOOK_MS = 500;
-/** From its corner to the track: paid levels stand on one side, free ones on the other. */
+/** Pivots of the pass cells in pixels: paid levels are on one side of the track, free ones on the other. */
 const [PAID_PIVOT, FREE_PIVOT, MIDDLE] = [-5, 105, 58];
 
-/** An observatory: who is dressed for it, the levels that stars open, and the ways to all that goes on there. */
+/** Main view of an observatory: its suit, the levels of the pass, and buttons to all other pages. */
 export class ObservatoryMain extends view(ObservatoryMainUI, 0, ObservatoryPage)<string> {
   private cells: readonly EasyPassItem[] = [];
 
@@ -119,7 +119,7 @@ export class ObservatoryMain extends view(ObservatoryMainUI, 0, ObservatoryPage)
     else gameHooks.showTips(Language.m117);
   }
 
-  // The pass
+  // Pass
 
   private buildTrack({ refMgr }: ObservatoryVO): void {
     const { arrowBottom, arrowTop, box, boxProg, panel } = this.ui;
@@ -147,7 +147,7 @@ export class ObservatoryMain extends view(ObservatoryMainUI, 0, ObservatoryPage)
       arrow.clickHandler = () => bar.tweenTo(bar.value + way * panel.height, SIGHT);
     clock.frameOnce(3, this, () => {
       panel.scrollTo(0, height - this.ui.imgProg.height - SIGHT);
-      // Who has all stars is at the top already.
+      // `scrollTo` triggers no event if the track is already at the top.
       this.onScroll();
     });
   }
@@ -160,7 +160,7 @@ export class ObservatoryMain extends view(ObservatoryMainUI, 0, ObservatoryPage)
     clock.once(LOOK_MS, this, this.lookBeyond);
   }
 
-  /** Rewards that wait above or below what is seen. */
+  /** Shows a badge on an arrow if rewards in that direction can be claimed outside the visible part of the track. */
   private lookBeyond(): void {
     const { arrowBottom, arrowTop, panel } = this.ui;
     const top = panel.vScrollBar.value;
@@ -175,7 +175,7 @@ export class ObservatoryMain extends view(ObservatoryMainUI, 0, ObservatoryPage)
     );
   }
 
-  // What changes
+  // Updates
 
   protected override show(record: ObservatoryVO): void {
     const { box, btnAstrology, btnBuilding, btnBuy, btnGift, btnMore, btnSeek, btnWelfare } = this.ui;

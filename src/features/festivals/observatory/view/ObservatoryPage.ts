@@ -4,7 +4,7 @@ import type { TimeLine } from '#kit/cell/TimeLine';
 import { ObservatoryProxy } from '../ObservatoryProxy';
 import type { ObservatoryVO } from '../ObservatoryVO';
 
-/** A view of one of the observatories, whose id it is opened with. */
+/** Base class of observatory views. Their argument is the activity id, unless they override `getActivityId`. */
 export abstract class ObservatoryPage<
   U extends Node & { readonly timeLine?: TimeLine } = Node,
 > extends ActivityRecordPage<U> {

@@ -18,7 +18,7 @@ import { showTries } from './showTries';
 
 const THREAD = 12;
 
-/** The star map: a line of the constellation lights up with each stage that she wins. */
+/** Star map: the stages form a constellation, whose lines light up as the player passes them. */
 export class ObservatorySeek extends view(ObservatorySeekUI, 0, ObservatoryPage)<string> {
   private threads: readonly Image[] = [];
 
@@ -51,7 +51,7 @@ export class ObservatorySeek extends view(ObservatorySeekUI, 0, ObservatoryPage)
     const { level1, level2, level3, level4, level5, level6, level7 } = this.ui;
     return { level1, level2, level3, level4, level5, level6, level7 };
   }
-  /** A constellation has so many stars, whatever else the table has. */
+  /** Stages that fit on the map, which has cells for seven. */
   private readonly stagesOf = (refMgr: ObservatoryRefMgr): readonly ObservatoryStage[] =>
     refMgr.getStageRefs().slice(0, Object.keys(this.levels).length);
   private readonly levelOf = ({ sort }: ObservatoryStage): ObservatoryLevelItem => this.levels[`level${sort}`]!;
@@ -73,7 +73,7 @@ export class ObservatorySeek extends view(ObservatorySeekUI, 0, ObservatoryPage)
     this.showBuff(record);
   }
 
-  /** It lasts until midnight. */
+  /** Shows today's astrology bonus, with a countdown to midnight. */
   private showBuff({ addition }: ObservatoryVO): void {
     const { boxBuff, imgBuff, lblBuff, lblBuffTime } = this.ui;
     boxBuff.visible = addition !== 0;

@@ -12,7 +12,7 @@ import { ObservatoryPage } from './ObservatoryPage';
 
 const DAILY = 1;
 
-/** Light for the pass, and other goods. */
+/** Shop of an observatory, with star tokens for the pass and other goods. */
 export class ObservatoryShop extends view(ObservatoryShopUI, 0, ObservatoryPage)<string> {
   protected override begin({ refMgr }: ObservatoryVO): void {
     const { imgItem, lblDesc, lblItem } = this.ui;

@@ -10,7 +10,7 @@ import { ObservatoryPage } from './ObservatoryPage';
 
 const LAST_DAY = 7;
 
-/** What comes for showing up on seven days, and the tasks of the day. */
+/** Sign-in rewards for seven days, and the daily tasks. */
 export class ObservatoryWelfare extends view(ObservatoryWelfareUI, 0, ObservatoryPage)<string> {
   protected override begin({ activityId, badge }: ObservatoryVO): void {
     const { boxDay, list0, list1, tab } = this.ui;

@@ -1,4 +1,4 @@
-/** What the stars add to a day, as it is written: "+2.5". */
+/** Formats an astrology bonus as per cent, without the sign %: 250 becomes "+2.5". */
 export const additionText = (addition: number): string => `${addition > 0 ? '+' : ''}${addition / 100}`;
 
 export const additionIcon = (addition: number): string =>

@@ -1,5 +1,5 @@
 import { GlobalData } from '#data/player/GlobalData';
 import { ObservatoryProxy } from '../ObservatoryProxy';
 
-/** The observatory closes with all that is open there, or she leaves the game: nothing follows any more. */
+/** Whether the observatory was closed or the player has logged out. A closing view then must not open the next one. */
 export const isLeaving = (): boolean => GlobalData.isNew || ObservatoryProxy.re.curActivityId === null;

@@ -6,7 +6,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import type { ObservatoryGuest } from '../ObservatoryRefMgr';
 import { ObservatoryUtils } from '../ObservatoryUtils';
 
-/** Three lines. */
+/** Height of three lines of text, in pixels. */
 const LEAST_HEIGHT = 120;
 
 interface Stargazing {
@@ -17,13 +17,13 @@ interface Stargazing {
   readonly lblWords: Label;
 }
 
-/** The partner who asks the stars, and what she says. */
+/** Shows the partner who has an astrology question, with the given text. */
 export function showGuest(ui: Stargazing, theme: number, { omieId }: ObservatoryGuest, words: string): void {
   ObservatoryUtils.setViewSkin(theme, ui.imgGround);
   ui.imgTalent.skin = PathUtil.getPaintingLargeBg({ talentId: omieId });
   ui.lblName.text = TalentRefMgr.it.getTalentRefById(omieId)?.name ?? '';
   ui.lblWords.text = words;
-  // Whoever has more to say takes a higher sheet.
+  // Extend the sheet for longer texts.
   const height = Math.max(LEAST_HEIGHT, ui.lblWords.contentHeight);
   ui.boxSheet.height += height - ui.lblWords.height;
   ui.lblWords.height = height;

@@ -8,7 +8,7 @@ interface Tries {
   readonly lblMost: Label;
 }
 
-/** Today's tries that need no ticket: "2/3". */
+/** Shows the attempts left today that need no ticket: "2/3". */
 export function showTries({ lblCount, lblMost }: Tries, { refMgr, stageCount }: ObservatoryVO, some = SOME): void {
   lblCount.text = `${Math.max(0, stageCount)}`;
   lblCount.color = stageCount > 0 ? some : NONE;

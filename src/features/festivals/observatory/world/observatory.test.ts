@@ -50,7 +50,7 @@ async function doTasks(): Promise<void> {
 it('brings the whole suit with 210 stars on the seventh day, and with it a feast', async () => {
   await expect(play(2)).rejects.toBeDefined();
   await pass(1);
-  // The first story brings one; here only what each day gives shall count.
+  // Remove the ticket that the first story brings, so that only the free attempts count.
   deduct(game.player, [{ id: TICKET, count: 1 }]);
   expect((await play(2)).stageInfo).toMatchObject({ starCount: 3, passed: true });
   for (let day = 1; day <= 7; day++) {
@@ -59,7 +59,7 @@ it('brings the whole suit with 210 stars on the seventh day, and with it a feast
     await expect(game.client.send(CmdCode.ObservatorySign, { activityId })).rejects.toBeDefined();
     await doTasks();
     expect((await play(2, 3)).quickReward).toHaveLength(3);
-    // The next try would take a ticket.
+    // Another attempt would cost a ticket.
     await expect(play(2, 1)).rejects.toBeDefined();
     expect(ownedCount(game.player, STAR)).toBe(30 * day);
     if (day < 7) game.clock.leap(DAY);
@@ -142,7 +142,8 @@ it('pays what it owes also when the guild begins new tasks at the same midnight'
     addGuildMember(guildsOf(player)[1]!, player);
     await info();
     own(STAR, 19);
-    // Nobody claims these stars. They come when it closes, open a level, and count for whatever else asks for some.
+    // The star tokens of this unclaimed task are granted when the activity closes. They complete a pass level, and
+    // granting them is recorded as an action, which other activities handle in between.
     recordAction(player, 'event', 3);
     const owed = vi.fn();
     world.events.on('owed', (_, title, goods) => owed(title, goods));

@@ -26,7 +26,7 @@ import { configIn, hasPass, type Observatory, observatory } from './observatoryK
 
 type Stage = RowOf<typeof observatoryStageRef>;
 
-// The star map
+// Star map
 
 const triesOf = ({ player, stages }: Observatory) => resetDaily(stages, player.world, { tried: 0 });
 const triesLeft = (run: Observatory): number => Math.max(0, configIn(run.rows).dailyQuickStage - triesOf(run).tried);
@@ -44,7 +44,7 @@ function stageIn(run: Observatory, refId: number): Stage {
   return stage;
 }
 
-/** Today's tries come first, then tickets. */
+/** Uses today's free attempts first, then tickets. */
 function payTries(run: Observatory, { cost }: Stage, count: number): void {
   const free = Math.min(triesLeft(run), count);
   deduct(run.player, resolveGoods(cost, count - free));
@@ -54,7 +54,7 @@ function payTries(run: Observatory, { cost }: Stage, count: number): void {
 const contestOf = ({ rows }: Observatory, { conditionRefId }: Stage) =>
   rows(observatoryClothingStageRef).find(({ refId }) => refId === conditionRefId) ?? conditionRefId;
 
-/** The way to a first star is free. Without one, a try costs nothing. */
+/** Judges an outfit in a contest stage. Attempts are free until the first star, and later if they bring no star. */
 function perform(run: Observatory, stage: Stage, clothes: readonly number[]): Body<CmdObservatoryStageBattleRspMsg> {
   const { player, stages } = run;
   const { refId } = stage;
@@ -95,7 +95,7 @@ function scoreOf(one: Player, activityId: string, stage: Stage): number {
   return one.isNeighbour ? scoreIn(outfitOf(one), contestOf(run, stage)) : (run.stages.scores[stage.refId] ?? 0);
 }
 
-// The stars' answers
+// Astrology
 
 const ASKS_A_DAY = 1;
 const BUYS_A_DAY = 2;
@@ -204,7 +204,7 @@ export const handlers: Handlers = {
 };
 
 export function start(world: World): void {
-  // Whatever brings stars counts in the contest of those who watch them.
+  // Star tokens from any source count for the observatories' ranking.
   world.events.on('gained', (player, id, count) => {
     if (items.get(id)?.type === CmdItemType.observatoryStar) recordAction(player, 'starlight', count);
   });

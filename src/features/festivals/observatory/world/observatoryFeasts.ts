@@ -19,7 +19,7 @@ import type { World } from '#world/world';
 import { configIn, type Observatory, observatory } from './observatoryKit';
 
 const GIFT = '1_200067_10,1_200011_1';
-/** Neighbours drop in by themselves, and at once when they are invited. */
+/** Bots take gifts at a feast: one per `DROP_IN` (in milliseconds), and `INVITED` at once after each invitation. */
 const [DROP_IN, INVITED] = [3 * MINUTE, 3];
 const suits = loadRows(clothingSuitRef);
 const OVER = '宴席已经散了';
@@ -27,13 +27,13 @@ const OVER = '宴席已经散了';
 interface Feast {
   readonly openTime: number;
   readonly clothes: readonly number[];
-  /** Players who took a gift. */
+  /** Ids of the players who took a gift. */
   readonly guests: number[];
   invitations: number;
   lastInvited: number;
 }
 
-/** By host. */
+/** Feasts of each observatory, by the host's id. */
 const feasts = ofRound('observatoryFeasts', () => ({}) as Record<number, Feast>);
 const feastsOf = (run: Observatory): Record<number, Feast> => feasts(run.player, run);
 
@@ -50,7 +50,7 @@ function takenOf(run: Observatory, feast: Feast): number {
 const hasGift = (run: Observatory, feast: Feast): boolean =>
   isOn(run, feast) && !feast.guests.includes(run.player.id) && takenOf(run, feast) < configIn(run.rows).giftCount;
 
-/** As the player of the round sees it. */
+/** Data of a host's feast for the player of `run`. */
 function feastVO(run: Observatory, host: number): Body<CmdObservatoryFeastInfo> {
   const feast = feastsOf(run)[host]!;
   return {
@@ -72,7 +72,7 @@ function hold(run: Observatory, clothes: readonly number[]): void {
   const { id, world } = run.player;
   const openTime = world.clock.now();
   feastsOf(run)[id] = { openTime, clothes, guests: [], invitations: 0, lastInvited: 0 };
-  // While the world stood still, nobody heard of it.
+  // Don't announce a feast that is already over: after a downtime, the server processes past events.
   if (world.clock.present >= endOf(run, feastsOf(run)[id]!)) return;
   for (const player of playersOnServer(run.player)) {
     const own = player.id === id ? undefined : runOf(player, run);
@@ -80,7 +80,7 @@ function hold(run: Observatory, clothes: readonly number[]): void {
   }
 }
 
-/** She sees who comes to her. */
+/** Sends the current number of guests to the host. */
 function tellHost(run: Observatory): void {
   const { activityId, player } = run;
   const own = feastsOf(run)[player.id];
@@ -88,7 +88,7 @@ function tellHost(run: Observatory): void {
     player.tell(CmdCode.ObservatoryFeastGetBc, { activityId, feastInfo: feastVO(run, player.id) });
 }
 
-/** They have a feast twice a day, so that there is one whenever somebody looks. */
+/** Each bot holds a feast twice a day, so that there is always an open one. */
 habit('observatoryFeast', DAY / 2, (neighbour) => {
   for (const run of observatory.runs(neighbour))
     if (run.isOngoing) hold(run, wearSuit(suits.get(configIn(run.rows).suitRefId)!));

@@ -12,13 +12,13 @@ import { worthOf } from '#world/kit/sellers';
 import { observatoryConfigRef, observatoryEasyPassRef, observatoryShopRef, observatoryTaskRef } from '../tables';
 
 const { dailyType } = CmdTaskType;
-/** The pass is sold beside the goods. */
+/** Id of the pass, which is sold together with the packs of the shop. */
 const PASS = 0;
 
 export const configIn = (rows: Rows) => rows(observatoryConfigRef)[0]!;
 const starsOf = ({ round }: Goals<number>): number => ownedCount(round.player, configIn(round.rows).itemRefId);
 
-/** Levels of the pass: those for everybody, or those for who bought it. */
+/** Free levels of the pass or, with `isPaid`, those that need the paid pass. */
 const levels = (isPaid: boolean) => (rows: Rows) =>
   rows(observatoryEasyPassRef)
     .filter(({ active }) => active > 0 === isPaid)
@@ -50,16 +50,16 @@ export const observatory = activity(CmdEnumActivityType.observatory, {
     tell(player, { activityId, refId, productId, count, reward: rewards }) {
       if (refId !== PASS) player.tell(CmdCode.ObservatoryShopChargeBc, { activityId, refId, count, rewards });
       else if (activityId && count === 1) player.tell(CmdCode.ObservatoryEasyPassActiveBc, { activityId });
-      // Too late, or a second time.
+      // The payment arrived after the activity had closed, or the player already had the pass: refund it in diamonds.
       else grant(player, worthOf(productId));
     },
   }),
   stages: () => ({
     day: 0,
-    /** Tries of today that took no ticket. */
+    /** Attempts of today that needed no ticket. */
     tried: 0,
     heard: [] as number[],
-    /** By stage: the most stars, and the best score. */
+    /** Highest number of stars by stage. `scores`: highest score by stage. */
     stars: {} as Record<number, number>,
     scores: {} as Record<number, number>,
   }),

@@ -4,7 +4,7 @@ import { view } from '#framework/view/view';
 import { RedPackAwardDialogUI } from '#ui/spring/RedPackAwardDialog';
 import { SpringProxy } from '../SpringProxy';
 
-/** Who won the great prize of a rain, in her favourite clothes. */
+/** Announces the winner of a rain's great prize, in the winner's favourite outfit. */
 export class RedPackAwardDialog extends view(RedPackAwardDialogUI) {
   protected override onInitUI(): void {
     const { ui } = this;

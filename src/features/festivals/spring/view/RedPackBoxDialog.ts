@@ -6,7 +6,7 @@ import { bindTabs } from '#kit/view/bindTabs';
 import { RedPackBoxDialogUI } from '#ui/spring/RedPackBoxDialog';
 import { type Spring, SpringProxy } from '../SpringProxy';
 
-/** All that packets and rains brought. */
+/** History of the player's rewards from red packets and from rains. */
 export class RedPackBoxDialog extends view(RedPackBoxDialogUI, 0, ActivityRecordPage) {
   protected readonly records = SpringProxy.re.records;
   private kind: 'redPackReward' | 'redPackRainReward' = 'redPackReward';

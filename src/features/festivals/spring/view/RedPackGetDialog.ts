@@ -11,7 +11,7 @@ import { SpringProxy } from '../SpringProxy';
 
 const [WHOLE, BROKEN] = ['ui/spring/cjhd_07.png', 'ui/spring/cjhd_07_1.png'];
 
-/** Somebody's packet, with what is in it. */
+/** Content of a red packet, with a button to take it. */
 export class RedPackGetDialog extends view(RedPackGetDialogUI)<RedPack> {
   protected override updateUI(): void {
     const { btnGet, imgPortrait, imgTip, lbBless, lbName, listItem } = this.ui;

@@ -10,7 +10,7 @@ import { type Spring, SpringProxy } from '../SpringProxy';
 import { dayAt } from '../SpringRules';
 import { showSpan } from './festivalTime';
 
-/** A packet a day, each from somebody who is fond of her. */
+/** List of the red packets, one for each day, from partners and soulmates. */
 export class RedPackMain extends view(RedPackMainUI, 0, ActivityRecordPage) {
   protected readonly records = SpringProxy.re.records;
 
@@ -29,7 +29,7 @@ export class RedPackMain extends view(RedPackMainUI, 0, ActivityRecordPage) {
     lbRain.text = packets ? StringUtil.format(Language.springRains, rainsToday(record, packets).join('　')) : '';
     const isFirst = list.length === 0;
     list.array = packets ? sortRows(record.redPacks).map((pack) => ({ record, packets, pack })) : [];
-    // The last ones lie below the edge.
+    // Today's packet may be below the visible part of the list.
     if (packets && isFirst) list.scrollTo(list.array.findIndex(({ pack }) => daysSince(record, packets, pack) === 0));
   }
 }

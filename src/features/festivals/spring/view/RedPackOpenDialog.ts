@@ -6,7 +6,7 @@ import { pushView } from '#kit/view/tap';
 import { RedPackOpenDialogUI } from '#ui/spring/RedPackOpenDialog';
 import { dateOf, giverOf, type RedPack } from '../festival';
 
-/** Somebody is at her door with the day's packet. */
+/** Offers today's red packet, still closed. A tap on it shows the content. */
 export class RedPackOpenDialog extends view(RedPackOpenDialogUI)<RedPack> {
   protected override updateUI(): void {
     const { imgEnvelope, imgHead, imgHeadFrame, imgSpecial, lbBless, lbDate, lbName } = this.ui;

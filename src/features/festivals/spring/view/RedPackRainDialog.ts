@@ -19,18 +19,24 @@ import { caughtIn, caughtOf, fallingIn, RAIN_KINDS } from '../SpringRules';
 
 const PICTURES = ['single/springRain/cjhd_01.png', 'single/springRain/cjhd_01_1.png'] as const;
 const [INTRO, CAUGHT, GATHERED] = ['effect/spring/intro.sk', 'effect/spring/caught.sk', 'effect/spring/gathered.sk'];
-/** Packets come from near and fall away between the roofs. */
+/** Scale of a packet at the start and at the end of its fall. */
 const [NEAR, FAR] = [0.25, 0.1];
-/** Where they begin, across, and how fast they go: points a second. */
+/**
+ * Horizontal start of the area in which packets appear, and its width, in pixels. `FALL` and `GATHER` are the speeds of
+ * falling and of caught packets in pixels per second.
+ */
 const [LEFT, SPREAD] = [25, 600];
 const [FALL, GATHER] = [400, 1600];
-/** The last seconds bring no new ones. */
+/** Seconds at the end of a rain in which no new packets appear. */
 const CALM = 2;
 const WAVE_MS = 340;
-/** Half of what a finger needs. */
+/** Half the minimum size of a touch area, in pixels. */
 const FINGER = 44;
 
-/** Packets rain into her street. Whoever leaves early finds the rain still falling. */
+/**
+ * Game in which the player catches falling red packets, and its result. If the player leaves early, it is offered again
+ * while the rain lasts.
+ */
 export class RedPackRainDialog extends view(RedPackRainDialogUI)<Spring['rains'][number]> {
   private readonly caught: [number, number] = [0, 0];
   private falling: [number, number] = [0, 0];
@@ -62,7 +68,7 @@ export class RedPackRainDialog extends view(RedPackRainDialogUI)<Spring['rains']
     this.prepare();
   }
 
-  /** Those who bring the packets of these days stand on the balconies, today's first. */
+  /** Lets the givers of the red packets wave from the balconies, beginning with today's. */
   private letWave(record: Spring): void {
     const { imgGuest0, imgGuest1, imgGuest2, imgGuest3 } = this.ui;
     const packets = packetsIn(record);
@@ -84,7 +90,7 @@ export class RedPackRainDialog extends view(RedPackRainDialogUI)<Spring['rains']
     clock.loop(WAVE_MS, this, wave);
   }
 
-  /** One file after the other, then the opening. */
+  /** Loads the animations one after the other, then plays the intro. */
   private prepare(): void {
     const { burst, flash, intro } = this.ui;
     intro.once('stopped', this, this.begin);
@@ -153,7 +159,10 @@ export class RedPackRainDialog extends view(RedPackRainDialogUI)<Spring['rains']
     void this.end();
   }
 
-  /** Refused, the game is over as well: it is offered again while the rain lasts. */
+  /**
+   * Sends the number of caught packets. After a refusal, the dialog closes, and the game is offered again while the
+   * rain lasts.
+   */
   private async end(): Promise<void> {
     const { re } = SpringProxy;
     const activityId = re.records.ids[0];
@@ -189,7 +198,7 @@ export class RedPackRainDialog extends view(RedPackRainDialogUI)<Spring['rains']
   }
 }
 
-/** However far it fell, a finger finds it. */
+/** Touch area of a packet. It keeps its minimum size although the packet shrinks while it falls. */
 const reachOf = (packet: Image): HitArea => ({
   contains(x, y) {
     const [half, high] = [packet.width / 2, packet.height / 2];

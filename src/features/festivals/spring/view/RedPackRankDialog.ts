@@ -7,13 +7,13 @@ import { caughtIn, caughtOf, RAIN_KINDS } from '../SpringRules';
 
 type Ranked = Spring['rankInfos'][number];
 
-/** The more packets, the better; of equal ones first those of partners count, then those of the new year. */
+/** Sorts players by the number of caught packets, and those with equal numbers by partners' packets. */
 const order = (a: Ranked, b: Ranked): number =>
   caughtIn(b.countInfo) - caughtIn(a.countInfo) ||
   RAIN_KINDS.map((kind) => caughtOf(b.countInfo, kind) - caughtOf(a.countInfo, kind)).find((more) => more !== 0) ||
   0;
 
-/** Who caught most. */
+/** Ranking of players by caught packets. */
 export class RedPackRankDialog extends view(RedPackRankDialogUI, 0, ActivityRecordPage) {
   protected readonly records = SpringProxy.re.records;
 

@@ -16,10 +16,10 @@ import { canGive } from '../SpringRules';
 import { gatheredUntil } from './scrollTimes';
 import { tradeRows } from './tradeRows';
 
-/** Friends give each other the words that they lack. */
+/** Dialog for trading words with friends: giving, asking, and the list of past trades. */
 export class ScrollsExchangeDialog extends view(ScrollsExchangeDialogUI, 0, ActivityRecordPage) {
   protected readonly records = SpringProxy.re.records;
-  /** The item of the chosen word; 0 for none. */
+  /** Item id of the selected word; 0 for none. */
   private word = 0;
   private isOnRecords = false;
 

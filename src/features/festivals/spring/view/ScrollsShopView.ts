@@ -11,7 +11,7 @@ import { Seen } from '../badges';
 import { type Spring, SpringProxy } from '../SpringProxy';
 import { showScrollTimes } from './scrollTimes';
 
-/** Words that are left over bring small things. */
+/** Shop in which the player exchanges surplus words for other items. */
 export class ScrollsShopView extends view(ScrollsShopViewUI, 0, ActivityRecordPage) {
   protected readonly records = SpringProxy.re.records;
 

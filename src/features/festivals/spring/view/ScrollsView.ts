@@ -16,13 +16,13 @@ import { shine } from './shine';
 
 const [SHUT, SHINING] = ['ui/spring/cjhd_03.png', 'ui/spring/cjhd_03_1.png'];
 
-/** So many scrolls hang side by side in full size. */
+/** Number of scrolls that fit in full size. If there are more, all are scaled down. */
 const IN_FULL = 5;
 
-/** Words are gathered for scrolls, and each scroll brings something to wear. */
+/** Scrolls of the festival. Each one brings a piece of clothing when the player has all its words. */
 export class ScrollsView extends view(ScrollsViewUI, 0, ActivityRecordPage) {
   protected readonly records = SpringProxy.re.records;
-  /** Whose reward is looked at; 0 for that of all. */
+  /** Id of the scroll whose reward is previewed; 0 for the reward of all scrolls, null for none. */
   private previewed: number | null = null;
 
   protected override begin(record: Spring): void {
@@ -71,7 +71,7 @@ export class ScrollsView extends view(ScrollsViewUI, 0, ActivityRecordPage) {
     void submit(this.ui.boxBody, () => SpringProxy.re.sendSpringFestivalScrollsReward(activity.activityId, refId));
   }
 
-  /** Another tap puts it away. */
+  /** Shows a reward, or hides it if it is already shown. */
   private preview(refId: number, title: string, reward: string): void {
     const { lbHint, lbPreview, listItem } = this.ui;
     this.previewed = this.previewed === refId ? null : refId;

@@ -18,7 +18,7 @@ import { type Spring, SpringProxy } from '../SpringProxy';
 import { gatheredUntil } from './scrollTimes';
 import { giveWord } from './tradeRows';
 
-/** Whom she gives a word, or asks for one. */
+/** List of friends, for giving a word to one of them or asking them for it. */
 export class ScrollsWordDialog extends view(ScrollsWordDialogUI, 0, ActivityRecordPage)<
   readonly [word: number, gives: boolean]
 > {
@@ -40,7 +40,7 @@ export class ScrollsWordDialog extends view(ScrollsWordDialogUI, 0, ActivityReco
     };
     void SpringProxy.re.sendSpringFestivalScrollsItemFriendInfo(activityId);
     closeAt(this, gatheredUntil(record));
-    // Whoever was asked can be asked again after a while.
+    // Update the remaining time until friends can be asked again.
     if (!gives) clock.real.loop(Second, this, this.updateUI);
   }
 
@@ -64,7 +64,7 @@ export class ScrollsWordDialog extends view(ScrollsWordDialogUI, 0, ActivityReco
     );
   }
 
-  /** How long a friend is left in peace who was asked for the word. */
+  /** Milliseconds until the friend can be asked for this word again. */
   private pauseOf({ asked, config }: Spring, friend: number): number {
     const times = asked.get(friend)?.askTimeInfos ?? [];
     const last = longToNumber(times.find(({ itemId }) => itemId === this.args[0])?.lastAskTime);
@@ -80,7 +80,10 @@ export class ScrollsWordDialog extends view(ScrollsWordDialogUI, 0, ActivityReco
     return { label: Language.w237, tap };
   }
 
-  /** The server says so when it is too early. */
+  /**
+   * Creates the button that asks a friend. It can be tapped while it is gray: the server's refusal then explains the
+   * reason.
+   */
   private asking({ activity }: Spring, friend: number, gray: boolean): RowButton {
     const { activityId } = activity;
     const send = () => SpringProxy.re.sendSpringFestivalScrollsItemAsk(activityId, this.args[0], friend);

@@ -6,7 +6,7 @@ import { partsOf } from '../festival';
 import { type Spring, SpringProxy } from '../SpringProxy';
 import { showSpan } from './festivalTime';
 
-/** The fair of the spring festival, where each of its parts has a place. */
+/** Main view of the spring festival, with all its parts. */
 export class SpringMain extends view(SpringMainUI, eOpenRefId.SpringFestival, ActivityRecordPage) {
   protected readonly records = SpringProxy.re.records;
 

@@ -4,7 +4,7 @@ import { countdown } from '#framework/time/countdown';
 import { StringUtil } from '#framework/util/StringUtil';
 import { TimerUtils } from '#framework/util/TimerUtils';
 
-/** From when to when something goes on, and how long still. */
+/** Shows a period and its remaining time in a label. */
 export function showSpan(label: Node & { text: unknown }, start: number, end: number): void {
   const [from, to] = [start, end].map((time) => TimerUtils.format(time, Language.w235));
   countdown(label, end, (left) => {

@@ -8,10 +8,10 @@ interface Lines {
   readonly lbExchange: TimeLine;
 }
 
-/** Until then friends trade words, too. */
+/** Server time at which collecting and trading words ends. */
 export const gatheredUntil = (record: Spring): number => dayAt(record.activity, scrollsIn(record)?.rewardDay ?? 0);
 
-/** How long words are still gathered, and goods given for them. */
+/** Shows how long words can still be collected, and how long they can be exchanged in the shop. */
 export function showScrollTimes({ lbExchange, lbGather }: Lines, record: Spring): void {
   const { endDay = 0 } = scrollsIn(record) ?? {};
   lbGather.untilOver(gatheredUntil(record));

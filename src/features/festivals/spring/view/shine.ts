@@ -3,7 +3,7 @@ import { Skeleton } from '#engine/skeleton/Skeleton';
 
 const LIGHT = 'effect/spineBack/scroll.sk';
 
-/** Light turns behind what waits for a tap. */
+/** Shows or removes a rotating light behind a reward that can be claimed. */
 export function shine(box: Node, isOn: boolean): void {
   const light = box.children.find((child): child is Skeleton => child instanceof Skeleton);
   if (!isOn) light?.destroy();

@@ -13,7 +13,7 @@ import type { Int64 } from '#protocol/wire';
 import { type Spring, SpringProxy } from '../SpringProxy';
 import { canGive } from '../SpringRules';
 
-/** Gives a word away, unless it is the last one. */
+/** Gives a word to a friend. If it is the player's last copy, only shows a tip. */
 export async function giveWord(
   control: Node,
   { activity }: Spring,
@@ -28,7 +28,7 @@ export async function giveWord(
 
 const stateOf = (time: Int64): string => TimerUtils.format(longToNumber(time), Language.w235);
 
-/** What went from friend to friend, and who is short of a word: the newest first. */
+/** List rows of the words that friends and the player gave each other, and of the friends' requests, newest first. */
 export function tradeRows(record: Spring): Person[] {
   const { playerId: own } = GlobalData.player;
   const gifts = [...record.friendGiveList, ...record.myGiveList].map((gift) => {

@@ -21,7 +21,7 @@ const run = () => spring.runs(game.player)[0]!;
 const ask = <C extends ReqCode>(code: C, body: Omit<Body<Request<C>>, 'activityId'>) =>
   game.client.send(code, { activityId: run().activityId, ...body } as never);
 const has = (id: number): number => ownedCount(game.player, id);
-/** To an hour of a day of the festival, which begins with day 0. */
+/** Moves the clock to an hour of a festival day. The first day is 0. */
 function goTo(day: number, hour: number): void {
   const { clock } = game;
   clock.leap(run().startTime + day * DAY + hour * HOUR - clock.now());
@@ -57,7 +57,7 @@ it('lasts from the first packet to the last scroll', async () => {
     await ask(CmdCode.SpringFestivalInfo, {});
     if (missing) expect(has(missing)).toBe(1);
   }
-  // After a week at most a few words are missing, and friends have them.
+  // After a week, only a few words can be missing, which friends provide.
   for (let day = 7; day < 12; day++) {
     goTo(day, 12);
     const missing = WORDS.find((word) => has(word) === 0);
@@ -73,7 +73,7 @@ it('lasts from the first packet to the last scroll', async () => {
   await expect(ask(CmdCode.SpringFestivalScrollsReward, {})).rejects.toBeDefined();
   const history = await ask(CmdCode.SpringFestivalRedPackHistory, {});
   expect([history.redPackReward.length, history.redPackRainReward.length].every((count) => count > 3)).toBe(true);
-  // What is left of the words goes with the festival.
+  // Remaining words are removed when the festival closes.
   goTo(14, 0);
   await game.client.send(CmdCode.GetDynamicActivityInfo, {});
   expect(WORDS.map(has)).toEqual(WORDS.map(() => 0));
@@ -104,7 +104,7 @@ it('counts no more packets than fell, once for each rain and only while it falls
   expect(myRankInfo!.countInfo.map(({ count }) => count)).toEqual([24, 0]);
   const own = rankInfos.find(({ data }) => data!.playerId === game.player.id);
   expect(own!.countInfo.map(({ count }) => count)).toEqual([24, 0]);
-  // The last packets fall when the window has closed already.
+  // A game that began before the rain's period ended still counts.
   goTo(0, 20);
   game.clock.leap(MINUTE / 2);
   await catchPackets(3, 1, 0);

@@ -18,20 +18,20 @@ import {
 import { openPart, PACKETS, partNow, SCROLLS, type SpringRun, spring } from './springSeason';
 
 const [GOLD, THREAD, BROCADE] = [100005, 200067, 200068];
-/** A packet of the new year holds so much gold; so many of the partners' hold a spool of thread. */
+/** Gold in each new year's packet, and number of partners' packets that hold one spool of thread together. */
 const [GOLD_EACH, PACKETS_A_SPOOL] = [20, 4];
-/** Whoever catches so many finds a second word. */
+/** Number of caught packets from which a rain brings a second word. */
 const MANY = 15;
-/** One of so many baskets hides the great prize. */
+/** The great prize is in one of this many rains, on average. */
 const RARE = 30;
 const GREAT: Goods = { id: BROCADE, count: 10 };
-/** The last packets still fall when the window closes, and the line may be slow. */
+/** Additional time for the result of a rain, because the connection may be slow. */
 const LATE = MINUTE;
 
 const wordsIn = ({ rows }: SpringRun): Goods[] =>
   rows(springFestivalScrollsRef).flatMap(({ needItem }) => resolveGoods(needItem));
 
-/** Hands over what was won, and keeps it for the list of all that she won. */
+/** Grants rewards, and adds them to the history that the player can view. */
 function win(run: SpringRun, kept: { won: Goods[] }, goods: readonly Goods[]) {
   kept.won = mergeGoods([...kept.won, ...goods]);
   return grant(run.player, goods);
@@ -60,7 +60,7 @@ const scrollsOf = ({ scrolls }: SpringRun) => ({
   scrollsBigReward: scrolls.isWhole,
 });
 
-// Packets
+// Red packets
 
 function openPacket(run: SpringRun, refId: number) {
   const { now, part } = openPart(run, PACKETS);
@@ -72,9 +72,12 @@ function openPacket(run: SpringRun, refId: number) {
   return win(run, run.packets, resolveGoods(row.reward));
 }
 
-// Rain
+// Red packet rain
 
-/** Once for each rain, while it falls, and never more than fell. */
+/**
+ * Saves the result of a rain. Refuses it outside the rain's period or a second time, and limits it to the packets that
+ * fell.
+ */
 function endRain(run: SpringRun, refId: number, caught: readonly { type?: number; count?: number }[]) {
   const { now, part } = openPart(run, PACKETS);
   const { ranking, rains, rows } = run;
@@ -94,7 +97,7 @@ function endRain(run: SpringRun, refId: number, caught: readonly { type?: number
   return result;
 }
 
-/** What is in the packets of a basket, beside the great prize. */
+/** Rewards in the caught packets, without the great prize. */
 function contentsOf(run: SpringRun, caught: readonly Caught[]): Goods[] {
   const partners = caughtOf(caught, RAIN_KINDS[0]);
   const newYear = caughtOf(caught, RAIN_KINDS[1]);
@@ -121,7 +124,7 @@ function openBasket(run: SpringRun, refId: number) {
 const isWaiting = ({ countInfo, isOpenReward }: SpringRun['rains']['results'][number]): boolean =>
   !isOpenReward && caughtIn(countInfo) > 0;
 
-/** Scrolls whose words are all there, and packets that were caught but not opened. */
+/** Rewards that are mailed when the festival closes: those of complete scrolls and of unopened packets from rains. */
 spring.owes((run) => {
   const { player, rains, scrolls } = run;
   const rows = run.rows(springFestivalScrollsRef);
@@ -136,7 +139,7 @@ spring.owes((run) => {
   ];
 });
 
-/** All who celebrate on her server see who found the great prize. */
+/** Announces the winner of the great prize to all players on the winner's server who take part in the festival. */
 function tellFortune(winner: Player): void {
   const { nickname: playerName, serverId } = winner.record;
   const favorite = { look: { clothingRefId: [...outfitOf(winner)] } };
@@ -145,7 +148,7 @@ function tellFortune(winner: Player): void {
       player.tell(CmdCode.SpringFestivalRedPackRainBigRewardBc, { playerName, serverId, favorite });
 }
 
-/** Now and then it is a neighbour, while packets fall. */
+/** Sometimes announces that a bot has won the great prize, but only during a rain. */
 habit('springFortune', 7 * DAY, (neighbour) => {
   const [run] = spring.runs(neighbour);
   if (!run?.isOngoing) return;
@@ -154,7 +157,7 @@ habit('springFortune', 7 * DAY, (neighbour) => {
     tellFortune(neighbour);
 });
 
-/** By kind, all that somebody caught. Of neighbours only the sum is known. */
+/** Number of caught packets by type. Bots have only a total, 60 % of which count as partners' packets. */
 function catchOf(person: Player, sum: number) {
   const results = spring.runs(person)[0]?.rains.results.flatMap(({ countInfo }) => countInfo) ?? [];
   const ofPartners = person.isNeighbour ? Math.round(sum * 0.6) : caughtOf(results, RAIN_KINDS[0]);

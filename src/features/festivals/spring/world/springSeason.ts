@@ -8,14 +8,14 @@ import type { Goods } from '#world/kit/goods';
 import { type Caught, isCollecting, partsAt, stateOfPart } from '../SpringRules';
 import { springFestivalExchangeRef, springFestivalFnOpenRef } from '../tables';
 
-/** What fell into her basket in one rain. */
+/** The player's result in a red packet rain. */
 interface Rain {
   readonly refId: number;
   readonly countInfo: Caught[];
   isOpenReward: boolean;
 }
 
-/** A friend asked her for a word. */
+/** A friend's request for a word. */
 export interface Wish {
   readonly uid: string;
   readonly time: number;
@@ -32,7 +32,7 @@ export interface Gift {
   readonly itemId: number;
 }
 
-/** What a neighbour catches in a day who plays daily. */
+/** Packets that a bot which plays daily catches in a day. */
 const PACE = 30;
 
 export const spring = activity(CmdEnumActivityType.SpringFestival, {
@@ -42,36 +42,42 @@ export const spring = activity(CmdEnumActivityType.SpringFestival, {
   packets: () => ({ taken: [] as number[], won: [] as Goods[] }),
   rains: () => ({ results: [] as Rain[], won: [] as Goods[] }),
   words: () => ({
-    /** By friend and word, when she asked last. */
+    /** Time of the player's last request, by friend and word. */
     asked: {} as Record<number, Record<number, number>>,
     wishes: [] as Wish[],
     gifts: [] as Gift[],
-    /** A friend asked or gave while she was away: her badge waits for her. */
+    /**
+     * Whether a friend asked for a word or gave one while the player was offline. The badge then appears after the next
+     * login.
+     */
     isNews: false,
-    /** The days on which the street last gave her a word, and last asked her for one. */
+    /**
+     * Day on which a bot last gave the player a word; reset to 0 when the player gives a word to a bot. `wishedOn`: day
+     * on which a bot last asked the player for a word.
+     */
     helpedOn: 0,
     wishedOn: 0,
   }),
 });
 export type SpringRun = RunOf<typeof spring>;
 
-/** Packets come first among the parts of the festival, scrolls third. */
+/** Indexes of the red packets and the scrolls among the festival's visible parts. */
 export const [PACKETS, SCROLLS] = [0, 2];
 
-/** What a part of the festival says, while it is shown. */
+/** Current time, and the visible part with this index. */
 export const partNow = (run: SpringRun, place: number) => {
   const now = run.player.world.clock.now();
   return { now, part: partsAt(run, run.rows(springFestivalFnOpenRef), now)[place] };
 };
 
-/** Refuses whoever comes too early or late for a part. */
+/** Returns a part and the current time. Refuses requests if the part isn't open. */
 export function openPart(run: SpringRun, place: number) {
   const { now, part } = partNow(run, place);
   if (!part || stateOfPart(run, part, now) !== 'open') throw new Refusal('现在还不是时候');
   return { now, part };
 }
 
-/** Words go from friend to friend. */
+/** Whether friends can trade words now. */
 export function isTrading(run: SpringRun): boolean {
   const { now, part } = partNow(run, SCROLLS);
   return !!part && isCollecting(run, part, now);

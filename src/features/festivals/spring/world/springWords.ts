@@ -13,17 +13,20 @@ import { canGive } from '../SpringRules';
 import { springFestivalConfigRef, springFestivalScrollsRef } from '../tables';
 import { type Gift, isTrading, type SpringRun, spring, type Wish } from './springSeason';
 
-/** Friends trade the words of scrolls. The street has one a day for her, and one more for each that she gave it. */
+/**
+ * Trading words with friends. Bots together give a player one word a day, and another one for each word that the player
+ * gives to a bot.
+ */
 
 const ANSWERED_WITHIN = MINUTE;
-/** As many as a list shows; what is older is forgotten. */
+/** Maximum number of requests, and of gifts, that are saved for a player. */
 const KEPT = 50;
 
 const wordsIn = ({ rows }: SpringRun): number[] =>
   rows(springFestivalScrollsRef).flatMap(({ needItem }) => resolveGoods(needItem).map(({ id }) => id));
 const today = ({ world }: Player): number => world.clock.dayOf();
 
-/** How many words a friend could part with. */
+/** Number of words that a friend can give away. */
 function spareOf(player: Player, friend: Player, run: SpringRun): number {
   if (friend.isNeighbour) return run.words.helpedOn === today(player) ? 0 : 1;
   return wordsIn(run).reduce((sum, word) => sum + Math.max(0, ownedCount(friend, word) - 1), 0);
@@ -64,9 +67,12 @@ function giftVO(world: World, { uid, time, fromId, toId, itemId }: Gift) {
   };
 }
 
-// Asking
+// Asking for words
 
-/** She hears of it, if she celebrates too. */
+/**
+ * Saves a request for a word with the friend, and notifies the friend. Does nothing if the friend is a bot or doesn't
+ * take part in the festival.
+ */
 function wish(from: Player, to: Player, itemId: number): void {
   const [run] = spring.runs(to);
   if (!run || to.isNeighbour) return;
@@ -100,9 +106,9 @@ function askFor(player: Player, run: SpringRun, itemId: number, targetId: number
   return ready;
 }
 
-// Giving
+// Giving words
 
-/** The word arrives, and both remember it. */
+/** Grants a word to a friend, and saves the gift for both players. The giver's copy must have been deducted before. */
 function hand(from: Player, to: Player, itemId: number): void {
   const { world } = from;
   const time = world.clock.now();
@@ -129,7 +135,10 @@ function give(player: Player, run: SpringRun, friend: Player, itemId: number, ui
   hand(player, friend, itemId);
 }
 
-/** One of her friends a day is short of a word, of those that she has twice if there are any. */
+/**
+ * Once a day, a bot among the player's friends asks for a word, if possible for one that the player owns more than
+ * once.
+ */
 habit('springWish', DAY, (neighbour, players, random) => {
   for (const player of players) {
     const [run] = spring.runs(player);
@@ -142,7 +151,10 @@ habit('springWish', DAY, (neighbour, players, random) => {
   }
 });
 
-/** What she would have heard, had she been here. All of it follows in the answer. */
+/**
+ * Repeats the latest missed broadcast after the player was offline, so that the badge appears. The response contains
+ * all requests and gifts.
+ */
 function tellNews(player: Player, { words }: SpringRun): void {
   if (!words.isNews) return;
   words.isNews = false;
@@ -151,7 +163,7 @@ function tellNews(player: Player, { words }: SpringRun): void {
   else if (gift) player.tell(CmdCode.SpringFestivalSendInfoBc, { record: giftVO(player.world, gift) });
 }
 
-/** While words are gathered, and only for words. */
+/** Refuses requests after the trading phase, and for items that aren't words. */
 function checkWord(run: SpringRun, itemId = 0): void {
   if (!isTrading(run)) throw new Refusal('集字已经结束啦');
   if (!wordsIn(run).includes(itemId)) throw new Refusal('春联里没有这个字');
@@ -178,7 +190,7 @@ export const handlers: Handlers = {
     tellNews(player, run);
     const { words } = run;
     const gifts = words.gifts.map((gift) => giftVO(player.world, gift));
-    // Nobody can fulfil the wish of who has parted with her.
+    // Leave out unfulfilled requests of former friends: only friends can be given a word.
     const isOpen = ({ askId, isGive }: Wish): boolean =>
       isGive || areFriends(player, requirePlayer(player.world, askId));
     return {

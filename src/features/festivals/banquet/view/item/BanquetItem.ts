@@ -7,7 +7,7 @@ import type { CmdBanquetInfo } from '#protocol/net';
 import { BanquetItemUI } from '#ui/banquet/item/BanquetItem';
 import { BanquetProxy } from '../../BanquetProxy';
 
-/** A seat at the banquet, with its title. */
+/** Seat for the holder of a title, with a button to ask for advice. */
 export class BanquetItem extends BanquetItemUI {
   private readonly figure = new PosedFigure(this.boxFemale);
 

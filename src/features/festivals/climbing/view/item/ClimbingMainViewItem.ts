@@ -1,9 +1,9 @@
 import { ClimbingMainViewItemUI } from '#ui/climbing/item/ClimbingMainViewItem';
 import type { ClimbingVO, Floor } from '../../ClimbingVO';
 
-/** A storey of the tower, with four floors. The lowest begins with the foot. */
+/** Storey of the tower with four floors. In the lowest storey, the first one is the foot of the tower. */
 export class ClimbingMainViewItem extends ClimbingMainViewItemUI {
-  /** From below. */
+  /** Lowest floor first. */
   get cells() {
     const { uiRewardAndMonster1, uiRewardAndMonster2, uiRewardAndMonster3, uiRewardAndMonster4 } = this;
     return [uiRewardAndMonster1, uiRewardAndMonster2, uiRewardAndMonster3, uiRewardAndMonster4] as const;

@@ -7,11 +7,11 @@ import type { ItemBox } from '#kit/item/ItemBox';
 import { ClimbingRewardAndMonsterItemUI } from '#ui/climbing/item/ClimbingRewardAndMonsterItem';
 import type { ClimbingVO, Floor } from '../../ClimbingVO';
 
-/** All treasures of a floor lie side by side on its plate. */
+/** Maximum scale of the treasure list, and how far it overlaps the floor's plate, in pixels. */
 const [LARGEST, STANDS] = [0.8, 12];
 const POWER = { enough: '#1ba318', short: '#ff2635' };
 
-/** Who waits on a floor, or what lies there. */
+/** Floor of the tower, with its rivals or treasures. */
 export class ClimbingRewardAndMonsterItem extends ClimbingRewardAndMonsterItemUI {
   setData(tower: ClimbingVO, floor: Floor | undefined): void {
     this.boxChallenge.visible = floor !== undefined;

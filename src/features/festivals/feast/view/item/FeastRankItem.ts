@@ -4,7 +4,7 @@ import { type RowButton, showButton } from '#kit/cell/PersonRow';
 import { showPlace } from '#kit/cell/showPlace';
 import { FeastRankItemUI } from '#ui/feast/item/FeastRankItem';
 
-/** Somebody on one of the feast's boards. */
+/** Row in one of the feast's rankings. */
 export interface FeastPlace {
   readonly place: number;
   readonly name: string;

@@ -15,7 +15,7 @@ import { InfoItemUI } from '#ui/feast/item/InfoItem';
 import { FeastProxy } from '../../FeastProxy';
 import { endOf, outcomeOf } from '../../FeastRules';
 
-/** A negotiation, and where it is shown: when it was just found, in her own list, or in that of her guild. */
+/** A negotiation, and where it is shown: right after the search, in the player's own list, or in the guild's list. */
 export interface Talk {
   readonly of: 'found' | 'self' | 'guild';
   readonly vo: CmdReceptionNegotiaveVO;
@@ -90,14 +90,14 @@ export class InfoItem extends InfoItemUI {
     this.lbNote.text = `${finder}${TimerUtils.leftTime(left)}`;
   }
 
-  /** Time is up: what became of it, the server knows. */
+  /** Time is up. The server drops ended negotiations from the guild's list, so that list is reloaded. */
   private close(): void {
     this.show(this.talk!);
     if (this.talk!.of === 'guild') void FeastProxy.re.sendReceptionNegotiaveList();
   }
 }
 
-/** Who had the last word is told also when that didn't help. */
+/** Text about how a negotiation ended. Names the last attacker even if the guest left without an agreement. */
 function endOfTalk({ lastAttacker }: CmdReceptionNegotiaveVO, isWon: boolean): string {
   if (lastAttacker) return StringUtil.format(isWon ? Language.feastEndedBy : Language.feastLeft, lastAttacker.nickname);
   return isWon ? '' : Language.feastTimedOut;

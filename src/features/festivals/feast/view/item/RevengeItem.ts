@@ -8,7 +8,7 @@ import type { CmdReceptionBossScoreLog } from '#protocol/net';
 import { RevengeItemUI } from '#ui/feast/item/RevengeItem';
 import { avenge } from '../avenge';
 
-/** Who did what to whom, and what it brought. */
+/** Log entry of a plunder or revenge, with the score that the player gained or lost. */
 export class RevengeItem extends RevengeItemUI {
   set dataSource(log: CmdReceptionBossScoreLog) {
     this.update(log);

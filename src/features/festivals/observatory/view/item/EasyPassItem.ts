@@ -6,10 +6,10 @@ import { EasyPassItemUI } from '#ui/observatory/item/EasyPassItem';
 import { ObservatoryProxy } from '../../ObservatoryProxy';
 import type { ObservatoryLevel } from '../../ObservatoryRefMgr';
 
-/** A level of the pass, with its piece of the way up. */
+/** Level of the pass, with its section of the progress bar. */
 export class EasyPassItem extends EasyPassItemUI {
   private level: ObservatoryLevel | null = null;
-  /** Its reward waits for a tap. */
+  /** Whether the reward can be claimed. */
   isReady = false;
 
   constructor() {
@@ -18,7 +18,7 @@ export class EasyPassItem extends EasyPassItemUI {
     this.on('click', this, this.onTap);
   }
 
-  /** Where the way up lies. */
+  /** Moves the marker and the progress bar within the cell to the position of the track. */
   setPosProg(x: number, y: number): void {
     this.imgPoint.pos(x, y);
     this.boxProg.pos(x - this.boxProg.width / 2, y);

@@ -6,7 +6,7 @@ import { ObservatoryAutoRewardItemUI } from '#ui/observatory/item/ObservatoryAut
 import { ObservatoryProxy } from '../../ObservatoryProxy';
 import { ObservatoryUtils } from '../../ObservatoryUtils';
 
-/** One of several tries. */
+/** Rewards of one quick attempt. */
 export class ObservatoryAutoRewardItem extends ObservatoryAutoRewardItemUI {
   set dataSource(won: CmdObservatoryStageQuickReward) {
     const { curActivityId, getRefMgr } = ObservatoryProxy.re;

@@ -6,7 +6,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { ObservatoryBuildingItemUI } from '#ui/observatory/item/ObservatoryBuildingItem';
 import type { ObservatoryFeastVO } from '../../ObservatoryFeastVO';
 
-/** A feast that somebody holds. */
+/** A player's feast in the list, with a button to join. */
 export class ObservatoryBuildingItem extends ObservatoryBuildingItemUI {
   set dataSource(feast: ObservatoryFeastVO) {
     const { playerDesc } = feast;

@@ -9,7 +9,7 @@ import { ObservatoryProxy } from '../../ObservatoryProxy';
 import type { ObservatoryStage } from '../../ObservatoryRefMgr';
 import { isTold, STORY } from '../../ObservatoryRules';
 
-/** A star on the map: a story, or a contest with up to three stars of its own. */
+/** Stage on the star map: a story, or a contest with up to three stars. */
 export class ObservatoryLevelItem extends ObservatoryLevelItemUI {
   activityId = '';
 
@@ -32,7 +32,7 @@ export class ObservatoryLevelItem extends ObservatoryLevelItemUI {
     this.clickHandler = isLocked
       ? () => gameHooks.showTips(Language.m98)
       : whilePlaying(record, () => {
-          // Another observatory may have brought its own since.
+          // Register this observatory's tables again: another observatory may have replaced them.
           record.refMgr.setDialogueAndStage();
           if (isTold(stage)) this.tell(stage);
           else pushView(this, 'ObservatoryLevelDetails', [stage, this.activityId]);

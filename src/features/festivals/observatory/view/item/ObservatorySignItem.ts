@@ -10,7 +10,7 @@ import type { observatorySignRef } from '../../tables';
 
 type Day = RowOf<typeof observatorySignRef>;
 
-/** A day on which she comes, and what it brings. */
+/** Sign-in reward of one day. */
 export class ObservatorySignItem extends ObservatorySignItemUI {
   private row: Day | undefined;
   private sign: (() => Promise<unknown>) | null = null;
@@ -31,7 +31,7 @@ export class ObservatorySignItem extends ObservatorySignItemUI {
     this.row = row;
   }
 
-  /** The day that she can sign, or has just signed, stands out; those after it wait. */
+  /** Highlights the day on which the player can sign in, or has signed in last. Later days are covered. */
   update(activityId: string): void {
     const record = ObservatoryProxy.re.getObservatoryVO(activityId);
     if (!this.row || !record) return;
@@ -41,7 +41,7 @@ export class ObservatorySignItem extends ObservatorySignItemUI {
     const canSign = sign && days === today;
     this.sign = canSign ? () => ObservatoryProxy.re.sendObservatorySign(activityId) : null;
     this.lbDesc.text = `${days}`;
-    // Narrow ones have room for one.
+    // Narrow cells have room for only one reward.
     this.list.array = this.rewards().slice(0, this.width > this.height * 2 ? 2 : 1);
     this.imgReceive.visible = days <= signDays;
     this.imgMask.visible = days > today;

@@ -15,7 +15,7 @@ export interface RedPackRow {
   readonly pack: RedPack;
 }
 
-/** The packet of a day, and who brings it. */
+/** Red packet of a day in the list, with its giver. */
 export class RedPackItem extends RedPackItemUI {
   set dataSource(row: RedPackRow) {
     this.show(row);

@@ -7,7 +7,7 @@ import { RedPackRankItemUI } from '#ui/spring/item/RedPackRankItem';
 import { caughtOf, RAIN_KINDS } from '../../SpringRules';
 
 export interface Catcher {
-  /** 0: not on the board. */
+  /** Rank; 0 if the player isn't ranked. */
   readonly place: number;
   readonly playerId?: number;
   readonly serverId?: number;
@@ -16,7 +16,7 @@ export interface Catcher {
   readonly counts: readonly CmdSpringFestivalRedPackRainCountInfo[];
 }
 
-/** How many packets of each kind somebody caught. */
+/** Row of the ranking: a player, and the number of caught packets of each type. */
 export class RedPackRankItem extends RedPackRankItemUI {
   set dataSource(catcher: Catcher) {
     this.show(catcher);

@@ -7,7 +7,7 @@ export interface WordBox {
   choose(): void;
 }
 
-/** A word, and how many she has. */
+/** Selectable word, with the number that the player owns. */
 export class ScrollsExchageBoxItem extends ScrollsExchageBoxItemUI {
   set dataSource(box: WordBox) {
     const owned = box.word.getBagCount();

@@ -3,12 +3,12 @@ import { type Scroll, wordsOf } from '../../festival';
 
 export interface ScrollWords {
   readonly scroll: Scroll;
-  /** The item that is chosen, on whatever scroll. */
+  /** Item id of the selected word, which may belong to another scroll. */
   readonly chosen: number;
   choose(itemId: number): void;
 }
 
-/** A scroll with the words that it needs. */
+/** Scroll in the dialog for trading, with its selectable words. */
 export class ScrollsExchangeItem extends ScrollsExchangeItemUI {
   set dataSource(row: ScrollWords) {
     const words = wordsOf(row.scroll);

@@ -6,15 +6,18 @@ import { isClaimed, isReady, type Scroll, wordsOf } from '../../festival';
 import type { Spring } from '../../SpringProxy';
 import { shine } from '../shine';
 
-/** Words that the font lacks have at least its colour. */
+/** Styles of missing and of owned words. The colour is for characters that the bitmap font doesn't contain. */
 const [DIM, LIT]: readonly { readonly font: BitmapFontName; readonly color: string }[] = [
   { font: 'chunjiehuodongzi_0', color: '#b9a79c' },
   { font: 'chunjiehuodongzi_1', color: '#f0605c' },
 ];
-/** How far words are apart, on a short scroll and on one with more than so many; and how high its paper is. */
+/**
+ * Distance between words in pixels, on scrolls with up to `FEW` words and on longer ones. `PAPER` is the height for all
+ * words.
+ */
 const [STEP, CLOSE, FEW, PAPER] = [82, 56, 3, 250];
 
-/** A scroll, its words, and what it brings. Words light up with the first one that she owns. */
+/** Scroll with its words and its reward. Words that the player owns are highlighted. */
 export class ScrollsItem extends ScrollsItemUI {
   update(record: Spring, scroll: Scroll): void {
     const { boxReward, imgDone, imgReward, lbState } = this;

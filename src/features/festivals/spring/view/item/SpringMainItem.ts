@@ -13,13 +13,13 @@ import { dayAt, type Part, type PartState } from '../../SpringRules';
 
 const OPEN = { skin: 'ui/spring/cjhd_01.png', color: '#fffadf', strokeColor: '#ff5f5e' };
 const CLOSED = { skin: 'ui/spring/cjhd_01_1.png', color: '#f3f2eb', strokeColor: '#ceb1af' };
-/** What hangs above and below the words of its sign. */
+/** Height of the sign above and below its text, in pixels. */
 const SIGN_ENDS = 100;
 const AT_EDGE: RPExt = { callback: (icon) => Object.assign(icon, { right: 45, top: 5 }) };
 
 const isOurs = (badge: string): boolean => badge.startsWith(RPPathMgr.prePath(eOpenRefId.SpringFestival));
 
-/** A part of the festival: what stands there, its sign, and how long it lasts. */
+/** Part of the festival in the main view: its picture, sign, state and remaining time. */
 export class SpringMainItem extends SpringMainItemUI {
   show(record: Spring, part: Part): void {
     const { lbTitle, imgPart, imgTitle } = this;
@@ -43,12 +43,12 @@ export class SpringMainItem extends SpringMainItemUI {
     };
   }
 
-  /** The wish tree wears its own at home and in the city, and no badge hangs in three places. */
+  /** Copies the badge of the wish tree. Its path can't be bound to this control, because two others already use it. */
   private lend(badge: string, state: PartState): void {
     RPMgr.setIcon(state === 'open' && RPMgr.isShow(badge), this.imgPart, undefined, AT_EDGE);
   }
 
-  /** It draws itself anew when it opens or ends. */
+  /** Shows the state and the remaining time of a part. Draws the part again when it opens or ends. */
   private showTime(record: Spring, part: Part, state: PartState): void {
     const { imgClock, lbState, lbTime } = this;
     const start = dayAt(record.activity, part.openDay);
