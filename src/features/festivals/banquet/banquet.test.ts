@@ -24,7 +24,7 @@ const { world, player } = await startTestGame((one) => {
 });
 const { re } = BanquetProxy;
 
-it('seats who won, and thanks her once for asking', async () => {
+it('shows the contest winner and rewards asking for advice once', async () => {
   expect([re.isBanquetDisappear(), re.seatOf(1)]).toEqual([false, undefined]);
   // The earnings contest ends; its rewards can be claimed for a day.
   await skipDays(world);
@@ -43,7 +43,7 @@ it('seats who won, and thanks her once for asking', async () => {
   await expect(re.sendBanquetTakeReward(2)).rejects.toBeDefined();
 });
 
-it('leaves out a seat that has no title', async () => {
+it('hides seats that have no row in the title table', async () => {
   const { it: titles } = RankActivityTitleRefMgr;
   const rowOf = titles.getRankActivityTitleRefById;
   const asked = vi
@@ -55,7 +55,7 @@ it('leaves out a seat that has no title', async () => {
   asked.mockRestore();
 });
 
-it('puts its badge out at the hour at which it ends', async () => {
+it('clears the badge when the banquet ends', async () => {
   const isLit = (): boolean => RPMgr.isShow(banquetCtrl.path());
   const lastActivityEndTime = world.clock.now() - DAY + MINUTE;
   vi.spyOn(SocketMgr.it, 'send').mockResolvedValueOnce(new CmdDynamicBanquetInfoRspMsg({ lastActivityEndTime }));
@@ -66,7 +66,7 @@ it('puts its badge out at the hour at which it ends', async () => {
   await driver.until(() => !isLit());
 });
 
-it('is over a day after the contest', async () => {
+it('ends the banquet a day after the contest', async () => {
   await skipDays(world);
   await driver.until(() => re.isBanquetDisappear());
   await expect(re.sendBanquetTakeReward(2)).rejects.toBeDefined();

@@ -46,12 +46,12 @@ it.each([
   [4, [3, 1]],
   [8, [3, 4, 1]],
   [11, [3, 4, 4]],
-])('has %i floors in storeys of %j', (count, sizes) => {
+])('divides %i floors into storeys of %j', (count, sizes) => {
   const floors = Array.from({ length: count }, (_, i) => ({ refId: i + 1, monsterRefId: 0, reward: '', title: '' }));
   expect(Object.assign(new ClimbingVO(), { floors }).storeys.map(({ length }) => length)).toEqual(sizes);
 });
 
-it('lets her walk up to a floor, and takes it when she has won', async () => {
+it('takes a floor after the player has walked there and won the battle', async () => {
   await driver.open('ClimbingMainView');
   await driver.settle();
   await walk();
@@ -64,13 +64,13 @@ it('lets her walk up to a floor, and takes it when she has won', async () => {
   expect(tower().rewardIds).toEqual([1]);
 });
 
-it('takes each floor once, and none before the one below', async () => {
+it('refuses floors that are already taken or not the next one', async () => {
   await expect(climb(1)).rejects.toBeDefined();
   await expect(climb(3)).rejects.toBeDefined();
   expect(tower().rewardIds).toEqual([1]);
 });
 
-it('lets her lose and come back stronger, until she stands on top', async () => {
+it('allows another attempt after a lost battle, up to the top floor', async () => {
   const fights = vi.spyOn(FightProxy.re, 'playReport').mockResolvedValue(true);
   for (const { monsterRefId, refId } of tower().floors.slice(1, -2)) {
     await climb(refId);
@@ -98,7 +98,7 @@ it('lets her lose and come back stronger, until she stands on top', async () => 
   expect(RPMgr.isShow(getIconRPPath(eOpenRefId.climbing))).toBe(false);
 });
 
-it('closes with the end of play, and goes with the activity', async () => {
+it('closes the tower view when the play phase ends', async () => {
   expect(driver.views()).toContain('ClimbingMainView');
   re.records.keep(tower().activity.activityId, { rewardIds: [1] });
   expect(hasIcon()).toBe(true);

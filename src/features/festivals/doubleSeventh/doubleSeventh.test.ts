@@ -32,14 +32,14 @@ const festival = () => re.records.get()!;
 const id = (): string => festival().activity.activityId;
 const calls = (): boolean => RPMgr.isShow(getIconRPPath(eOpenRefId.DOUBLE_SEVENTH_FESTIVAL));
 
-it('lets her claim whatever wish she isn’t working on, once', () => {
+it('allows claiming a task in every state except accepted and finished', () => {
   const vo = new DoubleSeventhFestivalVO();
   const states = [TaskState.UnAccepted, TaskState.Accepted, TaskState.Achieved, TaskState.Finished];
   vo.task.fill(states.map((state, taskRefId) => ({ taskRefId, state, progress: 0 })));
   expect([0, 1, 2, 3, 4].map(vo.wishState)).toEqual(['ready', 'open', 'ready', 'done', 'open']);
 });
 
-it('calls to a page until she has looked at it, also when the server lists them all', () => {
+it('shows a badge on a page until the player has opened it', () => {
   const vo = new DoubleSeventhFestivalVO();
   Object.assign(vo, { gifts: [], payOuts: [] });
   vo.firstRedPoint = [
@@ -49,7 +49,7 @@ it('calls to a page until she has looked at it, also when the server lists them 
   expect([FestivalPage.login, FestivalPage.investment].map((page) => vo.calls(page))).toEqual([false, true]);
 });
 
-it('stays closed in the moment in which it ends', async () => {
+it('does not open the view if the activity has just ended', async () => {
   await driver.until(() => festival().isKnown);
   const running = vi.spyOn(DynamicActivityProxy.re, 'getActivityVOs').mockReturnValue([]);
   await driver.open('DoubleSeventhFestivalMainView');
@@ -57,7 +57,7 @@ it('stays closed in the moment in which it ends', async () => {
   expect(driver.views()).toEqual(['MainCityView']);
 });
 
-it('gives what she came for, and sells what she missed', async () => {
+it('grants gifts for login days and sells those of missed days', async () => {
   expect(calls()).toBe(true);
   await driver.open('DoubleSeventhFestivalMainView');
   await driver.settle();
@@ -84,7 +84,7 @@ it('gives what she came for, and sells what she missed', async () => {
   expect([before - ownedCount(player, DIAMONDS), festival().giftState(1)]).toEqual([20, 'done']);
 });
 
-it('builds the bridge from her wishes, and pays each gift on it once', async () => {
+it('extends the bridge with claimed tasks and grants each of its gifts once', async () => {
   await driver.tap('tab/3');
   recordAction(player, 'wish', 4);
   await waitForText('list/1/btnTake', '领取');
@@ -107,7 +107,7 @@ it('builds the bridge from her wishes, and pays each gift on it once', async () 
   await expect(send(id(), 3)).rejects.toBeDefined();
 });
 
-it('pays a second gift for each day, once the list is bought', async () => {
+it('grants a second gift for each day once the gift list was bought', async () => {
   const send = re.sendDoubleSeventhFestivalInvestmentReward;
   await expect(send(id(), 1)).rejects.toBeDefined();
   simulatePayment(player, GIFT_LIST, CmdPayType.DoubleSeventhFestivalType);
@@ -125,7 +125,7 @@ it('pays a second gift for each day, once the list is bought', async () => {
   expect(driver.views().at(-1)).toBe('DoubleSeventhFestivalMainView');
 });
 
-it('reads in money what was paid, and goes with its badge', async () => {
+it('keeps earned login gifts claimable until the activity is removed', async () => {
   // The new clothes may have opened more views.
   await closeViewsAbove('DoubleSeventhFestivalMainView');
   await driver.tap('tab/2');

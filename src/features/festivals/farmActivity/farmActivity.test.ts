@@ -24,7 +24,7 @@ const { world, player } = await startTestGame((world) => {
 const contest = () => FarmActivityProxy.re.records.get();
 const calls = (): boolean => RPMgr.isShow(getIconRPPath(eOpenRefId.farmActivity));
 
-it('gives a basket each day, and more for what she paid on that day', async () => {
+it('grants a free pack each day, and another one for payments on that day', async () => {
   await driver.until(() => contest()?.isKnown === true);
   expect(calls()).toBe(true);
   // The contest's entry point is a button in the farm, which shows the badge, too.
@@ -46,7 +46,7 @@ it('gives a basket each day, and more for what she paid on that day', async () =
   await driver.closeView('FarmRewardDialog');
 });
 
-it('counts her harvests on the open screen, and leads to the farms of others', async () => {
+it('updates score and rank while the contest view is open', async () => {
   // Before the first harvest, the client may have no rank for the player.
   RankProxy.re.clear();
   recordAction(player, 'harvest', 4000);
@@ -71,7 +71,7 @@ it('counts her harvests on the open screen, and leads to the farms of others', a
   await driver.closeView('FarmRankDialog');
 });
 
-it('pays her place once it is over, and goes the day after', async () => {
+it('pays the rank reward after the contest and closes the views a day later', async () => {
   // The view has to request the final ranking instead of using the cached one.
   RankProxy.re.clear();
   const letters: Goods[] = [];

@@ -22,7 +22,7 @@ const NOON = boss(1, 12 * 60);
 const EVENING = boss(2, 18 * 60);
 const rows = [EVENING, NOON];
 
-describe('who sits at the table', () => {
+describe('feast boss schedule', () => {
   it.each([
     ['nobody yet', 8 * Hour, null, 2, 1],
     ['somebody who has just come', 12 * Hour, null, 1, 1],
@@ -31,11 +31,11 @@ describe('who sits at the table', () => {
     ['somebody who was sent home', 12.5 * Hour, { refId: 1, hp: 0 }, 1, 2],
     ['nobody between two of them', 15 * Hour, null, 1, 2],
     ['nobody any more today', 23 * Hour, null, 2, 1],
-  ])('%s', (_, now, known, byTime, toMeet) => {
+  ])('finds the present or last boss, and the next one to fight: %s', (_, now, known, byTime, toMeet) => {
     expect([bossByTime(rows, now, 0)?.refId, bossToMeet(rows, now, 0, known)?.refId]).toEqual([byTime, toMeet]);
   });
 
-  it('comes back tomorrow once his time is over', () => {
+  it('schedules the next visit for tomorrow after a boss has left', () => {
     expect(comesAt(NOON, 11 * Hour, 0)).toBe(12 * Hour);
     expect(comesAt(NOON, 13.5 * Hour, 0)).toBe(12 * Hour + Day);
     const home = { refId: 1, hp: 0 };
@@ -43,12 +43,12 @@ describe('who sits at the table', () => {
   });
 });
 
-it('keeps the last price for all purchases that have no row', () => {
+it('uses the last price row for all further purchases', () => {
   expect([1, 2, 9].map((n) => nthOf(['a', 'b'], n))).toEqual(['a', 'b', 'b']);
   expect(nthOf([], 1)).toBeNull();
 });
 
-it('finds the band of a place, and none without one', () => {
+it('finds the reward band of a boss rank', () => {
   const bands = [10, 1, 3].map((max) => fullRow(receptionBossRankRef, { max }));
   expect([-1, 0, 1, 2, 3, 10, 11].map((rank) => bandOfRank(bands, rank)?.max)).toEqual([
     undefined,
@@ -66,13 +66,13 @@ it.each([
   [['冠军', '亚军'], ['1_1', '2_2'], 3],
   [['第1名', '前10名', '第11-50名'], ['1_1', '2_10', '11_50'], 51],
   [['第1名', '第2-10名', '其他'], ['1_1', '2_10', '11_Infinity'], -1],
-])('reads the places of %j', (names, places, loser) => {
+])('parses the rank ranges of the bands %j', (names, places, loser) => {
   const bands = names.map((name, id) => ({ id, name })).reverse();
   expect(withPlaces(bands).map((band) => band.places)).toEqual(places);
   expect([loser, 1, 2].map((place) => winsAt(place, bands))).toEqual([false, true, true]);
 });
 
-it('sells food for things, and gifts for money or for nothing', () => {
+it('sells food for items, and gifts for money or for free', () => {
   const row = fullRow(receptionShopRef, { cost: '1_100002_5', productId: 7 });
   const sold = [FOOD, GIFT].map((type) => packOf({ ...row, type }));
   expect(sold.map(({ price, productId }) => [price, productId])).toEqual([
@@ -81,7 +81,7 @@ it('sells food for things, and gifts for money or for nothing', () => {
   ]);
 });
 
-it('puts first what can still be joined, and last what nobody ended', () => {
+it('lists open negotiations first and timed-out ones last', () => {
   const talk = (id: number, hp: number, joinCount: number, lastAttacker?: object) => ({
     id,
     hp,

@@ -65,7 +65,7 @@ async function skipFight(): Promise<void> {
   await driver.tap('skipBtn');
 }
 
-it('begins on day 57, and greets her once a day', async () => {
+it('starts on day 57 and greets the player once a day', async () => {
   expect([re.info, isLit('event')]).toEqual([null, false]);
   addGuildMember(guildsOf(player).find((guild) => sizeOf(guild) > 5)!, player);
   grant(player, [
@@ -85,7 +85,7 @@ it('begins on day 57, and greets her once a day', async () => {
   expect(top()).toBe('FeastMain');
 });
 
-it('does not ask each second for searches that the server refuses to tell', async () => {
+it('pauses after a refused request for restored searches', async () => {
   const due = vi.spyOn(re, 'getSearchTime').mockReturnValue(1);
   const asked = vi.spyOn(re, 'sendReceptionInfo').mockRejectedValue(new NetRefusal(1));
   for (let second = 0; second < 5; second++) await driver.advance(1000);
@@ -94,7 +94,7 @@ it('does not ask each second for searches that the server refuses to tell', asyn
   asked.mockRestore();
 });
 
-it('marks the food that her shops can pay', async () => {
+it('marks food that the player can pay with gold', async () => {
   await driver.open('FeastShop');
   await driver.settle();
   const { list } = ViewMgr.it.getMediator('FeastShop')!.view as FeastShopUI;
@@ -105,7 +105,7 @@ it('marks the food that her shops can pay', async () => {
   await driver.closeView('FeastShop');
 });
 
-it('meets all three kinds of guests at the door', async () => {
+it('finds all three types of guests at the door', async () => {
   const met = new Set<number>();
   // The client repeats a refused request for the list a little later.
   vi.spyOn(re, 'sendReceptionNegotiaveList').mockRejectedValueOnce(new NetRefusal(1));
@@ -139,7 +139,7 @@ it('meets all three kinds of guests at the door', async () => {
   expect(isLit('event.info.self')).toBe(true);
 });
 
-it("shows a guild member's blow in the open list", async () => {
+it('updates the open negotiation list when a guild member attacks', async () => {
   const hall = hallOf(run());
   hall.talks = hall.talks.slice(0, 1);
   const [talk] = hall.talks;
@@ -157,7 +157,7 @@ it("shows a guild member's blow in the open list", async () => {
   await driver.closeView('InfoDialog');
 });
 
-it('asks her to help her guild only as long as she can', async () => {
+it('shows the badge for guild negotiations only while the player can help', async () => {
   const guild = guildOf(player)!;
   const member = membersOf(world, guild).find((one) => one !== player);
   const hall = hallOf(run());
@@ -182,7 +182,7 @@ it('asks her to help her guild only as long as she can', async () => {
   expect([re.getGuilds().length, isLit('event.info')]).toEqual([1, false]);
 });
 
-it('lists what her guild needs help with as it is after members have left, also herself', async () => {
+it('updates the guild negotiations after members have left the guild', async () => {
   const guild = guildOf(player)!;
   const [other, finder] = await Client.enter(world, 'b');
   addGuildMember(guild, finder);
@@ -211,7 +211,7 @@ it('lists what her guild needs help with as it is after members have left, also 
   await driver.closeView('GuildMainView');
 });
 
-it('calls her for thanks once a guest has left, and says who had the last word', async () => {
+it('offers the finder reward after a guest has left', async () => {
   const talk = find(run(), 6);
   Object.assign(talk, { lastAttacker: player.id, joins: { [player.id]: 1 } });
   await re.sendReceptionNegotiaveList();
@@ -233,7 +233,7 @@ it('calls her for thanks once a guest has left, and says who had the last word',
   await driver.closeView('InfoDialog');
 });
 
-it('follows the guests of a whole day by the clock alone', async () => {
+it('shows each boss of the day at the right time', async () => {
   const tag = (): string => iconTags.get(eOpenRefId.Feast)!();
   const seen: unknown[] = [];
   for (const hour of [8, 12, 18, 21]) {
@@ -252,7 +252,7 @@ it('follows the guests of a whole day by the clock alone', async () => {
   expect(seen).toEqual([1, 2, 3, 4]);
 });
 
-it('talks to a guest, rests, and is told what she did', async () => {
+it('shows the score after a boss fight and then enforces a cooldown', async () => {
   await driver.tap('tab/2');
   await driver.settle();
   await driver.tap('btnFight');
@@ -268,7 +268,7 @@ it('talks to a guest, rests, and is told what she did', async () => {
   expect([top(), re.getBoss()!.score]).toEqual(['FeastMain', 100]);
 });
 
-it('takes nothing for a rest that ends while she is asked', async () => {
+it('charges nothing if the cooldown ends while the price dialog is open', async () => {
   // Skipping the first cooldown is free.
   await driver.tap('btnRest');
   await driver.until(() => isLit('boss.battle'));
@@ -285,7 +285,7 @@ it('takes nothing for a rest that ends while she is asked', async () => {
   expect(ownedCount(player, DIAMONDS)).toBe(before);
 });
 
-it('avenges a plunder once', async () => {
+it('allows avenging a plunder once', async () => {
   await at(21.5 * HOUR);
   await driver.until(() => (re.getBoss()?.scores.length ?? 0) > 1);
   const robber = re.getBoss()!.scores.find(({ playerId }) => playerId !== player.id)!;
@@ -318,7 +318,7 @@ it('avenges a plunder once', async () => {
   await driver.closeView('RevengeDialog');
 });
 
-it('puts a dish on the table, and shows who brought it', async () => {
+it('donates dishes and shows the donor in the log', async () => {
   // Other dishes would keep the badge lit.
   deduct(
     player,
@@ -336,7 +336,7 @@ it('puts a dish on the table, and shows who brought it', async () => {
   await driver.until(() => !isLit('item'));
 });
 
-it('moves to dishes that have no room beside the others', async () => {
+it('scrolls to dishes that do not fit beside the others', async () => {
   const dishes = re.getItemRefs();
   re.records.keep(undefined, { dishes: [...dishes, ...dishes] });
   await driver.settle();
@@ -347,7 +347,7 @@ it('moves to dishes that have no room beside the others', async () => {
   re.records.keep(undefined, { dishes });
 });
 
-it('pays her place when it is over, and then closes', async () => {
+it('pays the rank reward after the feast and then closes the views', async () => {
   re.records.keep(undefined, { eventRefId: 4 });
   await driver.open('EventHelp');
   await skipDays(world, 12);

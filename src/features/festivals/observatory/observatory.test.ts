@@ -66,14 +66,14 @@ async function wear(pieces: readonly number[]): Promise<void> {
   await driver.tap('btnSave');
 }
 
-it('takes what a record of a feast leaves out as none, whatever the one before said', () => {
+it('resets the fields of a feast that the server leaves out', () => {
   const feast = new ObservatoryFeastVO(id(), record().refMgr.getConfigRef());
   feast.setData(new CmdObservatoryFeastInfo({ playerId: 5, giftCount: 20, canReward: true }));
   feast.setData(new CmdObservatoryFeastInfo({ playerId: 5 }));
   expect([feast.giftCount, feast.canReward]).toEqual([0, false]);
 });
 
-it('plays the chain from its first story to its last', async () => {
+it('plays all stages of the star map from the first story to the last', async () => {
   await driver.until(() => !!re.records.get()?.isKnown);
   enter(Observatory1);
   await driver.sees('ObservatoryMain');
@@ -105,7 +105,7 @@ it('plays the chain from its first story to its last', async () => {
   ).toBe(true);
 });
 
-it('keeps the tries of today when an answer doesn’t tell them; after many at once that means none', async () => {
+it('treats a missing number of attempts as 0 only after quick attempts', async () => {
   const tell = vi.spyOn(SocketMgr.it, 'send');
   tell.mockResolvedValueOnce(new CmdObservatoryStageBattleRspMsg());
   await re.sendObservatoryStageBattle(id(), 2, suitOf(GOLDEN));
@@ -116,7 +116,7 @@ it('keeps the tries of today when an answer doesn’t tell them; after many at o
   await re.sendObservatoryInfo(id());
 });
 
-it('makes all of a day’s tries at once, and has new ones after midnight on the open map', async () => {
+it('uses all attempts of a day at once, and gets new ones after midnight', async () => {
   await driver.tap('level2');
   await driver.sees('ObservatoryLevelDetails');
   const tickets = ownedCount(player, TICKET);
@@ -144,7 +144,7 @@ it('makes all of a day’s tries at once, and has new ones after midnight on the
   await driver.closeView('ObservatoryWelfare');
 });
 
-it('pays a level of the pass from its place on the way up', async () => {
+it('claims the reward of a pass level when its cell is tapped', async () => {
   grant(player, [{ id: STAR, count: 40 }]);
   await driver.until(() => RPMgr.isShow(`${record().badge}.EasyPass`));
   await driver.settle();
@@ -153,7 +153,7 @@ it('pays a level of the pass from its place on the way up', async () => {
   expect(record().easyPassRewardLevels).toEqual([1]);
 });
 
-it('calls for a reward of its contest on the way there, and on its page', async () => {
+it('shows a badge for ranking rewards on the button and in the ranking', async () => {
   recordAction(player, 'starlight', 30);
   await driver.until(() => RPMgr.isShow(`${record().badge}.Rank`));
   await driver.tap('btnRank');
@@ -163,7 +163,7 @@ it('calls for a reward of its contest on the way there, and on its page', async 
   await driver.closeView('DyRankActivityDetailDialog');
 });
 
-it('calls her into the shop for what is free there, until she has it', async () => {
+it('shows a badge on the shop until the free gift is taken', async () => {
   const badge = `${record().badge}.Shop`;
   await driver.until(() => RPMgr.isShow(badge));
   await driver.tap('btnMore');
@@ -173,7 +173,7 @@ it('calls her into the shop for what is free there, until she has it', async () 
   await driver.closeView('ObservatoryShop');
 });
 
-it('calls for no contest and no feast where operators have none', async () => {
+it('hides the badges of ranking and feasts in observatories without them', async () => {
   const config = record().refMgr.getConfigRef();
   const calls = (): boolean[] => ['Rank', 'Building'].map((part) => RPMgr.isShow(`${record().badge}.${part}`));
   await driver.until(() => calls().every(Boolean));
@@ -183,7 +183,7 @@ it('calls for no contest and no feast where operators have none', async () => {
   Object.assign(config, { feedback: 0 });
 });
 
-it('lets the stars answer a guest, and gives what they brought once', async () => {
+it('answers an astrology question and shows its reward once', async () => {
   await driver.tap('btnAstrology');
   await driver.tap('btnReception');
   await driver.sees('AstrologySelect');
@@ -212,7 +212,7 @@ it('lets the stars answer a guest, and gives what they brought once', async () =
   await driver.closeView('AstrologyMain');
 });
 
-it('offers a feast with the last piece of the suit, and opens it once she is dressed', async () => {
+it('offers a feast when the player gets the last piece of the suit', async () => {
   const last = suitOf(SUIT).at(-1)!;
   own(suitOf(SUIT).slice(0, -1));
   grant(player, [{ id: STAR, count: 200 }]);
@@ -256,7 +256,7 @@ it('offers a feast with the last piece of the suit, and opens it once she is dre
   await driver.closeView('ObservatoryFeast');
 });
 
-it('lists feasts first that she can still go to, and lets her take nothing at others', async () => {
+it('lists open feasts first, and disables the gift button at closed ones', async () => {
   for (const [playerId, ago] of [
     [1, HOUR],
     [2, 0],
@@ -278,7 +278,7 @@ it('lists feasts first that she can still go to, and lets her take nothing at ot
   }
 });
 
-it('keeps two that stand open apart: counts, badges and colours', async () => {
+it('separates the progress and badges of two observatories', async () => {
   await skipDays(world, 8);
   await driver.until(() => re.records.all.length === 2 && re.records.all.every(({ isKnown }) => isKnown));
   const [first, second] = re.records.all;
@@ -303,7 +303,7 @@ it('keeps two that stand open apart: counts, badges and colours', async () => {
   expect(top()).toBe('ObservatoryMain');
 });
 
-it('ends what the stars add at midnight, before the server tells of the new day', async () => {
+it('ends the astrology bonus at midnight without a message from the server', async () => {
   const { activityId } = record();
   await driver.open('ObservatorySeek', activityId);
   await re.sendObservatoryInfo(activityId);
@@ -314,7 +314,7 @@ it('ends what the stars add at midnight, before the server tells of the new day'
   expect(boxBuff.visible).toBe(false);
 });
 
-it('has room for long questions, and for many rewards beside the tickets', async () => {
+it('makes room for long astrology questions and for many stage rewards', async () => {
   const { refMgr } = record();
   for (const guest of [1, 2, 3]) Object.assign(refMgr.getAstrologyGuestRef(guest)!, { question: '问'.repeat(120) });
   await driver.open('AstrologyMain', id());
@@ -336,7 +336,7 @@ it.each([
   expect(control.skin).toBe(moved);
 });
 
-it('outlines words by theme, and leaves them alone where there is none', () => {
+it('outlines label text depending on the theme', () => {
   const painted = (theme: number): object => {
     const label = {} as Parameters<typeof ObservatoryUtils.setLabelColor4>[1];
     ObservatoryUtils.setLabelColor4(theme, label);

@@ -50,7 +50,7 @@ function press(node: Node): void {
   stage.pointer('up', x, y);
 }
 
-it('opens the rain by itself, returns it when it was left early, and pays once', async () => {
+it('reopens the red packet rain until its reward was claimed', async () => {
   await comes('RedPackRainDialog');
   await driver.closeView('RedPackRainDialog');
   await comes('RedPackRainDialog');
@@ -73,7 +73,7 @@ it('opens the rain by itself, returns it when it was left early, and pays once',
   expect(spring.runs(player)[0]!.rains.results[0]!.isOpenReward).toBe(true);
 });
 
-it("offers the day's packet once, and lights its badge until she has it", async () => {
+it("offers today's red packet once, and shows a badge until it is taken", async () => {
   await comes('RedPackOpenDialog');
   const badge = badgeOf(packetsIn(record())!);
   await driver.until(() => RPMgr.isShow(badge));
@@ -85,7 +85,7 @@ it("offers the day's packet once, and lights its badge until she has it", async 
   expect([record().redPackIds, re.isPopup]).toEqual([[1], true]);
 });
 
-it('lists packets by their numbers, however operators do', async () => {
+it('sorts red packets by id', async () => {
   Object.assign(record(), { redPacks: [...record().redPacks].reverse() });
   await driver.open('RedPackMain');
   const { list } = ViewMgr.it.getMediator('RedPackMain')!.ui as RedPackMainUI;
@@ -94,7 +94,7 @@ it('lists packets by their numbers, however operators do', async () => {
   await driver.closeView('RedPackMain');
 });
 
-it('shows the packet of the day at once, however late that is', async () => {
+it("scrolls to today's red packet when the list opens", async () => {
   const day = vi.spyOn(TimerUtils, 'getNowZeroPoint').mockReturnValue(TimerUtils.getNowZeroPoint() + 6 * DAY);
   await driver.open('RedPackMain');
   await driver.settle();
@@ -104,7 +104,7 @@ it('shows the packet of the day at once, however late that is', async () => {
   day.mockRestore();
 });
 
-it('has a place for a fourth part, and puts out the badge of the wish tree once that calls no more', async () => {
+it('shows up to four parts, and the current badge of the wish tree', async () => {
   const { parts } = record();
   Object.assign(record(), { parts: [...parts, { ...parts[2], refId: 4 }] });
   await driver.open('SpringMain');
@@ -121,7 +121,7 @@ it('has a place for a fourth part, and puts out the badge of the wish tree once 
   Object.assign(record(), { parts });
 });
 
-it('brings a word that she asked for, and marks a wish that she fulfilled', async () => {
+it("receives a word from a friend, and fulfils a friend's request", async () => {
   const friend = botsOf(player)[0]!;
   befriend(player, friend);
   const before = ownedCount(player, SPRING);
@@ -149,7 +149,7 @@ it('brings a word that she asked for, and marks a wish that she fulfilled', asyn
   expect([ownedCount(player, wish!.itemId), record().myGiveList.length]).toEqual([words - 1, 1]);
 });
 
-it('lists a friend no more who has parted, once a word for her is refused', async () => {
+it('removes a former friend from the list when a gift is refused', async () => {
   const friend = botsOf(player)[0]!;
   await driver.closeView('ScrollsExchangeDialog');
   grant(player, [{ id: SPRING, count: 2 }]);
@@ -162,7 +162,7 @@ it('lists a friend no more who has parted, once a word for her is refused', asyn
   befriend(player, friend);
 });
 
-it('has room for a sixth scroll, for every word of a long one, and for more rewards than fit', async () => {
+it('makes room for more scrolls, words and rewards', async () => {
   const { config, scrolls } = record();
   const needItem = [0, 1, 2, 3, 4].map((word) => `1_${SPRING + word}_1`).join();
   const collectAllReward = [1, 2, 3, 4, 5].map((count) => `1_200068_${count}`).join();
@@ -181,7 +181,7 @@ it('has room for a sixth scroll, for every word of a long one, and for more rewa
   Object.assign(record(), { config, scrolls });
 });
 
-it('calls her into the shop as soon as she can pay, whatever that takes', async () => {
+it('shows a badge on the shop as soon as the player can pay for an offer', async () => {
   const { exchanges } = record();
   Object.assign(record(), { exchanges: [{ ...exchanges[0], cost: '1_200068_999' }] });
   await driver.open('ScrollsShopView');
@@ -193,7 +193,7 @@ it('calls her into the shop as soon as she can pay, whatever that takes', async 
   Object.assign(record(), { exchanges });
 });
 
-it('shows what a scroll brings until its words are there, then gives it', async () => {
+it('previews the reward of an incomplete scroll, and claims that of a complete one', async () => {
   const scrolls = record().scrolls;
   grant(player, [
     { id: SPRING, count: 1 },
@@ -213,7 +213,7 @@ it('shows what a scroll brings until its words are there, then gives it', async 
   expect([ownedCount(player, 501153), record().scrollsRewardIds]).toEqual([1, [scrolls[0]!.refId]]);
 });
 
-it('trades words no more once they are gathered', async () => {
+it('closes the dialog for trading when the festival is over', async () => {
   await driver.open('ScrollsExchangeDialog');
   world.clock.leap(11 * DAY);
   await syncServerTime();

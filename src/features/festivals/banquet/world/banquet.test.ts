@@ -6,7 +6,7 @@ import { setUpPlayer } from '#world/testing/setUpPlayer';
 const game = setUpPlayer();
 const [EARNINGS, POWER] = [43, 50];
 
-it('thanks her once for each contest, also while stars are compared for weeks', async () => {
+it('rewards one question per contest, even while the observatory contest runs', async () => {
   const { client, clock } = game;
   const ask = () => client.send(CmdCode.DynamicBanquetTakeReward, { index: 1 });
   clock.leap(EARNINGS * DAY);

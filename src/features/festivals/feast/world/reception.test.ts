@@ -51,7 +51,7 @@ beforeEach(async () => {
   clock.leap(1000);
 });
 
-it('brings searches back by the clock, and lets nobody pay for what she can', async () => {
+it('restores searches over time and sells more at rising prices', async () => {
   expect(await ask(CmdCode.ReceptionInfo)).toMatchObject({ searchCount: 10, searchRecTime: 0 });
   next(CHOICE);
   expect(await ask(CmdCode.ReceptionEventSearch)).toMatchObject({ eventRefId: CHOICE, searchCount: 9 });
@@ -71,7 +71,7 @@ it('brings searches back by the clock, and lets nobody pay for what she can', as
   expect(diamonds - has(DIAMONDS)).toBe(160);
 });
 
-it('pays whoever joins, ends and found a negotiation, each once', async () => {
+it('rewards joining, ending and finding a negotiation', async () => {
   next(TALK);
   const { negotiave } = await ask(CmdCode.ReceptionEventSearch);
   const { id } = negotiave!;
@@ -95,7 +95,7 @@ it('pays whoever joins, ends and found a negotiation, each once', async () => {
   await expect(ask(CmdCode.ReceptionNegotiaveCountReward, { refId: 3 })).rejects.toBeDefined();
 });
 
-it('lets a guild help, so and so often a day', async () => {
+it('limits how often a player can help the guild per day', async () => {
   const { clock, player } = game;
   const guild = guildsOf(player).find(({ members }) => Object.keys(members).length > 5)!;
   joinGuild(guild, player);
@@ -118,7 +118,7 @@ it('lets a guild help, so and so often a day', async () => {
   expect(after.negotiaves.map(({ id }) => Number(id))).not.toContain(open.id);
 });
 
-it('tells who left her guild how its members end what she asked them to help with', async () => {
+it('notifies the finder of the outcome even after leaving the guild', async () => {
   const { client, player, world } = game;
   const [guild] = guildsOf(player);
   const [other, member] = await Client.enter(world, 'b');
@@ -133,7 +133,7 @@ it('tells who left her guild how its members end what she asked them to help wit
   expect((await told).negotiave).toMatchObject({ hp: 0, lastAttacker: { playerId: member.id } });
 });
 
-it('cooks for all, and counts it for her', async () => {
+it('adds donations to the common feast and to the score of the player', async () => {
   grant(game.player, [{ id: DUCK, count: 31 }]);
   const { process } = hallOf(run());
   expect(await ask(CmdCode.ReceptionFeastDonate, { itemRefId: DUCK, count: 31 })).toMatchObject({ score: 3100 });
@@ -151,7 +151,7 @@ it('cooks for all, and counts it for her', async () => {
   await expect(ask(CmdCode.ReceptionEventSearch)).rejects.toBeDefined();
 });
 
-it('lets her rest between two words with a guest, and thanks her by her place', async () => {
+it('enforces a cooldown between boss fights and mails the rank reward', async () => {
   const { clock } = game;
   expect(await ask(CmdCode.ReceptionBossBattle, { refId: NOON })).toMatchObject({ vo: { score: 100, refId: NOON } });
   // Requesting another boss doesn't reset the cooldown.
@@ -169,7 +169,7 @@ it('lets her rest between two words with a guest, and thanks her by her place', 
   expect(email.filter(({ title }) => title === '迎宾宴谢礼')).toHaveLength(1);
 });
 
-it('lets her avenge each plunder once, and takes a ticket for what is not free', async () => {
+it('allows one revenge per plunder and takes a ticket after the free plunders', async () => {
   const { clock, player } = game;
   await ask(CmdCode.ReceptionBossBattle, { refId: NOON });
   clock.leap(40 * MINUTE);
@@ -193,7 +193,7 @@ it('lets her avenge each plunder once, and takes a ticket for what is not free',
   expect(has(TICKET)).toBe(0);
 });
 
-it('sends most guests home without her, but not all', () => {
+it('lets bots defeat most bosses, but not all, without the player', () => {
   const { clock } = game;
   const gone: boolean[] = [];
   for (let day = 0; day < 5; day++) {

@@ -47,7 +47,7 @@ async function doTasks(): Promise<void> {
     await game.client.send(CmdCode.ObservatoryTaskReward, { activityId, taskRefId });
 }
 
-it('brings the whole suit with 210 stars on the seventh day, and with it a feast', async () => {
+it('gives 210 star tokens in seven days, enough for the whole suit', async () => {
   await expect(play(2)).rejects.toBeDefined();
   await pass(1);
   // Remove the ticket that the first story brings, so that only the free attempts count.
@@ -71,7 +71,7 @@ it('brings the whole suit with 210 stars on the seventh day, and with it a feast
   await expect(hold()).rejects.toBeDefined();
 });
 
-it('still pays for the tasks of its last day on the one for rewards', async () => {
+it('pays for tasks of the last day while rewards can still be claimed', async () => {
   game.clock.leap(11 * DAY);
   recordAction(game.player, 'contest', 3);
   game.clock.leap(DAY);
@@ -79,7 +79,7 @@ it('still pays for the tasks of its last day on the one for rewards', async () =
   expect(task).toMatchObject({ state: TaskState.Finished });
 });
 
-it('opens paid levels with the pass alone, and counts a paid pack', async () => {
+it('unlocks paid levels only after the pass was bought', async () => {
   own(STAR, 60);
   await expect(claim(3)).rejects.toBeDefined();
   simulatePayment(game.player, PASS, CmdPayType.observatoryType);
@@ -92,7 +92,7 @@ it('opens paid levels with the pass alone, and counts a paid pack', async () => 
   expect(ownedCount(game.player, STAR)).toBe(140);
 });
 
-it('answers once a day, and lets that weigh on contests until midnight', async () => {
+it('changes contest scores until midnight after an astrology question', async () => {
   const ask = (chooseParam: string) => game.client.send(CmdCode.ObservatoryAstrology, { activityId, chooseParam });
   await pass(1);
   const total = async (): Promise<number> =>
@@ -110,7 +110,7 @@ it('answers once a day, and lets that weigh on contests until midnight', async (
   expect(ownedCount(game.player, TICKET)).toBe(1);
 });
 
-it('gives each guest one gift of a feast, and three of all', async () => {
+it('gives each guest one gift per feast, and three in total', async () => {
   const [guest, player] = await Client.enter(game.world, 'b');
   givePast(player, 30);
   for (const piece of suitOf(SUIT).clothingRefIds) own(piece);
@@ -133,7 +133,7 @@ it('gives each guest one gift of a feast, and three of all', async () => {
   await expect(visit(next!.playerId)).rejects.toBeDefined();
 });
 
-it('pays what it owes also when the guild begins new tasks at the same midnight', async () => {
+it('mails unclaimed rewards when new guild tasks begin at the same midnight', async () => {
   const { client, clock, player, world } = game;
   const { lines } = calendar;
   calendar.lines = lines.map((line) => (line.activity === 'guildTasks' ? { ...line, from: CLOSES } : line));

@@ -42,7 +42,7 @@ beforeEach(() => {
   clock.leap(clock.startOf(clock.dayOf(player.world.store.data.openTime) + 28) - clock.now() + MINUTE);
 });
 
-it('lasts from the first packet to the last scroll', async () => {
+it('lets players complete all scrolls during the festival', async () => {
   const friend = botsOf(game.player)[0]!;
   befriend(game.player, friend);
   for (const day of [0, 1, 2, 3, 4, 5, 6]) {
@@ -79,7 +79,7 @@ it('lasts from the first packet to the last scroll', async () => {
   expect(WORDS.map(has)).toEqual(WORDS.map(() => 0));
 });
 
-it('gives a packet on its own day only, and once', async () => {
+it('gives each red packet once, and only on its own day', async () => {
   const open = (refId: number) => ask(CmdCode.SpringFestivalRedPackReward, { refId });
   goTo(1, 9);
   await expect(open(1)).rejects.toBeDefined();
@@ -89,7 +89,7 @@ it('gives a packet on its own day only, and once', async () => {
   await expect(open(2)).rejects.toBeDefined();
 });
 
-it('counts no more packets than fell, once for each rain and only while it falls', async () => {
+it('counts each rain once, and no more packets than fell', async () => {
   goTo(0, 8);
   await expect(catchPackets(2, 1, 1)).rejects.toBeDefined();
   const { redPackRainInfo } = await catchPackets(1, 999, -5);
@@ -110,7 +110,7 @@ it('counts no more packets than fell, once for each rain and only while it falls
   await catchPackets(3, 1, 0);
 });
 
-it('lets nobody give away her last one, and fulfils each wish once', async () => {
+it("keeps the player's last copy of a word, and fulfils each request once", async () => {
   const { player } = game;
   const friend = player.world.createRole('friend', player.record.serverId);
   friend.record.level = 30;
@@ -138,7 +138,7 @@ it('lets nobody give away her last one, and fulfils each wish once', async () =>
   expect(heard.mock.calls.filter(([code]) => code === CmdCode.SpringFestivalSendInfoBc)).toHaveLength(2);
 });
 
-it('tells a friend who was away that somebody lacks a word, once she is back', async () => {
+it('notifies players of requests that they missed while offline', async () => {
   const { client, player, world } = game;
   goTo(0, 9);
   const { activityId } = run();
@@ -154,7 +154,7 @@ it('tells a friend who was away that somebody lacks a word, once she is back', a
   expect((await heard).record!.askId).toBe(friend.id);
 });
 
-it('lets a friend rest who was asked, and ends trading before the exchange', async () => {
+it('refuses to ask for words too often, or after the trading phase', async () => {
   const { clock, player } = game;
   const [friend, stranger] = botsOf(player);
   befriend(player, friend!);
@@ -176,7 +176,7 @@ it('lets a friend rest who was asked, and ends trading before the exchange', asy
   await expect(ask(CmdCode.SpringFestivalExchange, { refId: 1 })).rejects.toBeDefined();
 });
 
-it('sends by letter what she gathered and never claimed', async () => {
+it('mails unclaimed rewards when the festival closes', async () => {
   const { player } = game;
   goTo(0, 8);
   await catchPackets(1, 8, 0);
