@@ -7,7 +7,7 @@ import type { BigFourTalentExchangeRef } from './BigFourRefs';
 
 const { makeMoneySkill, buildingSkill, passiveSkill, battleSkill, onBattleSkill } = CmdTalentSkillType;
 
-/** Somebody who comes for tokens. */
+/** Partner that the player can get in exchange for tokens. */
 export class BigFourItemVO {
   constructor(private readonly row: BigFourTalentExchangeRef) {}
 
@@ -24,7 +24,7 @@ export class BigFourItemVO {
 
   isCostEnough = (): boolean => ItemUtils.isCostEnough(this.row.cost);
 
-  /** As she brings them along. */
+  /** Skills that the partner starts with. */
   getSkills(): TalentSkillVO[] {
     const { talent } = this;
     const all = [

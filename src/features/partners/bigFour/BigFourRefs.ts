@@ -4,7 +4,7 @@ import { bigFourTalentExchangeRef } from './tables';
 
 export type BigFourTalentExchangeRef = RowOf<typeof bigFourTalentExchangeRef>;
 
-/** `getAllRefs` gives the rows of a page. */
+/** `getAllRefs` returns the rows of one exchange page by its `type`. */
 export const BigFourTalentExchangeRefMgr = refs(bigFourTalentExchangeRef, {
   id: 'getBigFourTalentExchangeRefById',
   by: { getAllRefs: 'type' },

@@ -6,7 +6,7 @@ import { BigFourTalentExchangeRefMgr } from './BigFourRefs';
 
 const { BIG_FOUR_1, BIG_FOUR_2 } = eCURRENCY_INITIAL_TYPE;
 
-/** Somebody of a page can be had. */
+/** Badge of an exchange page, lit while the player can afford one of its partners. */
 const ofPage = (type: number, fnId: number, token: number) =>
   badges({
     fnId,
@@ -17,7 +17,7 @@ const ofPage = (type: number, fnId: number, token: number) =>
     },
   });
 
-/** By type. */
+/** Badges of the exchange pages by `type`. */
 export const bigFourCtrl = {
   1: ofPage(1, eOpenRefId.bigFour, BIG_FOUR_1),
   2: ofPage(2, eOpenRefId.bigFour1, BIG_FOUR_2),

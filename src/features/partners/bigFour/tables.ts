@@ -1,6 +1,6 @@
 import { table } from '#data/ref/table';
 
-/** Partners to be had for tokens; each `type` has a page and a token of its own. */
+/** Partners that players can get in exchange for tokens. Each `type` has its own page and token. */
 export const bigFourTalentExchangeRef = table('BigFourTalentExchangeRef', 'refId', {
   refId: 'int',
   type: 'int',

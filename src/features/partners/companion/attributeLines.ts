@@ -6,12 +6,15 @@ import type { Fact } from '#kit/cell/FactCard';
 
 type Values = ReadonlyMap<AttributeType, number>;
 
-/** One attribute with what it is now and what the next step adds; ranges are one, with both their ends where these differ. */
+/**
+ * Row of an attribute list, with the current value and the gain of the next step. Minimum and maximum share one row,
+ * such as "120-150".
+ */
 export interface AttributeLine {
   readonly type: AttributeType;
   readonly name: string;
   readonly value: string;
-  /** Nothing where nothing is gained. */
+  /** Empty if the next step doesn't raise the attribute. */
   readonly gain: string;
 }
 
@@ -37,7 +40,7 @@ function textOf(type: AttributeType, values: readonly number[]): string {
   return [...new Set(texts)].join('-');
 }
 
-/** In the order of the attributes, without what is nothing. */
+/** Rows for all attributes that aren't 0. `next` holds the values after the next step. */
 export function attributeLines(now: Values, next?: Values): AttributeLine[] {
   return [...now].flatMap(([type, value]) => {
     if (value === 0 || LOWER_ENDS.includes(type)) return [];
@@ -56,7 +59,7 @@ export function attributeLines(now: Values, next?: Values): AttributeLine[] {
   });
 }
 
-/** As the cards of a growth page show them. */
+/** Attribute cards for the `growth` frame. `next` holds the values after the next step. */
 export const attributeFacts = (now: Values, next?: Values): Fact[] =>
   attributeLines(now, next).map(({ type, name, value, gain }) => ({
     name,
@@ -65,7 +68,7 @@ export const attributeFacts = (now: Values, next?: Values): Fact[] =>
     gain,
   }));
 
-/** In two lines of a row, which part no name from its value. */
+/** Names and values of the attributes on two lines, for a row of a list. */
 export function attributeNote(now: Values): string {
   const notes = attributeLines(now).map(({ name, value }) => name + value);
   return [notes.slice(0, 2), notes.slice(2)].map((line) => line.join('  ')).join('\n');

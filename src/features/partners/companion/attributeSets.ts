@@ -2,10 +2,10 @@ import type { AttributeTriple, AttributeType } from '#features/partners/fight/At
 import { FightAttributionVO } from '#features/partners/fight/FightAttributionVO';
 import { FightAttrUtil } from '#features/partners/fight/FightAttrUtil';
 
-/** Values without ratios, as partners' sums and attribute lists take them. */
+/** Attribute set from triples. Of several triples of one type, only the last one counts. */
 export const setOf = (values: Iterable<AttributeTriple | readonly [AttributeType, number]>): FightAttributionVO =>
   FightAttributionVO.parseByArr([...values]);
 
-/** The sum of several lists; what each of them says counts. */
+/** Attribute set from triples. Triples of the same type are added up. */
 export const sumOf = (triples: readonly AttributeTriple[]): FightAttributionVO =>
   FightAttributionVO.parse(FightAttrUtil.getAttributeAdd(triples));

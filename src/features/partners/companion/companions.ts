@@ -10,19 +10,25 @@ import { CmdCode } from '#protocol/codes';
 
 type Id = number | bigint;
 
-/** What a partner can have: one vehicle, and one pet. */
+/** Vehicle or pet. A partner can have one of each. */
 interface Companion {
   readonly uniqueId: Id;
   talentRefId: number;
 }
 
-/** Takes over what news tells: all of a message, whose own properties lack the fields that the server left out. */
+/**
+ * Copies all fields of `news` into the record. `for…in` includes defaults from the message's prototype, which stand for
+ * fields that the server left out.
+ */
 export function renew<C extends object>(record: C, news: Partial<C>): C {
   for (const name in news) record[name] = news[name] as C[typeof name];
   return record;
 }
 
-/** Records by their unique id, which may come as a number or a long one. Views hold them: news changes them in place. */
+/**
+ * The player's vehicles or pets by unique id, which can be a number or a `bigint`. Updates change the records in place,
+ * because views keep references to them.
+ */
 export class Companions<C extends Companion> {
   private readonly records = new Keyed<C>(({ uniqueId }) => longToNumber(uniqueId));
 
@@ -34,12 +40,12 @@ export class Companions<C extends Companion> {
     return this.records.get(longToNumber(id)) ?? null;
   }
 
-  /** Of a partner. */
+  /** Vehicle or pet of a partner. */
   of(talent: number): C | null {
     return (talent > 0 && this.all.find(({ talentRefId }) => talentRefId === talent)) || null;
   }
 
-  /** Forgets what is not among them. */
+  /** Replaces the list. Records that it no longer contains are dropped. */
   fill(records: readonly C[]): void {
     this.records.fill(records.map((record) => renew(this.get(record.uniqueId) ?? record, record)));
   }
@@ -49,8 +55,8 @@ export class Companions<C extends Companion> {
   }
 
   /**
-   * A partner has it now, or gives it back. Whoever had it before has none, and what she had is free. `link` tells her
-   * record.
+   * Gives a vehicle or pet to a partner, or takes it away. The partner's previous one becomes free, and a previous
+   * owner loses this one. `link` is called to store the new id, or 0, in the record of each partner concerned.
    */
   hand(talent: number, id: Id, isGiven: boolean, link: (talent: number, id: Id) => void): void {
     const before = this.of(talent);
@@ -64,13 +70,13 @@ export class Companions<C extends Companion> {
   }
 }
 
-/** The one before or after another; after the last comes the first. */
+/** Item that is `step` positions after `one`, or before it if negative. Continues at the other end of the list. */
 export function around<C>(list: readonly C[], one: C, step: number): C {
   const at = list.indexOf(one);
   return (at < 0 ? list[0] : list[(at + step + list.length) % list.length]) ?? one;
 }
 
-/** Something that makes a partner stronger is different now; 0 for all of them. */
+/** Recalculates a partner's attributes after a change, or those of all partners for 0, and notifies the views. */
 export function tellStrength(talent = 0): void {
   FightUtil.changeProfit(() => {
     const changed = talent ? [talent] : TalentProxy.re.getTalentRefIds();
@@ -78,7 +84,7 @@ export function tellStrength(talent = 0): void {
   });
 }
 
-/** Asks for the records once a frame, however many things of a type were gained or spent in it. */
+/** Requests the records again when items of a type are gained or spent, at most once per frame. */
 export function askAfterNews(owner: object, type: number, ask: () => Promise<unknown>): void {
   AppFacade.it.listen(owner, {
     [CmdCode.ItemBc](ids) {

@@ -1,20 +1,20 @@
 import type { Node } from '#engine/Node';
 
-/** What stands beside a partner on her page. */
+/** Vehicle or pet slot on a partner's page. */
 export interface Place {
-  /** Opens it: until then nobody sees the place. */
+  /** Function that unlocks the slot. It is hidden until then. */
   readonly fnId: number;
-  /** What an empty place shows. */
+  /** Picture of an empty slot. */
   readonly icon: string;
   badge(talent: number): string;
-  /** The kind of what she has; 0 for nothing. */
+  /** Item id of the partner's vehicle or pet; 0 if there is none. */
   kindOf(talent: number): number;
   draw(kind: number, box: Node): void;
-  /** Leads to what she has, or lets the player choose the first one. */
+  /** Opens the page of the partner's vehicle or pet. If there is none, lets the player choose one. */
   open(talent: number, control: Node): void;
-  /** She left the line-up. */
+  /** Frees the vehicle or pet of a partner who has left the line-up. */
   takeBack(talent: number): Promise<unknown>;
 }
 
-/** The features of vehicles and pets fill in theirs when they are plugged in. */
+/** Slots on a partner's page. The vehicle and pet features set theirs in `plug`. */
 export const places: { boxVehicle?: Place; boxPet?: Place } = {};

@@ -2,16 +2,16 @@ import type { Node } from '#engine/Node';
 import { Skeleton } from '#engine/skeleton/Skeleton';
 import { Image } from '#engine/ui/Image';
 
-/** In which vehicles and pets are drawn. */
+/** Picture of a vehicle or pet, with its size in pixels. */
 export interface Drawn {
   readonly skin: string;
   readonly width: number;
   readonly height: number;
-  /** What takes its place once it is there: it moves. */
+  /** Animation that replaces the picture once it is loaded. */
   readonly skeleton?: string;
 }
 
-/** Shows somebody's companion in a box, as large as that allows, on its lower edge. */
+/** Shows a vehicle or pet in a box, scaled to fit and aligned to the bottom. */
 export function showPicture(box: Node, { skin, width, height, skeleton }: Drawn, scale = 1): void {
   box.destroyChildren();
   const size = scale * Math.min(box.width / width, box.height / height);

@@ -3,16 +3,16 @@ import { attrSrcParamRef } from '#data/ref/tables/tables';
 import { eAttributeType } from '#framework/enums/talents';
 import { CmdVehicleRefinementAttrType } from '#protocol/net';
 
-/** The attributes that a set holds; the overall power is none of them. */
+/** Names of the attributes. `power` isn't one of them: it is calculated from all attributes. */
 export type AttributeName = Exclude<keyof typeof eAttributeType, 'power'>;
 export type AttributeType = Exclude<eAttributeType, eAttributeType.power>;
 
-/** A bonus as the design tables write it: type, value, ratio in ten-thousandths. */
+/** Bonus as in the design tables: attribute type, value, ratio in ten-thousandths. */
 export type AttributeTriple = readonly number[];
 
 /**
- * How bonuses make the final value: `scaled` takes ratios of the base and values on top, `flat` only values, `ratio`
- * only ratios, and `extra` nothing but what comes on top of everything.
+ * How bonuses change the final value of an attribute. `scaled`: ratios raise the base, then values are added. `flat`:
+ * only values count. `ratio`: only ratios count. `extra`: always 0, except for `FightAttrAdditionalShowVO`.
  */
 type Group = 'scaled' | 'flat' | 'ratio' | 'extra';
 
@@ -38,7 +38,7 @@ const GROUPS: Readonly<Record<AttributeName, Group>> = {
 const names = Object.keys(GROUPS) as AttributeName[];
 const groups = new Map(names.map((name) => [eAttributeType[name] as number, GROUPS[name]]));
 
-/** In the order of their numbers. */
+/** All attribute types in ascending order. */
 export const attributeTypes: readonly AttributeType[] = names.map((name) => eAttributeType[name]);
 export const attributeName = (type: AttributeType): AttributeName => eAttributeType[type] as AttributeName;
 export const groupOf = (type: number): Group | undefined => groups.get(type);
@@ -52,10 +52,10 @@ const REFITS: Readonly<Record<number, CmdVehicleRefinementAttrType>> = {
   [eAttributeType.minHp]: HP,
   [eAttributeType.maxHp]: HP,
 };
-/** What of a vehicle's refit counts for an attribute; 0 for nothing. */
+/** Group of vehicle refits that raises an attribute; 0 if none does. */
 export const refitGroupOf = (type: number): CmdVehicleRefinementAttrType | 0 => REFITS[type] ?? 0;
 
-/** The columns of design tables that hold ratios. */
+/** Columns of design tables that hold the ratio of an attribute. */
 export const RATE_COLUMNS: Readonly<Partial<Record<AttributeName, string>>> = {
   minAtk: 'minAtkRate',
   maxAtk: 'maxAtkRate',
@@ -63,14 +63,16 @@ export const RATE_COLUMNS: Readonly<Partial<Record<AttributeName, string>>> = {
   maxHp: 'maxHpRate',
 };
 
-/** What a row of a design table adds: by column, and as a list under `effect`. */
+/**
+ * Reads the bonuses of a row in a design table, from the columns named like attributes and from the list in `effect`.
+ */
 export function attributesOf(row: object | null | undefined): AttributeTriple[] {
   if (!row) return [];
   const cells = row as Readonly<Record<string, unknown>>;
   const columns = attributeTypes.map((type) => {
     const name = attributeName(type);
     const cell = cells[name];
-    // Titles have value and ratio in one column.
+    // Titles hold value and ratio in one column.
     const [value, ratio] = Array.isArray(cell) ? cell : [cell, cells[RATE_COLUMNS[name] ?? '']];
     return [type, Number(value) || 0, Number(ratio) || 0];
   });
@@ -83,7 +85,7 @@ interface Amount {
   readonly tenThousand: number;
 }
 
-/** One attribute with all that is added to it. */
+/** Final value of an attribute from its base and the sum of all bonuses. Ratios become fractions. */
 export function finalValue(type: number, base: Amount, bonus: Amount): number {
   switch (groupOf(type)) {
     case 'scaled':
@@ -97,7 +99,7 @@ export function finalValue(type: number, base: Amount, bonus: Amount): number {
   }
 }
 
-/** All triples of one type together. */
+/** Adds up the triples of one type. */
 export function amountOf(triples: readonly AttributeTriple[], type: number): Amount {
   let attrNum = 0;
   let tenThousand = 0;
@@ -109,24 +111,24 @@ export function amountOf(triples: readonly AttributeTriple[], type: number): Amo
   return { attrNum, tenThousand };
 }
 
-/** One triple for each type, where many would be counted again and again. */
+/** Merges triples into one per type, for sums that are needed often. */
 export const summed = (triples: readonly AttributeTriple[]): AttributeTriple[] =>
   attributeTypes.map((type) => {
     const { attrNum, tenThousand } = amountOf(triples, type);
     return [type, attrNum, tenThousand];
   });
 
-/** Of several triples of one type in a list the last one counts. */
+/** Keeps only the last triple of each type. */
 export const lastOfEach = (triples: readonly AttributeTriple[] | null | undefined): AttributeTriple[] => [
   ...new Map((triples ?? []).map((triple) => [triple[0], triple])).values(),
 ];
 
-/** One attribute, with its own ratios taken into the value. */
+/** Value of an attribute, raised by the ratios of the same triples. */
 export function ownValue(triples: readonly AttributeTriple[], type: number): number {
   const { attrNum, tenThousand } = amountOf(triples, type);
   return (attrNum * (10_000 + tenThousand)) / 10_000;
 }
 
-/** Attributes by their weight. */
+/** Power of the given attributes: their sum, weighted by `attrSrcParamRef`. */
 export const weigh = (attributes: ReadonlyMap<number, number>): number =>
   rows(attrSrcParamRef).reduce((sum, { refId, param }) => sum + (attributes.get(refId) ?? 0) * param, 0) / 10_000;

@@ -7,10 +7,10 @@ const { minAtk, maxAtk, minHp, maxHp } = eAttributeType;
 
 const RANGES: Readonly<Record<number, number>> = { [maxAtk]: minAtk, [maxHp]: minHp };
 
-/** What is added to one attribute: a value, and a ratio in ten-thousandths. */
+/** Bonus to one attribute: a value, and a ratio in ten-thousandths. */
 export class FightAttrShowVO {
   constructor(
-    /** -1 for none. */
+    /** Attribute type, or -1 for none. */
     readonly attrRefId = -1,
     public attrNum = 0,
     public tenThousand = 0,
@@ -24,12 +24,12 @@ export class FightAttrShowVO {
     return this.attrNum === 0 && this.tenThousand === 0;
   }
 
-  /** Lists show it together with its maximum. */
+  /** Whether lists leave out this attribute: they show a minimum together with its maximum. */
   get isFilter(): boolean {
     return this.attrRefId === minAtk || this.attrRefId === minHp;
   }
 
-  /** The type of the minimum that belongs to this maximum, or -1. */
+  /** Type of the minimum that belongs to this maximum; -1 if there is none. */
   get minRefId(): number {
     return RANGES[this.attrRefId] ?? -1;
   }
@@ -43,7 +43,7 @@ export class FightAttrShowVO {
     this.tenThousand += tenThousand;
   }
 
-  /** Takes its own ratio into the value. */
+  /** Raises the value by its own ratio, and resets the ratio. */
   calculateSelfRatio(): void {
     this.attrNum *= 1 + this.tenThousand / 10_000;
     this.tenThousand = 0;

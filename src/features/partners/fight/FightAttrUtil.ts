@@ -15,21 +15,21 @@ import { FightAttrShowVO } from './FightAttrShowVO';
 
 type Entries = Map<AttributeType, FightAttrShowVO>;
 
-/** Attributes by number, by name and in the design tables. */
+/** Converts attributes between types, names and rows of the design tables, and adds up bonuses. */
 export class FightAttrUtil {
   static getAllAttributeType = (): readonly AttributeType[] => attributeTypes;
   static getAttrTypeNames = (): AttributeName[] => attributeTypes.map(attributeName);
   static transferAttrType = attributeName;
   static transferAttrName = (name: AttributeName): AttributeType => eAttributeType[name];
-  /** The column of a design table that holds the attribute's ratio. */
+  /** Column of the design tables that holds the attribute's ratio. */
   static transferAttrRateName = (name: AttributeName): string | undefined => RATE_COLUMNS[name];
-  /** Nothing for a number that is no attribute. */
+  /** `undefined` if there is no attribute with this number. */
   static transferToAttributeType = (type: number): eAttributeType | undefined =>
     type in eAttributeType ? type : undefined;
   static type2ChineseName = shortNameOf;
   static getAttrShowValue = attributeText;
 
-  /** The sums of many bonuses, by type. */
+  /** Sums of the bonuses by type. Logs an error for unknown types. */
   static getAttributeAdd(triples: readonly AttributeTriple[] = []): Entries {
     const entries: Entries = new Map(attributeTypes.map((type) => [type, new FightAttrShowVO(type)]));
     for (const [type = -1, value = 0, ratio = 0] of triples) {
@@ -39,10 +39,10 @@ export class FightAttrUtil {
     return entries;
   }
 
-  /** What a row of a design table adds: by column, and as a list under `effect`. */
+  /** Bonuses of a row in a design table, from the columns named like attributes and from the list in `effect`. */
   static getRefAttr = (row: object | null | undefined): Entries => FightAttrUtil.getAttributeAdd(attributesOf(row));
 
-  /** Joins entries of the same type. */
+  /** Adds up the bonuses of each type. */
   static getFightAttrConcat(list: readonly FightAttrShowVO[]): Map<number, FightAttrShowVO> {
     const sums = new Map<number, FightAttrShowVO>();
     for (const entry of list) {
@@ -53,7 +53,7 @@ export class FightAttrUtil {
     return sums;
   }
 
-  /** Adds the numbers of one map to those of another. */
+  /** Adds the numbers of `source` to those of `target`. */
   static getDictionaryAttrConcat<K>(source: ReadonlyMap<K, number>, target: Map<K, number>): void {
     for (const [key, value] of source) target.set(key, (target.get(key) ?? 0) + value);
   }

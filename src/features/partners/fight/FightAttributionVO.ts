@@ -17,16 +17,16 @@ const Entries = class {
   }
 } as new () => Record<AttributeName, FightAttrShowVO>;
 
-/** What something adds to each attribute. */
+/** Set of bonuses, one for each attribute. */
 export class FightAttributionVO extends Entries {
-  /** Takes the entries of a map over as they are. */
+  /** Uses the entries of the map without copying them. */
   static parse(map: ReadonlyMap<number, FightAttrShowVO> | null | undefined): FightAttributionVO {
     const set = new FightAttributionVO();
     for (const entry of map?.values() ?? []) set.put(entry);
     return set;
   }
 
-  /** Of several triples of one type the last one counts. */
+  /** Of several triples of one type, only the last one counts. `factor` multiplies values and ratios. */
   static parseByArr(triples?: readonly AttributeTriple[] | null, factor = 1): FightAttributionVO {
     const set = new FightAttributionVO();
     for (const [type = -1, value = 0, ratio = 0] of triples ?? []) {
@@ -39,7 +39,7 @@ export class FightAttributionVO extends Entries {
     if (isAttributeType(entry.attrRefId)) this[attributeName(entry.attrRefId)] = entry;
   }
 
-  /** All entries, in the order of their types. */
+  /** All entries in ascending order of their types. */
   get attrs(): FightAttrShowVO[] {
     return this.getAttributions(attributeTypes);
   }
@@ -56,7 +56,7 @@ export class FightAttributionVO extends Entries {
     return types.map((type) => this.getAttrVOByType(type));
   }
 
-  /** The entries that triples name. */
+  /** Entries of the types that occur in the triples. */
   getTargetAttrShowVOs(triples: readonly AttributeTriple[]): FightAttrShowVO[] {
     return this.getAttributions(triples.map(([type]) => type as AttributeType));
   }
@@ -69,12 +69,14 @@ export class FightAttributionVO extends Entries {
     return this.attrs.filter((entry) => !entry.isEmpty());
   }
 
-  /** A line for each: a maximum stands for its minimum, too. */
+  /**
+   * Entries to show in a list: without empty ones, and without minimums, which are shown together with their maximum.
+   */
   get lines(): FightAttrShowVO[] {
     return this.getNotEmptyAttributions().filter(({ isFilter }) => !isFilter);
   }
 
-  /** The value, or the ratio as a fraction. */
+  /** Returns the value, or the ratio as a fraction. */
   getFightAttrValue(type: AttributeType, ratio = false): number {
     const { attrNum, tenThousand } = this.getAttrVOByType(type);
     return ratio ? tenThousand / 10_000 : attrNum;
@@ -88,7 +90,7 @@ export class FightAttributionVO extends Entries {
     this.put(new FightAttrShowVO(type, 0, ratio));
   }
 
-  /** Ratios add up, values don't. */
+  /** Replaces the value, but adds to the ratio. */
   setValueAndRatio(type: AttributeType, value: number, ratio: number): void {
     const entry = this.getAttrVOByType(type);
     entry.attrNum = value;

@@ -3,7 +3,7 @@ import { attributeText } from './attributes';
 import type { FightAttributionVO } from './FightAttributionVO';
 import { FightAttrShowVO } from './FightAttrShowVO';
 
-/** Bonuses that come on top of final values. */
+/** Additional bonuses that are applied to the final values of attributes. */
 export class FightAttrAdditionalShowVO {
   readonly effectMap = new Map<AttributeType, FightAttrShowVO>();
 
@@ -28,7 +28,7 @@ const Numbers = class {
   }
 } as new () => Record<AttributeName, number>;
 
-/** What somebody's attributes come to: numbers, and fractions for those that are ratios. */
+/** Final attributes of a partner. Those of the group `ratio` are fractions. */
 export class FightAttributionValueVO extends Numbers {
   static parse(
     base: FightAttributionVO,
@@ -54,6 +54,6 @@ export class FightAttributionValueVO extends Numbers {
   }
 }
 
-/** Only gains count here. */
+/** Applies an additional bonus to a final value. Negative bonuses are ignored. */
 const top = (value: number, { attrNum, tenThousand }: FightAttrShowVO): number =>
   value * (1 + Math.max(0, tenThousand) / 10_000) + Math.max(0, attrNum);

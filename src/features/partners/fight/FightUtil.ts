@@ -13,9 +13,9 @@ import { TalentFightUtil } from './TalentFightUtil';
 
 const sum = (values: readonly (number | undefined)[]): number => values.reduce<number>((all, one = 0) => all + one, 0);
 
-/** The numbers that the player steers by. */
+/** Calculates the income of shops, and the power of partners and enemies. */
 export class FightUtil extends TalentFightUtil {
-  /** Money a minute of one shop: what it is, or what it would be at another level or with other workers. */
+  /** Income of a shop per minute. `then` previews another level or number of workers. */
   static getBuildingDollarProfit(buildingId: number, then: { level?: number; workers?: number } = {}): number {
     const shop = BuildingProxy.re.getIndustryInfoVO(buildingId);
     const { level = shop?.buildBaseInfoVO.level ?? 0, workers = shop?.workerNum ?? 0 } = then;
@@ -32,14 +32,14 @@ export class FightUtil extends TalentFightUtil {
     });
   }
 
-  /** Money a minute of all open shops. */
+  /** Income of all open shops per minute. */
   static getBuildingTotalDollarProfit(): number {
     return BuildingProxy.re.industryInfoVOs
       .filter((shop) => shop.isOpen)
       .reduce((sum, shop) => sum + FightUtil.getBuildingDollarProfit(shop.industryRefId), 0);
   }
 
-  /** Money a minute that a partner would bring to a shop. */
+  /** Money per minute that a partner would add to the income of a shop. */
   static getTalentDollarProfit(building: number, talent: number): number {
     const shop = BuildingProxy.re.getIndustryInfoVO(building);
     if (!shop) return 0;
@@ -49,7 +49,7 @@ export class FightUtil extends TalentFightUtil {
     return Math.floor((money * sources.buildingSkill(talent, building)) / 10_000 + own);
   }
 
-  /** Somebody who has nothing to do would bring more. */
+  /** Whether an idle partner would add more to the shop's income than `talent`. */
   static getHigherProfitTalent(building: number, talent: number): boolean {
     const now = FightUtil.getTalentDollarProfit(building, talent);
     return sources.partners
@@ -57,7 +57,7 @@ export class FightUtil extends TalentFightUtil {
       .some((other) => other !== talent && FightUtil.getTalentDollarProfit(building, other) > now);
   }
 
-  /** Of a whole group of enemies. */
+  /** Power of a group of enemies, which is stored in its first row. */
   static getEnemyPower(group: number): number {
     return EnemyRefMgr.it.getEnemyRefByGroupId(group)[0]?.recommendPower ?? 0;
   }
@@ -66,7 +66,10 @@ export class FightUtil extends TalentFightUtil {
     return sum(EnemyRefMgr.it.getEnemyRefByGroupId(group).map(({ recommendPower }) => recommendPower));
   }
 
-  /** Makes a change that may alter the income, and tells everybody who shows it. */
+  /**
+   * Runs a change that may alter the income, and then notifies the views. `FIGHT_ATTR_CHANGE_TIP` gets the income
+   * before and after it.
+   */
   static changeProfit(change: () => void): void {
     const before = FightUtil.getBuildingTotalDollarProfit();
     change();

@@ -12,7 +12,7 @@ import { FightAttributionVO } from './FightAttributionVO';
 import { FightAttrUtil } from './FightAttrUtil';
 import { sources } from './sources';
 
-/** One line of what a partner is worth. */
+/** Row of a partner's attribute list. */
 export interface TalentProShowVO {
   readonly bgSkin: string;
   readonly lb: string;
@@ -29,7 +29,7 @@ const line = (picture: string, lb: string, lbColor: string, value: string): Tale
   fontSize: 24,
 });
 
-/** All attributes by their weight. */
+/** Power as the client calculates it: the sum of all attributes, multiplied by their weights. */
 function weigh(values: FightAttributionValueVO): number {
   const weighed = AttrSrcParamRefMgr.it.listRefs().reduce((sum, { refId, param }) => {
     if (!isAttributeType(refId)) return sum;
@@ -38,12 +38,12 @@ function weigh(values: FightAttributionValueVO): number {
   return Math.floor(weighed);
 }
 
-/** Final attributes by partner; one that is missing is computed anew. */
+/** Cache of the partners' final attributes. `forgetTalent` removes an entry, so that it is calculated again. */
 const known = new Map<number, FightAttributionValueVO>();
 
-/** What partners are worth: in battle, and in a shop. */
+/** Attributes and power of partners. */
 export class TalentFightUtil extends FightAttrUtil {
-  /** From every source. While a value is known, `additional` changes nothing. */
+  /** Final attributes from all sources. `additional` is ignored if the partner's attributes are cached. */
   static getAllTalentFightAttributionVO(
     talent: number,
     additional?: FightAttrAdditionalShowVO,
@@ -59,7 +59,7 @@ export class TalentFightUtil extends FightAttrUtil {
     return values;
   }
 
-  /** Something that makes this partner stronger is different now. */
+  /** Call this when something that changes the partner's attributes has changed. */
   static forgetTalent(talent: number): void {
     known.delete(talent);
   }
@@ -80,7 +80,7 @@ export class TalentFightUtil extends FightAttrUtil {
     return NumberFormat.brief(TalentFightUtil.getTalentFightValue(talent, type), 2);
   }
 
-  /** Power, business, attack and patience, as the client sums them up. */
+  /** Rows for power, business, eloquence and patience, as calculated by the client. */
   static getTalentNormalProShow(talent: number): TalentProShowVO[] {
     const values = TalentFightUtil.getAllTalentFightAttributionVO(talent);
     const { operate, minAtk, maxAtk, minHp, maxHp } = values;
@@ -100,7 +100,7 @@ export class TalentFightUtil extends FightAttrUtil {
     return sources.partners.power(talent);
   }
 
-  /** Of the battle line-up, or of all others. */
+  /** Total power of the battle line-up, or of all other partners. */
   static getTotalTalentPower(onBattle = true): number {
     return sources.partners.lineUp(onBattle).reduce((sum, id) => sum + TalentFightUtil.getTalentPower(id), 0);
   }

@@ -22,17 +22,17 @@ const NAMES: Readonly<Record<AttributeName, TextKey>> = {
   dyDamageDel: 'p928',
 };
 
-/** Tells minimum and maximum apart. */
+/** Name of an attribute. Minimum and maximum have different names. */
 export function fullNameOf(type: number): string {
   return isAttributeType(type) ? Language[NAMES[attributeName(type)]] : '';
 }
 
-/** Names minimum and maximum alike. */
+/** Name of an attribute. Minimum and maximum have the same name. */
 export function shortNameOf(type: number): string {
   const key = ATTR_STR_MAP[type as keyof typeof ATTR_STR_MAP];
   return key ? Language[key] : '';
 }
 
-/** A final value in words: ratios as a percentage with at most two decimals, the rest whole. */
+/** Formats a final value: ratios as a percentage with up to two decimals, other values as whole numbers. */
 export const attributeText = (type: number, value: number): string =>
   groupOf(type) === 'ratio' ? `${Math.floor(Number((value * 10_000).toFixed(4))) / 100}%` : `${Math.floor(value)}`;

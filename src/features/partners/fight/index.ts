@@ -3,7 +3,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import type { Feature } from '#platform/Feature';
 import { TalentFightUtil } from './TalentFightUtil';
 
-/** Tells that a partner's attributes have to be added up anew. */
+/** Clears the cached attributes of a partner. */
 class FightAttrChangeCmd implements Command {
   execute({ body }: Notification<number>): void {
     TalentFightUtil.forgetTalent(body);

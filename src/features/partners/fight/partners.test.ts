@@ -11,7 +11,9 @@ import { sources } from './sources';
 const { operate } = eAttributeType;
 const SHOP = 3;
 
-/** Partners by id: what they earn by themselves, what their skill adds to a shop, and where they work. */
+/**
+ * Partners by id: money per minute, bonus of their skill to a shop in ten-thousandths, and the shop where they work.
+ */
 const partners: Record<number, { operate: number; skill: number; buildingRefId?: number }> = {
   1: { operate: 10.7, skill: 0, buildingRefId: SHOP },
   2: { operate: 33.9, skill: 500 },
@@ -54,15 +56,15 @@ afterEach(() => {
 
 it('counts partners, flowers and what other features add to the income of a shop', () => {
   sources.income.push({ label: 'decoration', money: () => 5 });
-  // (100 + 2 x 10 + 5 + 5) x 1.6 = 208; with her 10 and the flowers' fifth: 261.6
+  // ((100 + 2 x 10 + 5 + 5) x 1.6 + 10 from the partner) x 1.2 for the flowers = 261.6
   expect(FightUtil.getBuildingDollarProfit(SHOP)).toBe(261);
   sources.income.push({ label: 'decoration', ratio: () => 4000 });
-  // 130 x 2 = 260, and 10, and a fifth: 324
+  // (130 x 2 + 10) x 1.2 = 324
   expect(FightUtil.getBuildingDollarProfit(SHOP)).toBe(324);
 });
 
 it('tells what a partner would bring, and whether an idle one would bring more', () => {
-  // 125 x 5 % + 33.9
+  // 125 x 5 % + 33.9 = 40.15
   expect(FightUtil.getTalentDollarProfit(SHOP, 2)).toBe(40);
   expect([1, 2, 4].map((talent) => FightUtil.getHigherProfitTalent(SHOP, talent))).toEqual([true, false, false]);
 });

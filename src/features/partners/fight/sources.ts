@@ -2,37 +2,36 @@ import type { eAttributeType } from '#framework/enums/talents';
 import type { TextKey } from '#framework/Language';
 import type { FightAttributionVO } from './FightAttributionVO';
 
-/** What else raises the income of a shop: money before the ratios, and ratios in ten-thousandths. */
+/** Bonus to the income of shops: `money` per minute before ratios are applied, and `ratio` in ten-thousandths. */
 export interface IncomeSource {
-  /** What it is called where the income is explained. */
+  /** Name of the bonus where the game explains the income. */
   readonly label: TextKey;
   money?(building: number): number;
   ratio?(building: number): number;
 }
 
-/** Something that makes partners stronger. Those with a label have a line of their own where her values are explained. */
+/**
+ * Bonus to the attributes of partners. With a label, it has its own row where the game explains a partner's attributes.
+ */
 export interface TalentBonus {
   readonly label?: TextKey;
   of(talent: number): FightAttributionVO | null;
 }
 
-/** What is asked about partners. */
+/** Data about the player's partners. */
 export interface PartnerSource {
-  /** The player has her. */
+  /** Whether the player has this partner. */
   owns(talent: number): boolean;
-  /** Of the battle line-up, or all others. */
+  /** Partners in the battle line-up, or all others. */
   lineUp(onBattle: boolean): readonly number[];
-  /** Those who work nowhere. */
+  /** Partners who don't work in any shop. */
   idle(): readonly number[];
-  /** As the server counts it: an attribute, and all of them together. */
+  /** Attribute as calculated by the server, like `power`. */
   attribute(talent: number, type: eAttributeType): number;
   power(talent: number): number;
 }
 
-/**
- * Features that make partners stronger or shops richer add themselves here when they are plugged in. All of it is summed
- * up, so that their order doesn't matter.
- */
+/** Bonuses to shops and partners. Features add theirs in `plug`, in any order, since all bonuses are added up. */
 export const sources = {
   income: [] as IncomeSource[],
   partners: {
@@ -42,9 +41,9 @@ export const sources = {
     attribute: () => 0,
     power: () => 0,
   } as PartnerSource,
-  /** A partner's own attributes at her level. */
+  /** The partner's own attributes at the current level. */
   talentBase: (_talent: number): FightAttributionVO | null => null,
   talentBonuses: [] as TalentBonus[],
-  /** What a partner's skills add to a shop, in ten-thousandths. */
+  /** Bonus of a partner's skills to a shop, in ten-thousandths. */
   buildingSkill: (_talent: number, _building: number): number => 0,
 };

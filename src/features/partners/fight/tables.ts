@@ -1,14 +1,14 @@
 import { table } from '#data/ref/table';
 
-/** Who can be fought, one row a fighter. Those of one group fight together, in the order of their index. */
+/** Enemies in battles, one per row. Those with the same `groupId` fight together, in the order of `index`. */
 export const enemyRef = table('EnemyRef', 'index', {
   index: 'int',
   groupId: 'int',
-  /** Whose picture and name she has. */
+  /** Row of `TalentRef` with the enemy's picture and attributes. */
   talentId: 'int>TalentRef',
   level: 'int',
   title: 'text',
-  /** Of the whole group in its first row, 0 in the others. */
+  /** Power of the whole group in its first row, 0 in the others. */
   recommendPower: 'int',
   hp: 'int',
 });

@@ -1,4 +1,4 @@
-/** What partners are good at: talking others round, and not losing patience meanwhile. */
+/** Names of partners' attributes. Battles are debates: attack is called eloquence, hit points are called patience. */
 export const attributes = {
   p405: '口才',
   p406: '耐心',

@@ -12,7 +12,7 @@ import { GlobalTalentCityRefMgr, GlobalTalentRefMgr } from './GlobalTalentRefs';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Also told when a city opens. */
+    /** The client also sends this event itself when a city unlocks. */
     [CmdCode.GlobalTalentUnlockBc]: undefined;
   }
 }
@@ -20,12 +20,12 @@ declare module '#framework/facade/EventMap' {
 interface Cities {
   readonly cities: Keyed<CmdGlobalTalentCity>;
   readonly talents: Keyed<CmdGlobalTalentVO>;
-  /** What the last gifts brought: intimacy by partner, and whose friendship rose to a new level. */
+  /** Result of the last gifts: gained intimacy by friend, and friends who reached a new level. */
   gains: ReadonlyMap<number, number>;
   raised: readonly CmdGlobalTalentVO[];
 }
 
-/** Those whom the player befriends in the four cities. Who isn't held is still a stranger. */
+/** Friends of the player in the four cities. People that the player hasn't met yet aren't in the list. */
 export class GlobalTalentProxy extends StateProxy<Cities> {
   static override readonly NAME: string = 'GlobalTalentProxy';
   declare static readonly re: GlobalTalentProxy;
@@ -49,12 +49,12 @@ export class GlobalTalentProxy extends StateProxy<Cities> {
     });
   }
 
-  /** Everybody can be given something again. */
+  /** Daily reset: friends accept gifts again. */
   override async dealOClock(): Promise<void> {
     if (this.getTalentList().length > 0) await this.sendGlobalTalentList();
   }
 
-  // Who is there
+  // Friends and cities
 
   getTalent = (refId: number): CmdGlobalTalentVO | undefined => this.state.talents.get(refId);
   getTalentList = (): readonly CmdGlobalTalentVO[] => this.state.talents.all;
@@ -68,7 +68,7 @@ export class GlobalTalentProxy extends StateProxy<Cities> {
     this.state.cities.patch([record]);
   }
 
-  /** How near the soulmate of a city is to the player. */
+  /** The player's intimacy with the soulmate of a city. */
   intimacyIn(city: number): number {
     const soulmate = GlobalTalentCityRefMgr.it.getGlobalTalentCityRefById(city)?.soulMateRefId ?? 0;
     return SoulmateProxy.re.getSoulmateInfo(soulmate)?.soulmateIntimacyInfoVO.intimacy ?? 0;
@@ -89,7 +89,7 @@ export class GlobalTalentProxy extends StateProxy<Cities> {
     return this.state.raised;
   }
 
-  // What is asked of the server
+  // Requests
 
   sendGlobalTalentCityList = () =>
     request(CmdCode.GlobalTalentCityList, null, ({ cities }) => this.state.cities.fill(cities));
@@ -97,7 +97,7 @@ export class GlobalTalentProxy extends StateProxy<Cities> {
   sendGlobalTalentList = () =>
     request(CmdCode.GlobalTalentList, null, ({ talents }) => this.state.talents.fill(talents));
 
-  /** Without an id: everybody whom the player follows. */
+  /** Without an id, all friends that the player follows get a gift. */
   sendGlobalTalentGift = (refId?: number) =>
     request(CmdCode.GlobalTalentGift, { refId }, ({ talents }) => this.onGift(talents));
 

@@ -1,4 +1,4 @@
-/** The first level has no box. */
+/** First friendship level with a reward box. */
 export const FIRST_BOX = 2;
 
 interface Level {
@@ -6,18 +6,18 @@ interface Level {
   readonly targetIntimacy: number;
 }
 
-/** How far a friendship has come. */
+/** Friendship level at the given intimacy. */
 export const levelAt = (levels: readonly Level[], intimacy: number): number =>
   Math.max(1, ...levels.filter(({ targetIntimacy }) => targetIntimacy <= intimacy).map(({ refId }) => refId));
 
-/** From 0 to 1: how far it is from each level to the next. */
+/** Progress from each level to the next, between 0 and 1. */
 export const progressOf = (targets: readonly number[], intimacy: number): number[] =>
   targets.map((target, i) => {
     const from = targets[i - 1] ?? 0;
     return Math.min(1, Math.max(0, (intimacy - from) / (target - from)));
   });
 
-/** Boxes that are full and not taken yet. */
+/** Levels whose reward box can be claimed. */
 export const fullBoxes = (level: number, taken: readonly number[]): number[] =>
   Array.from({ length: Math.max(0, level - FIRST_BOX + 1) }, (_, i) => FIRST_BOX + i).filter(
     (box) => !taken.includes(box),

@@ -14,22 +14,22 @@ import { GlobalTalentProxy } from './GlobalTalentProxy';
 const showRewards = (reward: readonly CmdItemVO[]): void =>
   UIHelper.showTipsItemRewards(ItemUtils.server2itemList(reward));
 
-/** So much nearer. */
+/** Shows how much intimacy a gift brought. */
 function showGain(talent: number): void {
   const name = TalentRefMgr.it.getTalentRefById(talent)?.name ?? '';
   gameHooks.showTips(StringUtil.format(Language.y118, name, GlobalTalentProxy.re.gains.get(talent) ?? 0));
 }
 
-/** What the player sees of her gifts. */
+/** Shows results of gifts and reward boxes. */
 export const afterGifts: EventHandlers = {
   [CmdCode.GlobalTalentGift]({ refId: given, reward }) {
-    // A gift for everybody may raise several friendships: each is told of in its turn.
+    // Gifts to all followed friends can raise several friendships: queue a dialog for each.
     for (const talent of GlobalTalentProxy.re.raised) {
       DialogViewManager.ins().push('GlobalTalentIntimacyUpgradeDialog', [talent]);
     }
     const [only, ...others] = given;
     if (only !== undefined && others.length === 0) {
-      // Whoever is thanked by one person hears her out first.
+      // After a gift to a single friend, show the rewards only when the thank-you dialog closes.
       const thanked = (): void => {
         showRewards(reward);
         showGain(only);

@@ -26,14 +26,17 @@ const {
   PlayerAppendInfoSave,
 } = CmdCode;
 
-/** Somebody in the city can be given something. */
+/** Whether a friend in the city can get a gift. */
 const canGive = ({ refId }: GlobalTalentCityRef): boolean =>
   ItemUtils.getResItemNum(POSTCARD) > 0 &&
   GlobalTalentRefMgr.it
     .getGlobalTalentRefByCity(refId)
     .some(({ talentRefId }) => (GlobalTalentProxy.re.getTalent(talentRefId)?.giftVO?.giftCount ?? 0) > 0);
 
-/** Once a day: the city has a soulmate, but nobody is a friend there yet. */
+/**
+ * Reminder to visit a city where the player knows the soulmate, but has no friends yet. Shown until the first visit of
+ * the day.
+ */
 function calls({ refId, soulMateRefId }: GlobalTalentCityRef): boolean {
   const [first] = GlobalTalentRefMgr.it.getGlobalTalentRefByCity(refId);
   return (
@@ -63,7 +66,7 @@ const boxLights = (): [path: string, isLit: boolean][] =>
       .map((row) => [RPGlobalTalentPath.boxPath(city, refId, row.refId), full.includes(row.refId)]);
   });
 
-/** Gifts that can be given, boxes that are full, and cities that wait for a first visit. */
+/** Badges for gifts that can be given, reward boxes, and cities without friends. */
 export const globalTalentCtrl = badges({
   fnId: eOpenRefId.globalTalent,
   on: [

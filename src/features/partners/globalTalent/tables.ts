@@ -4,14 +4,14 @@ export const globalTalentCityRef = table('GlobalTalentCityRef', 'refId', {
   refId: 'int',
   name: 'text',
   desc: 'text',
-  /** Who looks after the city. */
+  /** Name of the soulmate who looks after the city. */
   master: 'text',
   soulMateRefId: 'int>SoulmateRef',
-  /** The player's level that opens it. */
+  /** Player level that unlocks the city. */
   unlockLevelRefId: 'int>PlayerLevelRef',
 });
 
-/** Who can be befriended in a city, once its soulmate is near enough. */
+/** People that the player can befriend in a city, after reaching `soulMateIntimacy` with its soulmate. */
 export const globalTalentRef = table('GlobalTalentRef', 'talentRefId', {
   talentRefId: 'int>TalentRef',
   cityRefId: 'int>GlobalTalentCityRef',
@@ -19,16 +19,16 @@ export const globalTalentRef = table('GlobalTalentRef', 'talentRefId', {
   soulMateIntimacy: 'int',
 });
 
-/** Levels of a friendship, from 1 to 5. */
+/** Friendship levels 1 to 5. */
 export const globalTalentLevelRef = table('GlobalTalentLevelRef', ['refId', 'talentRefId'], {
   refId: 'int',
   talentRefId: 'int>GlobalTalentRef',
-  /** In all. */
+  /** Total intimacy that the level requires. */
   targetIntimacy: 'int',
-  /** Gifts a day. */
+  /** Gifts per day. */
   strengthLimit: 'int',
   levelReward: 'reward',
-  /** What is said to a gift, and what the player may answer. */
+  /** Thanks for a gift. `desc1` is the player's answer, if any. */
   desc: 'text',
   desc1: 'text',
 });

@@ -1,4 +1,4 @@
-/** The four cities, and who can be befriended there. */
+/** Texts of the four cities, their friends and gifts. */
 export const globalTalent = {
   p674: '亲密度',
   p225: '达到',

@@ -25,12 +25,12 @@ type Pet = CmdPetInfoVO;
 
 interface Pets {
   readonly pets: Companions<Pet>;
-  /** Kinds that she has ever had, and whose gifts she took. */
+  /** Item ids of the pets that the player has ever had. `gifts` lists those whose gift was claimed. */
   found: readonly number[];
   gifts: readonly number[];
-  /** Entries of the book that strengthen her partners. */
+  /** Activated pages of the pet book. They strengthen all partners. */
   entries: readonly number[];
-  /** The last injection raised the soul level. */
+  /** Whether the last injection raised the soul level. */
   hasNewSoul: boolean;
   readonly pools: DrawPools;
   lotteryBoxCount: number;
@@ -38,11 +38,11 @@ interface Pets {
 
 const TICKETS_FOR_TEN = 10;
 
-/** The player's pets, their book, and the eggs that bring more. */
+/** The player's pets, the pet book and the egg lottery. */
 export class PetProxy extends StateProxy<Pets> {
   static override readonly NAME: string = 'PetProxy';
   declare static readonly re: PetProxy;
-  /** The pool of eggs, and the class whose draws lead to the pet that is promised. */
+  /** Lottery of the eggs. `lotteryPoolId` is the pool whose draws count towards the guaranteed pet. */
   static readonly lotteryId = 4;
   static readonly lotteryPoolId = 405;
 
@@ -68,7 +68,7 @@ export class PetProxy extends StateProxy<Pets> {
     super.clear();
   }
 
-  // What is asked of the server
+  // Requests
 
   requestPetInfo = () =>
     request(CmdCode.PetInfo, null, ({ petInfos, petRefIds, giftPetRefIds, bookRefIds }) => {
@@ -116,7 +116,7 @@ export class PetProxy extends StateProxy<Pets> {
       tellStrength();
     });
 
-  /** Her record after some news that brings it whole. */
+  /** Updates a pet from a message that contains its complete record. */
   updatePet(pet: Pet | null | undefined): void {
     if (pet) this.change(pet.uniqueId, pet);
   }
@@ -128,14 +128,14 @@ export class PetProxy extends StateProxy<Pets> {
     if (pet.talentRefId > 0) tellStrength(pet.talentRefId);
   }
 
-  // Whose they are
+  // Owners
 
   getPetInfoByUniqueId = (id: Id): Pet | null => this.state.pets.get(id);
   getPetInfoByTalentId = (talent: number): Pet | null => this.state.pets.of(talent);
   getAllPet = (): Pet[] => this.state.pets.all;
-  /** For a partner's choice; those of others are among them. */
+  /** Pets to choose from for a partner, including those of other partners. */
   getPetList = (_talent: number): Pet[] => this.getAllPet();
-  /** The rarest first: an order that stays when they grow. */
+  /** Pets that a partner has, or free ones, rarest first. Upgrades don't change the order. */
   getWearPet(isWorn: boolean): Pet[] {
     const orderOf = ({ itemRefId }: Pet): number => PetRefMgr.it.getPetRefById(itemRefId)?.order ?? 0;
     return this.getAllPet()
@@ -156,41 +156,40 @@ export class PetProxy extends StateProxy<Pets> {
     return this.getUnclaimedPetList().some((one) => rules.power(one.itemRefId, one) > power);
   }
 
-  /** Nobody has it, and nothing went into it: it can be sold, or go into another one's stars. */
+  /** Whether a pet has no owner and no upgrades. Only such pets can be sold, or spent on the stars of another one. */
   isIdlePet = rules.isIdle;
   getAllIdlePet = (): Pet[] => this.getAllPet().filter(rules.isIdle);
   getIdlePetNum = (kind: number): number => this.getAllIdlePet().filter(({ itemRefId }) => itemRefId === kind).length;
 
-  /** How much she has of what a star of this pet takes; it never takes the pet itself. */
+  /** Number of pets of one kind that can be spent on a star of `pet`, without `pet` itself. */
   getMaterialNum(pet: rules.Pet, material: number): number {
     const isItself = pet.itemRefId === material && rules.isIdle(pet);
     return ItemUtils.getResItemNum(material) - Number(isItself);
   }
 
-  // Their soul
+  // Soul and stars
 
-  /** The next injection raises the soul level. */
+  /** Whether all attributes are full, so that the next injection raises the soul level. */
   isInjectNeedAttrFull = (pet: Pet): boolean => rules.hungryAttributes(pet).length === 0;
   isInjectUpNeedUpgradeLevelEnough = (pet: Pet): boolean => pet.level >= (rules.soulOf(pet)?.needLevel ?? 0);
   isInjectLevelMax = (pet: Pet): boolean => (pet.injectionInfo?.level ?? 0) >= rules.soulCap(pet.itemRefId);
   isBreakLevelMax = (pet: Pet): boolean => pet.breakLevel >= rules.starCap(pet.itemRefId);
 
-  /** The last injection raised the soul level. */
   get hasNewSoul(): boolean {
     return this.state.hasNewSoul;
   }
 
-  // What they give
+  // Bonuses for partners
 
   getPetAttributionVO(talent: number): FightAttributionVO {
     const pet = this.getPetInfoByTalentId(talent);
     return setOf(pet ? rules.forPartner(pet) : []);
   }
 
-  /** Of all entries that are activated, for every partner. */
+  /** Bonuses of all activated pages of the pet book. They count for every partner. */
   getBookAttributionVO = (): FightAttributionVO => sumOf(rules.bookEffects(this.state.entries));
 
-  // The book
+  // Pet book
 
   getPetIsGet = (kind: number): boolean => this.state.found.includes(kind);
   getPetIsActive = (kind: number): boolean => this.getPetIsGet(kind);
@@ -206,14 +205,14 @@ export class PetProxy extends StateProxy<Pets> {
   isBookCanActive = this.getBookCanActive;
   hasAnyBookCanActive = (): boolean => PetBookRefMgr.it.getAllRefs().some(({ refId }) => this.getBookCanActive(refId));
 
-  /** Her footprints are enough to find it. */
+  /** Whether the player has enough fragments to combine them into a pet. */
   hasPetFragmentCanCombine(fragment: ItemVO): boolean {
     const row = fragment.getItemConfig();
     const recipe = row && ItemProxy.re.getItemComposeRef(row);
     return !!recipe && ItemUtils.isCostEnough(recipe.consumeGoods);
   }
 
-  // Eggs
+  // Egg lottery
 
   requestPetLotteryInfo = () => this.state.pools.ask(PetProxy.lotteryId);
 
@@ -223,7 +222,7 @@ export class PetProxy extends StateProxy<Pets> {
     return answer;
   }
 
-  /** What hatched, without the points that every egg brings. */
+  /** Prizes of a draw, without the points that each egg adds. */
   getLotteryReward({ reward }: CmdWishTreeRspMsg): ItemVO[] {
     const points = ItemUtils.design2itemList(PoolInfoRefMgr.it.getPoolInfoRefById(PetProxy.lotteryId)?.point);
     return ItemUtils.server2itemList(reward).filter(
@@ -231,15 +230,15 @@ export class PetProxy extends StateProxy<Pets> {
     );
   }
 
-  /** Not before the server said so. */
+  /** Time of the next free egg. Far in the future until the server has sent it. */
   getLotteryFreeTime = (): number => this.state.pools.freeTime(PetProxy.lotteryId) ?? Number.MAX_SAFE_INTEGER;
   hasPetFreeLottery = (): boolean => this.state.pools.isFree(PetProxy.lotteryId);
-  /** Eggs since the last pet that was promised. */
+  /** Number of eggs since the last guaranteed pet. */
   getLotteryCount = (): number => this.state.pools.countOf(PetProxy.lotteryId, PetProxy.lotteryPoolId);
   get lotteryBoxCount(): number {
     return this.state.lotteryBoxCount;
   }
-  /** Eggs until a golden pet is sure to hatch. */
+  /** Number of eggs until a golden pet is guaranteed. */
   getDrawsToSure = (): number =>
     this.state.pools.drawsToSure(PetProxy.lotteryId, PoolRefMgr.it.getPoolRefById(PetProxy.lotteryPoolId));
   hasTenTicket = (): boolean => ItemUtils.getResItemNum(eCURRENCY_INITIAL_TYPE.PET_TICKET) >= TICKETS_FOR_TEN;

@@ -14,16 +14,19 @@ import type { Body } from '#protocol/message';
 import type { CmdPetInfoVO } from '#protocol/net';
 import * as tables from './tables';
 
-/** A pet as the server keeps it. */
+/** Pet in the form that the server sends and saves. */
 export type Pet = Body<CmdPetInfoVO>;
 export type SoulLevel = RowOf<typeof tables.petSoulRef>;
 
-/** What pets eat. */
+/** Item id of pet food. */
 export const FOOD = 200115;
 
 const { operate, minAtk, maxAtk, minHp, maxHp, crit, def } = eAttributeType;
 
-/** Where the tables say how much of an attribute a soul holds; ranges go by their lower bound. */
+/**
+ * Columns of `petSoulRef` with the maximum that injections can add to an attribute. Attack and hit points are listed
+ * under their minimum.
+ */
 export const SOUL_CAPS = {
   [operate]: 'maxOperate',
   [minAtk]: 'maxAtk',
@@ -37,12 +40,12 @@ export const capOf = (soul: SoulLevel, type: number): number => {
   return column ? soul[column] : 0;
 };
 
-// What it gives
+// Attributes
 
 export const levelEffects = (id: number, level: number): AttributeTriple[] =>
   lastOfEach(rows(tables.petLevelRef).get(id, level)?.effect);
 
-/** Its level, its soul and its stars; nobody's pet is at the beginning of all three. */
+/** Bonuses from level, soul and stars. Without `pet`, those of a new pet. */
 const effects = (id: number, pet?: Pet | null): AttributeTriple[] => [
   ...levelEffects(id, pet?.level ?? 0),
   ...lastOfEach((pet?.injectionInfo?.attrs ?? []).map(({ type, value }) => [type ?? 0, Number(value ?? 0), 0])),
@@ -54,20 +57,23 @@ export function attributes(id: number, pet?: Pet | null): Map<AttributeType, num
   return new Map(attributeTypes.map((type) => [type, ownValue(all, type)]));
 }
 
-/** As it is told: pets have one attack and one health, which go by the lower bound. What feeds their soul says no other. */
+/**
+ * Attributes as shown to the player. Pets have one value for attack and one for hit points: the minimum, since
+ * injections may list only that.
+ */
 export function toldAttributes(id: number, pet?: Pet | null): Map<AttributeType, number> {
   const all = attributes(id, pet);
   return all.set(maxAtk, all.get(minAtk)!).set(maxHp, all.get(minHp)!);
 }
 
-/** Not rounded, so that two pets can be compared. */
+/** Not rounded, so that similar pets can be compared. */
 export const power = (id: number, pet?: Pet | null): number => weigh(attributes(id, pet));
 
-/** What it gives the partner who has it. */
+/** Bonuses for the partner who has the pet. */
 export const forPartner = (pet: Pet): AttributeTriple[] =>
   [...attributes(pet.itemRefId ?? 0, pet)].flatMap(([type, value]) => (value ? [[type, value, 0]] : []));
 
-/** What entries of the book give every partner. */
+/** Bonuses of pages in the pet book, for every partner. */
 export const bookEffects = (entries: readonly number[]): AttributeTriple[] =>
   entries.flatMap((entry) => lastOfEach(rows(tables.petBookRef).get(entry)?.effect));
 
@@ -91,14 +97,14 @@ export const soulOf = ({ itemRefId, injectionInfo }: Pet): SoulLevel | undefined
 export const injected = ({ injectionInfo }: Pet, type: number): number =>
   Number(injectionInfo?.attrs?.find((attr) => attr.type === type)?.value ?? 0);
 
-/** Attributes that still take something at this soul level. */
+/** Attributes that injections can still raise at the current soul level. */
 export function hungryAttributes(pet: Pet): number[] {
   const soul = soulOf(pet);
   const types = rows(tables.petRef).get(pet.itemRefId ?? 0)?.attrId ?? [];
   return soul ? types.filter((type) => injected(pet, type) < capOf(soul, type)) : [];
 }
 
-/** What the stars up to this one took. */
+/** Total price of all stars up to `star`. */
 export const starsCost = (id: number, star: number): Goods[] =>
   mergeGoods(
     rows(tables.petStarRef)
@@ -107,7 +113,7 @@ export const starsCost = (id: number, star: number): Goods[] =>
       .flatMap(({ cost }) => parseRewards(cost)),
   );
 
-/** All that a reset pays back, those of its kind that went into its stars too. */
+/** Materials that a reset returns, including pets that were spent on stars. */
 export function refund({ itemRefId, level, breakLevel, injectionInfo }: Pet): Goods[] {
   const id = itemRefId ?? 0;
   const soul = (injectionInfo?.cost ?? []).map((one) => ({ id: one.itemRefId ?? 0, count: Number(one.count ?? 0) }));
@@ -115,5 +121,5 @@ export function refund({ itemRefId, level, breakLevel, injectionInfo }: Pet): Go
   return mergeGoods([...soul, ...starsCost(id, breakLevel ?? 0), food]).filter(({ count }) => count > 0);
 }
 
-/** Nobody has it, and nothing went into it: it may be sold, or go into another one's stars. */
+/** Whether a pet has no owner and no upgrades. Only such pets can be sold, or spent on the stars of another one. */
 export const isIdle = (pet: Pet): boolean => !pet.talentRefId && refund(pet).length === 0;

@@ -31,7 +31,7 @@ function showKind(type: number, kind: number): void {
   if (row) ViewMgr.it.push('PetPreviewView', [type, row]);
 }
 
-/** What pets are worth, cost and look like. */
+/** Attributes, prices and pictures of pets, and functions that open their views. */
 export class PetUtil {
   static readonly PetDetailTypeInfo = 0;
   static readonly PetDetailTypeUpgrade = 1;
@@ -45,7 +45,7 @@ export class PetUtil {
   static readonly lotteryPoolId = PetProxy.lotteryPoolId;
   static readonly lotteryTicketId = eCURRENCY_INITIAL_TYPE.PET_TICKET;
 
-  // What they give
+  // Attributes
 
   static getPetAttribution = (kind: number, pet?: Maybe<Pet>): FightAttributionVO => setOf(rules.attributes(kind, pet));
   static getPetAttrVO = (kind: number, type: AttributeType, pet?: Maybe<Pet>): FightAttrShowVO =>
@@ -57,7 +57,7 @@ export class PetUtil {
     return HEALTH.includes(type) ? Language.p406 : FightAttrUtil.type2ChineseName(type);
   }
 
-  /** Pets have one attack and one health, named by the lower bound. */
+  /** Leaves out maximums: pets show only one value for attack and one for hit points. */
   static filterAttrMax = (entries: readonly FightAttrShowVO[]): FightAttrShowVO[] =>
     entries.filter(({ attrRefId }) => attrRefId !== maxAtk && attrRefId !== maxHp);
 
@@ -73,13 +73,13 @@ export class PetUtil {
     return PetUtil.getPetAttrShowStr(new FightAttrShowVO(current.attrRefId, value, ratio), asRatio);
   }
 
-  // What they cost
+  // Prices
 
   static getUpgradeCost(kind: number, from: number, to = from + 1): ItemVO | null {
     return to > from ? new ItemVO(PetUtil.upgradeItemId, rules.levelsCost(kind, from, to)) : null;
   }
 
-  /** What its soul took so far. */
+  /** Materials that were spent on injections so far. */
   static getInjectCost = (id: number | bigint): ItemVO[] =>
     (PetProxy.re.getPetInfoByUniqueId(id)?.injectionInfo?.cost ?? []).map((one) => new ItemVO().server2client(one));
 
@@ -88,12 +88,12 @@ export class PetUtil {
     rules.SOUL_CAPS[type as keyof typeof rules.SOUL_CAPS];
   static getLotteryCost = getLotteryCost;
 
-  /** Those that somebody has stand first, then the strongest. */
+  /** Sorts pets that a partner has before free ones, then by power. */
   static getCommonSortResult = (a: Pet, b: Pet): number =>
     Number(!a.talentRefId) - Number(!b.talentRefId) ||
     rules.power(b.itemRefId ?? 0, b) - rules.power(a.itemRefId ?? 0, a);
 
-  // Pictures and dialogs
+  // Pictures and views
 
   static putPetIntoContainer(kind: number, box: Node, scale = 1): void {
     showPicture(box, { skin: PathUtil.getPetPath(kind), width: 260, height: 300 }, scale);
@@ -105,11 +105,11 @@ export class PetUtil {
     if (row) ViewMgr.it.push('PetDetailView', [PetUtil.PetDetailTypeUpgrade, row, pet, isWorn]);
   }
 
-  /** A kind of pet, whether she has one or not. */
+  /** Shows a kind of pet, whether the player has one or not. */
   static showPetPreviewView = (kind: number): void => showKind(PetUtil.PetDetailTypeInfo, kind);
   static showPetBookView = (kind: number): void => showKind(PetUtil.PetDetailTypeBook, kind);
 
-  /** `chosen` gets the id of the pet. With `isFirst` she has none yet. */
+  /** `chosen` is called with the id of the chosen pet. `isFirst` means that the partner has none yet. */
   static showPetSelectView(talent: number, chosen: (id: number) => void, isFirst = false): void {
     ViewMgr.it.push('PetListView', [talent, chosen, isFirst]);
   }
@@ -119,7 +119,7 @@ export class PetUtil {
     PetUtil.showPetSelectView(talent, equip, true);
   }
 
-  /** Shows what they bring before they go. */
+  /** Sells pets, after a dialog that shows the price. */
   static handleSellPet(pets: readonly Pet[], button: Node): void {
     if (pets.length === 0) return;
     const items = pets.map(({ itemRefId }) => new ItemVO(itemRefId ?? 0, 1));

@@ -23,10 +23,10 @@ const { PetInfo, PetLevelUp, PetInject, PetBreak, PetReset, PetPutOnOrTakeOff, P
 const { TalentList, TalentOnBattle, TalentOnBattleBc, TalentReset } = CmdCode;
 const { DIAMONDS, PET_TICKET } = eCURRENCY_INITIAL_TYPE;
 
-/** She was at the eggs today while she could hatch ten at once. */
+/** Whether the player has opened the egg lottery today while having ten tickets. The badge is hidden then. */
 const sawTen = (): boolean => PlayerProxy.re.isTempDataOfToday(TEMP_DATA_KEY.PET_LOTTERY_10RP);
 
-/** Eggs that are free, or ten at once. What calls in the yard and in the book hangs below the eggs, too. */
+/** Badges for a free egg and for ten tickets. The paths of `petBookCtrl` and `yardPath` are below this one. */
 export const petCtrl = badges({
   fnId: eOpenRefId.petLottery,
   on: [CmdCode.WishTreeInfo, CmdCode.WishTree, CmdCode.PlayerSaveTempData, CmdCode.PlayerGetTempData],
@@ -38,7 +38,7 @@ export const petCtrl = badges({
   },
 });
 
-/** A page of the book, or the gift of somebody new. */
+/** Badge for pages of the pet book that can be activated, and gifts of new pets. */
 export const petBookCtrl = badges({
   fnId: eOpenRefId.pet,
   below: () => petCtrl.path(),
@@ -46,11 +46,11 @@ export const petBookCtrl = badges({
   lights: { Book: () => PetProxy.re.hasAnyBookCanActive() || PetProxy.re.hasAnyPetCanActive() },
 });
 
-/** Of all pets in the yard, or of one. */
+/** Badge path of the yard, or of one pet in it. */
 export const yardPath = (...pet: readonly [id: number | bigint] | readonly []): string =>
   petCtrl.path('Item', ...pet.map(longToNumber));
 
-// Pets of partners
+// Pets of the line-up
 
 const LINE_UP: readonly Name[] = [TalentList, TalentOnBattle, TalentOnBattleBc, TalentReset];
 const PETS: readonly Name[] = [PetInfo, PetLevelUp, PetInject, PetBreak, PetReset, PetPutOnOrTakeOff, PetSale];
@@ -59,7 +59,7 @@ const petOf = ({ onBattle, talentRefId }: TalentInfoVO): CmdPetInfoVO | null =>
   onBattle ? PetProxy.re.getPetInfoByTalentId(talentRefId) : null;
 const orderOf = (pet: CmdPetInfoVO): number => PetRefMgr.it.getPetRefById(pet.itemRefId)?.order ?? 0;
 
-/** A step that pets of the line-up can take: it calls on the partner's page, and in the yard. */
+/** Badges for an upgrade that pets of the line-up can get, on the partner's page and in the yard. */
 function step(
   name: string,
   news: { readonly items?: readonly number[]; readonly itemTypes?: readonly number[] },
@@ -94,7 +94,7 @@ function canInject(pet: CmdPetInfoVO): boolean {
   return re.isInjectUpNeedUpgradeLevelEnough(pet) && ItemUtils.isCostEnough(soul.costNext);
 }
 
-/** Stars can wait while somebody has no pet at all, and the plainest pet comes first. */
+/** Stars are suggested only when all partners in the line-up have a pet, and for pets of the lowest quality first. */
 function canBreak(pet: CmdPetInfoVO): boolean {
   const lineUp = TalentProxy.re.getTypeTalentInfoVOs(true).map(petOf);
   if (lineUp.includes(null) || lineUp.some((one) => orderOf(one!) < orderOf(pet))) return false;
@@ -105,12 +105,12 @@ function canBreak(pet: CmdPetInfoVO): boolean {
 const canFeed = ({ itemRefId: kind, level }: CmdPetInfoVO): boolean =>
   level < rules.levelCap(kind) && ItemUtils.getResItemNum(rules.FOOD) >= rules.levelsCost(kind, level, level + 1);
 
-/** What can be done for the pets of the line-up. */
+/** Badges for upgrades of the line-up's pets. */
 export const RPTalentPetCtrl = {
   injectFn: step('Inject', { items: [PetUtil.injectItemId] }, canInject),
   breakFn: step('Break', { itemTypes: [eITEM_TYPE.pet] }, canBreak),
   upgradeFn: step('Upgrade', { items: [PetUtil.upgradeItemId] }, canFeed),
-  /** A pet that nobody has would do better. */
+  /** A free pet has more power than the partner's own, or the partner has none. */
   battleFn: badges({
     fnId: eOpenRefId.pet,
     on: [...LINE_UP, ...PETS],

@@ -28,7 +28,7 @@ it('hatches ten eggs with the first tickets, the best one last, and brings all h
   await driver.open('PetLotteryView');
   await waitForText('costTen', '10');
   await driver.tap('btnTen');
-  // Nothing is spent before she said so.
+  // Tickets aren't spent before the player confirms.
   expect(ownedCount(player, TICKET)).toBe(10);
   await driver.tap('btnOK');
   await driver.sees('PetLotteryResultView');
@@ -53,7 +53,7 @@ it('hatches the free egg unasked, and asks for what the next one costs', async (
 });
 
 it('calls for a partner without a pet, and takes food, soul and stars on its page', async () => {
-  // Whatever was in the eggs.
+  // Remove the pets from the eggs: they are random.
   companions(player).pets.length = 0;
   Object.assign(player.record.items, { [FOOD]: 0, [STONE]: 0 });
   await re.requestPetInfo();
@@ -71,7 +71,7 @@ it('calls for a partner without a pet, and takes food, soul and stars on its pag
   await driver.settle();
   await driver.tap('checkTen');
   await driver.tap('btnUpgrade');
-  // Five levels take 20, and that is all she has.
+  // Five levels cost 20 food, which is all that the player has.
   await waitForText('lbLevel', 'Lv.5');
   expect(ownedCount(player, FOOD)).toBe(0);
   expect(TalentProxy.re.getTalentPower(LI)).toBeGreaterThan(before);
@@ -107,7 +107,7 @@ it('gives back what the dialog lists, once nobody has it', async () => {
   await driver.settle();
   await driver.tap('btnReset');
   await driver.settle();
-  // Stars go, too; only those of partners stay.
+  // A reset removes the stars of pets. Only partners keep theirs.
   expect(await driver.text('TalentRebuildDialog')).not.toContain(Language.p783);
   await driver.tap('btnSuc');
   await closeRewardDialog();

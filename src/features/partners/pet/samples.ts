@@ -14,7 +14,7 @@ const detail = (type: number) => () => {
 };
 const firstPet = () => PetProxy.re.getAllPet()[0]?.uniqueId ?? 0;
 
-/** As if it had just won its first star, for which a new player's are too few. */
+/** Pet with one star. New players don't have enough pets to get one. */
 function starredPet(): number | bigint {
   const [pet] = PetProxy.re.getAllPet();
   if (pet) pet.breakLevel ||= 1;

@@ -1,19 +1,19 @@
 import { table } from '#data/ref/table';
 
-/** The pets there are. Each is an item under the same id. */
+/** Kinds of pets. Each is also an item with the same id. */
 export const petRef = table('PetRef', 'refId', {
   refId: 'int@getPetPath',
   name: 'text',
   desc: 'text',
-  /** 1 green to 4 orange. */
+  /** Quality, from 1 (green) to 4 (orange). */
   order: 'int',
-  /** The attributes it has, in the order in which they are shown. */
+  /** Types of the pet's attributes, in the order in which they are shown. */
   attrId: 'ints',
-  /** For having found it. */
+  /** Reward for finding this pet for the first time. */
   activeReward: 'reward',
 });
 
-/** What a pet gives at a level, and what the next one costs. */
+/** Attributes of a pet by level. `cost` is the price of the next level. */
 export const petLevelRef = table('PetLevelRef', ['refId', 'level'], {
   refId: 'int>PetRef',
   level: 'int',
@@ -21,16 +21,16 @@ export const petLevelRef = table('PetLevelRef', ['refId', 'level'], {
   effect: 'json',
 });
 
-/** How much soul a pet holds. */
+/** Soul levels of pets. The columns `max…` limit what injections can add to an attribute. */
 export const petSoulRef = table('PetSoulRef', ['refId', 'level'], {
   refId: 'int>PetRef',
   level: 'int',
-  /** Of one injection. */
+  /** Price of one injection. */
   cost: 'reward',
-  /** Of the next soul level, which waits for a level of the pet. */
+  /** Price of the next soul level, which also requires the pet level `needLevel`. */
   costNext: 'reward',
   needLevel: 'int',
-  /** What is told of this soul level. */
+  /** Attributes shown for this soul level. Only injections really change a pet's attributes. */
   effect: 'json',
   maxOperate: 'int',
   maxAtk: 'int',
@@ -39,7 +39,7 @@ export const petSoulRef = table('PetSoulRef', ['refId', 'level'], {
   maxDef: 'int',
 });
 
-/** What a pet gives at a star, and what the next one costs. */
+/** Attributes of a pet by number of stars. `cost` is the price of the next star. */
 export const petStarRef = table('PetStarRef', ['refId', 'star'], {
   refId: 'int>PetRef',
   star: 'int',
@@ -47,7 +47,7 @@ export const petStarRef = table('PetStarRef', ['refId', 'star'], {
   effect: 'json',
 });
 
-/** Pets that belong together: whoever has found them all makes every partner stronger. */
+/** Pages of the pet book. A player who has found all pets of a page can activate its bonuses for every partner. */
 export const petBookRef = table('PetBookRef', 'refId', {
   refId: 'int',
   name: 'text',

@@ -1,4 +1,4 @@
-/** Pets: what they grow by, their eggs, their book and their board. */
+/** Texts of pets, their upgrades, the egg lottery and the pet book. */
 export const pet = {
   c40: '这就是现在的',
   p196: '已经领过了',
@@ -49,7 +49,7 @@ export const pet = {
     petSellDesc: '送走后可以得到以上谢礼',
     petNotGet: '还没有遇见它',
     petBookNotGetAll: '这一页的萌宠还没有到齐',
-    /** What an empty chooser says. */
+    /** Shown if there is no pet to choose from. */
     noPet: '没有空闲的萌宠',
     noneYet: '还没有萌宠，去孵一枚蛋吧',
     noneWithPartners: '都在“闲着的”里玩，到伙伴页面挑一只作伴吧',

@@ -14,13 +14,13 @@ const zodiacBasePath = below(basePath, 'btnGuard');
 const talentBasePath = below(basePath, 'talentTag');
 const talentFreeBasePath = below(talentBasePath, 'FreeTag');
 const talentPath = below(talentBasePath, 'talent');
-/** Of one partner. */
+/** Creates a function that returns the path of a badge below the partner's own badge. */
 const own =
   (...steps: readonly string[]) =>
   (talent: Step): string =>
     [talentPath(talent), ...steps].join('.');
 
-/** Where the badges of partners hang. */
+/** Badge paths of partners: line-up, upgrades, partner book and zodiac. */
 export const RPTalentPath = {
   basePath,
   bookBasePath,

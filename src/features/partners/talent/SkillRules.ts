@@ -5,7 +5,7 @@ import { CmdTalentSkillType } from '#protocol/net';
 import type { Talent } from './TalentRules';
 import * as tables from './tables';
 
-/** A row of either table of skills. */
+/** Row of `SkillConfigRef` or `BuildingMoneySkillRef`. */
 export interface SkillRow {
   readonly id: number;
   readonly level: number;
@@ -19,7 +19,10 @@ export interface SkillRow {
 const { buildingSkill, makeMoneySkill, battleSkill, passiveSkill, onBattleSkill, operateBuildingSkill } =
   CmdTalentSkillType;
 
-/** Where the tables say which skill of a kind a partner has, and how far it goes. */
+/**
+ * Kinds of skills. `id` is the column of `TalentRef` with a partner's skill of this kind, `most` the column of
+ * `TalentMaxRef` with its maximum level. Shop skills are in `BuildingMoneySkillRef`.
+ */
 export const SKILLS = [
   { type: makeMoneySkill, id: 'makeMoneySkill', most: 'moneySkillLv', isShop: true },
   { type: buildingSkill, id: 'buildingMoneySkillId', most: 'buildingSkillLv', isShop: true },
@@ -41,7 +44,7 @@ export function skillRow(talent: number, type: number, level: number): SkillRow 
   return isShop ? rows(buildingMoneySkillRef).get(id, level) : rows(tables.skillConfigRef).get(id, level);
 }
 
-/** -1 for a kind that she lacks. */
+/** Level of a skill, or -1 if the partner doesn't have one of this kind. */
 export const skillLevel = ({ skillInfos }: Talent, type: number): number =>
   skillInfos?.find((skill) => skill.skillType === type)?.level ?? -1;
 
@@ -51,13 +54,13 @@ export function skillCap({ talentRefId, star }: Talent, type: number): number {
   return (kind && rows(tables.talentMaxRef).get(grade, star ?? 0)?.[kind.most]) || 0;
 }
 
-/** Ten-thousandths that she adds to a shop's income. */
+/** Bonus of a partner's skill to the income of a shop, in ten-thousandths. */
 export function shopBonus(talent: Talent, shop: number): number {
   const row = skillRow(talent.talentRefId ?? 0, buildingSkill, skillLevel(talent, buildingSkill));
   return (row?.effect ?? []).reduce((sum, [of, , ratio = 0]) => (of === 0 || of === shop ? sum + ratio : sum), 0);
 }
 
-/** What the skills of all who are there do for one of them. */
+/** Bonuses to one partner from the skills of all partners. */
 export function passiveEffects(talent: Talent, everybody: readonly Talent[]): AttributeTriple[] {
   return everybody.flatMap((owner) => {
     const kinds = [passiveSkill, operateBuildingSkill];
@@ -72,7 +75,7 @@ function skillReaches(owner: Talent, type: CmdTalentSkillType, talent: number): 
   return row && reaches(row, owner.talentRefId ?? 0, talent) ? ((row.effect ?? []) as AttributeTriple[]) : [];
 }
 
-/** A skill helps its owner, or everybody; other circles are for the server's battles. */
+/** Outside battles, a skill affects either its owner or all partners. Other targets have no effect here. */
 function reaches(
   { target, targetType, targetNum }: { target: number; targetType: string; targetNum: number },
   owner: number,

@@ -20,7 +20,7 @@ const { battleSkill, onBattleSkill } = CmdTalentSkillType;
 const effectsOf = (rows: readonly ({ readonly effect: any } | null | undefined)[]): AttributeTriple[] =>
   rows.flatMap((row) => (row?.effect as AttributeTriple[] | null | undefined) ?? []);
 
-/** By herself, at her level, with her stars. */
+/** Attributes from the partner's row in `TalentRef`, level and stars. */
 export function ownAttributes({ talentRefId = 0, level = 0, starRefId = 0 }: Talent): AttributeTriple[] {
   const row = rows(tables.talentRef).get(talentRefId!);
   if (!row) return [];
@@ -50,17 +50,17 @@ export function aureoleEffects({ talentRefId = 0, aureole = [] }: Talent): Attri
 export const trainingEffects = ({ trainingInfo = [] }: Talent): AttributeTriple[] =>
   trainingInfo.map(({ attr, value }) => [attr ?? 0, Number(value ?? 0), 0]);
 
-/** Her bonds with others. */
+/** Ids of the bonds that a partner can have with others. */
 export const bondsOf = ({ fettersList }: Pick<RowOf<typeof tables.talentRef>, 'fettersList'>): number[] =>
   fettersList.split(',').filter(Boolean).map(Number);
 
-/** Bonds whose partners are all there. */
+/** Bonds whose partners the player owns. */
 export function activeBonds(talent: number, owns: (id: number) => boolean): number[] {
   const row = rows(tables.talentRef).get(talent);
   return (row ? bondsOf(row) : []).filter((id) => rows(tables.fettersSkillRef).get(id)?.condition.every(owns));
 }
 
-/** Of two bonds on one attribute the later value counts, but both ratios. */
+/** If several bonds raise the same attribute, only the value of the last one counts, but all ratios do. */
 export function bondEffects(bonds: readonly number[]): AttributeTriple[] {
   const triples = effectsOf(bonds.map((id) => rows(tables.fettersSkillRef).get(id)));
   return triples.map(([type = 0, value = 0, ratio = 0], i) => {
@@ -69,7 +69,7 @@ export function bondEffects(bonds: readonly number[]): AttributeTriple[] {
   });
 }
 
-/** What the pages of the book add for every partner. */
+/** Bonuses of the partner book to every partner. */
 export const bookEffects = (everybody: readonly Talent[]): AttributeTriple[] =>
   effectsOf(
     everybody.map(({ talentRefId, bookLevel = -1 }) =>
@@ -79,7 +79,7 @@ export const bookEffects = (everybody: readonly Talent[]): AttributeTriple[] =>
     ),
   );
 
-/** All that the partners' own features add to one of them. */
+/** Bonuses to a partner from training, aureoles, the partner book, skills, bonds and star maps. */
 export function bonuses(talent: Talent, everybody: readonly Talent[]): AttributeTriple[] {
   const owns = (id: number): boolean => everybody.some(({ talentRefId }) => talentRefId === id);
   return [
@@ -93,8 +93,8 @@ export function bonuses(talent: Talent, everybody: readonly Talent[]): Attribute
 }
 
 /**
- * Her attributes as whole numbers, ratios in ten-thousandths: what she has by herself grows by all ratios, those of
- * her stars too, and everything else comes on top.
+ * Final attributes as whole numbers, ratios in ten-thousandths. The partner's own values are multiplied by the sum of
+ * all ratios, including those of the stars. Then the values of the bonuses are added.
  */
 export function attributes(talent: Talent, bonuses: readonly AttributeTriple[]): Map<AttributeType, number> {
   const own = ownAttributes(talent);
@@ -108,7 +108,7 @@ export function attributes(talent: Talent, bonuses: readonly AttributeTriple[]):
   );
 }
 
-/** Her attributes by their weight, and what her battle skills count for. */
+/** Power of a partner: the weighted sum of the attributes, plus a fixed amount for the battle and line-up skills. */
 export function power(talent: Talent, attributes: ReadonlyMap<number, number>): number {
   const skills = [battleSkill, onBattleSkill].reduce((sum, type) => {
     const id = skillIdOf(talent.talentRefId ?? 0, type);

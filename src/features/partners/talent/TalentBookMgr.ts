@@ -8,9 +8,9 @@ import type { Talent } from './TalentRules';
 const { minAtk, maxAtk, minHp, maxHp } = eAttributeType;
 const SHOWN: readonly number[] = [minAtk, maxAtk, minHp, maxHp];
 
-/** A page of the book: one partner, owned or not. */
+/** Page of the partner book. Every partner has one, owned or not. */
 export class TalentBookVO {
-  /** -1 until the page is opened. */
+  /** -1 until the player activates the page. */
   bookLevel = -1;
   talentStar = 0;
   isHave = false;
@@ -25,7 +25,7 @@ export class TalentBookVO {
     this.isHave = true;
   }
 
-  /** The same page, one level later. */
+  /** Copy of the page on the next level, for a preview. */
   next(): TalentBookVO {
     const { bookLevel, talentStar, isHave, order } = this;
     const page = new TalentBookVO(this.ref);
@@ -56,7 +56,7 @@ export class TalentBookVO {
   getImgName = (): string => `img${this.ref.imgTalentBg}big`;
 }
 
-/** The book of all partners, a chapter for each country. */
+/** Partner book, with a chapter for each country. Its active pages strengthen all partners. */
 export class TalentBookMgr {
   static ins(): TalentBookMgr {
     return singleton(this);

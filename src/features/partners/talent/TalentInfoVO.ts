@@ -26,28 +26,28 @@ import * as rules from './TalentRules';
 type Long = number | bigint;
 
 /**
- * One partner, as views read her. Places of the line-up that nobody holds are written alike: id 0 for a free one, -1 for
- * the next that opens.
+ * State of a partner for views. Also stands for a line-up position without a partner: with id 0 for a free one, and -1
+ * for the next locked one.
  */
 export class TalentInfoVO {
   talentRefId = 0;
   level = 0;
   star = 0;
-  /** Her step towards the stars. */
+  /** Number of star steps that the partner has taken. Five steps make a star. */
   starRefId = 0;
   onBattle = false;
   assistantUniqueId: Long = 0;
   oldCityIndex = 0;
-  /** Her quality, once her potential has raised it. */
+  /** Quality after completed star maps; 0 before the first one. */
   serverOrder = 0;
   studyInfoVO: Body<CmdTalentStudyInfo> = {};
 
-  /** How a locked place opens. */
+  /** Requirement that unlocks a locked line-up position. */
   unlockString = '';
-  /** Tokens that call her, and those that are there. */
+  /** Number of tokens that the partner costs, and number that the player has (`currTotalNum`). */
   showTotalNum = 0;
   currTotalNum = 0;
-  /** Percent, for an errand. */
+  /** Chance in percent that the partner succeeds in the current errand. */
   successRate = '0';
   isRecommend = false;
 
@@ -57,7 +57,7 @@ export class TalentInfoVO {
     return new TalentInfoVO().setTalentInfoVO(record);
   }
 
-  /** Stands for somebody who isn't there, or for a place. */
+  /** Creates a placeholder for a partner that the player doesn't have, or for a line-up position. */
   static of(talentRefId: number, more: Partial<TalentInfoVO> = {}): TalentInfoVO {
     return Object.assign(new TalentInfoVO(), { talentRefId, ...more });
   }
@@ -89,7 +89,7 @@ export class TalentInfoVO {
     this.record.qualification = qualification;
   }
 
-  /** Her potential: how many points of the star maps are lit. */
+  /** Number of lit points on the star maps. */
   get proficiencyLevel(): number {
     return this.record.proficiencyLevel ?? 0;
   }
@@ -100,12 +100,12 @@ export class TalentInfoVO {
   get power(): number {
     return longToNumber(this.record.power);
   }
-  /** Nothing leaves it as it was. */
+  /** Ignores 0. */
   set power(power: number) {
     if (power) this.record.power = power;
   }
 
-  /** The shop where she works. */
+  /** Shop where the partner works; 0 if none. */
   get buildingRefId(): number {
     return this.record.buildingRefId ?? 0;
   }
@@ -113,7 +113,6 @@ export class TalentInfoVO {
     this.record.buildingRefId = buildingRefId;
   }
 
-  /** What carries her, and who keeps her company. */
   get carUniqueId(): Long {
     return this.record.carUniqueId ?? 0;
   }
@@ -127,7 +126,7 @@ export class TalentInfoVO {
     this.record.petUniqueId = petUniqueId;
   }
 
-  // What the tables say
+  // Data from the design tables
 
   get ref(): TalentRef {
     return TalentRefMgr.it.getTalentRefById(this.talentRefId)!;
@@ -138,7 +137,7 @@ export class TalentInfoVO {
   get starRef(): TalentStarRef | null {
     return TalentStarRefMgr.it.getTalentStarRef2ById(this.talentRefId, this.starRefId);
   }
-  /** What the next step towards the stars costs; at the top, what the last one did. */
+  /** Price of the next star step. With all stars, the price of the last one. */
   get levelCost(): string {
     const price = rules.starCost(this.record);
     return price ? `1_${price.id}_${price.count}` : '';
@@ -147,7 +146,7 @@ export class TalentInfoVO {
     return TalentTrainingRefMgr.it.getTalentTrainingRefById(this.level, this.ref.qualification);
   }
 
-  // What she learned
+  // Training and skills
 
   getValueOfAttr(attribute: number): number {
     return longToNumber(this.record.trainingInfo?.find(({ attr }) => attr === attribute)?.value);
@@ -169,14 +168,14 @@ export class TalentInfoVO {
       : null;
   }
 
-  // Her place among those who may still come
+  // Sort keys for the list of partners that the player doesn't have yet
 
   getSortKey = (): number => this.currTotalNum;
   getSortKey1 = (): number => this.ref.order;
   getSortKey2 = (): number => this.ref.talentId;
 }
 
-/** A skill at a level. */
+/** Skill of a partner at a certain level. */
 export class TalentSkillVO {
   constructor(
     readonly id: number,
@@ -184,7 +183,7 @@ export class TalentSkillVO {
     readonly level = 1,
   ) {}
 
-  /** `cost` leads to the next level; at the last one it is empty. */
+  /** Row of the current level. Its `cost` is the price of the next level, or empty at the highest one. */
   getTalentSkillVORef(): SkillRow | null {
     const { id, level } = this;
     return isShopSkill(this.typeSkill)

@@ -37,7 +37,7 @@ interface Partners {
   totalPower: number;
 }
 
-/** The player's partners: who they are, and what the server counts them worth. */
+/** The player's partners, with the power and attributes that the server has calculated for them. */
 export class TalentProxy extends StateProxy<Partners> {
   static override readonly NAME: string = 'TalentProxy';
   declare static readonly re: TalentProxy;
@@ -62,7 +62,7 @@ export class TalentProxy extends StateProxy<Partners> {
     TalentBookMgr.clear();
   }
 
-  // Who is there
+  // Partners
 
   getTalentInfoVO(id: number): TalentInfoVO | null {
     return this.state.talents.get(id) ?? null;
@@ -80,7 +80,7 @@ export class TalentProxy extends StateProxy<Partners> {
     return this.state.talents.size;
   }
 
-  /** Those of the battle line-up or the others, the strongest first. */
+  /** Partners in the battle line-up, or all others. The strongest come first. */
   getTypeTalentInfoVOs(onBattle: boolean): TalentInfoVO[] {
     return this.talentInfoVOs
       .filter((talent) => talent.onBattle === onBattle)
@@ -90,7 +90,7 @@ export class TalentProxy extends StateProxy<Partners> {
       );
   }
 
-  /** Who works in a shop, as the shops say. */
+  /** Updates the shop where each partner works, from the data of the shops. */
   isBuilding(): void {
     for (const talent of this.talentInfoVOs) {
       const shop = BuildingProxy.re.industryInfoVOs.find((one) => one.getTalentIndexInfo(talent.talentRefId) >= 0);
@@ -103,9 +103,9 @@ export class TalentProxy extends StateProxy<Partners> {
     return this.talentInfoVOs.filter(({ buildingRefId }) => buildingRefId === building);
   }
 
-  // What they are worth
+  // Power and attributes
 
-  /** As the server last sent it. */
+  /** Power of the line-up, as last sent by the server. */
   get serverTotalPower(): number {
     return this.state.totalPower;
   }
@@ -134,7 +134,7 @@ export class TalentProxy extends StateProxy<Partners> {
     });
   }
 
-  // What is asked of the server
+  // Requests
 
   sendTalentList = () =>
     request(CmdCode.TalentList, null, ({ talentInfo }) => {
@@ -209,10 +209,10 @@ export class TalentProxy extends StateProxy<Partners> {
     if (isRaised) AppFacade.it.tell(NotifyName.TALENT_ORDER_UPGRADE);
   }
 
-  /** The new values come as a broadcast. */
+  /** The server sends the new values in a broadcast. */
   sendTalentOnceTraining = (talentRefId: number) => request(CmdCode.TalentOnceTraining, { talentRefId });
 
-  /** Vehicles and pets tell whom they serve; 0 for nobody. */
+  /** Called when a partner gets or loses a vehicle or pet. 0 stands for none. */
   updateTalentVehicle(talent: number, carUniqueId: number | bigint): void {
     this.changeOne(talent, (one) => {
       one.carUniqueId = carUniqueId;
@@ -230,7 +230,7 @@ export class TalentProxy extends StateProxy<Partners> {
     this.setTalentPower();
   }
 
-  /** She is different now, or new. */
+  /** Adds a partner, or updates an existing one. */
   updateTalentOnBattle(record: Talent | null): void {
     if (record) FightUtil.changeProfit(() => this.keep([record]));
   }
@@ -241,9 +241,9 @@ export class TalentProxy extends StateProxy<Partners> {
     else GameLog.error('an answer about a partner whom the player lacks', id);
   }
 
-  // What is open to them
+  // Conditions for battles, star maps and aureoles
 
-  /** Nobody fights without a line-up. */
+  /** Whether at least one partner is in the line-up. */
   isEnableToFight(): boolean {
     return this.talentInfoVOs.some(({ onBattle }) => onBattle);
   }
@@ -260,7 +260,7 @@ export class TalentProxy extends StateProxy<Partners> {
   isAureoleLevelUp = (talent: number): boolean =>
     (this.getTalentInfoVO(talent)?.level ?? 0) >= getConstantRefNumber('AureoleUnlock');
 
-  /** Items that train an attribute. */
+  /** Ids of the training items for each attribute. */
   get trainingVector(): ReadonlyMap<number, readonly number[]> {
     const items = ItemRefMgr.it
       .getItemRefs(eITEM_TYPE.training)
@@ -272,7 +272,7 @@ export class TalentProxy extends StateProxy<Partners> {
 
   // Errands
 
-  /** Those whom it asks for. Where she has none of them, anybody may try. */
+  /** Partners who suit the errand of a random event, or all partners if none does. */
   getDispatchScreen(event: number): TalentInfoVO[] {
     const {
       configType = 0,
@@ -284,7 +284,7 @@ export class TalentProxy extends StateProxy<Partners> {
     return asked.length > 0 ? asked : all;
   }
 
-  /** Everybody, with her chance. Whoever can't fail is recommended. */
+  /** All partners, with their chance of success in an errand. Recommends those who can't fail. */
   getDispatchScreen1({ configType }: { readonly configType: number }): TalentInfoVO[] {
     return this.talentInfoVOs.map((talent) => {
       talent.successRate = this.isTalentProbability1(talent, configType);
@@ -293,7 +293,7 @@ export class TalentProxy extends StateProxy<Partners> {
     });
   }
 
-  /** Percent, as text. */
+  /** Chance in percent that a partner succeeds in the errand of a random event. */
   isTalentProbability = (talent: TalentInfoVO, event: number): string =>
     this.isTalentProbability1(
       talent,

@@ -29,7 +29,7 @@ export class TalentLevelRefMgr extends refs(tables.talentLevelRef, { id: 'rowOf'
   getTalentLevelRefById = (refId: number, level: number): TalentLevelRef | null => this.rowOf(`${refId}_${level}`);
 }
 
-/** The steps of a partner towards her stars. */
+/** Star steps of partners: five lead to each star. */
 export class TalentStarRefMgr extends refs(tables.talentStarRef, { id: 'rowOf', by: { stepsOf: 'refId' } }) {
   static override get it(): TalentStarRefMgr {
     return singleton(this);
@@ -62,7 +62,7 @@ export class TalentTrainingRefMgr extends refs(tables.talentTrainingRef, { by: {
   getTalentTrainingRefById = (level: number, qualification: number): TalentTrainingRef =>
     bandOf(this.bandsOf(qualification), level, qualification);
 
-  /** The level from which on somebody can be trained as far as that; 0 when there is none. */
+  /** Lowest partner level at which an attribute can be trained to `value`; 0 if no level allows it. */
   levelFor(qualification: number, column: (typeof TRAINED)[number][1], value: number): number {
     const bands = sortRows(this.bandsOf(qualification), 'level');
     const at = bands.findIndex((band) => band[column] >= value);

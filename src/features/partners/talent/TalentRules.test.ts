@@ -21,7 +21,7 @@ it.each([
 });
 
 it.each([
-  // The rows repeat what was reached already.
+  // VIP level 3 doesn't add a position: the next one after level 2 comes with level 5.
   [3, 0, [0, 2]],
   [3, 2, [1, 5]],
   [3, 9, [2, -1]],
@@ -63,6 +63,6 @@ it('lets ratios count for what she has by herself, and adds the rest on top', ()
     [operate, 0, 1000],
     [eAttributeType.damageAdd, 0, 250],
   ]);
-  // 540 x (1 + 100 % of ten stars + 10 %) + 7
+  // 540 x (1 + 100 % from ten stars + 10 % from a bonus) + 7
   expect([attributes.get(operate), attributes.get(eAttributeType.damageAdd)]).toEqual([1141, 250]);
 });

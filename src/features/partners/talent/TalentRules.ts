@@ -12,7 +12,7 @@ import * as tables from './tables';
 type Row<K extends keyof typeof tables> = RowOf<(typeof tables)[K]>;
 type Maybe<R> = R | null | undefined;
 
-/** A partner as the server keeps her. */
+/** State of a partner, as the local server saves it and messages contain it. */
 export type Talent = Body<CmdTalentInfoVO>;
 
 export type Price = Goods;
@@ -20,7 +20,7 @@ export type Price = Goods;
 export const GOLD = 100005;
 const { operate, minAtk, maxAtk, minHp, maxHp } = eAttributeType;
 
-/** What can be trained, and where the tables say how far. */
+/** Attributes that can be trained, with the column of `TalentTrainingRef` that holds their limit. */
 export const TRAINED = [
   [operate, 'operate'],
   [maxAtk, 'atkUpperLimitMax'],
@@ -29,7 +29,7 @@ export const TRAINED = [
   [maxHp, 'hpUpperLimitMax'],
 ] as const;
 
-/** The first band that holds the level; the last one holds all above. */
+/** Row with the training limits at a level: the first row whose `level` isn't lower, or else the last row. */
 export function bandOf<R extends { readonly level: number }>(bands: readonly R[], level: number, grade: number): R {
   const sorted = [...bands].sort((a, b) => a.level - b.level);
   const band = sorted.find((one) => one.level >= level) ?? sorted.at(-1);
@@ -37,7 +37,9 @@ export function bandOf<R extends { readonly level: number }>(bands: readonly R[]
   return band;
 }
 
-/** Places in the line-up that a VIP level adds in all, and the next level that adds some: 0 or -1 for none. */
+/**
+ * Line-up positions that a VIP level adds in total, and the next VIP level that adds more: 0 or -1 if there is none.
+ */
 export function vipPlaces(
   own: number,
   most: number,
@@ -53,7 +55,7 @@ export function vipPlaces(
 
 // Levels
 
-/** Gold from this level to the next. */
+/** Price of the next level in gold. */
 export const levelCost = (growingType: number, level: number): number =>
   rows(tables.talentLevelRef).get(growingType, level)?.cost ?? 0;
 
@@ -63,7 +65,7 @@ export function levelsCost(growingType: number, from: number, to: number): numbe
   return sum;
 }
 
-/** How many of the wanted levels in a row the gold is enough for. */
+/** Number of levels that the player can pay for, up to `wanted`. */
 export function affordableLevels(
   level: number,
   wanted: number,
@@ -80,7 +82,7 @@ export function affordableLevels(
 
 // Stars
 
-/** The tokens for the next step; at the top those of the last one. */
+/** Tokens that the next star step costs. With all stars, the price of the last step. */
 export function starCost({ talentRefId, starRefId = 0 }: Talent): Price | null {
   const row = rows(tables.talentRef).get(talentRefId ?? 0);
   const token = parseRewards(row?.activeCost)[0];
@@ -99,22 +101,22 @@ export const starStep = (refId: number, step: number): Maybe<Row<'talentStarRef'
 export const point = (level: number): Maybe<Row<'talentProficiencyRef'>> =>
   rows(tables.talentProficiencyRef).find((point) => point.level === level);
 
-/** Some points take tokens of hers, too. */
+/** Price of a point on a star map. Some points also cost tokens of the partner. */
 export function pointCost({ talentRefId }: Talent, { cost, costFragment }: Row<'talentProficiencyRef'>): Price[] {
   const token = parseRewards(rows(tables.talentRef).get(talentRefId ?? 0)?.activeCost)[0];
   return [...parseRewards(cost), ...(token && costFragment > 0 ? [{ id: token.id, count: costFragment }] : [])];
 }
 
-/** Empty at the last level, whatever its row says. */
+/** Price of an aureole's next level. Empty at the highest level, even if its row has a cost. */
 export function aureoleCost(talent: number, refId: number, level: number): string {
   const order = rows(tables.talentRef).get(talent)?.order ?? 0;
   const [now, next] = [level, level + 1].map((at) => rows(tables.talentAureoleRef).get(order, refId, at));
   return next ? (now?.cost ?? '') : '';
 }
 
-// A reset
+// Reset
 
-/** All that a reset pays back. Stars and the book stay. */
+/** Items that the player gets back for resetting a partner. Stars and book page aren't refunded: a reset keeps them. */
 export function refund(talent: Talent): Price[] {
   const { talentRefId = 0, level = 1, skillInfos = [], proficiencyLevel = 0, aureole = [] } = talent;
   const row = rows(tables.talentRef).get(talentRefId!);
@@ -135,11 +137,11 @@ export function refund(talent: Talent): Price[] {
   return mergeGoods(paid.filter(({ count }) => count > 0));
 }
 
-/** What one item adds to the attribute that it trains. */
+/** Points that a training item adds to its attribute. */
 export const trainingPoints = (item: number): number =>
   Number(rows(itemRef).get(item)?.effectValue.split('_')[1] ?? Number.POSITIVE_INFINITY);
 
-/** Whole items of the simplest kind for each attribute. */
+/** Converts trained points back into items: for each attribute the item of the lowest quality, rounded up. */
 export function trainingRefund({ trainingInfo = [] }: Talent): Price[] {
   const items = [...rows(itemRef).by('effectType', eEFFECT_TYPE.training)].sort((a, b) => a.order - b.order);
   return [operate, minHp, maxHp, maxAtk, minAtk].flatMap((type) => {
@@ -153,7 +155,10 @@ export function trainingRefund({ trainingInfo = [] }: Talent): Price[] {
 
 const ERRANDS: readonly number[] = [operate, minAtk, maxAtk, minHp, maxHp, eAttributeType.power];
 
-/** Percent of success in an errand, 20 to 100: her value beside the one that counts as certain. */
+/**
+ * Chance in percent that a partner succeeds in an errand, from 20 to 100. `certain` lists the attribute values that
+ * always succeed, such as "10_4_6_40_60_150".
+ */
 export function chanceOf(type: number, value: number, certain = ''): number {
   const reference = Number(certain.split('_')[ERRANDS.indexOf(type)]);
   if (!(reference > 0)) return 20;

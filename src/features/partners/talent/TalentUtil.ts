@@ -24,7 +24,7 @@ import { TRAINED, vipPlaces } from './TalentRules';
 
 const { operate, minAtk, maxAtk, minHp, maxHp, crit, def, damageAdd, damageDel } = eAttributeType;
 
-/** How a partner's values are explained, group by group. */
+/** Groups of attributes whose sources are explained together. */
 const GROUPS: readonly (readonly AttributeType[])[] = [
   [operate],
   [minAtk, maxAtk],
@@ -34,18 +34,21 @@ const GROUPS: readonly (readonly AttributeType[])[] = [
   [damageAdd],
   [damageDel],
 ];
-/** The lines of each group. */
+/** Labels of the bonuses to list: first those in percent, then those in points. */
 const RATES: readonly TextKey[] = ['w31', 'w32', 'w43', 'w44', 'w192'];
 const VALUES: readonly TextKey[] = ['w34', 'w32', 'w36', 'w35', 'w37', 'w38', 'w42', 'w192'];
-/** Lines that only the first three groups have, and those that the first one lacks. */
+/** Bonuses in points that are only listed for the first three groups. */
 const OF_SCALED: readonly TextKey[] = ['w34', 'w32', 'w38', 'w42'];
 
-/** One line: a label, and a value for each attribute of its group. */
+/** Row of an attribute breakdown: a source, and the value that it adds to each attribute of the group. */
 export interface ValueLine {
   readonly label: string;
   readonly values: readonly number[];
 }
-/** Of a group: her own values, the ratios on them, and what comes on top. */
+/**
+ * Sources of a group of attributes: the partner's `own` values, `rates` that multiply them, and `extra` values that are
+ * added afterwards.
+ */
 export interface ValueGroup {
   readonly types: readonly AttributeType[];
   readonly own: readonly ValueLine[];
@@ -53,18 +56,21 @@ export interface ValueGroup {
   readonly extra: readonly ValueLine[];
 }
 
-/** A value that changes with the next step. */
+/** Value before and after the next star step, as text. */
 export interface CurrShowVO {
   readonly name: string;
   readonly countOne: string;
   readonly countTwo: string;
 }
 
-/** The rules of partners, for views and badges. */
+/** Helpers about partners for views and badges: line-up, costs, skills and attributes. */
 export class TalentUtil {
-  // The line-up
+  // Line-up
 
-  /** Everybody in the line-up, free places, and the next one that opens; or those who aren't in it. */
+  /**
+   * Entries for all line-up positions: partners, free positions, and the next locked one. Without `onBattle`, all
+   * partners outside the line-up.
+   */
   static battleTalents(onBattle: boolean): TalentInfoVO[] {
     const talents = TalentProxy.re.getTypeTalentInfoVOs(onBattle);
     const own = GlobalData.player.playerLevelRef?.maxTalentNum;
@@ -84,13 +90,13 @@ export class TalentUtil {
   static vipUnlock = (own: number): readonly [places: number, nextVip: number] =>
     vipPlaces(own, TalentUtil.mostPlaces, GlobalData.player.vipLevel, VipLevelRefMgr.it.getAllRefs());
 
-  /** Nobody else can join the line-up. */
+  /** Whether the line-up is full. */
   static isUpBattle(): boolean {
     const own = GlobalData.player.playerLevelRef?.maxTalentNum;
     return !own || TalentProxy.re.getTypeTalentInfoVOs(true).length >= own + TalentUtil.vipUnlock(own)[0];
   }
 
-  /** Who may still come; without `all` only those of whom she has tokens. */
+  /** Partners that the player doesn't have yet. Without `all`, only those of which the player has tokens. */
   static showAllTalents(all: boolean): TalentInfoVO[] {
     const talents = TalentRefMgr.it.getAllRefs().flatMap(({ talentId, available, activeCost }) => {
       const [token] = ItemUtils.design2itemList(activeCost);
@@ -105,7 +111,7 @@ export class TalentUtil {
 
   static getTalentLevelCostNum = rules.levelCost;
 
-  /** What a reset gives back. */
+  /** Items that the player gets back for resetting a partner. */
   static getRebuildReward(talent: number): ItemVO[] {
     const own = TalentProxy.re.getTalentInfoVO(talent);
     return own ? ItemUtils.goods2itemList(rules.refund(own.getData())) : [];
@@ -116,7 +122,7 @@ export class TalentUtil {
   static getFragmentByTalentRefId = (talent: number): ItemVO | null =>
     ItemUtils.design2itemList(TalentRefMgr.it.getTalentRefById(talent)?.activeCost)[0] ?? null;
 
-  // What she can do
+  // Skills, training and bonds
 
   static getTalentSkill(talent: number, level = 1): TalentSkillVO[] {
     const own = TalentProxy.re.getTalentInfoVO(talent);
@@ -127,7 +133,7 @@ export class TalentUtil {
     });
   }
 
-  /** Of each attribute that can be trained: how far she is, and how far she can go. */
+  /** Trained points and limit of each trainable attribute. */
   static getTrainingData(talent: number): (readonly [type: AttributeType, value: number, most: number])[] | null {
     const own = TalentProxy.re.getTalentInfoVO(talent);
     const band = own?.getTrainingRef();
@@ -141,7 +147,7 @@ export class TalentUtil {
   static activationFettersNum = (talent: TalentInfoVO): number => TalentUtil.activationFetters(talent).length;
   static getFetterAttr = (bonds: readonly number[]): FightAttributionVO => sumOf(strength.bondEffects(bonds));
 
-  // Where her values come from
+  // Sources of attributes
 
   static getTalentBasicsAttr = ({ ref }: TalentInfoVO): FightAttributionVO => sumOf(attributesOf(ref));
   static getTalentAttrUpgrade = ({ ref, level }: TalentInfoVO): FightAttributionVO =>
@@ -157,7 +163,7 @@ export class TalentUtil {
     return sumOf(own ? skills.passiveEffects(own, everybody) : []);
   }
 
-  /** Everything that makes up her values, for the page that explains them. */
+  /** Breakdown of a partner's attributes by source, for `AttributeDialog`. */
   static getPropDict(talent: number): ValueGroup[] {
     const own = TalentProxy.re.getTalentInfoVO(talent);
     if (!own) return [];
@@ -188,7 +194,7 @@ export class TalentUtil {
     });
   }
 
-  /** What anybody would be worth at the beginning, owned or not. */
+  /** Initial power of a partner. The player needn't have the partner. */
   static getTalentAttributionVO(talent: number): number {
     const beginner = {
       talentRefId: talent,
@@ -197,7 +203,7 @@ export class TalentUtil {
     return strength.power(beginner, strength.attributes(beginner, skills.passiveEffects(beginner, [beginner])));
   }
 
-  /** What a step towards the stars changes. */
+  /** Attribute bonuses of a partner's stars at a star step and at the next one. */
   static getBookStarCountByStar(talent: number, step: number): CurrShowVO[] {
     const refId = TalentRefMgr.it.getTalentRefById(talent)?.starLvId ?? 0;
     const next = TalentStarRefMgr.it.getTalentStarRef2ById(talent, step + 1) ? step + 1 : step;
@@ -220,14 +226,14 @@ export class TalentUtil {
     ];
   }
 
-  /** As grids and line-ups show her. */
+  /** Data for the partner's card in grids and line-ups. */
   static cardOf(talent: TalentInfoVO): Partner {
     const { ref, order, level, star } = talent;
     return { talentId: ref.talentId, name: ref.name, quality: order + 1, level: level || undefined, stars: star };
   }
 }
 
-/** Which level of the player, or of her VIP card, opens the next place. */
+/** Text that tells which player level or VIP level unlocks the next line-up position. */
 function unlockText(own: number, nextVip: number): string {
   const row = PlayerLevelRefMgr.it.getPlayerLevelRefList().find(({ maxTalentNum }) => maxTalentNum === own + 1);
   const byLevel = row ? StringUtil.format(Language.p37, row.level) : '';

@@ -21,14 +21,14 @@ import { TalentUtil } from './TalentUtil';
 const { TalentList, TalentActiveBc, TalentOnBattle, TalentOnBattleBc, TalentReset, TalentLevelUp, TalentStarUp } =
   CmdCode;
 const { upType, defalut } = eRpSkinType;
-/** After each of them the line-up is another one, or somebody in it. */
+/** Events that can change the line-up or a partner in it. All badges of partners listen for them. */
 const ALWAYS: readonly Name[] = [TalentList, TalentActiveBc, TalentOnBattle, TalentOnBattleBc, TalentReset];
 const { GOLD, BiTong, ZhangPu, Miji, BaoDian } = eCURRENCY_INITIAL_TYPE;
 const COUNTRIES = [1, 2, 3, 4];
 
 interface Step {
   readonly fnId?: number;
-  /** What else changes it. */
+  /** Additional events that update the badge. */
   readonly on?: readonly Name[];
   readonly items?: readonly number[];
   readonly itemTypes?: readonly number[];
@@ -38,7 +38,7 @@ interface Step {
   readonly isLit: (talent: TalentInfoVO) => boolean;
 }
 
-/** A badge for each partner who can take one kind of step. */
+/** Badge on each partner who can take one kind of upgrade. */
 function ofEach({ fnId = eOpenRefId.talent, on = [], skin = upType, path, isLit, ...more }: Step): Badges {
   return badges({
     ...more,
@@ -49,11 +49,11 @@ function ofEach({ fnId = eOpenRefId.talent, on = [], skin = upType, path, isLit,
   });
 }
 
-/** The first thing asked for is there. */
+/** Checks only the first item of the cost. */
 const canPay = (cost: string): boolean =>
   cost !== '' && ItemUtils.isCostEnough(ItemUtils.design2itemList(cost).slice(0, 1));
 
-/** An attribute can be trained, with something that the player owns and that doesn't lead beyond the limit. */
+/** Whether the player has an item that trains the attribute without exceeding its limit. */
 export function checkTraining(talent: number, type: number, most: number): boolean {
   const room = most - (TalentProxy.re.getTalentInfoVO(talent)?.getValueOfAttr(type) ?? 0);
   return (TalentProxy.re.trainingVector.get(type) ?? []).some(
@@ -74,7 +74,10 @@ function canLightPoint(talent: TalentInfoVO): boolean {
   );
 }
 
-/** Where partners can grow. All but the stars count only for those of the line-up. */
+/**
+ * Upgrade badges, and `free` for empty line-up positions. `star` and `book` count every partner, the others only the
+ * line-up.
+ */
 export const talentCtrlFn = {
   levelUp: ofEach({
     on: [TalentLevelUp, CmdCode.PlayerBc],

@@ -53,20 +53,21 @@ export const talentFeature: Feature = {
       const { talentRefId } = newTalent;
       fetchPortrait(talentRefId);
       const queue = DialogViewManager.ins();
-      // The answer that brought her comes at the same moment, and is shown first. The best of a draw has introduced herself.
+      // Recruiting introduces the best new partner in its own animation.
       const introduce = (): void => {
         if (queue.tellsOf('TalentRecruitEffectView', talentRefId)) return;
         queue.pushWithPriority(DialogViewManager.PriorityTalentActiveBC, 'TalentGetDialog', [talentRefId]);
       };
-      // In the middle of a level of the story she waits for its end.
+      // Wait a frame: the response that brought the partner arrives at the same time, and its dialogs come first.
+      // During a story level, `lag` waits until the level ends.
       clock.frameOnce(1, newTalent, () => ResultsLagMgr.lag(introduce));
     },
-    // Back to the line-up, where the change is to be seen.
+    // Return to the line-up, where the change is visible.
     [CmdCode.TalentOnBattle]: closePartner,
     [CmdCode.TalentOnBattleBc]: closePartner,
     [CmdCode.TalentStarUp]({ talentInfo }) {
       const talent = talentInfo && TalentProxy.re.getTalentInfoVO(talentInfo.talentRefId);
-      // Steps between the stars are celebrated where they are made.
+      // Only a new star opens the dialog, not the steps between two stars.
       if (talent?.starRef?.stage === 0) ViewMgr.it.push('TalentFurtherSucDialog', [talent]);
     },
     [CmdCode.TalentSkillLevelUp]: () => gameHooks.showTips(Language.p42),
@@ -88,7 +89,7 @@ export const talentFeature: Feature = {
   },
 };
 
-/** While she reads what else came with her new partner. */
+/** Preloads picture and name for the introduction of a new partner, while the player still reads other results. */
 function fetchPortrait(partner: number): void {
   const row = TalentRefMgr.it.getTalentRefById(partner);
   if (!row) return;
@@ -100,17 +101,17 @@ function closePartner(): void {
   ViewMgr.it.popByName('TalentBattleInfoDialog');
 }
 
-/** Who comes without naming a partner is led to the strongest one. */
+/** Opens the page for the partner in `args`, or else for the strongest partner in the line-up. */
 function partnerPage(page: 'TalentBattleInfoDialog' | 'TalentTrainingDialog') {
   return ({ args }: WayCall): void => {
-    // Tasks tell only where she comes from.
+    // Tasks don't name a partner: they pass the name of the calling view.
     const talent = Array.isArray(args) ? args : null;
     const [first] = [true, false].flatMap((onBattle) => TalentProxy.re.getTypeTalentInfoVOs(onBattle));
     if (talent || first) ViewMgr.it.push(page, talent ?? [first!.talentRefId]);
   };
 }
 
-/** Tells the sums of attributes and income what partners are, and what makes them stronger. */
+/** Provides partner data to the calculation of power and income, and adds the bonuses of this feature. */
 function strengthen(): void {
   const of = (id: number): TalentInfoVO | null => TalentProxy.re.getTalentInfoVO(id);
   const bonus = (label: 'w34' | 'w32' | 'w43' | undefined, read: (talent: TalentInfoVO) => FightAttributionVO) =>
@@ -139,7 +140,7 @@ function strengthen(): void {
   };
   const own = (id: number) => FightAttrUtil.getAttributeAdd(strength.ownAttributes(of(id)?.getData() ?? {}));
   sources.talentBase = (id) => FightAttributionVO.parse(own(id));
-  // The ratios of what she has by herself count for her, too.
+  // The ratios of the partner's own attributes, such as those of the stars, count as bonuses.
   sources.talentBonuses.push({
     label: 'w31',
     of(id) {

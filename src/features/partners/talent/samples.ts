@@ -10,13 +10,13 @@ const XIE = 116;
 const record = { talentRefId: LI, level: 30, star: 3, starRefId: 15, skillInfos: [], trainingInfo: [] };
 const li = (): TalentInfoVO => TalentInfoVO.from(record);
 
-/** She is there as long as the client runs: some views show only who has joined. */
+/** Partner that the player has, since some views don't show others. Stays in `TalentProxy` until the client ends. */
 function joined(): readonly [talent: number] {
   if (!TalentProxy.re.getTalentInfoVO(LI)) TalentProxy.re.updateTalentOnBattle(record);
   return [LI];
 }
 
-/** Somebody whom aureoles surround. */
+/** Partner with two aureoles. */
 function shining(): TalentInfoVO {
   const aureole = [
     { refId: 1, level: 5 },
@@ -28,7 +28,7 @@ function shining(): TalentInfoVO {
   return TalentProxy.re.getTalentInfoVO(LU)!;
 }
 
-/** Somebody who has lit so many points of the star maps. */
+/** Partner with the given number of stars, and of lit points on the star maps. */
 function gazing(star: number, proficiencyLevel: number): readonly [talent: number] {
   TalentProxy.re.updateTalentOnBattle({ talentRefId: XIE, level: 80, star, starRefId: 5 * star, proficiencyLevel });
   return [XIE];

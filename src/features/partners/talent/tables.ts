@@ -1,8 +1,8 @@
 import { table } from '#data/ref/table';
 
 /**
- * What a row adds to the attributes: by column, where `...Rate` are ratios in ten-thousandths, or as `effect` with
- * [type, value, ratio].
+ * Columns for attribute bonuses. `…Rate` columns are ratios in ten-thousandths. `effect` is a list of [type, value,
+ * ratio].
  */
 const attributes = {
   operate: 'num',
@@ -27,25 +27,25 @@ const attributes = {
   effect: 'json',
 } as const;
 
-/** Who can become a partner. She is an item, too, under the same id. */
+/** Partners. Each of them is also an item with the same id. */
 export const talentRef = table('TalentRef', 'talentId', {
   talentId: 'int@getPaintingLargeBase',
   name: 'text',
   desc: 'text',
-  /** Her quality from green, 1, to red, 5. */
+  /** Quality from 1 (green) to 5 (red). */
   order: 'int',
   country: 'int',
   sex: 'int',
   growingType: 'int',
-  /** Her grade: what she can learn, train and bring to the book. */
+  /** Grade from 1 to 3. Determines skill levels, training limits and the bonuses of the partner book. */
   qualification: 'int',
-  /** 0 keeps her out of the book and of those who may still come. */
+  /** 0 hides the partner from the partner book and from the list of partners that the player doesn't have yet. */
   available: 'int',
-  /** Her place in the book. */
+  /** Order within the chapter of the partner book. */
   sort: 'int',
-  /** The tokens that call her. */
+  /** Tokens that the partner costs. */
   activeCost: 'reward',
-  /** Of her rows in `TalentLevelRef` and `TalentStarRef`. */
+  /** `refId` of the partner's rows in `TalentLevelRef` (`lvId`) and `TalentStarRef` (`starLvId`). */
   lvId: 'int',
   starLvId: 'int',
   maxLevel: 'int',
@@ -56,17 +56,20 @@ export const talentRef = table('TalentRef', 'talentId', {
   battleSkill: 'int',
   passiveSkill: 'int',
   onBattleSkill: 'int',
-  /** The shop where she does best, 0 for any. */
+  /** Shop that suits the partner best; 0 for any. */
   recommendBuild: 'int>BuildingRef',
   recommendBuildPic: 'str@getBuildingIcon',
   partnerLabel: 'str',
-  /** How she can be met, in words. */
+  /** Description of how players get the partner. */
   obtainId: 'text',
   imgTalentBg: 'str@getPaintingCardBase@getPaintingHeadBase',
   ...attributes,
 });
 
-/** `cost` is the gold that leads to the next level; it is read by growing type, the attributes by `lvId`. */
+/**
+ * `cost` is the price of the next level in gold. `refId` is a partner's `growingType` for the cost, but `lvId` for the
+ * attributes.
+ */
 export const talentLevelRef = table('TalentLevelRef', ['refId', 'level'], {
   refId: 'int',
   level: 'int',
@@ -74,7 +77,7 @@ export const talentLevelRef = table('TalentLevelRef', ['refId', 'level'], {
   ...attributes,
 });
 
-/** The steps to the stars, five for each. `cost` is the number of tokens that lead to a step. */
+/** Star steps, five for each star. `cost` is the number of tokens that a step costs. */
 export const talentStarRef = table('TalentStarRef', ['refId', 'lv'], {
   refId: 'int',
   lv: 'int',
@@ -84,7 +87,7 @@ export const talentStarRef = table('TalentStarRef', ['refId', 'lv'], {
   effect: 'json',
 });
 
-/** How far each kind of skill can be raised, by grade and stars. */
+/** Maximum levels of skills, by the partner's grade (`refId`) and stars. */
 export const talentMaxRef = table('TalentMaxRef', ['refId', 'star'], {
   refId: 'int',
   star: 'int',
@@ -96,7 +99,7 @@ export const talentMaxRef = table('TalentMaxRef', ['refId', 'star'], {
   onSkillLv: 'int',
 });
 
-/** How far a partner can be trained up to a level. */
+/** Maximum training points of each attribute for partners up to `level`. */
 export const talentTrainingRef = table('TalentTrainingRef', ['level', 'qualification'], {
   level: 'int',
   qualification: 'int',
@@ -107,7 +110,7 @@ export const talentTrainingRef = table('TalentTrainingRef', ['level', 'qualifica
   hpUpperLimitMax: 'int',
 });
 
-/** The points of the star maps, one after the other; level 0 stands for none. */
+/** Points of the star maps, in the order in which players light them. Level 0 means that none is lit. */
 export const talentProficiencyRef = table('TalentProficiencyRef', 'level', {
   level: 'int',
   starMap: 'int>TalentStarMapRef',
@@ -115,28 +118,28 @@ export const talentProficiencyRef = table('TalentProficiencyRef', 'level', {
   type: 'int',
   name: 'text',
   cost: 'reward',
-  /** So many of her own tokens, too. */
+  /** Number of the partner's tokens that the point costs in addition to `cost`. */
   costFragment: 'int',
   effect: 'json',
 });
 
 export const talentStarMapRef = table('TalentStarMapRef', 'refId', {
   refId: 'int',
-  /** The stars that open it. */
+  /** Number of stars that a partner needs for this map. */
   unlockStar: 'int',
   name: 'text',
   icon: 'str@getTalentPotentialStarMapBg',
-  /** Where its stars stand, one after the other, on 680 x 430. */
+  /** Positions of the points as [x, y], in a picture of 680 x 430 pixels. */
   pos: 'json',
   previewName: 'text',
-  /** What completing it brings; the second text is for those whose quality can't rise any more. */
+  /** Description of the reward for completing the map. `desc2` is for partners who already have the highest quality. */
   desc: 'text',
   desc2: 'text',
-  /** By how many grades she rises when it is complete. */
+  /** Number of grades that a partner gains by completing the map. */
   addQualification: 'int',
 });
 
-/** `cost` leads to the next level. */
+/** Aureoles of partners by quality (`order`). `cost` is the price of the next level. */
 export const talentAureoleRef = table('TalentAureoleRef', ['order', 'refId', 'level'], {
   order: 'int',
   refId: 'int',
@@ -151,20 +154,20 @@ export const skillConfigRef = table('SkillConfigRef', ['id', 'level'], {
   level: 'int',
   name: 'text',
   desc: 'text',
-  /** Of battle skills: on the card that is shown when they are cast. */
+  /** Text on the card that appears when a battle skill is used. */
   desc2: 'text',
   icon: 'str@getSkill',
   cost: 'reward',
-  /** What it adds to her power. */
+  /** Number that the skill adds to the partner's power. */
   combat: 'int',
-  /** 1 = herself, 2 = partners in general, 3 = who stands against her. */
+  /** 1 = the partner with the skill, 2 = several partners, 3 = the opponent. */
   target: 'int',
   targetType: 'str',
   targetNum: 'int',
   effect: 'json',
 });
 
-/** What partners do for each other who are both there. */
+/** Bonds: bonuses to partners when the player owns all partners in `condition`. */
 export const fettersSkillRef = table('FettersSkillRef', 'id', {
   id: 'int',
   name: 'text',
@@ -173,5 +176,5 @@ export const fettersSkillRef = table('FettersSkillRef', 'id', {
   effect: 'json',
 });
 
-/** What the book adds for a partner, by her grade and the level of her page. */
+/** Bonuses of the partner book to every partner, by grade (`refId`) and level (`star`) of the page. */
 export const talentMapRef = table('TalentMapRef', ['refId', 'star'], { refId: 'int', star: 'int', effect: 'json' });

@@ -1,4 +1,4 @@
-/** How partners grow: training, star maps, aureoles, the book, and where their values come from. */
+/** Texts about upgrades of partners: training, star maps, aureoles, the partner book, and the sources of attributes. */
 export const partnerGrowth = {
   p749: '历练',
   p750: '{1} +{0}',

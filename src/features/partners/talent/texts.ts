@@ -1,4 +1,4 @@
-/** Partners: raising, seating and resetting them. */
+/** Texts about partners: attributes, line-up, levels, skills and reset. */
 export const talent = {
   p39: '解锁',
   p42: '技能提升成功',

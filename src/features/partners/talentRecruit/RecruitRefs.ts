@@ -10,7 +10,7 @@ export type TalentTaskRef = RowOf<typeof talentTaskRef>;
 
 export const PoolItemRefMgr = refs(poolItemRef, { id: 'getPoolItemRefById', all: 'getAllRefs' });
 
-/** All that can come from pools. */
+/** All prizes in the given lottery pools. */
 export function prizesIn(pools: readonly number[]): ItemVO[] {
   const classes = PoolRefMgr.it.getAllRefs().filter(({ poolRefId }) => pools.includes(poolRefId));
   const ids = new Set(classes.map(({ classRefId }) => classRefId));
@@ -20,7 +20,7 @@ export function prizesIn(pools: readonly number[]): ItemVO[] {
     .flatMap(({ itemRefId }) => ItemUtils.design2itemList(itemRefId));
 }
 
-/** The tasks of those who recruit, group by group. */
+/** Recruiting tasks of a new player's first week. Each group has its own tab. */
 export class TalentTaskRefMgr extends refs(talentTaskRef, {
   id: 'getTalentTaskRefById',
   all: 'getAllRefs',

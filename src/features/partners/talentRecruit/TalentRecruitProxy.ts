@@ -28,20 +28,20 @@ interface Recruitable {
 
 interface Recruiting {
   readonly pools: DrawPools;
-  /** Whom the player wishes for, by place. */
+  /** The player's wish list, by position. */
   readonly wishes: CmdWishListItem[];
-  /** The partners who were there before the last draw, and those who were announced since. */
+  /** Partners that the player had before the last draw, and new ones that are already marked as new. */
   known: Set<number>;
   recruitable?: Recruitable;
 }
 
-/** What a draw brought. */
+/** Result of one or ten draws. */
 export interface Outcome {
   readonly type: number;
   readonly kind: WishTreeCostType;
-  /** Comes with every draw of the pool. */
+  /** Rewards that every draw from this pool brings. */
   readonly fixed: readonly ItemVO[];
-  /** The best first. */
+  /** Prizes, the best first. */
   readonly won: readonly ItemVO[];
 }
 
@@ -51,17 +51,20 @@ const { talentType } = CmdTaskType;
 const poolOf = (type: number): number => TalentRecruitProxy.lotteryIds[type]!;
 const cameToday = ({ status, time }: CmdWishListItem): boolean => status > 0 && TimerUtils.isToday(longToNumber(time));
 
-/** Draws that bring partners: two pools, wishes, and the tasks that go with them. */
+/**
+ * Recruits partners from two lottery pools. Also contains the wish list, and the recruiting tasks of a new player's
+ * first week.
+ */
 export class TalentRecruitProxy extends StateProxy<Recruiting> {
   static override readonly NAME: string = 'TalentRecruitProxy';
   declare static readonly re: TalentRecruitProxy;
   static readonly TypeTicket = 0;
   static readonly TypePoint = 1;
-  /** By type. */
+  /** Pool ids, indexed by `TypeTicket` and `TypePoint`. */
   static readonly lotteryIds: readonly number[] = [5, 6];
   static readonly TicketId = 200118;
   static readonly PointId = 100067;
-  /** The class of a pool whose draws lead to the partner who is promised. */
+  /** Class of prizes with the partner that is guaranteed after some draws. */
   static readonly lotteryPoolId = 506;
   static readonly taskPointId = TASK_POINTS;
 
@@ -101,7 +104,10 @@ export class TalentRecruitProxy extends StateProxy<Recruiting> {
 
   static typeOf = (pool: number): number => TalentRecruitProxy.lotteryIds.indexOf(pool);
 
-  /** Not free until the server said so. */
+  /**
+   * Server time from which a draw is free. `MAX_SAFE_INTEGER` if the pool has no free draws, or before the server has
+   * sent the time.
+   */
   getLotteryFreeTime(type: number): number {
     const isNever = PoolInfoRefMgr.it.getPoolInfoRefById(poolOf(type))?.freeDuration === NEVER_FREE;
     return (isNever ? null : this.state.pools.freeTime(poolOf(type))) ?? Number.MAX_SAFE_INTEGER;
@@ -112,7 +118,7 @@ export class TalentRecruitProxy extends StateProxy<Recruiting> {
   getLotteryCount = (type: number): number => this.state.pools.countOf(poolOf(type), TalentRecruitProxy.lotteryPoolId);
   getTotalCount = (type: number): number => this.state.pools.total(poolOf(type));
 
-  /** With how many more draws the promised partner comes. */
+  /** Number of draws within which the guaranteed partner comes. */
   getDrawsToSure = (type: number): number =>
     this.state.pools.drawsToSure(poolOf(type), PoolRefMgr.it.getPoolRefById(TalentRecruitProxy.lotteryPoolId));
 
@@ -128,7 +134,10 @@ export class TalentRecruitProxy extends StateProxy<Recruiting> {
     };
   }
 
-  /** Only for the first of several who look the same. */
+  /**
+   * Whether a drawn partner is new. Returns true only once for each partner, since ten draws can bring the same one
+   * repeatedly.
+   */
   isNewTalent(id: number): boolean {
     const { known } = this.state;
     const isNew = !known.has(id);
@@ -136,17 +145,17 @@ export class TalentRecruitProxy extends StateProxy<Recruiting> {
     return isNew;
   }
 
-  // Wishes
+  // Wish list
 
-  /** By place, 0 for nobody: a wish that came true leaves its place with the next day. */
+  /** Partners on the wish list by position, 0 for a free one. A fulfilled wish is removed on the next day. */
   getWishIds = (): number[] => this.state.wishes.map((wish) => (wish.status === 0 || cameToday(wish) ? wish.refId : 0));
   isRecruited = (id: number): boolean => this.state.wishes.some((wish) => wish.refId === id && cameToday(wish));
-  /** Also when there is nothing to wish for yet. */
+  /** Whether the wish list is full. Also true while it is locked. */
   isSetAllWishList = (): boolean =>
     !OpenMgr.checkOpenId(eOpenRefId.talentRecruitWish) || this.getWishIds().every((id) => id > 0);
   getWishListUnlockCount = (): number => getConstantRefNumber('WISH_LIST_UNLOCK_RECRUIT_COUNT');
 
-  // Who can come
+  // Partners and tokens in the pools
 
   getAllRecruitIds = (): number[] => [...this.recruitable.partners];
   getAllRecruitFragmentIds = (): number[] => [...this.recruitable.tokens];
@@ -159,7 +168,7 @@ export class TalentRecruitProxy extends StateProxy<Recruiting> {
     return this.state.recruitable;
   }
 
-  /** The partners of one pool, the rarest first. */
+  /** Partners in a pool, the rarest first. */
   partnersIn = (type: number): number[] => this.idsIn([poolOf(type)], eITEM_TYPE.talent);
 
   private idsIn(pools: readonly number[], itemType: number): number[] {
@@ -182,7 +191,10 @@ export class TalentRecruitProxy extends StateProxy<Recruiting> {
 
   // Tasks
 
-  /** Those of the first days. An activity that opens the same function later has its own. */
+  /**
+   * Whether the recruiting tasks of the first week are open. An activity with tasks of its own opens the same function
+   * later.
+   */
   private get hasTasks(): boolean {
     const { talentRecruitTask } = eOpenRefId;
     const isOpen = OpenMgr.checkOpenId(talentRecruitTask) && FuncOpenProxy.re.isFuncOpen(talentRecruitTask);

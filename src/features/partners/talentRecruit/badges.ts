@@ -12,7 +12,7 @@ import { TalentRecruitProxy } from './TalentRecruitProxy';
 const { TicketId, PointId, taskPointId } = TalentRecruitProxy;
 const { WishTreeInfo, WishTree, WishListInfo, WishListChange, WishListBc, FuncOpenBc } = CmdCode;
 
-/** She opened the recruiting today while she could draw ten at once. */
+/** Whether the player has opened the recruiting view today with enough tickets or points for ten draws. */
 const sawTen = (): boolean =>
   TimerUtils.isToday(Number(PlayerProxy.re.getTempData(TEMP_DATA_KEY.TALENT_RECRUIT_10RP) ?? 0));
 
@@ -35,12 +35,12 @@ export const talentRecruitCtrl = badges({
     Wish: () => !TalentRecruitProxy.re.isSetAllWishList(),
     TenTicket: () => TalentRecruitProxy.re.hasTenTicket() && !sawTen(),
     TenPoint: () => TalentRecruitProxy.re.hasTenPoint() && !sawTen(),
-    // The way to the partner shop leads through here.
+    // The recruiting view has a button that opens the partner shop.
     TalentShop: () => RPMgr.isShow(shopCtrl.path(eShopId.TalentFixShop)),
   },
 });
 
-/** A task, or a box of their points, waits to be claimed. */
+/** Badge for claimable rewards of recruiting tasks, and for boxes that their points open. */
 export const talentRecruitTaskCtrl = badges({
   fnId: eOpenRefId.talentRecruitTask,
   on: [CmdCode.TaskInfoList, CmdCode.TaskInfoVobc, CmdCode.TaskReward, CmdCode.TaskActiveReward],

@@ -6,8 +6,8 @@ import { TalentRecruitProxy } from './TalentRecruitProxy';
 const { PriorityTalentRecruitEffect, PriorityTalentRecruitResult } = DialogViewManager;
 
 /**
- * What a draw brought: first the best partner, then everything. Whoever is new introduces herself in between. All wait in
- * one queue, so that neither a skipped picture nor a closed page loses the rest.
+ * Shows the result of a draw: first the best partner, then all prizes. Introductions of new partners come in between.
+ * All dialogs are in one queue, so the others still open if the player skips one or leaves the recruiting view.
  */
 export function showOutcome(answer: CmdWishTreeRspMsg): void {
   if (TalentRecruitProxy.typeOf(answer.refId) < 0) return;

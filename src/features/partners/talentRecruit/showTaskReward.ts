@@ -8,12 +8,15 @@ import { TalentRecruitProxy } from './TalentRecruitProxy';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** The points among the reward of a task, once the player has seen the rest. */
+    /** The player has closed the reward dialog of a recruiting task. Contains the task's points, if there were any. */
     [NotifyName.TALENT_RECRUIT_TASK_REWARD]: ItemVO | undefined;
   }
 }
 
-/** The points of a task stand below its rewards; the board shows how they join the others. */
+/**
+ * Shows the reward of a recruiting task, with its points as a text below. `TaskBoardPage` then adds them to the total
+ * in an animation.
+ */
 export function showTaskReward(reward: readonly CmdItemVO[]): void {
   const items = ItemUtils.server2itemList(reward);
   const at = items.findLastIndex(({ itemRefId }) => itemRefId === TalentRecruitProxy.taskPointId);

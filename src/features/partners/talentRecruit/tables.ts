@@ -1,6 +1,6 @@
 import { table } from '#data/ref/table';
 
-/** What a class of a pool can bring; `weight` says how often. */
+/** Prizes of a class in a lottery pool. A higher `weight` makes a prize more likely. */
 export const poolItemRef = table('PoolItemRef', 'poolItemRefId', {
   poolItemRefId: 'int',
   classRefId: 'int>PoolRef',
@@ -10,7 +10,7 @@ export const poolItemRef = table('PoolItemRef', 'poolItemRefId', {
 
 export const talentTaskRef = table('TalentTaskRef', 'id', {
   id: 'int',
-  /** The tab that lists it. */
+  /** Tab that lists the task. */
   group: 'int',
   groupName: 'text',
   sort: 'int',
@@ -19,6 +19,6 @@ export const talentTaskRef = table('TalentTaskRef', 'id', {
   finishCondition: 'goal',
   reward: 'reward',
   nextTask: 'int>TalentTaskRef',
-  /** Steps of one chain share it. */
+  /** Chain of tasks that the task belongs to. */
   group2: 'int',
 });

@@ -1,4 +1,4 @@
-/** Drawing partners, wishing for some, and exchanging tokens for others. */
+/** Texts about recruiting partners, the wish list, and exchanging tokens for partners. */
 export const talentRecruit = {
   p139: '擅长',
   p510: '活动已经结束',

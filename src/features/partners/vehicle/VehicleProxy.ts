@@ -25,11 +25,11 @@ type Vehicle = CmdVehicleInfoVO;
 
 interface Garage {
   readonly vehicles: Companions<Vehicle>;
-  /** Given to a partner, and not refitted since. */
+  /** Ids of vehicles that were given to a partner and haven't been shown in the refit view since. */
   firstGetList: readonly number[];
 }
 
-/** The player's vehicles. */
+/** Vehicles of the player, and the requests about them. */
 export class VehicleProxy extends StateProxy<Garage> {
   static override readonly NAME: string = 'VehicleProxy';
   declare static readonly re: VehicleProxy;
@@ -50,7 +50,7 @@ export class VehicleProxy extends StateProxy<Garage> {
     super.clear();
   }
 
-  // What is asked of the server
+  // Requests
 
   requestVehicleInfoList = () =>
     request(CmdCode.VehicleInfoList, null, ({ vehicleInfos }) => this.state.vehicles.fill(vehicleInfos));
@@ -74,7 +74,7 @@ export class VehicleProxy extends StateProxy<Garage> {
       if (vehicleInfo) this.change(vehicleInfo.uniqueId, vehicleInfo);
     });
 
-  /** One draw, or up to ten. The last one stands until it is confirmed. */
+  /** Draws one refit, or up to ten if `count` is 10. The best result is pending until the player confirms it. */
   requestVehicleRefinementRandom = (vehicleEquipmentUniqueId: Id, count: number) =>
     request(CmdCode.VehicleRefinementRandom, { vehicleEquipmentUniqueId, count }, ({ refinementVO }) =>
       this.change(vehicleEquipmentUniqueId, { refinementTemporaryVO: refinementVO }),
@@ -118,12 +118,12 @@ export class VehicleProxy extends StateProxy<Garage> {
     if (vehicle.talentRefId > 0) tellStrength(vehicle.talentRefId);
   }
 
-  // Whose they are
+  // Vehicles and their partners
 
   getVehicleInfoByUniqueId = (id: Id): Vehicle | null => this.state.vehicles.get(id);
   getVehicleInfoByTalentId = (talent: number): Vehicle | null => this.state.vehicles.of(talent);
   getAllVehicle = (): Vehicle[] => this.state.vehicles.all;
-  /** For a partner's choice; those of others are among them. */
+  /** Vehicles that a partner can choose from, including those of other partners. */
   getVehicleList = (_talent: number): Vehicle[] => this.getAllVehicle();
   getVehicleByIsEquip = (isCarried: boolean): Vehicle[] =>
     this.getAllVehicle().filter((one) => rules.isIdle(one) !== isCarried);
@@ -142,7 +142,7 @@ export class VehicleProxy extends StateProxy<Garage> {
     return TalentProxy.re.getTalentInfoVO(this.getVehicleInfoByUniqueId(id)?.talentRefId ?? 0);
   }
 
-  /** She began anew. */
+  /** Makes a partner's vehicle idle after the partner was reset. */
   clearVehicleTalentId(talent: number): void {
     const vehicle = this.getVehicleInfoByTalentId(talent);
     if (vehicle) vehicle.talentRefId = 0;
@@ -155,7 +155,7 @@ export class VehicleProxy extends StateProxy<Garage> {
     this.state.firstGetList = this.state.firstGetList.filter((one) => one !== longToNumber(id));
   }
 
-  // The next one on a page
+  // Paging through vehicles
 
   getNearbyVehicle = (vehicle: Vehicle, step: number, isCarried: boolean): Vehicle =>
     around(this.getVehicleByIsEquip(isCarried), vehicle, step);
@@ -177,7 +177,7 @@ export class VehicleProxy extends StateProxy<Garage> {
 
   // Refits and inscriptions
 
-  /** What one draw costs, with the groups that are locked now. */
+  /** Price of one refit draw. It depends on the number of locked groups. */
   getRefinementCostItem = (vehicle: Vehicle): ItemVO[] => ItemUtils.goods2itemList(rules.refitCost(vehicle));
 
   getVehicleTypeInscription = (vehicle: Vehicle, part: number): number => rules.stepOf(vehicle, part)?.refId ?? 0;
@@ -191,7 +191,7 @@ export class VehicleProxy extends StateProxy<Garage> {
   getInscriptionMaterials = (vehicle: Vehicle): ItemVO[] =>
     ItemUtils.goods2itemList(rules.inscriptionMaterials(vehicle));
 
-  /** With their ratios beside the values. */
+  /** Total bonus of the inscriptions, with separate values and ratios. Null if there is none. */
   getVehicleInsTotalAttr(vehicle: Vehicle): FightAttributionVO | null {
     const effects = rules.inscriptionEffects(vehicle);
     return effects.length > 0 ? sumOf(effects) : null;

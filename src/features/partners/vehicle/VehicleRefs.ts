@@ -28,11 +28,11 @@ export class VehicleLevelRefMgr extends refs(tables.vehicleLevelRef, { id: 'rowO
 
   getLvRef = (vehicle: number, level: number): VehicleLevelRef | null => this.rowOf(`${vehicle}_${level}`);
 
-  /** One attribute: its value, or its ratio as a fraction. */
+  /** Value of one attribute at a level, or its ratio as a fraction. */
   getLvEff = (vehicle: number, level: number, type: AttributeType, ratio = false): number =>
     this.getLvEffVo(vehicle, level)?.getFightAttrValue(type, ratio) ?? 0;
 
-  /** Not to be changed: whoever asks gets the same. */
+  /** Attributes of a vehicle at a level. Don't modify the result: it is cached. */
   getLvEffVo(vehicle: number, level: number): FightAttributionVO | null {
     const key = `${vehicle}_${level}`;
     const known = this.sets.get(key);
@@ -47,7 +47,7 @@ export class VehicleLevelRefMgr extends refs(tables.vehicleLevelRef, { id: 'rowO
   }
 }
 
-/** The stages of the echo. */
+/** Stages of the echo, a bonus that depends on all inscriptions of a vehicle. */
 export class VehicleInscriptionRefMgr extends refs(tables.vehicleInscriptionRef, {
   id: 'getRefById',
   all: 'getAllRefs',
@@ -59,7 +59,7 @@ export class VehicleInscriptionRefMgr extends refs(tables.vehicleInscriptionRef,
 
   readonly maxOrder = Math.max(0, ...this.getAllRefs().map(({ order }) => order));
 
-  /** Nothing for a vehicle without an echo. */
+  /** Echo stages of a vehicle, or null if it can't have an echo. */
   getListByVehicleId(vehicle: number): VehicleInscriptionRef[] | null {
     const stages = this.stagesOf(vehicle);
     return stages.length > 0 ? stages : null;
@@ -71,7 +71,7 @@ export class VehicleInscriptionRefMgr extends refs(tables.vehicleInscriptionRef,
   getRefByEffLv = (vehicle: number, level: number): VehicleInscriptionRef | null =>
     this.stagesOf(vehicle).find(({ effectLevel }) => effectLevel === level) ?? null;
 
-  /** What all stages up to this one give together. */
+  /** Total bonus of an echo stage and all stages before it. */
   getGmTotalEff(id: number): FightAttributionVO {
     const stage = this.getRefById(id);
     return sumOf(stage ? rules.echoEffectsTo(stage) : []);
@@ -91,13 +91,13 @@ export class VehicleInscriptionLevelRefMgr extends refs(tables.vehicleInscriptio
   readonly maxLv = Math.max(0, ...this.getAllRefs().map(({ level }) => level));
   private readonly totals = new Map(this.getAllRefs().map((step) => [step.refId, sumOf(rules.gainedBy(step))]));
 
-  /** All that a part gained from its first step up to this one. Not to be changed: whoever asks gets the same. */
+  /** Total bonus of an inscription from its first level up to this one. Don't modify the result: it is cached. */
   getVehicleInscriptionTotalEffect = (id: number): FightAttributionVO | null => this.totals.get(id) ?? null;
   getVehicleInsLevelAttr = this.getVehicleInscriptionTotalEffect;
 
   findPreVehicleInscriptionLevelRef = (id: number): VehicleInscriptionLevelRef | null => this.before(id)[0] ?? null;
 
-  /** The step before, the one before that and so on. */
+  /** Inscription levels before this one, in descending order. Begins with this one unless `withItself` is false. */
   findPreVehicleInscriptionLevelRefList(id: number, withItself = true): VehicleInscriptionLevelRef[] {
     const own = this.getVehicleInscriptionLevelRefById(id);
     const steps = own && withItself ? [own] : [];
@@ -122,5 +122,5 @@ export const VehicleRefinementConsumeRefMgr = refs(tables.vehicleRefinementConsu
   all: 'getAllRefs',
 });
 
-/** No percentage has a row of its own: those who ask for one get nothing. */
+/** Table rows have the key "order_count", so `getVehicleRefById` finds nothing for a percentage alone. */
 export const VehicleRefinementWeightRefMgr = refs(tables.vehicleRefinementWeightRef, { id: 'getVehicleRefById' });

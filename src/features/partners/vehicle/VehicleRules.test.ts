@@ -10,7 +10,7 @@ import * as rules from './VehicleRules';
 const [BARROW, CART, CHAIR, CARRIAGE, MULE, BARGE] = [212011, 212012, 212013, 212021, 212022, 212043];
 const [IRON, PART, DIAMONDS, INSCRIPTION] = [200009, 200010, 100002, 200158];
 const { OPE, ATK, HP } = CmdVehicleRefinementAttrType;
-/** Where the parts of a 画舫 stand: each at so many steps above its first. */
+/** Inscriptions of a 画舫. `steps` are the levels of each part above its first one. */
 const carved = (...steps: readonly number[]): Vehicle['inscriptions'] =>
   steps.map((step, part) => ({ partId: part + 1, refId: 40_000 + 100 * (part + 1) + 1 + step }));
 
@@ -22,13 +22,14 @@ it('weighs a vehicle by its level, its refit, its inscriptions and their echo', 
     { attr: ATK, value: 100 },
     { attr: HP, value: 10 },
   ];
-  // 1,120 of business, 70 of attack and 70 of health before.
+  // Level 60 alone gives 1260: 1120 from business, 70 from attack and 70 from health.
   expect(rules.power(CARRIAGE, { ...at60, refinementVO: refit })).toBe(1680 + 140 + 77);
   expect(rules.refitPower(100, 10, CARRIAGE, 60)).toBe(77);
   const barge: Vehicle = { itemRefId: BARGE, level: 0, inscriptions: carved(0, 0, 0, 0) };
   const plain = rules.power(BARGE);
   expect([plain, rules.power(BARGE, barge)]).toEqual([360, 378]);
-  // Ten of attack and a hundred of health a step; the echo doesn't raise them.
+  // Each level adds 10 to the power for the first part, 10 for the second and 30 for the third. The echo doesn't raise
+  // these bonuses.
   expect(rules.power(BARGE, { ...barge, inscriptions: carved(2, 1, 1, 0) })).toBe(378 + 20 + 10 + 30);
 });
 
@@ -50,7 +51,7 @@ it.each([
 
 it('pays back what went into levels and inscriptions, each thing once', () => {
   expect(rules.refund({ itemRefId: BARGE, level: 0, inscriptions: carved(0, 0, 0, 0) })).toEqual([]);
-  // Five steps of 5, then one of 10; and one of 5.
+  // Part 1: five levels for 5 each and one for 10. Part 2: one level for 5.
   expect(rules.refund({ itemRefId: BARGE, level: 3, inscriptions: carved(6, 1, 0, 0) })).toEqual([
     { id: IRON, count: 3 },
     { id: INSCRIPTION, count: 40 },

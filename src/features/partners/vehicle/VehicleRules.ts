@@ -17,7 +17,7 @@ import type { Body } from '#protocol/message';
 import type { CmdVehicleInfoVO, CmdVehicleRefinementAttrType, CmdVehicleRefinementVO } from '#protocol/net';
 import * as tables from './tables';
 
-/** A vehicle as the server keeps it. */
+/** Vehicle in the form that the server sends and saves. */
 export type Vehicle = Body<CmdVehicleInfoVO>;
 export type InscriptionStep = RowOf<typeof tables.vehicleInscriptionLevelRef>;
 export type EchoStage = RowOf<typeof tables.vehicleInscriptionRef>;
@@ -28,18 +28,18 @@ const { operate, minAtk, maxAtk, minHp, maxHp, crit, def } = eAttributeType;
 
 export const isIdle = ({ talentRefId }: Vehicle): boolean => !talentRefId;
 
-// What it gives
+// Attributes and power
 
 export const levelEffects = (id: number, level: number): AttributeTriple[] =>
   lastOfEach(rows(tables.vehicleLevelRef).get(id, level)?.effect);
 
-/** Percent that a refit adds. */
+/** Refit bonus for a group of attributes, in percent. */
 export const refitOf = (refit: Refit, group: CmdVehicleRefinementAttrType | 0): number =>
   (refit ?? []).reduce((sum, { attr, value }) => (attr === group ? sum + (value ?? 0) : sum), 0);
 
 const gained = new WeakMap<InscriptionStep, readonly AttributeTriple[]>();
 
-/** All that a part gained from its first step up to this one. */
+/** Total bonus of an inscription from its first level up to this one. */
 export function gainedBy(step: InscriptionStep): readonly AttributeTriple[] {
   const known = gained.get(step);
   if (known) return known;
@@ -55,7 +55,10 @@ export function gainedBy(step: InscriptionStep): readonly AttributeTriple[] {
 export const inscriptionEffects = (vehicle: Vehicle): AttributeTriple[] =>
   stepsOf(vehicle).flatMap((step) => gainedBy(step));
 
-/** A vehicle's own attributes at a level; what nobody owns has neither refit nor inscriptions. */
+/**
+ * Attributes of a vehicle at a level, with its refit, inscriptions and echo. Omit `vehicle` for a type that the player
+ * doesn't own.
+ */
 export function attributes(id: number, level: number, vehicle?: Vehicle | null): Map<AttributeType, number> {
   const scaled = [...levelEffects(id, level), ...(vehicle ? echoEffects(vehicle) : [])];
   const carved = vehicle ? inscriptionEffects(vehicle) : [];
@@ -72,7 +75,10 @@ export function power(id: number, vehicle?: Vehicle | null): number {
   return Math.floor(weigh(new Map(levelEffects(id, 0).map(([type = 0, value = 0]) => [type, value]))));
 }
 
-/** What a partner has of one attribute: the echo and the ratios of levels count only for the vehicle's own power. */
+/**
+ * Bonus to one attribute of the partner who has the vehicle. The echo and the ratios of levels count only for the
+ * vehicle's own power.
+ */
 export function given(type: number, id: number, level: number, vehicle?: Vehicle | null): number {
   const group = refitGroupOf(type);
   const own = group ? amountOf(levelEffects(id, level), type).attrNum : 0;
@@ -80,7 +86,7 @@ export function given(type: number, id: number, level: number, vehicle?: Vehicle
   return (own * (100 + refitOf(vehicle?.refinementVO, group))) / 100 + carved;
 }
 
-/** What it gives the partner who has it. */
+/** Bonuses for the partner who has the vehicle. */
 export const forPartner = (vehicle: Vehicle): AttributeTriple[] =>
   [operate, minAtk, maxAtk, minHp, maxHp, crit, def].map((type) => [
     type,
@@ -88,7 +94,7 @@ export const forPartner = (vehicle: Vehicle): AttributeTriple[] =>
     0,
   ]);
 
-/** What other percentages would add to its power. Business doesn't count here. */
+/** Power that refits of `attack` and `health` percent add to a vehicle. The business attribute isn't included. */
 export function refitPower(attack: number, health: number, id: number, level: number): number {
   const shares = new Map<number, number>([
     [minAtk, attack],
@@ -104,7 +110,7 @@ export function refitPower(attack: number, health: number, id: number, level: nu
 
 // Levels
 
-/** As far as the player's own level lets it rise. */
+/** Highest level that a vehicle can reach at the player's current level. */
 export const levelCap = (id: number, playerLevel: number): number =>
   Math.min(
     rows(tables.vehicleRef).get(id)?.maxEnhanceLevel ?? 0,
@@ -118,7 +124,7 @@ export const levelsCost = (id: number, from: number, to: number): Goods[] =>
     ),
   );
 
-/** All that a reset pays back. A refit stays. */
+/** Materials that a reset returns. Refits are kept, so their price isn't refunded. */
 export const refund = (vehicle: Vehicle): Goods[] =>
   mergeGoods([...levelsCost(vehicle.itemRefId ?? 0, 0, vehicle.level ?? 0), ...inscriptionMaterials(vehicle)]);
 
@@ -127,7 +133,7 @@ export const refund = (vehicle: Vehicle): Goods[] =>
 const inscriptionRow = (refId: number | null | undefined): InscriptionStep | undefined =>
   rows(tables.vehicleInscriptionLevelRef).get(refId ?? 0);
 
-/** Where each part stands. */
+/** Current inscription level of each part. */
 const stepsOf = ({ inscriptions }: Vehicle): InscriptionStep[] =>
   (inscriptions ?? []).flatMap(({ refId }) => inscriptionRow(refId) ?? []);
 
@@ -137,20 +143,22 @@ export const stepOf = (vehicle: Vehicle, part: number): InscriptionStep | undefi
 const stepBefore = ({ refId }: InscriptionStep): InscriptionStep | undefined =>
   rows(tables.vehicleInscriptionLevelRef).by('nextId', refId)[0];
 
-/** The steps of a part up to one of them. */
+/** Levels of an inscription up to this one, in ascending order. */
 function stepsTo(step: InscriptionStep): InscriptionStep[] {
   const steps = [step];
   for (let before = stepBefore(step); before; before = stepBefore(before)) steps.unshift(before);
   return steps;
 }
 
-/** Of the next step. Only the first thing that the table names counts. */
+/** Price of the next level. Only the first item in the table's cell counts. */
 export const stepCost = ({ cost }: InscriptionStep): Goods[] =>
   parseRewards(cost)
     .slice(0, 1)
     .map(({ id, count }) => ({ id, count }));
 
-/** What the inscriptions took: the price of a step stands in the row before it. */
+/**
+ * Materials spent on the inscriptions so far. Each row has the price of the next level, so the current one is left out.
+ */
 export const inscriptionMaterials = (vehicle: Vehicle): Goods[] =>
   mergeGoods(
     stepsOf(vehicle)
@@ -158,14 +166,14 @@ export const inscriptionMaterials = (vehicle: Vehicle): Goods[] =>
       .flatMap(stepCost),
   );
 
-// The echo of its inscriptions
+// Echo: a bonus that depends on all inscriptions of a vehicle
 
 const echoStages = (id: number): readonly EchoStage[] => rows(tables.vehicleInscriptionRef).by('vehicleRefId', id);
 
 export const echoStage = ({ itemRefId, inscriptionEffectLevel }: Vehicle): EchoStage | undefined =>
   echoStages(itemRefId ?? 0).find(({ effectLevel }) => effectLevel === (inscriptionEffectLevel ?? 0));
 
-/** All stages up to one of them add up. */
+/** Total bonus of an echo stage and all stages before it. */
 export const echoEffectsTo = ({ vehicleRefId, order }: EchoStage): AttributeTriple[] =>
   echoStages(vehicleRefId)
     .filter((stage) => stage.order <= order)
@@ -176,17 +184,17 @@ export function echoEffects(vehicle: Vehicle): AttributeTriple[] {
   return stage ? echoEffectsTo(stage) : [];
 }
 
-/** So many inscriptions have reached a stage, of so many. */
+/** Number of inscriptions that have reached an echo stage, and number of all inscriptions. */
 export function echoProgress(vehicle: Vehicle, { order }: EchoStage): { readonly count: number; readonly all: number } {
   const steps = stepsOf(vehicle);
   return { count: steps.filter((step) => step.order >= order).length, all: steps.length };
 }
 
-/** The first stage is there from the start. */
+/** Whether an echo stage is active. The first one always is. */
 export const isEchoActive = ({ inscriptionEffectLevel }: Vehicle, { order }: EchoStage): boolean =>
   order <= (inscriptionEffectLevel ?? 0) + 1;
 
-/** All its inscriptions have reached a stage that is still silent. */
+/** Whether an echo stage isn't active yet, but all inscriptions have reached it. */
 export function canActivate(vehicle: Vehicle, stage: EchoStage): boolean {
   const { count, all } = echoProgress(vehicle, stage);
   return !isEchoActive(vehicle, stage) && all > 0 && count === all;
@@ -201,7 +209,7 @@ export const canRefit = (id: number): boolean => rows(tables.vehicleRefinementCo
 
 export const MOST_LOCKS = 2;
 
-/** Of one draw, with the groups that are locked now. */
+/** Price of one refit draw. It depends on the number of locked groups. */
 export function refitCost({ itemRefId, refinementVO }: Vehicle): Goods[] {
   const locks = (refinementVO ?? []).filter(({ lock }) => lock).length;
   const costs =
@@ -213,7 +221,10 @@ export function refitCost({ itemRefId, refinementVO }: Vehicle): Goods[] {
 
 // Production
 
-/** What one needs: so many vehicles of a lower kind, and money. All 0 for what can't be built. */
+/**
+ * Price of building one vehicle: `num` vehicles of the lower type `id`, and money. All values are 0 if it can't be
+ * built.
+ */
 export interface Recipe {
   readonly id: number;
   readonly num: number;
@@ -227,7 +238,7 @@ export function recipeOf(id: number): Recipe {
   return { id: material?.id ?? 0, num: material?.count ?? 0, money: money?.count ?? 0 };
 }
 
-/** How many can be built at once. */
+/** Number of vehicles that can be built with the idle ones and this money. */
 export function mostToBuild(id: number, idleOf: (id: number) => number, money: number): number {
   const recipe = recipeOf(id);
   if (!recipe.id || !recipe.num) return 0;
@@ -236,14 +247,17 @@ export function mostToBuild(id: number, idleOf: (id: number) => number, money: n
 }
 
 export interface Plan {
-  /** What is there at the end; also kinds of which everything went on into better ones. */
+  /** Number of new vehicles by type. It is 0 for types that were all used to build others. */
   readonly built: ReadonlyMap<number, number>;
-  /** Idle ones that go into it. */
+  /** Number of idle vehicles that are used up, by type. */
   readonly spent: ReadonlyMap<number, number>;
   readonly money: number;
 }
 
-/** Builds as many of each target as can be, in their order; what is built may go into the next one. */
+/**
+ * Plans to build as many vehicles of each target type as possible, in this order. Later targets can use up the vehicles
+ * built for earlier ones.
+ */
 export function quickPlan(targets: readonly number[], idleOf: (id: number) => number): Plan {
   const built = new Map<number, number>();
   const spent = new Map<number, number>();

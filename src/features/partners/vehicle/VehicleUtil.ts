@@ -44,18 +44,18 @@ const ICONS: Readonly<Record<number, string>> = {
 };
 const ORDERS = ['p162', 'p163', 'p164', 'p165', 'p166', 'p167'] as const;
 
-/** What vehicles are worth, cost and look like. */
+/** Attributes, prices and pictures of vehicles, and functions that open their views. */
 export class VehicleUtil {
-  // What they give
+  // Attributes
 
-  /** Its own attributes, ratios taken in. */
+  /** Attributes of the vehicle itself. Ratios are included in the values. */
   static getTotalAttrVo = (kind: number, level: number, vehicle?: Maybe<Vehicle>): FightAttributionVO =>
     setOf(rules.attributes(kind, level, vehicle));
 
   static getMgrByLv = (kind: number, level: number, vehicle?: Maybe<Vehicle>): number =>
     rules.given(operate, kind, level, vehicle);
 
-  /** With a refit of so many percent. */
+  /** Business attribute with a refit of `percent`. */
   static getNewMgr = (percent: number, kind: number, level: number): number =>
     (rules.given(operate, kind, level) * (100 + percent)) / 100;
 
@@ -73,7 +73,7 @@ export class VehicleUtil {
   static getVehicleDifLevelPower = (attack: number, health: number, kind: number, { level }: Vehicle): number =>
     rules.refitPower(attack, health, kind, level ?? 0);
 
-  /** What it gives its partner, by attribute. */
+  /** Bonuses for the partner who has the vehicle, by attribute. */
   static getVehicleAttr(id: Id): Dictionary<FightAttrShowVO> {
     const given = Dictionary.create<FightAttrShowVO>();
     const vehicle = VehicleProxy.re.getVehicleInfoByUniqueId(id);
@@ -113,7 +113,7 @@ export class VehicleUtil {
   static getOwnerName = (talent: number): string => TalentProxy.re.getTalentInfoVO(talent)?.ref.name ?? '';
   static getOwnerOrder = (talent: number): number => TalentProxy.re.getTalentInfoVO(talent)?.ref.order ?? 1;
 
-  /** Those that somebody has stand first, then the finest. */
+  /** Sorts vehicles of partners before idle ones, then by order, stars and power. */
   static sortResult(a: Vehicle, b: Vehicle): number {
     const [first, second] = [a, b].map((one) => VehicleRefMgr.it.getVehicleRefById(one.itemRefId ?? 0));
     return (
@@ -130,14 +130,14 @@ export class VehicleUtil {
     showPicture(box, { skin: PathUtil.getVehiclePath(kind), width: 320, height: 260, skeleton }, scale);
   }
 
-  /** Where it stands: a boat floats. */
+  /** Background of a vehicle: a quay for boats, a street for all others. */
   static getGround(kind: number): string {
     return `bg/${VehicleRefMgr.it.getVehicleRefById(kind)?.onWater ? 'quay' : 'street'}-day.jpg`;
   }
 
-  // Pages
+  // Views
 
-  /** Whoever sends her there says so; a function that is closed tells when it opens. */
+  /** Opens the garage. If it's still locked, a tip shows when it unlocks. `caller` is the name of the calling view. */
   static showVehicleGarageView(caller: string, tap?: PointerEvent): boolean {
     return GetWayMgr.it.pushMediatorOfId(eOpenRefId.vehicle, [caller], tap);
   }
@@ -148,7 +148,7 @@ export class VehicleUtil {
     if (vehicle && row) ViewMgr.it.push('VehicleDetailView', [VehicleDetailViewType.ENHANCE, row, vehicle]);
   }
 
-  /** A kind that she may not own. */
+  /** Shows a type of vehicle, whether the player owns one or not. */
   static showVehicleDetailViewByItemId(kind: number): void {
     const row = VehicleRefMgr.it.getVehicleRefById(kind);
     if (row) ViewMgr.it.push('VehicleDetailView', [VehicleDetailViewType.INFO, row]);
@@ -164,9 +164,9 @@ export class VehicleUtil {
     if (vehicle) ViewMgr.it.push('VehicleEpigraphView', [VehicleDetailViewType.ENHANCE, rowOf(vehicle), vehicle]);
   }
 
-  // Choosing one for a partner
+  // Choosing a vehicle for a partner, or a partner for a vehicle
 
-  /** `chosen` gets the id of the vehicle. With `isFirst` she has none yet. */
+  /** `chosen` is called with the id of the chosen vehicle. `isFirst` means that the partner has none yet. */
   static showVehicleSelectView(talent: number, chosen: (id: number) => void, isFirst = false): void {
     ViewMgr.it.push('VehicleListView', [talent, chosen, isFirst]);
   }
@@ -177,7 +177,7 @@ export class VehicleUtil {
     VehicleUtil.showVehicleSelectView(talent, equip, true);
   }
 
-  /** The other way round: a partner for a vehicle that nobody has. */
+  /** Lets the player choose a partner for an idle vehicle. */
   static selectTalentAndEquip(id: Id, button: Node): void {
     const equip = (talent: number): void => {
       if (talent > 0) void submit(button, () => VehicleProxy.re.requestVehiclePutOnOrTakeOff(talent, id, true));
@@ -188,7 +188,10 @@ export class VehicleUtil {
 
 const rowOf = ({ itemRefId }: CmdVehicleInfoVO): VehicleRef => VehicleRefMgr.it.getVehicleRefById(itemRefId)!;
 
-/** Nothing for one that is below a level, which the player is told. */
+/**
+ * Returns the vehicle if it has reached the level in the constant `limit`. Otherwise shows the required level and
+ * returns null.
+ */
 function grown(id: Id, limit: string, text: string): CmdVehicleInfoVO | null {
   const vehicle = VehicleProxy.re.getVehicleInfoByUniqueId(id);
   const level = getConstantRefNumber(limit);

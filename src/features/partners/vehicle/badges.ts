@@ -23,7 +23,7 @@ const { RefitItem, EPIGRAPH, ALUMINIUM, DOLLAR } = eCURRENCY_INITIAL_TYPE;
 const { cl, cx, cj, cz } = VehicleEpigraphType;
 const PARTS = [cl, cx, cj, cz];
 
-/** After each of them other vehicles are there, or somebody else rides. */
+/** Messages that can change the vehicles, their partners or the line-up. */
 const ALWAYS: readonly Name[] = [
   CmdCode.VehicleInfoList,
   CmdCode.VehiclePutOnOrTakeOff,
@@ -35,18 +35,18 @@ const ALWAYS: readonly Name[] = [
   CmdCode.TalentReset,
 ];
 
-/** Where the badges of vehicles hang. */
+/** Badge paths of vehicles. */
 export const RPVehiclePath = {
   ofVehicle: (id: number | string): string => RPPathMgr.p3(RPPathMgr.prePath(fnId), 'Item', id),
   produce: (): string => RPPathMgr.p2(RPPathMgr.prePath(fnId), 'Produce'),
-  /** On the page of her vehicle. */
+  /** Badge in the view of a partner's vehicle, like those of `epigraph`, `enhance` and `change`. */
   refit: (talent: number): string => RPPathMgr.p2(RPTalentPath.talentOnBattleVehiclePath(talent), 'Refit'),
   epigraph: (talent: number): string => RPPathMgr.p2(RPTalentPath.talentOnBattleVehiclePath(talent), 'Epigraph'),
   enhance: (talent: number): string => RPPathMgr.p2(RPTalentPath.talentOnBattleVehiclePath(talent), 'Enhance'),
   change: (talent: number): string => RPPathMgr.p2(RPTalentPath.talentOnBattleVehiclePath(talent), RPPathMgr.None),
 };
 
-/** One that can be taken with a vehicle. Its badge hangs below the vehicle, and below the partner who has it. */
+/** Upgrade of a vehicle. Its badge is shown at the vehicle and at the partner who has it. */
 interface Step {
   readonly path: string;
   readonly pathOfPartner: string;
@@ -59,7 +59,7 @@ interface Steps {
   readonly steps: readonly Step[];
 }
 
-/** Only vehicles whose partners stand in the line-up call for anything. */
+/** Creates the badges of upgrades. They light up only for vehicles of partners in the line-up. */
 function ofCarried({ on = [], items = [], steps }: Steps): Badges {
   return badges({
     fnId,
@@ -86,11 +86,11 @@ function ofCarried({ on = [], items = [], steps }: Steps): Badges {
   });
 }
 
-/** Inscriptions open by themselves, and only for great vehicles. */
+/** Whether inscriptions are unlocked, and the vehicle has the order and level for them. */
 export const canInscribe = (vehicle: rules.Vehicle): boolean =>
   gameHooks.functionClosed(vehicleEpigraph) === '' && VehicleProxy.re.takesInscriptions(vehicle);
 
-/** What can be done with vehicles. */
+/** Badges for upgrades, stronger vehicles and production. */
 export const RPVehicleCtrl = {
   refit: ofCarried({
     on: [CmdCode.VehicleRefinementLock, CmdCode.PlayerBc],
@@ -137,7 +137,7 @@ export const RPVehicleCtrl = {
       },
     ],
   }),
-  /** Somebody in the line-up could have one, or a better one. */
+  /** Lights up if a partner in the line-up can get a first vehicle or a stronger one. */
   battle: badges({
     fnId,
     on: [...ALWAYS, CmdCode.VehicleRefinementConfirm],

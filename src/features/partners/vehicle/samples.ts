@@ -7,7 +7,7 @@ const BARGE = 212043;
 
 const refit = (...values: readonly number[]) => values.map((value, i) => ({ attr: i + 1, value, lock: i === 0 }));
 
-/** As good as the player's best one could be by now. */
+/** Vehicle with refits and inscriptions, also used if the player has none that can have inscriptions. */
 const barge = (): CmdVehicleInfoVO => ({
   uniqueId: 1,
   itemRefId: BARGE,

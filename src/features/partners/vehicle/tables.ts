@@ -1,21 +1,21 @@
 import { table } from '#data/ref/table';
 
-/** The vehicles there are. Each is an item under the same id. */
+/** Types of vehicles. Each one is also an item with the same id. */
 export const vehicleRef = table('VehicleRef', 'id', {
   id: 'int@getVehiclePath',
   name: 'text',
-  /** 1 green to 6 golden. */
+  /** Grade, from 1 (green) to 6 (magenta). */
   order: 'int',
-  /** Its stars. */
+  /** Number of stars. */
   quality: 'int',
   maxEnhanceLevel: 'int',
-  /** 1 = it moves. */
+  /** 1 = animated. */
   showSpine: 'int',
-  /** 1 = a boat. */
+  /** 1 = boat. */
   onWater: 'int',
 });
 
-/** What a vehicle gives at a level, and what the next one costs. */
+/** Attributes of a vehicle at each level, and the price of the next level. */
 export const vehicleLevelRef = table('VehicleLevelRef', ['vehicleRefId', 'level'], {
   vehicleRefId: 'int>VehicleRef',
   level: 'int',
@@ -23,21 +23,21 @@ export const vehicleLevelRef = table('VehicleLevelRef', ['vehicleRefId', 'level'
   cost: 'reward',
 });
 
-/** The stages of a vehicle's echo. */
+/** Stages of a vehicle's echo, a bonus that depends on all its inscriptions. */
 export const vehicleInscriptionRef = table('VehicleInscriptionRef', 'refId', {
   refId: 'int',
   vehicleRefId: 'int>VehicleRef',
-  /** What all its inscriptions must have reached. */
+  /** Order that all inscriptions must have reached. */
   order: 'int',
-  /** The echo level at which this stage is to be seen. */
+  /** Echo level (`inscriptionEffectLevel`) at which this is the highest active stage. */
   effectLevel: 'int',
   name: 'text',
   effect: 'json',
-  /** The light around the vehicle. */
+  /** Animated light beside the vehicle: a file in `spine/vehicleEchoEff`. */
   effName: 'str',
 });
 
-/** The steps of each inscription, those of one part of one vehicle together and from the first upwards. */
+/** Levels of the inscription on each part of a vehicle. Rows of the same part are adjacent, lowest level first. */
 export const vehicleInscriptionLevelRef = table('VehicleInscriptionLevelRef', 'refId', {
   refId: 'int',
   vehicleRefId: 'int>VehicleRef',
@@ -45,27 +45,27 @@ export const vehicleInscriptionLevelRef = table('VehicleInscriptionLevelRef', 'r
   order: 'int',
   level: 'int',
   name: 'text',
-  /** What this step adds to those before. */
+  /** Bonus that this level adds to those of the levels before it. */
   effect: 'json',
-  /** Of the next step; nothing at the last one. */
+  /** Price of the next level; empty at the last one. */
   cost: 'reward',
   nextId: 'parent',
 });
 
-/** What a vehicle is built from: vehicles of one lower kind, and money. */
+/** Price of building a vehicle: vehicles of one lower type, and money. */
 export const vehicleComposeRef = table('VehicleComposeRef', 'id', { id: 'int>VehicleRef', consumeGoods: 'reward' });
 
-/** Vehicles that can be refitted. */
+/** Vehicles that can be refitted, with the price. */
 export const vehicleRefinementConsumeRef = table('VehicleRefinementConsumeRef', 'refId', {
   refId: 'int>VehicleRef',
-  /** Of one draw, with no group locked, with one and with two: rewards joined by "#". */
+  /** Prices of one draw with 0, 1 and 2 locked groups: rewards joined by "#". */
   cost: 'str',
 });
 
-/** How often a draw brings how much. */
+/** Chances of the refit percentages, in bands. */
 export const vehicleRefinementWeightRef = table('VehicleRefinementWeightRef', ['order', 'count'], {
   order: 'int',
-  /** The highest percentage of this order. */
+  /** Highest percentage of this band. The lowest one is just above the previous band. */
   count: 'int',
   weight: 'int',
 });

@@ -1,4 +1,3 @@
-/** Carriages and boats. */
 export const vehicle = {
   p162: '凡品',
   p163: '良品',

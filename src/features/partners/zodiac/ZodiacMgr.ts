@@ -16,13 +16,13 @@ import {
 import { ZodiacRules } from './ZodiacRules';
 import { ZodiacVO } from './ZodiacVO';
 
-/** The player's sky: how bright each star is, and what all of them give her partners. */
+/** Levels of the player's stars, and the bonuses that they give all partners. */
 export class ZodiacMgr {
   static get it(): ZodiacMgr {
     return singleton(this);
   }
 
-  /** For who lays out stars: the map tells where it was tapped. */
+  /** Developer tool for placing stars: logs the position of each tap on a constellation. */
   showTestPoint = false;
 
   private readonly levels = new Map<string, number>();
@@ -35,7 +35,7 @@ export class ZodiacMgr {
   }
   getPointLevel = (refId: number, pointRefId: number): number => this.levels.get(`${refId}_${pointRefId}`) ?? 0;
 
-  /** Every constellation, by its row. */
+  /** Constellations by `refId`. */
   get zodiacDic(): Dictionary<ZodiacVO> {
     if (!this.constellations) {
       this.constellations = Dictionary.create<ZodiacVO>();
@@ -57,7 +57,7 @@ export class ZodiacMgr {
 
   getZodiacCompleteCount = (zodiacId: number): number => this.rules.completeCount(zodiacId);
 
-  /** Why a sign is still below the horizon; nothing when it is open. */
+  /** Text with the requirement that unlocks a sign; empty if the sign is open. */
   getZodiacUnLockTips(zodiacId: number): string {
     const missing = this.rules.missing(zodiacId);
     if (missing === 0) return '';
@@ -65,9 +65,9 @@ export class ZodiacMgr {
     return StringUtil.format(Language.c68, missing, before, name);
   }
 
-  /** Over one country, or over all of them. */
+  /** Total bonus of the stars of one country, or of all countries if `country` is 0. */
   getAttribute = (country = 0): FightAttributionVO => this.sum(country, ({ totalAttr }) => totalAttr);
-  /** The same with each star at its first level: it tells what a country can give. */
+  /** Bonus with every star at level 1. It shows which attributes the stars of a country can raise. */
   getTenAttribute = (country = 0): FightAttributionVO => this.sum(country, ({ oneAttr }) => oneAttr);
 
   private sum(country: number, read: (constellation: ZodiacVO) => FightAttributionVO): FightAttributionVO {

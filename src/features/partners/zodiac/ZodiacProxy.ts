@@ -5,7 +5,7 @@ import { request } from '#framework/net/request';
 import { CmdCode } from '#protocol/codes';
 import { ZodiacMgr } from './ZodiacMgr';
 
-/** Asks how bright the stars are, and for more light. */
+/** Requests the levels of the player's stars, and upgrades them. */
 export class ZodiacProxy extends BaseProxy {
   static override readonly NAME: string = 'ZodiacProxy';
   declare static readonly re: ZodiacProxy;

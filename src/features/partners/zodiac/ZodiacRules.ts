@@ -7,15 +7,15 @@ export type Sign = RowOf<typeof zodiacRef>;
 export type Constellation = RowOf<typeof zodiacCountryRef>;
 export type Point = RowOf<typeof zodiacPointRef>;
 
-/** What the stars of one player's sky cost, open and give. */
+/** Prices, requirements and bonuses of a player's stars. `levelOf` returns the level of a star. */
 export class ZodiacRules {
   constructor(private readonly levelOf: (constellation: number, point: number) => number) {}
 
-  /** Empty at the last level. */
+  /** Price of the next level; empty at the last one. */
   cost = ({ refId, pointRefId, effectId }: Point): string =>
     rows(zodiacPointEffectRef).get(effectId, this.levelOf(refId, pointRefId))?.cost ?? '';
 
-  /** The star before it shines brightly enough. */
+  /** Whether the previous star has the level that unlocks this one. */
   isReached({ refId, prePointLevel }: Point): boolean {
     const [point = 0, level = 0] = prePointLevel.split('_').map(Number);
     return point === 0 || this.levelOf(refId, point) >= level;
@@ -36,13 +36,13 @@ export class ZodiacRules {
       .by('zodiacId', sign)
       .filter(({ refId }) => this.isComplete(refId)).length;
 
-  /** Constellations of the sign before that are still to be completed; 0 when the sign is open. */
+  /** Number of constellations of the previous sign that must still be completed; 0 if the sign is open. */
   missing(sign: number): number {
     const unlock = rows(zodiacRef).get(sign)?.unlock ?? 0;
     return unlock === 0 ? 0 : Math.max(0, unlock - this.completeCount(sign - 1));
   }
 
-  /** What a constellation gives now, or would with each star at the same level. */
+  /** Bonus of a constellation now, or with all its stars at `level`. */
   effects = (constellation: number, level?: number): AttributeTriple[] =>
     rows(zodiacPointRef)
       .by('refId', constellation)
@@ -53,6 +53,6 @@ export class ZodiacRules {
             | null) ?? [],
       );
 
-  /** What the whole sky gives every partner. */
+  /** Bonus of all stars, for every partner. */
   allEffects = (): AttributeTriple[] => rows(zodiacCountryRef).flatMap(({ refId }) => this.effects(refId));
 }

@@ -4,7 +4,7 @@ import type { FightAttributionVO } from '#features/partners/fight/FightAttributi
 import { ZodiacMgr } from './ZodiacMgr';
 import type { ZodiacCountryRef, ZodiacPointRef, ZodiacRef } from './ZodiacRefs';
 
-/** A sign's constellation over one country. Everything is read anew, so that a brighter star counts at once. */
+/** Constellation of one sign and country. Computes its values on each access, so they are always current. */
 export class ZodiacVO {
   constructor(readonly countryRef: ZodiacCountryRef) {}
 
@@ -36,7 +36,7 @@ export class ZodiacVO {
     return ZodiacMgr.it.getZodiacPointRefs(this.refId);
   }
 
-  /** Stars that shine as brightly as they can, of all. */
+  /** Number of stars at the last level, and number of all stars. */
   get progress(): { readonly count: number; readonly total: number } {
     return ZodiacMgr.it.rules.progress(this.refId);
   }
@@ -44,7 +44,7 @@ export class ZodiacVO {
     return ZodiacMgr.it.rules.isComplete(this.refId);
   }
 
-  /** Some star could be raised: one thing that it costs is there. */
+  /** Whether a star can be upgraded, and the player has enough of at least one item of its price. */
   get canUp(): boolean {
     const { rules } = ZodiacMgr.it;
     if (this.isComplete || rules.missing(this.zodiacId) > 0) return false;

@@ -5,10 +5,13 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { ZodiacMgr } from './ZodiacMgr';
 
-/** Star sand and star cores. */
+/** Star sand and star cores, the price of upgrades. */
 const PRICES = [200125, 200126];
 
-/** Where a star could shine more brightly. It hangs below the partners, whose page leads to the sky. */
+/**
+ * Badges of constellations with a star that can be upgraded. Their paths are below that of the partners, whose view
+ * opens the zodiac.
+ */
 export const zodiacCtrl = badges({
   fnId: eOpenRefId.Zodiac,
   on: [CmdCode.ZodiacInfo, CmdCode.ZodiacPointLevelUp],

@@ -13,7 +13,7 @@ export const zodiacFeature: Feature = {
   login: { [CmdCode.ZodiacInfo]: { send: () => ZodiacProxy.re.sendZodiacInfo() } },
   plug() {
     sources.talentBonuses.push({ of: () => ZodiacMgr.it.getAttribute() });
-    // For who lays out stars, from the browser's console.
+    // Developers who place stars can log tap positions with `ZodiacMgr.it.openTest()` in the browser's console.
     Object.assign(globalThis, { ZodiacMgr });
   },
 };

@@ -1,40 +1,43 @@
 import { table } from '#data/ref/table';
 
-/** The signs of the sky. Each opens when enough of the one before is complete. */
+/** Zodiac signs. Each one unlocks when enough constellations of the previous sign are complete. */
 export const zodiacRef = table('ZodiacRef', 'refId', {
   refId: 'int',
-  /** "青龙·东宫": lists show what stands before the dot. */
+  /** Lists show only the part before the dot: "青龙" of "青龙·东宫". */
   name: 'text',
   type: 'int',
   animal: 'text',
   icon: 'str@getZodiacIcon',
-  /** So many constellations of the sign before. */
+  /** Number of constellations of the previous sign that must be complete. */
   unlock: 'int',
 });
 
-/** A sign's constellation over one country. */
+/** Constellations, one for each sign and country. */
 export const zodiacCountryRef = table('ZodiacCountryRef', 'refId', {
   refId: 'int',
   zodiacId: 'int>ZodiacRef',
   country: 'int',
 });
 
-/** The stars of a constellation. */
+/** Stars of each constellation. */
 export const zodiacPointRef = table('ZodiacPointRef', ['refId', 'pointRefId'], {
   refId: 'int>ZodiacCountryRef',
   pointRefId: 'int',
   name: 'text',
-  /** 1 small, 2 bright. */
+  /** 1 = small, 2 = bright. */
   type: 'int',
   effectId: 'int',
-  /** "star_level" that must be reached first; star 0 for none. */
+  /**
+   * Star of the same constellation that unlocks this one, and its required level: "star_level". Star 0 = no
+   * requirement.
+   */
   prePointLevel: 'str',
-  /** The first one is where its line leads; 0 for nowhere. */
+  /** The first value is the star to which a line is drawn; 0 = none. */
   nextPointRefId: 'ints',
   pos: 'ints',
 });
 
-/** All that a star gives at a level, and what the next level costs; nothing at the last one. */
+/** Total bonus of a star at each level, and the price of the next level (empty at the last one). */
 export const zodiacPointEffectRef = table('ZodiacPointEffectRef', ['refId', 'level'], {
   refId: 'int',
   level: 'int',

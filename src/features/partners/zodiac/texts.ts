@@ -1,4 +1,3 @@
-/** The sky over the four countries. */
 export const zodiac = {
   kk12: '星宫',
   kk9: '圆满',

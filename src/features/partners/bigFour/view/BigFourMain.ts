@@ -9,7 +9,7 @@ import { BigFourMainUI } from '#ui/bigFour/BigFourMain';
 import { BigFourTalentExchangeRefMgr } from '../BigFourRefs';
 import { bigFourCtrl } from '../badges';
 
-/** The way to both kinds of exchange; stands in a page. */
+/** Buttons that open the two exchange pages, with the player's tokens. Part of `BigFourPage` and `BigFourTab`. */
 export class BigFourMain extends BigFourMainUI {
   constructor() {
     super();

@@ -3,7 +3,7 @@ import type { SkillRow } from '#features/partners/talent/SkillRules';
 import { view } from '#framework/view/view';
 import { SkillDescDialogUI } from '#ui/bigFour/SkillDescDialog';
 
-/** What somebody can do who may come for tokens. */
+/** Describes a skill of a partner on an exchange page. */
 export class BigFourSkillDescDialog extends view(SkillDescDialogUI)<SkillRow> {
   static override readonly NAME: string = 'BigFourSkillDescDialog';
 

@@ -2,5 +2,5 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { view } from '#framework/view/view';
 import { BigFourTabUI } from '#ui/bigFour/BigFourTab';
 
-/** The exchange of partners as a page beside the contests. */
+/** Exchange of tokens for partners, as a tab of the contests view. */
 export class BigFourTab extends view(BigFourTabUI, eOpenRefId.bigFour2) {}

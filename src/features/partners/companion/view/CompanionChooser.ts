@@ -9,7 +9,7 @@ import type { Choice as Kept, TickBox } from '#kit/cell/TickBox';
 import { UIHelper } from '#kit/UIHelper';
 import type { Choice, CompanionRow } from './item/CompanionRow';
 
-/** `chosen` gets the id of what the player picked. With `isFirst` the partner has none yet. */
+/** `chosen` is called with the id of the chosen vehicle or pet. `isFirst` means that the partner has none yet. */
 export type ChooserArgs = readonly [talent: number, chosen: (id: number) => void, isFirst?: boolean];
 
 interface ChooserUI extends Node {
@@ -20,13 +20,15 @@ interface ChooserUI extends Node {
   readonly listChannel: List;
 }
 
-/** Lets the player pick a vehicle or a pet for a partner: free ones first, then those of her other partners. */
+/** Lets the player choose a vehicle or pet for a partner. Free ones are listed first, then those of other partners. */
 export abstract class CompanionChooser extends BaseMediator<ChooserUI, ChooserArgs> {
-  /** Those that nobody has, or all; the best stand first. */
+  /** Vehicles or pets to choose from, best first. Without `all`, only those that no partner has. */
   protected abstract choices(all: boolean): readonly Choice[];
   protected abstract own(talent: number): Choice | null;
   protected abstract readonly showsAll: Kept;
-  /** What stands above those of others, what she has already, and where to get more. */
+  /**
+   * `others` is the heading above those of other partners, `isHers` the tip for the one that this partner already has.
+   */
   protected abstract readonly words: { readonly others: string; readonly isHers: string };
   protected abstract readonly ways: readonly number[];
 

@@ -8,7 +8,7 @@ import type { CommonStarItem } from '#kit/item/CommonStarItem';
 import { CommonLabelEffectScript } from '#kit/script/CommonLabelEffectScript';
 import { neighbours } from '#kit/view/neighbours';
 
-/** What a `growth` frame has for a vehicle or a pet; `boxPicture` stands in its portrait. */
+/** Nodes of the `growth` frame that pages about vehicles and pets use. `boxPicture` is in its portrait. */
 interface PageUI extends Node {
   readonly imgGround: Image;
   readonly boxSubject: Node;
@@ -20,7 +20,7 @@ interface PageUI extends Node {
   readonly btnRight: Node;
 }
 
-/** How it is shown whatever else the page is about. */
+/** Properties that every page about a vehicle or pet shows. */
 export interface Portrait {
   readonly kind: number;
   readonly name: string;
@@ -30,8 +30,8 @@ export interface Portrait {
 }
 
 /**
- * A page about one vehicle or pet: its picture, name, stars and power. Arrows and swipes lead round and round through
- * `others`; `turned` runs when another one is shown, and `refresh` after everything that may have changed it.
+ * Base of pages about one vehicle or pet, with its picture, name, stars and power. Arrows and swipes page through
+ * `others`, and continue at the other end. `turned` is called when another one is shown, `refresh` after every change.
  */
 export abstract class CompanionPage<C, A> extends BaseMediator<PageUI, A> {
   protected one!: C;
@@ -40,7 +40,7 @@ export abstract class CompanionPage<C, A> extends BaseMediator<PageUI, A> {
 
   protected abstract get others(): readonly C[];
   protected abstract portraitOf(one: C): Portrait;
-  /** Puts the picture of its kind into the box. */
+  /** Draws the vehicle or pet with item id `kind` into the box. */
   protected abstract draw(kind: number, box: Node): void;
   protected turned(): void {}
 
@@ -55,12 +55,12 @@ export abstract class CompanionPage<C, A> extends BaseMediator<PageUI, A> {
     );
   }
 
-  /** Where the page begins, and whenever another page chose for it. */
+  /** Shows a vehicle or pet when the page opens, or after the player chose another one for the partner. */
   protected open(one: C): void {
     const { others } = this;
     if (others.includes(one)) this.pages.go(one);
     else {
-      // It may have left them for a partner just now.
+      // A list of free ones no longer contains it if the player has just given it to a partner.
       this.ui.btnLeft.visible = this.ui.btnRight.visible = others.length > 1;
       this.show(one);
     }
@@ -81,7 +81,7 @@ export abstract class CompanionPage<C, A> extends BaseMediator<PageUI, A> {
     ui.stars.setData(stars);
     ui.lbPower.text = MathUtil.brief(power);
     ui.lbPower.getScript(CommonLabelEffectScript).updateNumber(power);
-    // Drawn anew, what moves would begin again with every step.
+    // Don't draw the same picture again: its animation would restart.
     if (kind === this.drawn) return;
     this.drawn = kind;
     this.draw(kind, ui.boxPicture);

@@ -4,21 +4,21 @@ import '#world/kit/tables';
 import * as strength from '../../talent/StrengthRules';
 
 /**
- * Writes who stands against the player's partners: `npx tsx src/features/partners/fight/rows/enemies.ts`. They are
- * `TalentRef` rows, too.
+ * Writes the enemies of all battles: `npx tsx src/features/partners/fight/rows/enemies.ts`. Their attributes and
+ * pictures are in `TalentRef`, like those of partners.
  */
 
 const [HU, SIHAI, RUYI, TIGER, LEOPARD, OX] = [900001, 900002, 900003, 900004, 900005, 900006] as const;
 
 interface Group {
   readonly id: number;
-  /** Of all of them. */
+  /** Level of every enemy in the group. */
   readonly level: number;
-  /** Who leads them speaks first. */
+  /** Enemies in the group. The leader comes first. */
   readonly who: readonly (readonly [talentId: number, title: string])[];
-  /** The leader's, where it isn't that of a partner. */
+  /** Hit points of the leader, if they differ from those in `TalentRef`. */
   readonly hp?: number;
-  /** What it takes to beat them: grown this far, they look stronger than they speak. */
+  /** Power that players see and compare with their own. Set where the enemies' total power would be misleading. */
   readonly power?: number;
 }
 const group = (id: number, level: number, ...who: Group['who']): Group => ({ id, level, who });
@@ -30,7 +30,7 @@ const tiger = [TIGER, '雇工阿虎'] as const;
 const leopard = [LEOPARD, '雇工阿豹'] as const;
 const ox = [OX, '雇工阿牛'] as const;
 
-/** By the level of the story whose last step they guard. */
+/** Enemies in the last step of story levels. The id is that of the level. */
 const STORY: readonly Group[] = [
   { ...group(103, 5, hu), power: 220 },
   { ...group(105, 6, tiger, leopard), power: 300 },
@@ -45,7 +45,7 @@ const STORY: readonly Group[] = [
   { ...group(306, 300, sihai, ruyi, hu, ox, tiger, leopard), power: 50_000 },
 ];
 
-/** Whoever is behind a deal, and two who work there. */
+/** Enemies in business deals: the person behind the deal, and two employees. */
 const BARGAINS: readonly Group[] = [
   { ...group(1101, 20, [HU, '码头掌事胡三'], tiger, leopard), power: 1400 },
   { ...group(1102, 28, [RUYI, '绣楼东家钱如意'], ox, leopard), power: 1850 },
@@ -55,7 +55,7 @@ const BARGAINS: readonly Group[] = [
   group(1106, 60, [SIHAI, '商会会首钱四海'], ruyi, hu),
 ];
 
-/** Who holds the stage against guilds. Their patience there is that of a whole guild, for each of its members. */
+/** Bosses of the guild trial. `hp` is for a guild with one member, and grows with the number of members. */
 const TRIAL: readonly Group[] = [
   { ...group(1801, 50, [HU, '码头擂主胡三'], tiger, leopard, ox), hp: 30_000 },
   { ...group(1802, 52, [RUYI, '绣楼擂主钱如意'], leopard, ox, tiger), hp: 55_000 },
@@ -64,7 +64,7 @@ const TRIAL: readonly Group[] = [
   { ...group(1805, 60, [SIHAI, '总擂主钱四海'], ruyi, hu, tiger), hp: 130_000 },
 ];
 
-/** Who looks after a stall while nobody holds it, street by street. */
+/** Guards of stalls that no player holds, one group for each street. */
 const STALLS: readonly Group[] = [60, 90, 120, 150, 180, 210].map((level, i) =>
   group(
     2301 + i,
@@ -74,7 +74,7 @@ const STALLS: readonly Group[] = [60, 90, 120, 150, 180, 210].map((level, i) =>
   ),
 );
 
-/** Who keeps the floors of the climbing tower: stronger on each. */
+/** Enemies in the climbing tower, one group for each floor. */
 const TOWER: readonly Group[] = (
   [
     [TIGER, '守门的阿虎'],
@@ -108,7 +108,7 @@ writeRows(
       talentId,
       level,
       title,
-      // The first row speaks for the whole group.
+      // The first row holds the power of the whole group.
       recommendPower: i === 0 ? (power ?? all) : 0,
       hp: (i === 0 && hp) || worth[i]!.hp,
     }));

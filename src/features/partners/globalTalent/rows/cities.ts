@@ -1,9 +1,9 @@
 import { items } from '#tools/tables/cells';
 import { writeRows } from '#tools/tables/rowFile';
 
-/** Writes the levels of friendship in the four cities: `npx tsx src/features/partners/globalTalent/rows/cities.ts`. */
+/** Writes the friendship levels of the four cities: `npx tsx src/features/partners/globalTalent/rows/cities.ts`. */
 
-/** From the first to the fifth level: intimacy in all, gifts a day, tokens and star cores in the box. */
+/** Friendship levels 1 to 5: total intimacy, gifts per day, and tokens and star cores in the reward box. */
 const LEVELS = [
   { targetIntimacy: 0, strengthLimit: 3, tokens: 0, cores: 0 },
   { targetIntimacy: 100, strengthLimit: 3, tokens: 10, cores: 2 },
@@ -15,7 +15,7 @@ const CORE = 200126;
 
 type Words = readonly [thanks: string, answer?: string];
 
-/** What each says to a gift, level by level, and what the player sometimes answers. */
+/** Thanks of each friend by level, and the player's answer, if any. */
 const WORDS: Readonly<Record<number, readonly Words[]>> = {
   106: [
     ['给我的？正好缺一张能画画的纸。', '背面留给你画吧。'],

@@ -5,7 +5,7 @@ import { view } from '#framework/view/view';
 import { GlobalTalentChatDialogUI } from '#ui/globalTalent/GlobalTalentChatDialog';
 import { type Thanks, wordsWith } from './GlobalTalentGiveDialog';
 
-/** The player's own words, in what she wears today. */
+/** The player's answer to a friend's thanks. Shows the player in the current outfit. */
 export class GlobalTalentChatDialog extends view(GlobalTalentChatDialogUI)<Thanks> {
   protected override updateUI(): void {
     const { ui } = this;

@@ -21,7 +21,7 @@ const USED = 'TalentFollow';
 
 const orderOf = ({ refId }: CmdGlobalTalentVO): number => TalentRefMgr.it.getTalentRefById(refId)?.order ?? 0;
 
-/** Friends whom the player follows: a gift for each, or for all at once. */
+/** Lists the friends that the player follows, and sends gifts to one or all of them. */
 export class GlobalTalentFollowDialog extends view(GlobalTalentFollowDialogUI, eOpenRefId.globalTalent) {
   protected override listens(): EventHandlers {
     const { GlobalTalentList, GlobalTalentGift, GlobalTalentFocus, GlobalTalentBuyGiftStrength } = CmdCode;

@@ -12,14 +12,17 @@ import { type GlobalTalentLevelRef, GlobalTalentLevelRefMgr } from '../GlobalTal
 
 export type Thanks = readonly [talent: number, closed?: Callback];
 
-/** What is said between her and the player, as near as they are. */
+/** Thanks of a friend for a gift, and the player's answer, at the current friendship level. */
 export const wordsWith = (talent: number): GlobalTalentLevelRef | null =>
   GlobalTalentLevelRefMgr.it.getGlobalTalentLevelRefById(
     GlobalTalentProxy.re.getTalent(talent)?.levelVO?.level ?? 1,
     talent,
   );
 
-/** She says thank you. The player may have an answer. */
+/**
+ * Thanks of a friend for a gift. `GlobalTalentChatDialog` follows if the player has an answer. `closed` is called after
+ * the last dialog.
+ */
 export class GlobalTalentGiveDialog extends view(GlobalTalentGiveDialogUI, eOpenRefId.globalTalent)<Thanks> {
   protected override listens(): EventHandlers {
     const { GlobalTalentList, GlobalTalentGift, GlobalTalentFocus, GlobalTalentBuyGiftStrength } = CmdCode;

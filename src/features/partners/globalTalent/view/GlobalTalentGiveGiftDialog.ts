@@ -21,7 +21,7 @@ import { FIRST_BOX, progressOf } from '../GlobalTalentRules';
 import { RPGlobalTalentPath } from '../RPGlobalTalentPath';
 import { askShortly, btnBuyClickHandler, buyStrength, give, strengthLimit, strengthOf } from './gifts';
 
-/** One friend: how near she is, what that has brought, and one more gift. */
+/** Page of one friend: intimacy, reward boxes and gifts. */
 export class GlobalTalentGiveGiftDialog extends view(GlobalTalentGiveGiftDialogUI, eOpenRefId.globalTalent)<
   readonly [talent: number]
 > {
@@ -104,7 +104,7 @@ export class GlobalTalentGiveGiftDialog extends view(GlobalTalentGiveGiftDialogU
     void submit(this.ui.imgFollow, () => GlobalTalentProxy.re.sendGlobalTalentFocus(this.id, !this.friend?.focus));
   }
 
-  /** Takes what is in it, or only looks. */
+  /** Claims a reward box, or previews its content if the friendship level is too low. */
   private openBox(box: Node, level: number): void {
     const { friend, id } = this;
     const row = GlobalTalentLevelRefMgr.it.getGlobalTalentLevelRefById(level, id);

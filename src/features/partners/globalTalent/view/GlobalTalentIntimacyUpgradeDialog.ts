@@ -5,7 +5,7 @@ import { EffectHelper } from '#kit/effect/EffectHelper';
 import type { CmdGlobalTalentVO } from '#protocol/net';
 import { GlobalTalentIntimacyUpgradeDialogUI } from '#ui/globalTalent/GlobalTalentIntimacyUpgradeDialog';
 
-/** A friendship has come to a new level. */
+/** Celebrates a new friendship level. */
 export class GlobalTalentIntimacyUpgradeDialog extends view(
   GlobalTalentIntimacyUpgradeDialogUI,
   eOpenRefId.globalTalent,

@@ -13,11 +13,11 @@ import { type GlobalTalentCityRef, GlobalTalentCityRefMgr } from '../GlobalTalen
 import { RPGlobalTalentPath } from '../RPGlobalTalentPath';
 import { btnBuyClickHandler } from './gifts';
 
-/** Why a city is closed; nothing when it is open. */
+/** Explains which player level unlocks a city. Empty if it is unlocked. */
 const closed = ({ unlockLevelRefId }: GlobalTalentCityRef): string =>
   GlobalData.player.level >= unlockLevelRefId ? '' : StringUtil.format(Language.p47, unlockLevelRefId);
 
-/** The four cities, each with who looks after it. */
+/** Overview of the four cities. */
 export class GlobalTalentView extends view(GlobalTalentViewUI, eOpenRefId.globalTalent) {
   protected override listens(): EventHandlers {
     const { GlobalTalentCityList, GlobalTalentUnlockBc, GlobalTalentOpera, LevelUpBc } = CmdCode;

@@ -23,7 +23,7 @@ const { POSTCARD } = eCURRENCY_INITIAL_TYPE;
 export const postcards = (): number => ItemUtils.getResItemNum(POSTCARD);
 export const strengthOf = (talent: number): number => GlobalTalentProxy.re.getTalent(talent)?.giftVO?.giftCount ?? 0;
 
-/** How many gifts a day her friendship allows. */
+/** Number of gifts that a friend accepts per day at the current friendship level. */
 export function strengthLimit(talent: number): number {
   const level = GlobalTalentProxy.re.getTalent(talent)?.levelVO?.level ?? 1;
   return GlobalTalentLevelRefMgr.it.getGlobalTalentLevelRefById(level, talent)?.strengthLimit ?? 0;
@@ -32,14 +32,14 @@ export function strengthLimit(talent: number): number {
 export const strengthText = (talent: number): string =>
   StringUtil.format(Language.w3, strengthOf(talent), strengthLimit(talent));
 
-/** More postcards, as long as some are left today. */
+/** Buys postcards, if the daily limit allows more. */
 export function btnBuyClickHandler(tap: PointerEvent): void {
   const { count: left, cost } = VipProxy.re.getModuleLeftBuyCount(POSTCARD);
   if (left <= 0) gameHooks.showTips(Language.p434);
   else if (ItemUtils.checkAndShowConsumeEnoughWithLog(cost, tap)) new CommonAlertPurLogic().onClickAdd(POSTCARD, tap);
 }
 
-/** One gift; it takes a postcard. */
+/** Gives a friend a gift, which costs a postcard. Offers postcards to buy if the player has none. */
 export function give(tap: PointerEvent, talent: number): void {
   if (postcards() > 0) void submit(tap.currentTarget, () => GlobalTalentProxy.re.sendGlobalTalentGift(talent));
   else btnBuyClickHandler(tap);
@@ -51,7 +51,10 @@ export const askShortly: Question = ({ count, itemName }) => `${Language.p222}${
 export const askWithRest: Question = ({ count, itemName }, left) =>
   markup`${StringUtil.format(Language.p428, `${count}${itemName}`)}<br/>${Language.y95}${left}`;
 
-/** One gift more than today's: the price comes before the limit. */
+/**
+ * Raises the number of gifts that a friend accepts today by one, after a confirmation. Checks the price before the
+ * daily limit.
+ */
 export function buyStrength(control: Node, talent: number, question: Question, tap: Tap = null): void {
   const bought = GlobalTalentProxy.re.getTalent(talent)?.giftVO?.buyGiftCount ?? 0;
   const row = ActivityCopyPriceRefMgr.it.getActivityCopyPriceRefOfTimeAndType(

@@ -9,7 +9,7 @@ const [PAINTER, EMBROIDERER] = [106, 109];
 
 const game = setUpPlayer();
 
-/** Level 16 opens the first city. */
+/** Raises the player to level 16, which unlocks the first city. */
 async function arrive(): Promise<void> {
   grant(game.player, [{ id: RENOWN, count: 12_000 }]);
   await expect.poll(() => ownedCount(game.player, POSTCARD)).toBe(5);

@@ -18,7 +18,7 @@ import { FIRST_BOX, levelAt } from '../GlobalTalentRules';
 import { globalTalentCityRef, globalTalentLevelRef, globalTalentRef } from '../tables';
 
 const POSTCARD = 100052;
-/** What a gift brings: she is nearer, and so is the soulmate of her city; and star sand from their nights. */
+/** Intimacy that a gift adds, for both the friend and the soulmate of the city. */
 const NEARER = 10;
 const THANKS: Goods = { id: 200125, count: 3 };
 
@@ -32,20 +32,20 @@ const prices = loadRows(activityCopyPriceRef).filter(({ type }) => type === eAct
 interface Friend {
   readonly refId: number;
   intimacy: number;
-  /** Gifts that she still takes today, and those that were added for diamonds. */
+  /** Gifts that the friend still accepts today. `bought` counts the extra ones that the player paid for. */
   left: number;
   bought: number;
   focus: boolean;
-  /** Boxes that the player took. */
+  /** Levels whose reward box was claimed. */
   readonly taken: number[];
 }
 
 interface Memory {
   day: number;
   readonly friends: Friend[];
-  /** How near each soulmate is. */
+  /** Intimacy by soulmate. */
   readonly soulmates: Record<number, number>;
-  /** Whom she asked to her home, or 0. */
+  /** Soulmate that the player invited home; 0 for none. */
   favorite: number;
 }
 
@@ -74,7 +74,7 @@ const soulmateVO = (
 
 const openCities = ({ record }: Player) => cities.filter(({ unlockLevelRefId }) => unlockLevelRefId <= record.level);
 
-/** Who stands beside her at home. Neighbours have chosen as soon as they know somebody. */
+/** Soulmate in a player's home. Bots have one as soon as their level unlocks a city. */
 export function favoriteOf(player: Player): Body<CmdSoulmateVO> | null {
   const { favorite } = memory(player);
   if (!player.isNeighbour) return favorite ? soulmateVO(player, favorite) : null;
@@ -83,7 +83,10 @@ export function favoriteOf(player: Player): Body<CmdSoulmateVO> | null {
   return city ? soulmateVO(player, city.soulMateRefId, NEARER * player.record.level) : null;
 }
 
-/** Cities that her level opens, who looks after them, and whom they introduce. */
+/**
+ * Adds the soulmates of cities that the player's level unlocks, and friends that the intimacy with a soulmate unlocks.
+ * Notifies the client.
+ */
 function meet(player: Player): void {
   const { friends, soulmates } = memory(player);
   const open = openCities(player);
@@ -140,7 +143,7 @@ function give(player: Player, friend: Friend): void {
   if (levelOf(friend) > before) recordAction(player, 'cityFriendLevel', levelOf(friend) - before, friend.refId);
 }
 
-/** To one of them; or to all whom she follows, as long as there are postcards. */
+/** Gives one gift to a friend. For id 0, gives as many gifts as possible to all followed friends. */
 function giveAll(player: Player, id: number): readonly Friend[] {
   if (id) {
     const friend = friendOf(player, id);
@@ -222,7 +225,7 @@ export const handlers: Handlers = {
 export function start(world: World): void {
   world.events.on('entered', refresh);
   world.events.on('gained', (player, id) => {
-    // Her level follows her renown.
+    // The player's level depends on renown, and is updated after this event.
     if (id === RENOWN) setImmediate(() => refresh(player));
   });
   world.clock.each('day', () => {

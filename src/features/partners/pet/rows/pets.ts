@@ -1,10 +1,7 @@
 import { CRIT, DEF, item, MAX_ATK, MAX_HP, MIN_ATK, MIN_HP, OPERATE, range } from '#tools/tables/cells';
 import { writeRows } from '#tools/tables/rowFile';
 
-/**
- * Writes the tables of the pets: `npx tsx src/features/partners/pet/rows/pets.ts`. Their names, looks and prices stand
- * here.
- */
+/** Writes the tables of pets, with their names, looks and prices: `npx tsx src/features/partners/pet/rows/pets.ts`. */
 
 const [FOOD, SOUL_STONE, POINTS] = [200115, 200116, 212090];
 const [EGGS, PET, COUNTER] = [5087, 28, 3];
@@ -13,7 +10,7 @@ interface Pet {
   readonly name: string;
   readonly desc: string;
   readonly order: number;
-  /** What only better ones have. */
+  /** Fourth attribute, which only better pets have. */
   readonly fourth?: number;
   readonly look: Readonly<Record<string, string>>;
 }
@@ -64,7 +61,10 @@ const PETS: readonly Pet[] = [
 ];
 const BOOK = ['农家小院', '灶前檐下', '花间来客', '云外仙踪'];
 
-/** What one attack, ten health and so on come to: views name ranges by their lower bound, the sums need both. */
+/**
+ * Attributes of a pet with `unit` attack; the others are multiples of it. Minimum and maximum are equal: views show the
+ * minimum, but attribute sums need both.
+ */
 const effectOf = ({ fourth }: Pet, unit: number): number[][] => [
   [OPERATE, 80 * unit, 0],
   [MIN_ATK, unit, 0],
@@ -129,7 +129,7 @@ writeRows(
 );
 
 const SOULS = 5;
-/** A soul level holds as much as so many levels. */
+/** Number of pet levels that are worth as much as one soul level. */
 const A_SOUL = 5;
 writeRows(
   'PetSoulRef',

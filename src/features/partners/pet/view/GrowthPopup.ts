@@ -15,7 +15,7 @@ interface PopupUI extends Node {
   readonly boxEffectFront: Node;
 }
 
-/** Joy over a step that a pet has made, with what it was before and is now. Opens with the pet's id. */
+/** Base of popups that celebrate an upgrade of a pet, with its attributes before and after. Opens with the pet's id. */
 export abstract class GrowthPopup extends BaseMediator<PopupUI, number | bigint> {
   protected abstract rows(pet: CmdPetInfoVO, row: PetRef): readonly Attribute[];
 

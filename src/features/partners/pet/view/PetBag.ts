@@ -19,7 +19,7 @@ import { PetUtil } from '../PetUtil';
 const ORDERS = [1, 2, 3, 4];
 const { languagePet } = Language;
 
-/** Her pets: those that are with a partner, and those that play in the yard. */
+/** The player's pets on two tabs: those of partners, and free ones in the yard. */
 export class PetBag extends view(PetBagViewUI, eOpenRefId.pet) {
   static override readonly NAME: string = 'PetBag';
 

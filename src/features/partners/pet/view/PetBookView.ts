@@ -12,11 +12,13 @@ import { PetBookRefMgr } from '../PetRefs';
 import { PetUtil } from '../PetUtil';
 
 const { minAtk, minHp, crit, def, damageAdd, damageDel } = eAttributeType;
-/** What all pages give together, also while that is nothing: values, then percentages. */
+/**
+ * Attributes in the sum of all pages, which are shown even if they are 0. `VALUES` are numbers, `RATIOS` percentages.
+ */
 const VALUES: readonly AttributeType[] = [minAtk, minHp, crit, def];
 const RATIOS: readonly AttributeType[] = [minAtk, minHp, damageAdd, damageDel];
 
-/** All pets there are: pages whose pets were all met make every partner stronger. */
+/** Pet book. Each page whose pets were all found can be activated, and then strengthens every partner. */
 export class PetBookView extends view(PetBookViewUI, eOpenRefId.pet) {
   protected override listens(): EventHandlers {
     return onAny([CmdCode.PetInfo, CmdCode.PetActive, CmdCode.PetGift], this.updateUI);
@@ -27,7 +29,7 @@ export class PetBookView extends view(PetBookViewUI, eOpenRefId.pet) {
     const sum = PetProxy.re.getBookAttributionVO();
     ui.list.array = PetBookRefMgr.it.getAllRefs();
     const row = (type: AttributeType, asRatio: boolean): Attribute => ({
-      // What has a value of its own, too, is told apart.
+      // Attributes with both a value and a ratio need two different names.
       name: PetUtil.getPetAttrChineseName(type) + (asRatio && VALUES.includes(type) ? Language.t38 : ''),
       now: PetUtil.getPetAttrShowStr(sum.getAttrVOByType(type), asRatio),
     });

@@ -8,10 +8,10 @@ import type { PetRef } from '../PetRefs';
 import { GrowthPopup } from './GrowthPopup';
 import { starSteps } from './starFacts';
 
-/** As many attributes as the popup has room for. */
+/** Maximum number of attributes that fit into the popup. */
 const MOST = 6;
 
-/** A pet has one more star. */
+/** Celebrates a new star of a pet. */
 export class PetBreakSucView extends view(PetBreakSucViewUI, eOpenRefId.pet, GrowthPopup) {
   protected rows({ breakLevel }: CmdPetInfoVO, row: PetRef): Attribute[] {
     const star = (count: number): string => count + Language.t43;

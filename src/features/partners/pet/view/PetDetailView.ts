@@ -40,11 +40,11 @@ const PAGES: readonly number[] = [PetDetailTypeUpgrade, PetDetailTypeInject, Pet
 const LEAP = 10;
 const { languagePet } = Language;
 
-/** One of her pets: it is fed, given soul and stars here, and finds or leaves its partner. */
+/** Shows one of the player's pets, with its owner and pages for level, soul and stars. */
 export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage)<Args> {
   private pet!: CmdPetInfoVO;
   private step = 1;
-  /** The arrows stay among those that somebody has, or among the others. */
+  /** Whether the arrows page through pets of partners or through free ones. */
   private isWorn = false;
 
   protected override listens(): EventHandlers {
@@ -86,7 +86,7 @@ export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage
     this.open(pet);
   }
 
-  /** From the other pages back to the first. */
+  /** Returns to the first page, or closes the view if that one is shown. */
   protected override onBtnClose(): void {
     const { tabSide } = this.ui;
     if (tabSide.selectedIndex > 0) tabSide.selectedIndex = 0;
@@ -97,7 +97,7 @@ export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage
     return PetProxy.re.getWearPet(this.isWorn);
   }
 
-  /** What calls for her hangs below the partner. */
+  /** The badges for a pet's upgrades are below the path of its partner. */
   protected override turned(): void {
     const { ui } = this;
     this.pet = PetProxy.re.getPetInfoByUniqueId(this.one.uniqueId ?? 0) ?? this.pet;
@@ -115,7 +115,7 @@ export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage
     RPMgr.setNode(ui.owner.btnSecond, RPPathMgr.p2(path, RPPathMgr.None));
   }
 
-  // What the page shows
+  // Displayed data
 
   protected override refresh(): void {
     super.refresh();
@@ -131,7 +131,10 @@ export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage
     else this.showStars();
   }
 
-  /** How far it is on a page, and what takes it further; at the end there is nothing left to do. */
+  /**
+   * Shows the progress of a page. Shows only `panel` with the next upgrade, or nothing at the maximum. Returns whether
+   * an upgrade is left.
+   */
   private showProgress(panel: Node, text: string, now: number, most: number): boolean {
     const { ui } = this;
     const isMax = now >= most;
@@ -197,7 +200,7 @@ export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage
     showEnough(ui.txtBreakCostNum, owned, cost.count);
   }
 
-  // What the player does
+  // Actions of the player
 
   private get id(): number {
     return longToNumber(this.pet.uniqueId);
@@ -211,7 +214,7 @@ export class PetDetailView extends view(PetDetailViewUI, eOpenRefId.pet, PetPage
     return rules.hungryAttributes(this.pet).length === 0;
   }
 
-  /** What the next star takes, and how much of it she has: never the pet itself. */
+  /** Price of the next star, and the number of pets that can be spent on it, without this one. */
   private get starCost(): { readonly cost: ItemVO | undefined; readonly owned: number } {
     const { itemRefId: kind, breakLevel } = this.pet;
     const [cost] = ItemUtils.design2itemList(PetStarRefMgr.it.getPetStarRef(kind, breakLevel)?.cost);

@@ -13,7 +13,7 @@ import { GrowthPopup } from './GrowthPopup';
 
 const { petInjectSucName, petInjectSucMaxName } = Language.languagePet;
 
-/** A pet's soul has risen, and holds more. */
+/** Celebrates a new soul level of a pet, which raises the maximum of each injected attribute. */
 export class PetInjectSucView extends view(PetInjectSucViewUI, eOpenRefId.pet, GrowthPopup) {
   protected rows({ injectionInfo }: CmdPetInfoVO, { refId, attrId }: PetRef): Attribute[] {
     const level = injectionInfo?.level ?? 0;

@@ -41,7 +41,7 @@ export class PetListView extends view(PetListViewUI, eOpenRefId.pet, CompanionCh
     return pet && choiceOf(pet);
   }
 
-  /** Those that somebody has stand first, then the strongest. */
+  /** Pets of partners first, then by power. */
   protected choices(all: boolean): Choice[] {
     const { re } = PetProxy;
     const pets = all ? re.getPetList(this.args[0]) : re.getUnclaimedPetList();

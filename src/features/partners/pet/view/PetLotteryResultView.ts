@@ -12,16 +12,16 @@ import { rarityOf } from './item/PetEggItem';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** She wants to hatch as many again. */
+    /** Sent when the player hatches the same number of eggs again. */
     [NotifyName.PET_LOTTERY_AGAIN]: WishTreeCostType;
   }
 }
 
 const STEP_MS = 320;
-/** From its first wobble until an egg has shown who is in it. */
+/** Duration of an egg's animation, from wobbling to the hatched pet. */
 const EGG_MS = 1300;
 
-/** Eggs hatch one after the other, the best one last. A tap opens all that are left. */
+/** Result of the egg lottery. The eggs hatch one after another, the best one last. A tap opens all remaining eggs. */
 export class PetLotteryResultView extends view(PetLotteryResultViewUI, eOpenRefId.pet)<
   readonly [kind: WishTreeCostType, won: readonly ItemVO[], skips?: boolean]
 > {

@@ -35,7 +35,7 @@ const GOLDEN = 4;
 const RESTLESS_MS = 1700;
 const WOBBLE_MS = 900;
 
-/** A nest full of eggs: one is free each day, and after so many somebody rare is sure to hatch. */
+/** Egg lottery, with regular free eggs and a golden pet guaranteed after a number of eggs. */
 export class PetLotteryView extends view(PetLotteryViewUI, eOpenRefId.petLottery) {
   private page!: LotteryPage;
 
@@ -56,7 +56,7 @@ export class PetLotteryView extends view(PetLotteryViewUI, eOpenRefId.petLottery
       send: (times) => this.hatch(times),
       skip: { get: UserLocalStore.getPetLotterySkip, set: UserLocalStore.setPetLotterySkip },
     });
-    // Operators say what the nest takes: the first thing and the third.
+    // The design tables can set the currencies at the top: the first and third of `consumeResources`.
     const { consumeResources = [] } = PoolInfoRefMgr.it.getPoolInfoRefById(lotteryId) ?? {};
     ui.viewRes.dataSource = consumeResources[0] || ui.viewRes.dataSource;
     ui.viewRes1.dataSource = consumeResources[2] || ui.viewRes1.dataSource;
@@ -90,7 +90,7 @@ export class PetLotteryView extends view(PetLotteryViewUI, eOpenRefId.petLottery
     RPMgr.setIcon(PetProxy.re.hasTenTicket(), ui.btnTen);
   }
 
-  /** Somebody moves in one of the eggs. */
+  /** Makes a random egg wobble. */
   private stir(): void {
     const { imgLotteryOne, egg1, egg2, egg3, egg4 } = this.ui;
     const egg = [imgLotteryOne, egg1, egg2, egg3, egg4][MathUtil.randomInt(0, 4)]!;
@@ -98,7 +98,10 @@ export class PetLotteryView extends view(PetLotteryViewUI, eOpenRefId.petLottery
     egg.sway.from({ rotation: 8 }, WOBBLE_MS, ease.swingOut);
   }
 
-  /** The eggs open in a dialog of their own; who has left by then sees at least what they held. */
+  /**
+   * Shows the hatching eggs in `PetLotteryResultView`. If this view was closed during the request, returns the prizes
+   * instead, and `bindLotteryPage` shows them.
+   */
   private async hatch(times: number): Promise<readonly ItemVO[]> {
     const { re } = PetProxy;
     const kind = times > 1 ? TenSummon : re.hasPetFreeLottery() ? FreeSummon : OnceSummon;

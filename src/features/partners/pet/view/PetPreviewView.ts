@@ -15,7 +15,7 @@ import type { Pet } from '../PetRules';
 import * as rules from '../PetRules';
 import { PetPage } from './PetPage';
 
-/** A kind of pet as it is when it comes, and the gift for having met it. */
+/** Shows a kind of pet with the attributes of a new one, and the gift for finding it. */
 export class PetPreviewView extends view(PetPreviewViewUI, eOpenRefId.pet, PetPage)<
   readonly [type: number, row: PetRef]
 > {

@@ -6,7 +6,7 @@ import type { Fact } from '#kit/cell/FactCard';
 import { type PetRef, PetStarRefMgr } from '../PetRefs';
 import { PetUtil } from '../PetUtil';
 
-/** What a star gives of one attribute, and the next one. */
+/** Value of an attribute at a number of stars and with one more. */
 interface StarStep {
   readonly type: number;
   readonly name: string;
@@ -15,7 +15,10 @@ interface StarStep {
   readonly gain: string;
 }
 
-/** Values and percentages at a star and at the next one; at the last there is no next. */
+/**
+ * Attributes at the given number of stars and with one more, values and ratios in separate rows. At the maximum, `next`
+ * repeats `now`.
+ */
 export function starSteps({ refId, attrId }: PetRef, star: number): StarStep[] {
   const from = PetStarRefMgr.it.getPetStarRef(refId, star);
   const to = PetStarRefMgr.it.getPetStarRef(refId, star + 1);
@@ -37,6 +40,6 @@ export function starSteps({ refId, attrId }: PetRef, star: number): StarStep[] {
   });
 }
 
-/** As the cards of a growth page show them. */
+/** Attributes at the given number of stars, as cards for the `growth` frame. */
 export const starFacts = (pet: PetRef, star: number): Fact[] =>
   starSteps(pet, star).map(({ name, type, now, gain }) => ({ name, icon: attributeIcon(type), value: now, gain }));

@@ -38,7 +38,7 @@ it('grows with food, soul and stars, and gives all of it back', async () => {
   await expect(inject(10)).rejects.toBeDefined();
   give(STONE, 40);
   await inject(10);
-  // Fifteen fill it, and more is not taken unasked.
+  // 15 injections fill the soul. Further ones of the same request aren't charged.
   expect((await inject(10)).injectionInfo).toMatchObject({ level: 0, cost: [{ itemRefId: STONE, count: 15 }] });
   expect([ownedCount(player, STONE), rules.hungryAttributes(all()[0]!)]).toEqual([25, []]);
   expect(powerOf(player, LI) - idle).toBe(1080 + 18 * 20);
@@ -48,7 +48,7 @@ it('grows with food, soul and stars, and gives all of it back', async () => {
   const star = (uniqueId: number) => client.send(CmdCode.PetBreak, { uniqueId });
   expect(await star(1)).toMatchObject({ breakLevel: 1, deletePets: [2] });
   await star(1);
-  // Only itself is left of those that nobody raised.
+  // The only idle pet left is the one that would get the star.
   await expect(star(4)).rejects.toBeDefined();
   const reset = () => client.send(CmdCode.PetReset, { uniqueId: 1 });
   await expect(reset()).rejects.toBeDefined();

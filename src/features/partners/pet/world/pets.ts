@@ -40,7 +40,7 @@ import { petBookRef, petRef, petStarRef } from '../tables';
 
 const FIRST_TICKETS = { id: 200114, count: 10 };
 const { minAtk, maxAtk, minHp, maxHp } = eAttributeType;
-/** Rules name ranges by their lower bound. */
+/** `PetRules` lists attack and hit points only under their minimum. Injections raise the maximum equally. */
 const RANGES: Readonly<Record<number, readonly number[]>> = { [minAtk]: [minAtk, maxAtk], [minHp]: [minHp, maxHp] };
 const INJECTIONS = [1, 10];
 
@@ -50,13 +50,13 @@ const book = loadRows(petBookRef);
 
 // Soul
 
-/** What a level brings of an attribute. */
+/** Amount that one injection adds to an attribute: as much as the first pet level. */
 function portion(kind: number, type: number): number {
   const at = (level: number): number => rules.levelEffects(kind, level).find(([of]) => of === type)?.[1] ?? 0;
   return at(1) - at(0);
 }
 
-/** One attribute that still takes something has more of it. */
+/** Raises a random attribute that isn't full. */
 function fill(pet: rules.Pet, hungry: readonly number[]): void {
   const soul = rules.soulOf(pet)!;
   const type = pickRandom(hungry)!;
@@ -66,12 +66,15 @@ function fill(pet: rules.Pet, hungry: readonly number[]): void {
   pet.injectionInfo!.attrs = [...others, ...changed.map((one) => ({ type: one, value }))];
 }
 
-/** Pays for one injection; false when there is nothing to pay for or with. */
+/**
+ * Pays for one injection and applies it. Returns false if that isn't possible; a first injection that the player can't
+ * pay is refused instead.
+ */
 function inject(player: Player, pet: rules.Pet, isFirst: boolean): boolean {
   const soul = rules.soulOf(pet)!;
   const hungry = rules.hungryAttributes(pet);
   const isRise = hungry.length === 0;
-  // A soul rises only when she asks for that by itself.
+  // Only the first injection of a request can raise the soul level, so that ten at once never pay for that unasked.
   if (isRise && (!isFirst || !soul.costNext || pet.level! < soul.needLevel)) return false;
   const cost = resolveGoods(isRise ? soul.costNext : soul.cost);
   if (isFirst) deduct(player, cost);
@@ -86,7 +89,7 @@ function inject(player: Player, pet: rules.Pet, isFirst: boolean): boolean {
 
 // Stars
 
-/** Idle ones of a kind, never the one that they are for. */
+/** Idle pets to spend on a star, without the pet that gets it. Refuses if there are too few. */
 function kinFor(player: Player, pet: rules.Pet, cost: readonly Goods[]): rules.Pet[] {
   return cost.flatMap(({ id, count }) => {
     const kin = idlePets(player, id)
@@ -183,7 +186,7 @@ ranks(CmdRankType.petPower, petScore);
 
 const welcomed = definePlayerState('pets', () => ({ hasTickets: false }));
 
-/** The first tickets come with the eggs; pets open with the first one, wherever it comes from. */
+/** Unlocks pets as soon as the player has one, and grants the first tickets when the egg lottery unlocks. */
 function welcome(player: Player): void {
   const own = welcomed(player);
   if (companions(player).pets.length > 0) openFunction(player, eOpenRefId.pet);

@@ -2,26 +2,25 @@ import { item, MAX_ATK, MAX_HP, MIN_ATK, MIN_HP, OPERATE, range, rates, SCALED, 
 import { writeRows } from '#tools/tables/rowFile';
 
 /**
- * Writes the partners' tables whose rows follow from a formula:
- * `npx tsx src/features/partners/talent/rows/partners.ts`. What is said of each partner stands in `CAST`; change it
- * there, never in the files that this writes.
+ * Writes those tables of partners whose rows follow from a formula: `npx tsx
+ * src/features/partners/talent/rows/partners.ts`. Edit the partners in `CAST`, never the generated files.
  */
 
 type Row = Record<string, unknown>;
 
-// Attributes: what they are and how a partner of each growing type is good at them
+// Attributes: factors for attack and health by growing type
 
 const ATTACK: Record<number, number> = { 1: 1, 2: 2, 3: 1, 4: 1.5 };
 const HEALTH: Record<number, number> = { 1: 1, 2: 1, 3: 2, 4: 1.5 };
 
-/** Operate, the ranges of attack and health. */
+/** Attribute columns of a row: business, and the ranges of attack and health. */
 function grown(type: number, operate: number, attack: readonly number[], health: readonly number[]): Row {
   const [minAtk, maxAtk] = attack.map((value) => Math.floor(value * ATTACK[type]!));
   const [minHp, maxHp] = health.map((value) => Math.floor(value * HEALTH[type]!));
   return { operate: type === 1 ? operate : Math.floor(operate / 2), minAtk, maxAtk, minHp, maxHp };
 }
 
-// Who they are
+// Partners
 
 const [BLUE, PURPLE, ORANGE, RED] = [2, 3, 4, 5];
 const GRADE: Record<number, number> = { [BLUE]: 1, [PURPLE]: 2, [ORANGE]: 3, [RED]: 3 };
@@ -34,7 +33,7 @@ interface Somebody {
   readonly name: string;
   readonly order: number;
   readonly type: number;
-  /** The shop where she does best; 0 for all alike. */
+  /** Shop whose income the partner's skill raises; 0 for all shops. */
   readonly shop: number;
   readonly bonds: string;
   readonly desc: string;
@@ -75,7 +74,7 @@ const CAST: Record<number, readonly Somebody[]> = {
     somebody([108, '江晚', RED, 4, 0, '5'], '夜色里来去的奇女子，没人知道她有多少家铺子。', 1304, 1314, 1321),
   ],
 };
-/** What each is good at behind a stage. */
+/** Labels by partner, as ids of `TalentLabelRef`. In the theatre, partners help backstage if their labels match. */
 const LABELS: Readonly<Record<number, string>> = {
   101: '1,7,5',
   102: '2,3,7',
@@ -130,9 +129,9 @@ writeRows(
     })),
 );
 
-// How they grow
+// Levels, stars, training and partner book
 
-/** Money a minute that a level brings: it keeps up with what shops earn by then. */
+/** Money per minute that a partner earns at a level. Keeps up with the growing income of shops. */
 const businessAt = (level: number): number => 10 + 2 * level + Math.floor((level ** 2 * (20 + level)) / 100);
 
 writeRows(
@@ -150,7 +149,10 @@ writeRows(
 const GRADES = [1, 2, 3];
 const STEPS = 5;
 
-/** Ten stars double her. The rarer she is, the fewer tokens there are of her. */
+/**
+ * Ten stars double a partner's attributes. Steps of rarer partners cost fewer tokens, since their tokens are harder to
+ * get.
+ */
 writeRows(
   'TalentStarRef.talent',
   GRADES.flatMap((refId) =>
@@ -165,7 +167,7 @@ writeRows(
   ),
 );
 
-/** About a tenth of what she has at that level. */
+/** Training can add about a tenth of the attributes that a partner has at that level. */
 writeRows(
   'TalentTrainingRef.talent',
   GRADES.flatMap((qualification) =>
@@ -194,9 +196,9 @@ writeRows(
   ),
 );
 
-// What they are as items, and what trains them beside the three simplest things of the shared table
+// Items: partners, their tokens, and training items. The three simplest training items are in the shared `ItemRef`.
 
-/** Recruiting, and the partners' shop. */
+/** Functions where players get partners and their tokens: recruiting and the partner shop. */
 const PEOPLE_FROM = [5104, 1001];
 
 writeRows('ItemRef.talent', [
@@ -247,13 +249,13 @@ writeRows('ItemRef.talent', [
   })),
 ]);
 
-// What a player's level gives her partners
+// Line-up positions and errands by player level
 
 const PLACES = [1, 5, 10, 15, 20, 25];
 writeRows(
   'PlayerLevelRef.talent',
   range(1, 30).map((level) => {
-    // Somebody at four fifths of what the player's level allows is sure to succeed.
+    // A partner at four fifths of the maximum level always succeeds in errands.
     const grownTo = 8 * level;
     const operate = businessAt(grownTo);
     const [minAtk, maxAtk, minHp, maxHp] = [4, 6, 40, 60].map((value) => value * grownTo);

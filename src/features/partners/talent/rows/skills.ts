@@ -2,9 +2,9 @@ import type { IconName } from '#assets/art/icons';
 import { item, MAX_ATK, MAX_HP, MIN_ATK, MIN_HP, OPERATE, range, rates, shopSkill } from '#tools/tables/cells';
 import { writeRows } from '#tools/tables/rowFile';
 
-/** Writes what partners can do, alone, in shops and together: `npx tsx src/features/partners/talent/rows/skills.ts`. */
+/** Writes the skills and bonds of partners: `npx tsx src/features/partners/talent/rows/skills.ts`. */
 
-/** Stars let skills grow. */
+/** Highest level of a skill. Partners need stars to reach it. */
 const MOST_SKILL = 10;
 writeRows(
   'TalentMaxRef.talent',
@@ -17,12 +17,12 @@ writeRows(
   ),
 );
 
-/** What a level costs: which book, and how many. */
+/** Books that a skill costs on each level, and how many. */
 const BOOKS = [200_069, 200_069, 200_069, 200_070, 200_070, 200_070, 200_071, 200_071, 200_107];
 const COUNTS = [3, 6, 10, 5, 8, 12, 3, 6, 4];
 const bookCost = (level: number): string => (level < MOST_SKILL ? item(BOOKS[level - 1]!, COUNTS[level - 1]!) : '');
 
-/** Whom a skill helps or hinders. */
+/** Targets of skills: the partner with the skill, all partners, or the opponent. */
 const HERSELF = { target: 1, targetType: '', targetNum: 0 };
 const ALL = { target: 2, targetType: '0_0', targetNum: 0 };
 const RIVAL = { target: 3, targetType: '', targetNum: 0 };
@@ -30,15 +30,15 @@ const RIVAL = { target: 3, targetType: '', targetNum: 0 };
 interface Skill {
   readonly id: number;
   readonly name: string;
-  /** What its picture shows. */
+  /** Object in the skill's icon. */
   readonly subject: IconName;
-  /** With "{0}" for the percentage. */
+  /** Description, with "{0}" for the percentage. */
   readonly desc: string;
   readonly types: readonly number[];
-  /** Ten-thousandths a level. */
+  /** Effect per level in ten-thousandths. */
   readonly step: number;
   readonly who: object;
-  /** Of battle skills: what stands on the card when it is cast. */
+  /** Text on the card that appears when a battle skill is used. Other skills have none. */
   readonly card?: string;
 }
 const skill = (

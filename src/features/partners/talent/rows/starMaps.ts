@@ -2,13 +2,13 @@ import { eTalentPotentialType as Kind } from '#framework/enums/talents';
 import { item, MAX_ATK, MAX_HP, MIN_ATK, MIN_HP, OPERATE, range, rates, SCALED } from '#tools/tables/cells';
 import { writeRows } from '#tools/tables/rowFile';
 
-/** Writes the star maps and halos with which partners rise: `npx tsx src/features/partners/talent/rows/starMaps.ts`. */
+/** Writes the star maps and aureoles of partners: `npx tsx src/features/partners/talent/rows/starMaps.ts`. */
 
 const [PURPLE, ORANGE] = [3, 4];
 
-/** Seven points each, then the whole picture. */
+/** Star maps, each in the shape of an animal. They have seven points, and an eighth that completes the map. */
 const MAPS = ['青鸾', '白鹿', '朱雀', '玄鲸'];
-/** Where the eight stars of each stand on the beast. */
+/** Positions of the eight points on each map's picture, in pixels. */
 const PLACES_OF_STARS = [
   '40,326 112,296 204,290 300,250 184,80 330,40 420,194 500,118',
   '478,400 484,316 460,230 340,238 250,200 150,138 222,104 206,34',

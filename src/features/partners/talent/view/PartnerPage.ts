@@ -12,10 +12,10 @@ import { neighbours } from '#kit/view/neighbours';
 import type { TalentInfoVO } from '../TalentInfoVO';
 import { TalentProxy } from '../TalentProxy';
 
-/** What a `growth` frame has for her. */
+/** Nodes of the `growth` frame that pages about partners use. */
 interface PartnerUI extends Node {
   readonly imgGround: Image;
-  /** Left out where the page shows something else of hers. */
+  /** Missing on pages that show something else instead of the partner's picture. */
   readonly imgSubject?: Image;
   readonly boxSubject: Node;
   readonly lbName: Label;
@@ -25,8 +25,8 @@ interface PartnerUI extends Node {
 }
 
 /**
- * A page about one of the player's partners, with her picture, name and stars. Arrows and swipes lead round and round
- * through the others of the same line-up.
+ * Base of pages about one of the player's partners, with picture, name and stars. Arrows and swipes page through the
+ * line-up, or through the partners outside it, and continue at the other end.
  */
 export abstract class PartnerPage<A = readonly [talent: number, opener?: string]> extends BaseMediator<PartnerUI, A> {
   protected id = 0;
@@ -37,11 +37,11 @@ export abstract class PartnerPage<A = readonly [talent: number, opener?: string]
     return TalentProxy.re.getTalentInfoVO(this.id)!;
   }
 
-  /** Those who don't are passed over. */
+  /** Whether the page can show this partner. Others are skipped while paging. */
   protected fits(_talent: TalentInfoVO): boolean {
     return true;
   }
-  /** Somebody else is shown from now on. */
+  /** Called when the page shows its first partner or another one. */
   protected turned(): void {}
 
   protected override onInitUI(): void {
@@ -74,7 +74,7 @@ export abstract class PartnerPage<A = readonly [talent: number, opener?: string]
     void AutoAssetMgr.it.clearExchanged();
   }
 
-  /** After whatever may have changed her. */
+  /** Redraws the page. Called whenever the partner may have changed. */
   protected refresh(): void {
     const { ui, talent } = this;
     ui.lbName.text = talent.ref.name;
@@ -84,7 +84,10 @@ export abstract class PartnerPage<A = readonly [talent: number, opener?: string]
     ui.imgGround.skin = PathUtil.getPageBg(eImgTalentBg[talent.order] ?? eImgTalentBg[1]!);
   }
 
-  /** The strongest stands first. Who is raised meanwhile keeps her place, or the player would meet somebody twice. */
+  /**
+   * Partners to page through, the strongest first. Keeps their order while the page is open: otherwise an upgrade could
+   * move a partner, and the player would see some twice.
+   */
   private get others(): readonly number[] {
     const { id, order } = this;
     if (!order.includes(id)) {

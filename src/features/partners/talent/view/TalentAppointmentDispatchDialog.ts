@@ -6,7 +6,7 @@ import { view } from '#framework/view/view';
 import { TalentAppointmentDispatchDialogUI } from '#ui/talent/TalentAppointmentDispatchDialog';
 import type { TalentInfoVO } from '../TalentInfoVO';
 
-/** Who goes on an errand: the likeliest to succeed stand first. */
+/** Lets the player choose a partner for an errand. Those with the best chance of success come first. */
 export class TalentAppointmentDispatchDialog extends view(TalentAppointmentDispatchDialogUI, eOpenRefId.industry)<
   readonly [talents: TalentInfoVO[], choose?: (position: PositionVO) => void]
 > {

@@ -41,14 +41,14 @@ import { PartnerPage } from './PartnerPage';
 const { GOLD } = eCURRENCY_INITIAL_TYPE;
 const NAME = 'TalentBattleInfoDialog';
 
-/** So many levels at once. */
+/** Checkboxes for upgrading several levels at once. Each has a function that unlocks it. */
 const LEAPS = [
   { box: 'boxTen', count: 10, fnId: eOpenRefId.talentTen },
   { box: 'boxHundred', count: 100, fnId: eOpenRefId.talentHundred },
 ] as const;
 const isOpen = (fnId: number): boolean => gameHooks.functionClosed(fnId) === '';
 
-/** One of the player's partners: what she is, and all that makes her grow. */
+/** Page of a partner that the player has: attributes, skills, upgrades and line-up. */
 export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpenRefId.talent, PartnerPage)<
   readonly [talent: number, battle?: eBATTLE]
 > {
@@ -74,7 +74,7 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
     };
   }
 
-  /** How far the player's own level lets partners go. */
+  /** Maximum partner level at the player's own level. */
   private get cap(): number {
     return GlobalData.player.playerLevelRef?.maxTalentLevel ?? 0;
   }
@@ -141,7 +141,7 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
     ui.btnOnBattle.visible = !onBattle;
     ui.btnOnBattle.gray = TalentUtil.isUpBattle();
     ui.btnUnBattle.visible = onBattle;
-    // A tap tells what lets her rise further.
+    // Gray buttons can still be tapped: a tip then tells what the upgrade requires.
     ui.btnLevelUp.gray = level >= cap;
     ui.btnStudy.gray = gameHooks.functionClosed(eOpenRefId.talentTraining) !== '';
     ui.btnPotential.visible = TalentProxy.re.isPotentialEnable(id);
@@ -157,7 +157,7 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
 
   // Levels
 
-  /** What she ticked counts only where she can see it. */
+  /** Number of levels to upgrade at once. The saved choice only counts while its checkbox is visible. */
   private get wanted(): number {
     const chosen = UserLocalStore.getUpgradeChoice();
     const way = LEAPS.find(({ count }) => count === chosen);
@@ -222,7 +222,7 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
     const { boxEffect } = this.ui;
     const [x, y] = [boxEffect.width / 2, boxEffect.height / 2];
     MusicManager.ins().playSound('10yingcaishengji');
-    // Of several levels in a row, the last one shines.
+    // Stop the animation of the previous upgrade.
     boxEffect.destroyChildren();
     EffectHelper.playSpineBatch(
       [
@@ -234,7 +234,7 @@ export class TalentBattleInfoDialog extends view(TalentBattleInfoDialogUI, eOpen
     this.refresh();
   }
 
-  // The line-up, and what else there is to do
+  // Line-up, reset, star maps and aureoles
 
   private joinLineUp(): void {
     const { btnOnBattle } = this.ui;

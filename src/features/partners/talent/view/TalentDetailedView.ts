@@ -17,7 +17,7 @@ import { innateOf } from './facts';
 
 const icon = PathUtil.getSystemIcon;
 
-/** What can be known of anybody, whether she has joined or not. */
+/** Details of any partner, even if the player doesn't have the partner yet. */
 export class TalentDetailedView extends view(TalentDetailedViewUI, eOpenRefId.talent)<
   readonly [talent: number, source?: string]
 > {

@@ -18,7 +18,7 @@ import { starGains } from './starGains';
 
 const POINTS = 5;
 
-/** Lights a partner's stars, point by point. */
+/** Upgrades a partner's stars. Five steps lead to the next star. */
 export class TalentFurtherDialog extends view(TalentFurtherDialogUI, eOpenRefId.talent, PartnerPage) {
   protected override listens(): EventHandlers {
     return { [CmdCode.TalentStarUp]: this.refresh, [CmdCode.ItemBc]: this.showCost };
@@ -53,7 +53,7 @@ export class TalentFurtherDialog extends view(TalentFurtherDialogUI, eOpenRefId.
     else this.choose(starRef.stage);
   }
 
-  /** A point that was lit, the next one, or one that comes later. */
+  /** Shows a step to the next star: one already taken, the next one, or a later one. */
   private choose(point: number): void {
     const { ui, id, talent } = this;
     const { lv, stage } = talent.starRef!;

@@ -6,7 +6,7 @@ import { TalentFurtherSucDialogUI } from '#ui/talent/TalentFurtherSucDialog';
 import type { TalentInfoVO } from '../TalentInfoVO';
 import { TalentUtil } from '../TalentUtil';
 
-/** A partner has a new star. */
+/** Celebrates a partner's new star, and lists the attributes that it raises. */
 export class TalentFurtherSucDialog extends view(TalentFurtherSucDialogUI)<readonly [talent: TalentInfoVO]> {
   protected override updateUI(): void {
     const { ui } = this;

@@ -5,7 +5,7 @@ import { celebrate } from '#kit/reward/celebrate';
 import { TalentGetDialogUI } from '#ui/talent/TalentGetDialog';
 import { TalentRefMgr } from '../TalentRefs';
 
-/** Somebody has joined the player. */
+/** Introduces a new partner. */
 export class TalentGetDialog extends view(TalentGetDialogUI)<readonly [talent: number, source?: string]> {
   protected override onInitUI(): void {
     this.ui.btnOK.clickHandler = () => this.destroy();

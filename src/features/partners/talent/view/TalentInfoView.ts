@@ -32,17 +32,17 @@ import { leaveLineUp } from './leaveLineUp';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** A free place was tapped: somebody is to take it. */
+    /** The player tapped a free line-up position to fill it. */
     [NotifyName.TALENT_ON_BATTLE]: undefined;
   }
 }
 
-/** Of the line-up, when it stands at its beginning. */
+/** Index of the last line-up position that is visible before the list scrolls. */
 const LAST_IN_SIGHT = 3;
-/** Below this level the guide shows how to raise somebody. */
+/** The guide points to the first partner outside the line-up whose level is lower than this. */
 const BEGINNER = 20;
 
-/** All partners: the line-up, those who wait, and those who may still come. */
+/** Overview of all partners: the line-up, the player's other partners, and those that the player doesn't have yet. */
 export class TalentInfoView extends view(TalentInfoViewUI, eOpenRefId.talent) {
   private callsForSomebody = false;
   private showsTraining = false;
@@ -63,7 +63,7 @@ export class TalentInfoView extends view(TalentInfoViewUI, eOpenRefId.talent) {
       ...onAny([TalentOnBattle, TalentOnBattleBc], this.change),
       ...onAny([NotifyName.TALENT_ORDER_UPGRADE, NotifyName.FUC_OPEN_NEW], this.updateUI),
       [NotifyName.FIGHT_ATTR_CHANGE]: this.updateUI,
-      // Their tokens may come at a place that one of them led to.
+      // The player can gain tokens in views opened from this one.
       [CmdCode.ItemBc]: this.showRecruits,
       [NotifyName.TALENT_ON_BATTLE]: this.callSomebody,
     };
@@ -114,7 +114,7 @@ export class TalentInfoView extends view(TalentInfoViewUI, eOpenRefId.talent) {
     ui.boxTraining.visible = isOpen(eOpenRefId.talentTraining);
     ui.boxTop.visible = isOpen(eOpenRefId.talentFormation);
     if (free.length === 0) this.callsForSomebody = false;
-    // Everybody may stand somewhere else now.
+    // Unbind all badges: the cells may show other partners now.
     for (const id of TalentProxy.re.getTalentRefIds()) RPMgr.removeNode(RPTalentPath.talentPath(id), false);
     for (const index of places.keys()) RPMgr.removeNode(RPTalentPath.talentFreePath(index), false);
     ui.listBattle.array = places;
@@ -135,18 +135,21 @@ export class TalentInfoView extends view(TalentInfoViewUI, eOpenRefId.talent) {
     this.ui.listRecruit.array = recruits;
   }
 
-  /** The badge itself hangs in the city, at the icon and over the house. */
+  /** Copies the state of the recruiting badge, which belongs to nodes in the city. */
   private lightRecruit(): void {
     RPMgr.setIcon(RPMgr.isShow(RPPathMgr.prePath(eOpenRefId.talentRecruit)), this.ui.btnRecruit);
   }
 
-  /** Somebody came or left: whoever is to follow is called anew. */
+  /** Called when a partner has joined or left the line-up. Hides the buttons for joining. */
   private change(): void {
     this.callsForSomebody = false;
     this.updateUI();
   }
 
-  /** Where somebody could stand now. Whoever looks at the others meanwhile isn't disturbed. */
+  /**
+   * Scrolls to a free line-up position, but only if it is another one than before. Otherwise, updates would disturb the
+   * player's own scrolling.
+   */
   private showFreePlace(index: number): void {
     if (index === this.freePlace) return;
     this.freePlace = index;
@@ -173,9 +176,9 @@ export class TalentInfoView extends view(TalentInfoViewUI, eOpenRefId.talent) {
     };
   }
 
-  /** While the cards show everybody's training, they are only to be read. */
+  /** Partners don't open while the cards show their training. */
   private tapPlace({ talentRefId: id, unlockString }: TalentInfoVO, cell: Node): void {
-    // The card has it in two lines, a tip has one.
+    // Remove the line break: the text has two lines on the card, but only one in a tip.
     if (id < 0) gameHooks.showTips(Language.p747 + unlockString.replace(/\s/g, ''));
     else if (id === 0) EventCenter.event(NotifyName.TALENT_ON_BATTLE);
     else if (!this.showsTraining) pushView(cell, 'TalentBattleInfoDialog', [id, eBATTLE.lower]);

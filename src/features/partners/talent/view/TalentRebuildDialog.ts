@@ -11,15 +11,15 @@ export interface RebuildArgs {
   readonly refund: readonly ItemVO[];
   readonly confirm: Callback;
   readonly confirmLabel?: string;
-  /** Of the other button, which otherwise only closes. */
+  /** Called by the second button, which otherwise only closes the dialog. */
   readonly second?: Callback;
   readonly secondLabel?: string;
   readonly text?: string;
-  /** What stays as it is: of partners, unless something is said. */
+  /** Text about what the reset keeps. The default text is for partners. */
   readonly kept?: string;
 }
 
-/** What a reset gives back, before it is made. */
+/** Shows what a reset of a partner or shop refunds, and asks for confirmation. */
 export class TalentRebuildDialog extends view(TalentRebuildDialogUI, eOpenRefId.talent)<RebuildArgs> {
   protected override listens(): EventHandlers {
     return onAny([CmdCode.TalentReset, CmdCode.ResetIndustry], () => this.destroy());

@@ -8,7 +8,7 @@ import { starGains } from './starGains';
 
 const POINTS = 5;
 
-/** All that a partner's stars have brought so far. */
+/** Total attribute bonuses of a partner's stars. */
 export class TalentStarAddDialog extends view(TalentStarAddDialogUI)<number> {
   protected override updateUI(): void {
     const { ui } = this;

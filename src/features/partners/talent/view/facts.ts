@@ -16,7 +16,7 @@ import { TalentUtil } from '../TalentUtil';
 
 const icon = PathUtil.getSystemIcon;
 
-/** What anybody brings along, whether her row has it by column or as a list. */
+/** Attributes of a partner without any upgrades. */
 export function innateOf(row: TalentRef): { readonly operate: number; readonly atk: string; readonly hp: string } {
   const own = attributesOf(row);
   const value = (of: number): number => amountOf(own, of).attrNum;
@@ -27,14 +27,14 @@ export function innateOf(row: TalentRef): { readonly operate: number; readonly a
   };
 }
 
-/** How much of what she can be trained is done. */
+/** Average training progress of a partner's attributes, as a percentage of their limits. */
 function trainedBy(id: number): { readonly icon: string; readonly value: string } {
   const shares = (TalentUtil.getTrainingData(id) ?? []).flatMap(([, value, most]) => (most > 0 ? value / most : []));
   const done = shares.reduce((sum, share) => sum + share, 0) / Math.max(1, shares.length);
   return { icon: icon('book'), value: `${Math.floor(100 * done)}%` };
 }
 
-/** What she is good at, with what the next level adds. */
+/** Rows of the attribute list on a partner's page, with the gain of the next level. */
 export function factsOf(talent: TalentInfoVO): Fact[] {
   const { talentRefId: id, qualification, level, ref, proficiencyLevel } = talent;
   const potential = rules.point(proficiencyLevel)?.name;

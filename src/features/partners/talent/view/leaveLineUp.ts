@@ -6,14 +6,14 @@ import { pushView, submit } from '#kit/view/tap';
 import { TalentProxy } from '../TalentProxy';
 import { TalentUtil } from '../TalentUtil';
 
-/** Takes a partner out of the line-up; what went into her can be given back on the way. */
+/** Removes a partner from the line-up. If anything was spent on the partner, first offers a reset with a refund. */
 export function leaveLineUp(button: Node, talent: number): void {
   if (TalentProxy.re.getTypeTalentInfoVOs(true).length <= 1) {
     gameHooks.showTips(Language.p748);
     return;
   }
   const leave = () => submit(button, () => TalentProxy.re.sendTalentOnBattle(talent, false));
-  // Somebody else can use what she had.
+  // Free the vehicle and pet for other partners.
   const leaveWithNothing = async (): Promise<void> => {
     if (await leave()) for (const place of Object.values(places)) await place.takeBack(talent);
   };

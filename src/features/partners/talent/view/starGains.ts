@@ -3,7 +3,10 @@ import { eAttributeType as type } from '#framework/enums/talents';
 import { Language } from '#framework/Language';
 import type { Attribute } from '#kit/cell/AttributeRow';
 
-/** What the effects of stars add, in words: values, or ratios where there are none. */
+/**
+ * Formats the bonuses of stars: as values, or as ratios if there are none. `showZero` includes attributes without a
+ * bonus.
+ */
 export function starGains(effects: readonly AttributeTriple[], showZero = false): Attribute[] {
   const rows: readonly (readonly [name: string, least: type, most: type])[] = [
     [Language.p144, type.operate, type.operate],

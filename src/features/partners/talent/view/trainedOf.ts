@@ -3,6 +3,6 @@ import type { Trained } from '#kit/cell/PartnerTraining';
 import type { TalentInfoVO } from '../TalentInfoVO';
 import { TalentUtil } from '../TalentUtil';
 
-/** How far she is trained, by quality. */
+/** Trained points and limit of each attribute, with its name. */
 export const trainedOf = ({ talentRefId }: TalentInfoVO): Trained[] =>
   (TalentUtil.getTrainingData(talentRefId) ?? []).map(([type, now, most]) => ({ name: fullNameOf(type), now, most }));

@@ -14,7 +14,7 @@ const SHOP = 1;
 
 const game = setUpPlayer();
 
-/** Somebody on level 3, with 阿梨 and a shop of the same level with 15 workers. */
+/** Player on level 3 with the partner 阿梨, and with a shop on level 3 that has 15 workers. */
 async function begin(gold = 0): Promise<void> {
   const { player, client } = game;
   grant(player, [

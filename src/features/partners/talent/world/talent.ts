@@ -39,7 +39,7 @@ const FIRST_PARTNER = 101;
 const HIGHEST_ORDER = 5;
 const HIGHEST_GRADE = 3;
 
-/** Head pictures that come with their partners. */
+/** Avatars that the player gets together with a partner, by partner id. */
 const HEADS: Readonly<Record<number, number>> = {
   101: 110002,
   102: 110003,
@@ -65,14 +65,14 @@ function mustHave(player: Player, id: number): Talent {
   return talent;
 }
 
-/** With what she is worth by now. */
+/** State of a partner for a message, with current power, vehicle and pet. */
 const infoOf = (player: Player, talent: Talent): Body<CmdTalentInfoVO> => ({
   ...talent,
   ...companionIds(player, talent.talentRefId!),
   power: powerOf(player, talent.talentRefId!),
 });
 
-/** She is different now: everybody's worth is counted before the answer. */
+/** Response after a change to a partner. Recalculates the power of all partners first. */
 function changed(player: Player, talent: Talent): { talentInfo: Body<CmdTalentInfoVO> } {
   recalculatePower(player);
   return { talentInfo: infoOf(player, talent) };
@@ -103,7 +103,7 @@ function train(talent: Talent, type: number, value: number): void {
 function tellTraining(player: Player, { talentRefId, trainingInfo }: Talent): void {
   recordAction(player, 'training', 1, talentRefId!);
   recalculatePower(player);
-  // Her page asks then what else can be trained: what this took has left the bag.
+  // Wait until the used items have left the client's bag: the partner's page then checks what else can be trained.
   setImmediate(() => player.tell(CmdCode.TalentTrainingUpdateBc, { talentRefId, trainingInfo }));
 }
 
@@ -112,7 +112,7 @@ const effectOf = (item: number): readonly [type: number, points: number] => {
   return [type, points];
 };
 
-/** Gives a partner training items; nobody is given more than still counts. */
+/** Trains a partner with items. Refuses if they would exceed the limit. */
 export function trainWith(player: Player, item: number, count: number, id: number): void {
   const talent = mustHave(player, id);
   const [type, points] = effectOf(item);
@@ -121,7 +121,7 @@ export function trainWith(player: Player, item: number, count: number, id: numbe
   tellTraining(player, talent);
 }
 
-/** The smallest items first, as far as there is room. */
+/** Uses as many training items as the limits allow, starting with those that add the fewest points. */
 function trainAtOnce(player: Player, talent: Talent): void {
   const used = [...trainingItems]
     .sort((a, b) => effectOf(a.refId)[1] - effectOf(b.refId)[1])
@@ -268,15 +268,15 @@ ends
     talentsOf(player).every(({ level, talentRefId }) => level! >= people.get(talentRefId!)!.maxLevel),
   )
   .set('talentStar', (player) => talentsOf(player).every(hasAllStars))
-  // Nobody has to send one away to take her in again.
+  // Players needn't remove a partner just to add it again for a task.
   .set('lineUp', (player) => lineUpOf(player).length >= Math.min(placesOf(player), talentsOf(player).length))
-  // More stars allow more lessons.
+  // Missing stars can still allow higher skill levels.
   .set('talentSkill', (player) => talentsOf(player).every((talent) => hasAllStars(talent) && hasLearnt(talent)));
 
-/** The first partner comes by herself as soon as partners are open, with gold to raise her. */
+/** Gives the player the first partner as soon as partners are unlocked, with gold for upgrades. */
 function welcome(player: Player): void {
   if (!isFunctionOpen(player, eOpenRefId.talent) || talentOf(player, FIRST_PARTNER)) return;
-  // She is introduced after the celebrations of the level that opened it.
+  // Introduce the partner after the dialogs about the new level, which unlocked partners.
   if (!addPartner(player, FIRST_PARTNER, (tell) => setImmediate(() => setImmediate(tell)))) return;
   grant(player, [{ id: GOLD, count: FIRST_GOLD }]);
 }

@@ -16,7 +16,7 @@ const orderOf = (talent: number | undefined): number => TalentRefMgr.it.getTalen
 const isOwned = (talent: number): number => (TalentProxy.re.getTalentInfoVO(talent) ? 1 : 0);
 const countOf = (token: number): number => new ItemVO(token).getBagCount();
 
-/** The rarest first; of equal ones those that the player has. */
+/** Sorted by quality. Among equal ones, those that the player has come first. */
 const partners = (): number[] =>
   TalentRecruitProxy.re.getAllRecruitIds().sort((a, b) => orderOf(b) - orderOf(a) || isOwned(b) - isOwned(a));
 
@@ -26,7 +26,7 @@ function tokens(): number[] {
   return all.sort((a, b) => order(b) - order(a) || countOf(b) - countOf(a));
 }
 
-/** Everything that the pools can bring. */
+/** Lists all partners and tokens that recruiting can bring. */
 export class TalentRecruitAllView extends view(TalentRecruitAllViewUI, eOpenRefId.talentRecruit) {
   protected override onInitUI(): void {
     const { list, tab } = this.ui;

@@ -15,7 +15,7 @@ import { TalentRecruitEffectViewUI } from '#ui/talentRecruit/TalentRecruitEffect
 const LIGHT = 'effect/talentRecruit/hbzm_wyd.sk';
 const ARRIVAL = 'effect/talentRecruit/hbzm.sk';
 const SOUND = '30jueseshengxing';
-/** Rays in the colour of her order, from green to red. */
+/** Backgrounds with rays, by the partner's quality from 1 (green) to 5 (red). */
 const GROUNDS = [
   '',
   'ui/kit/scene/festiveGreen.png',
@@ -28,7 +28,7 @@ const LIGHT_MS = 100;
 const INFO_MS = 500;
 const FIRST_LINE = 22;
 
-/** The best partner of a draw steps out of the light. A tap goes on once she can be seen, and skips at any time. */
+/** Presents the best partner of a draw. A tap closes the view after the animation, the skip button at any time. */
 export class TalentRecruitEffectView extends view(TalentRecruitEffectViewUI, eOpenRefId.talentRecruit)<
   readonly [talent: number]
 > {
@@ -65,7 +65,7 @@ export class TalentRecruitEffectView extends view(TalentRecruitEffectViewUI, eOp
     const light = boxBack.addChild(new Skeleton()).scale(2.2);
     light.alpha = 0;
     light.load(LIGHT, () => tween(light, { alpha: 1 }, LIGHT_MS));
-    // It also stops when its file can't be had.
+    // `stopped` is also sent if the animation can't be loaded.
     const arrival = boxEffect.addChild(new Skeleton()).scale(1.2);
     arrival.once('stopped', this, this.showInfo);
     arrival.load(ARRIVAL, () => arrival.isLoaded && MusicManager.ins().playSound(SOUND), false).play();

@@ -14,7 +14,7 @@ import { TalentRecruitPreviewViewUI } from '#ui/talentRecruit/TalentRecruitPrevi
 
 const icon = (name: string): string => `ui/kit/icon/${name}.png`;
 
-/** Somebody who can be drawn, as she would come. */
+/** Shows a partner that can be recruited, with the initial attributes. */
 export class TalentRecruitPreviewView extends view(TalentRecruitPreviewViewUI, eOpenRefId.talentRecruit)<
   readonly [talent: number]
 > {
@@ -29,7 +29,7 @@ export class TalentRecruitPreviewView extends view(TalentRecruitPreviewViewUI, e
   }
 }
 
-/** Her attributes alone, without what she can do. */
+/** Power of the initial attributes, without skills. */
 const powerOf = (row: TalentRef): number =>
   strength.power({}, new Map(attributesOf(row).map(([type = 0, value = 0]) => [type, value])));
 

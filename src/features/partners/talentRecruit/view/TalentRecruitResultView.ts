@@ -10,7 +10,7 @@ import { TalentRecruitProxy } from '../TalentRecruitProxy';
 const POP_MS = 320;
 const STEP_MS = 60;
 
-/** Everything that a draw brought. */
+/** Prizes of one or ten draws. */
 export class TalentRecruitResultView extends view(TalentRecruitResultViewUI, eOpenRefId.talentRecruit)<
   readonly [type: number, kind: WishTreeCostType, fixed: readonly ItemVO[], won: readonly ItemVO[]]
 > {

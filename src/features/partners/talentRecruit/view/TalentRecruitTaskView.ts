@@ -16,7 +16,7 @@ import { type RecruitTask, TaskBoardPage } from './TaskBoardPage';
 
 const { talentType } = CmdTaskType;
 
-/** Tasks around partners, for the first days of recruiting, and the boxes that their points open. */
+/** Recruiting tasks of a new player's first week, and the reward boxes that their points open. */
 export class TalentRecruitTaskView extends view(DyTalentRecruitTaskViewUI, eOpenRefId.talentRecruitTask) {
   static override readonly NAME: string = 'TalentRecruitTaskView';
   private page!: TaskBoardPage;

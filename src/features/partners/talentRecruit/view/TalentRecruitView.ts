@@ -33,7 +33,7 @@ const ORANGE_FRAME = 5;
 const RISE_MS = 420;
 const STEP_MS = 70;
 
-/** Two pools of partners to draw from. */
+/** Recruits partners from one of two lottery pools. */
 export class TalentRecruitView extends view(TalentRecruitViewUI, eOpenRefId.talentRecruit)<number | undefined> {
   private type = TypeTicket;
   private page!: LotteryPage;
@@ -79,7 +79,7 @@ export class TalentRecruitView extends view(TalentRecruitViewUI, eOpenRefId.tale
 
   protected override updateUI(): void {
     const { re } = TalentRecruitProxy;
-    // Ways that lead here may hand over something of their own.
+    // Navigation targets can pass other arguments, such as the name of the calling view.
     this.turnTo(this.args === TypePoint ? TypePoint : TypeTicket);
     void re.requestLotteryInfo(this.type);
     void re.requestWishListInfo();
@@ -124,7 +124,7 @@ export class TalentRecruitView extends view(TalentRecruitViewUI, eOpenRefId.tale
     for (const arrow of [ui.btnLeft, ui.btnRight]) RPMgr.setIcon(there, arrow);
   }
 
-  /** What it brings is shown by whoever hears the answer, also when she has left by then. */
+  /** Returns no prizes: `showOutcome` shows them, even if the player has left the view. */
   private async send(times: number): Promise<readonly []> {
     const { type } = this;
     const kind = kindOf(times, TalentRecruitProxy.re.hasFreeLotteryByType(type));

@@ -13,7 +13,7 @@ import { TalentRecruitProxy } from '../TalentRecruitProxy';
 const ORANGE_FRAME = 5;
 const HOLD_MS = 500;
 
-/** Whom the player would like to meet. Nothing changes until she confirms. */
+/** Lets the player put two partners on the wish list. Changes are only saved with the button. */
 export class TalentRecruitWishView extends view(TalentRecruitWishViewUI, eOpenRefId.talentRecruitWish) {
   private wishes: number[] = [];
   private wasHeld = false;
@@ -52,7 +52,7 @@ export class TalentRecruitWishView extends view(TalentRecruitWishViewUI, eOpenRe
     for (const [place, head] of this.heads.entries()) head.setData(this.wishes[place]);
   }
 
-  /** A tap wishes for her, a longer touch tells who she is. */
+  /** A tap adds the partner to the wish list, a long press opens the preview. */
   private press(talent: number): void {
     this.wasHeld = false;
     clock.once(HOLD_MS, this, this.preview, [talent]);

@@ -16,24 +16,24 @@ import type { TalentTaskRef } from '../RecruitRefs';
 import { TalentRecruitProxy } from '../TalentRecruitProxy';
 import type { TalentRecruitTaskItem } from './item/TalentRecruitTaskItem';
 
-/** A task as its row shows it. */
+/** Task with its progress and its row in the design table. */
 export interface RecruitTask {
   readonly info: CmdTaskInfoVO;
   readonly row: TalentTaskRef;
   claim(): Promise<unknown>;
 }
 
-/** Tasks in groups, whose points open boxes. */
+/** Groups of tasks, and the reward boxes that their points open. */
 export interface TaskSource {
   readonly groups: readonly { readonly group: number; readonly groupName: string }[];
-  /** All groups together, in their order. */
+  /** Tasks of all groups, in the order in which they are listed. */
   tasks(): readonly RecruitTask[];
   boxes(): readonly Goal[];
 }
 
 const POINTS_MS = 800;
 
-/** Where partners' tasks are shown, whether they belong to the first week or to an activity. */
+/** Page with tasks about partners. Used in a new player's first week, and by an activity. */
 export class TaskBoardPage {
   private group = 0;
 
@@ -52,7 +52,7 @@ export class TaskBoardPage {
     this.dress();
   }
 
-  /** She wears what the boxes bring; until they bring clothes, her own. */
+  /** Shows the clothes from the reward boxes on a figure, or else the player's current outfit. */
   private dress(): void {
     const { boxModel } = this.ui;
     const rewards = this.source.boxes().flatMap((box) => box.rewards);
@@ -65,7 +65,7 @@ export class TaskBoardPage {
     } else void boxModel.wear(clothes.length > 0 ? clothes : DressProxy.re.getDressClothes());
   }
 
-  /** A step of a chain leaves once the next one is there. */
+  /** Tasks of the open tab. A completed step of a chain is left out as soon as the next step is there. */
   private get tasks(): RecruitTask[] {
     const all = this.source.tasks();
     const isThere = (id: number): boolean => all.some(({ row }) => row.id === id);
@@ -75,7 +75,10 @@ export class TaskBoardPage {
     );
   }
 
-  /** A claimed step of a chain stays in the list until the player has seen her reward. */
+  /**
+   * Updates tabs, tasks and points. A claimed step of a chain stays in the list until the player has closed the reward
+   * dialog.
+   */
   refresh(): void {
     const { ui, source } = this;
     const all = source.tasks();
@@ -96,7 +99,7 @@ export class TaskBoardPage {
     goalBoxes(ui.pbGuage, points, this.source.boxes());
   }
 
-  /** Where the next step of a chain takes the place of the one that is shown. */
+  /** Index of the listed task that the next step of its chain replaces; -1 if there is none. */
   private changedPlace(tasks: readonly RecruitTask[]): number {
     const shown = this.ui.listItem.array as readonly RecruitTask[];
     if (shown.length !== tasks.length) return -1;
@@ -106,7 +109,10 @@ export class TaskBoardPage {
     });
   }
 
-  /** She has seen her reward: the next step comes, and the points that she got join the others. */
+  /**
+   * Called when the player has closed the reward dialog: shows the next step of the chain, and adds the points to the
+   * total.
+   */
   goOn(points: ItemVO | undefined): void {
     const { listItem } = this.ui;
     const { tasks } = this;

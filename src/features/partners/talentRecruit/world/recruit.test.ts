@@ -20,7 +20,7 @@ const GOLDEN = [104, 107, 111, 115];
 const levels = loadRows(playerLevelRef);
 const game = setUpPlayer();
 
-/** Recruiting opens with level 6, and brings the first tickets. */
+/** Raises the player to a level. Recruiting unlocks at level 6, and gives the first ten tickets. */
 function reach(level: number): void {
   givePast(game.player, level - 1);
   const { targetRenown } = levels.get(level - 1)!;
@@ -45,7 +45,7 @@ it('takes tickets first and diamonds for the rest, and gives points with every d
   expect([ownedCount(player, TICKET), before - ownedCount(player, DIAMONDS), ownedCount(player, POINTS)]).toEqual([
     0, 50, 120,
   ]);
-  // The first ten bring somebody whom everybody gets.
+  // The first ten draws at once always include partner 102.
   expect([reward.length, totalCount, partnersOf(reward).includes(102)]).toEqual([11, 12, true]);
   expect(talentOf(player, 102)).toBeDefined();
   await expect(draw(OnceSummon, BY_POINTS).then(({ reward: won }) => won.length)).resolves.toBe(1);

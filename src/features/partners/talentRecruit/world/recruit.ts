@@ -41,15 +41,17 @@ interface Prize {
   readonly weight: number;
 }
 
-/** What is drawn from a pool, and what that leads to. */
+/** Rules of a lottery pool: its function, guaranteed prizes and the action that tasks count. */
 interface Kind {
   readonly fnId: number;
-  /** The class whose draws are counted towards what is promised; 0 where nothing is. */
+  /** Id of the `poolRef` row with the number of draws until a guaranteed prize; 0 if the pool has none. */
   readonly sure: number;
   readonly isPromised: (id: number) => boolean;
-  /** What tasks count. */
+  /** Action that is recorded for tasks. */
   readonly deed: ActionName;
-  /** Comes with everybody's first ten draws, in place of something that is only useful. */
+  /**
+   * Prize that the player's first ten draws at once always include. It replaces one that is no partner, pet or clothes.
+   */
   readonly first?: number;
 }
 
@@ -90,14 +92,14 @@ const prizesOf = (pool: number): Prize[] =>
 interface Past {
   freeTime: number;
   total: number;
-  /** Draws since the last one that is promised. */
+  /** Number of draws since the last prize of the guaranteed kind. */
   readonly luck: { missed: number };
   drewTen?: boolean;
 }
 
 interface Memory {
   readonly pools: Record<number, Past>;
-  /** A partner for each place, 0 for none, and when she came. */
+  /** Partner in each wish slot (0 = none), and the time when the wish came true (0 = not yet). */
   wishes: { id: number; came: number }[];
   hasTickets: boolean;
   hasCoins?: boolean;
@@ -121,7 +123,7 @@ function infoOf(player: Player, refId: number) {
 
 // Wishes
 
-/** One that came true leaves its place on the next day. */
+/** Wishes of the player. Clears those that came true on an earlier day. */
 function wishesOf(player: Player): Memory['wishes'] {
   const { clock } = player.world;
   const own = memory(player);
@@ -158,7 +160,7 @@ function drawOne(player: Player, pool: number, kind: Kind, from: readonly Prize[
   const isPromised = ({ goods }: Prize): boolean => kind.isPromised(goods.id);
   const within = sureWithin(kind);
   const all = from.map((one) => (isWished(one) ? { ...one, weight: one.weight * WISH_WEIGHT } : one));
-  // Who is promised somebody gets whom she wished for.
+  // A guaranteed draw brings a partner that the player wished for, if there is one.
   const isDue = luck.missed + 1 >= within;
   const is = isDue && all.some(isWished) ? isWished : isPromised;
   const [{ goods }] = draw(all, 1, { sure: { is, within, luck } }) as [Prize];
@@ -174,7 +176,7 @@ function drawAll(player: Player, pool: number, kind: Kind, times: number): Goods
   const past = pastOf(player, pool);
   const { first } = kind;
   const all = prizesOf(pool);
-  // Nobody is put off with pieces, or with food for pets, the first time.
+  // If the first draw is a single one, it brings a new partner, a pet or clothes, but no tokens or pet food.
   const isFirst = first && times === 1 && !past.total;
   const wanted = isFirst ? all.filter(({ goods }) => isPrize(goods) && !talentOf(player, goods.id)) : [];
   const won = Array.from({ length: times }, () => drawOne(player, pool, kind, wanted.length > 0 ? wanted : all));
@@ -183,12 +185,12 @@ function drawAll(player: Player, pool: number, kind: Kind, times: number): Goods
   const came = won.findIndex(({ id }) => id === first);
   const place = came < 0 ? won.findLastIndex((goods) => !isPrize(goods)) : came;
   if (place < 0) return won;
-  // It ends the draw, so the count to what is promised begins anew.
+  // Restart the count of draws since the last guaranteed prize: this one is moved to the end.
   if (kind.isPromised(first)) past.luck.missed = 0;
   return [...won.toSpliced(place, 1), { id: first, count: 1 }];
 }
 
-/** Pays for a draw, or begins the wait for the next free one. */
+/** Takes the price of a draw, or starts the waiting time until the next free one. */
 function payFor(player: Player, pool: number, kind: WishTreeCostType): void {
   const row = pools.get(pool)!;
   const past = pastOf(player, pool);
@@ -227,7 +229,7 @@ export const handlers: Handlers = {
     const won = drawAll(player, refId, kind, times);
     const fixed = resolveGoods(row.point, times);
     pastOf(player, refId).total += times;
-    // The answer names whom she drew, also when that brings only tokens.
+    // The response lists drawn partners even if `grant` replaces them with tokens.
     grant(player, [...won, ...fixed]);
     recordAction(player, kind.deed, times);
     if (refId === TICKETS && pastOf(player, refId).total >= wishesFrom) {
@@ -248,7 +250,7 @@ export const handlers: Handlers = {
   },
 };
 
-/** The first draws come with each game. */
+/** Gives the first tickets when recruiting unlocks, and the first coins when the wish tree does. */
 function welcome(player: Player): void {
   const own = memory(player);
   if (!own.hasTickets && isFunctionOpen(player, eOpenRefId.talentRecruit)) {

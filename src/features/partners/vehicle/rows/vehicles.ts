@@ -2,8 +2,8 @@ import { CRIT, DEF, item, MAX_ATK, MAX_HP, MIN_ATK, MIN_HP, OPERATE, range } fro
 import { writeRows } from '#tools/tables/rowFile';
 
 /**
- * Writes the tables of the vehicles: `npx tsx src/features/partners/vehicle/rows/vehicles.ts`. Their names, looks and
- * prices stand here.
+ * Writes the design tables of vehicles: `npx tsx src/features/partners/vehicle/rows/vehicles.ts`. Names, looks and
+ * prices are defined in this file.
  */
 
 interface Vehicle {
@@ -11,14 +11,14 @@ interface Vehicle {
   readonly quality: number;
   readonly name: string;
   readonly desc: string;
-  /** What it is built from; nothing for the plainest. */
+  /** Type that is used up to build this one. By default, it's the one with one star less. */
   readonly from?: readonly [order: number, quality: number];
   readonly look: Readonly<Record<string, string>>;
 }
 
 type Parts = readonly [body: string, roof: string, wheel: string, dye: string, beast?: string];
 
-/** `parts` are body, roof, wheel and dye, and the beast that draws it, if one does. */
+/** `parts` lists body, roof, wheels and colour, and the animal that draws the vehicle, if there is one. */
 function vehicle(
   [order, quality, name]: readonly [number, number, string],
   desc: string,
@@ -30,7 +30,7 @@ function vehicle(
   return { order, quality, name, desc, from, look };
 }
 
-/** From the plainest of each order to its best. */
+/** Sorted by order and number of stars. The first one can't be built. */
 const VEHICLES: readonly Vehicle[] = [
   vehicle([1, 1, '独轮车'], '吱呀吱呀，推着一天的好生意。', 'barrow bare single mint'),
   vehicle([1, 2, '板车'], '两只轮子一块板，什么货都装得下。', 'wagon bare wooden sky'),
@@ -52,7 +52,7 @@ const VEHICLES: readonly Vehicle[] = [
   vehicle([6, 5, '凤辇'], '金凤衔着流苏，只为最会做生意的人停下。', 'phoenix pagoda gilded rose', [5, 4]),
 ];
 const HIGHEST = [40, 60, 80, 100, 120, 150];
-/** Those from here on take inscriptions, and move. */
+/** Lowest order of vehicles with inscriptions and animation. */
 const GREAT = 4;
 
 const [MONEY, DIAMONDS, IRON, PART, INSCRIPTION] = [100001, 100002, 200009, 200010, 200158];
@@ -115,13 +115,13 @@ writeRows(
   }),
 );
 
-// Building one from two
+// Production
 
-/** Two minutes of what shops earn when the garage opens. */
+/** Money for each basic vehicle that is used up. It equals the income of two minutes when the garage unlocks. */
 const WORK = 9_000_000;
 const TWO = 2;
 const parentOf = ({ order, quality, from }: Vehicle): readonly [number, number] => from ?? [order, quality - 1];
-/** How many of the plainest are in it. */
+/** Number of basic vehicles that are used up for one vehicle, including those for its materials. */
 const plainIn = (id: number): number => {
   const one = vehicles.find((vehicle) => vehicle.id === id);
   return one ? TWO * plainIn(idOf(...parentOf(one))) || 1 : 0;
@@ -157,7 +157,7 @@ writeRows(
 const ORDERS = ['初刻', '精刻', '神刻'];
 const NUMBERS = '一二三四';
 const both = (types: readonly number[], value: number): number[][] => types.map((type) => [type, value, 0]);
-/** What a step adds, by part: wheel, cabin, frame, axle. */
+/** Bonus of each inscription level, by part: wheel, cabin, frame, axle. */
 const STEP = [both([MIN_ATK, MAX_ATK], 10), both([MIN_HP, MAX_HP], 100), both([CRIT], 30), both([DEF], 30)];
 const LEVELS = [1, 2].flatMap((order) => range(0, 4).map((level) => ({ order, level }))).concat({ order: 3, level: 0 });
 const great = vehicles.filter(({ order }) => order >= GREAT);

@@ -34,16 +34,16 @@ type Args = readonly [mode: VehicleDetailViewType, row: VehicleRef, vehicle?: Ve
 
 const { ALUMINIUM: IRON } = eCURRENCY_INITIAL_TYPE;
 const { INFO } = VehicleDetailViewType;
-/** So many levels at once. */
+/** Checkboxes for upgrading several levels at once, with the number of levels. */
 const LEAPS = [
   ['checkTen', 10],
   ['checkHundred', 100],
 ] as const;
 
-/** One vehicle: a kind that the player may not own, or one of hers, which rises here and finds its partner. */
+/** Shows one of the player's vehicles, with its upgrades and its partner, or a type that the player may not own. */
 export class VehicleDetailView extends view(VehicleDetailViewUI, eOpenRefId.vehicle, VehiclePage)<Args> {
   private step = 1;
-  /** The arrows stay among those that somebody has, or among the others. */
+  /** Whether the arrows page through vehicles of partners or through idle ones. */
   private isCarried = false;
 
   protected override listens(): EventHandlers {
@@ -88,7 +88,7 @@ export class VehicleDetailView extends view(VehicleDetailViewUI, eOpenRefId.vehi
     AppFacade.it.sendNotification(NotifyName.postCloseTalentTrainingDialog);
   }
 
-  // What the page shows
+  // Displayed data
 
   protected override get others(): readonly Vehicle[] {
     return this.isInfo ? [] : VehicleProxy.re.getVehicleByIsEquip(this.isCarried);
@@ -123,13 +123,13 @@ export class VehicleDetailView extends view(VehicleDetailViewUI, eOpenRefId.vehi
     ui.listFact.array = attributeFacts(rules.attributes(kind!, level!, one), next);
     const iron = rules.levelsCost(kind!, level!, Math.min(cap, level! + step))[0]?.count ?? 0;
     ui.labCurNum.show(new ItemVO(IRON, iron));
-    // A tap tells what lets it rise further.
+    // A gray button can still be tapped: a tip then shows what limits the level.
     ui.btnEnhance.gray = level! >= cap;
     ui.btnReset.gray = level === 0 || !rules.isIdle(one);
     ui.owner.show(TalentProxy.re.getTalentInfoVO(one.talentRefId ?? 0), this.ownerSteps());
   }
 
-  // What the player does
+  // Actions of the player
 
   private get id(): number {
     return longToNumber(this.one.uniqueId);

@@ -6,7 +6,7 @@ import * as rules from '../VehicleRules';
 import { VehicleUtil } from '../VehicleUtil';
 import { echoRows } from './echoRows';
 
-/** What all stages of the echo that sound already give together. */
+/** Total bonus of a vehicle's active echo stages. */
 export class VehicleEchoValueView extends view(VehicleEchoValueViewUI)<{ readonly vo: CmdVehicleInfoVO }> {
   protected override updateUI(): void {
     const { ui } = this;

@@ -18,7 +18,9 @@ import { showEcho } from './showEcho';
 
 const GOOD = '#42b22f';
 
-/** The stages of a vehicle's echo: what each asks of its inscriptions, and what it gives. */
+/**
+ * Echo stages of a vehicle, with their requirements and bonuses. Activates the ones that all inscriptions have reached.
+ */
 export class VehicleEchoView extends view(VehicleEchoViewUI)<{ readonly vo: CmdVehicleInfoVO }> {
   protected override listens(): EventHandlers {
     return onAny([CmdCode.VehicleInscriptionEffectLevelUp], this.updateUI);

@@ -31,7 +31,7 @@ import { VehiclePage } from './VehiclePage';
 const { cl, cx, cj, cz } = VehicleEpigraphType;
 const PARTS = [cl, cx, cj, cz];
 
-/** The inscriptions of a vehicle, one on each of its four parts. */
+/** Inscriptions of a vehicle, one on each of its four parts. Upgrades the selected one. */
 export class VehicleEpigraphView extends view(VehicleEpigraphViewUI, eOpenRefId.vehicleEpigraph, VehiclePage)<
   readonly [mode: VehicleDetailViewType, row: VehicleRef, vehicle: CmdVehicleInfoVO]
 > {
@@ -71,7 +71,7 @@ export class VehicleEpigraphView extends view(VehicleEpigraphViewUI, eOpenRefId.
     this.ui.listPart.selectedIndex = 0;
   }
 
-  // What the page shows
+  // Displayed data
 
   private get id(): number {
     return longToNumber(this.one.uniqueId);
@@ -102,7 +102,7 @@ export class VehicleEpigraphView extends view(VehicleEpigraphViewUI, eOpenRefId.
     this.showPart();
   }
 
-  /** What the chosen part gives, and what its next step would. */
+  /** Shows the selected inscription: its bonus now and at the next level, and the price. */
   private showPart(): void {
     const { ui, step } = this;
     if (!step) return;
@@ -133,7 +133,10 @@ export class VehicleEpigraphView extends view(VehicleEpigraphViewUI, eOpenRefId.
   }
 }
 
-/** Its grade, then each attribute: values first, then what it adds by the hundred. */
+/**
+ * Rows for the level and each attribute of an inscription, now and at the next level. Values and ratios have separate
+ * rows.
+ */
 function linesOf(step: rules.InscriptionStep, next: rules.InscriptionStep | null): Attribute[] {
   const { it } = VehicleInscriptionLevelRefMgr;
   const now = it.getVehicleInscriptionTotalEffect(step.refId)!;

@@ -28,7 +28,7 @@ enum VehicleGarageShowType {
 
 const { Enhance, Refit } = VehicleGarageShowType;
 
-/** All vehicles of the player, for those who came to raise them and for those who came to refit them. */
+/** Lists the player's vehicles, with one tab for upgrades and one for refits. */
 export class VehicleGarageView extends view(VehicleGarageViewUI, eOpenRefId.vehicle)<
   readonly [caller: string] | undefined
 > {
@@ -70,9 +70,9 @@ export class VehicleGarageView extends view(VehicleGarageViewUI, eOpenRefId.vehi
     else cell.showEnhanceInfo();
     cell.imgVehicle.gray = this.tab === Refit && !VehicleProxy.re.takesRefits(vehicle);
     const path = RPVehiclePath.ofVehicle(Number(vehicle.uniqueId));
-    // A cell out of sight may still wear the badge of this vehicle.
+    // Remove the badge from the cell that showed this vehicle before: it may be hidden now.
     RPMgr.removeNode(path, false);
-    // Lists cut off what reaches over the card.
+    // Keep the badge inside the card, since lists clip their cells.
     const callback = (icon: Node): void => void Object.assign(icon, { right: 0, y: 20 });
     RPMgr.setNode(cell, path, undefined, { callback });
     cell.btnOwner.clickHandler = (tap: PointerEvent) => {

@@ -7,7 +7,7 @@ import type { Vehicle } from '../VehicleRules';
 import * as rules from '../VehicleRules';
 import { VehicleUtil } from '../VehicleUtil';
 
-/** A page about a vehicle of hers, or about a kind: that has no id. */
+/** Base class of views about one vehicle. `one` has no `uniqueId` if it's a type that the player may not own. */
 export abstract class VehiclePage<A = unknown> extends CompanionPage<Vehicle, A> {
   protected get row(): VehicleRef {
     return VehicleRefMgr.it.getVehicleRefById(this.one.itemRefId ?? 0)!;
@@ -18,7 +18,7 @@ export abstract class VehiclePage<A = unknown> extends CompanionPage<Vehicle, A>
     return { kind: id, name, order, stars: quality, power: rules.power(id, vehicle.uniqueId ? vehicle : null) };
   }
 
-  /** Whoever rides in it stands beside it. */
+  /** Shows the vehicle's partner beside it. */
   protected showOwner(image: Image): void {
     const { talentRefId: talent = 0 } = this.one;
     image.skin = talent ? PathUtil.getPaintingFigure(talent) : '';

@@ -25,9 +25,9 @@ declare module '#framework/facade/EventMap' {
   }
 }
 
-/** Makes finer vehicles out of plain ones that nobody needs. */
+/** Builds better vehicles from idle ones. */
 export class VehicleProduceView extends view(VehicleProduceViewUI, eOpenRefId.vehicle) {
-  /** The kind that she wants; 0 for none yet. */
+  /** Selected type of vehicle; 0 if none is selected. */
   private kind = 0;
 
   protected override listens(): EventHandlers {
@@ -37,7 +37,7 @@ export class VehicleProduceView extends view(VehicleProduceViewUI, eOpenRefId.ve
     };
   }
 
-  /** Who looked at something else meanwhile begins anew. */
+  /** Resets the selection when the player returns from another view. */
   override setVisible(on: boolean): void {
     const isBack = on && !this.ui.visible;
     super.setVisible(on);
@@ -68,7 +68,7 @@ export class VehicleProduceView extends view(VehicleProduceViewUI, eOpenRefId.ve
   }
 
   protected override updateUI(): void {
-    // The plainest kind is made of nothing.
+    // The first type can't be built.
     this.ui.list.array = VehicleRefMgr.it.getAllRefs().slice(1);
     this.choose(0);
   }

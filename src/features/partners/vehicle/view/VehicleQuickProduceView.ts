@@ -11,7 +11,7 @@ import { VehicleQuickProduceViewUI } from '#ui/vehicle/VehicleQuickProduceView';
 import { VehicleProxy } from '../VehicleProxy';
 import * as rules from '../VehicleRules';
 
-/** Makes all that idle vehicles are enough for; what is made on the way can go into the next ones. */
+/** Builds as many vehicles of the selected types as possible. New vehicles can be used up to build better ones. */
 export class VehicleQuickProduceView extends view(VehicleQuickProduceViewUI, eOpenRefId.vehicle)<
   readonly [done: () => void]
 > {

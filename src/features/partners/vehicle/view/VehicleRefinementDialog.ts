@@ -11,7 +11,10 @@ import { VehicleUtil } from '../VehicleUtil';
 const [RISE, FALL] = ['#57a74f', '#ea4d49'];
 const { OPE, ATK, HP } = CmdVehicleRefinementAttrType;
 
-/** Before another draw replaces a result that is at least as good as what the vehicle has. */
+/**
+ * Asks whether to keep a refit result before the next draw replaces it. Opens if it's at least as good as the current
+ * refit.
+ */
 export class VehicleRefinementDialog extends view(VehicleRefinementDialogUI)<
   readonly [title: string, vehicle: CmdVehicleInfoVO, giveUp: () => void]
 > {

@@ -38,15 +38,15 @@ const FLY_MS = 100;
 
 const sumOf = (refit: Refit): number => GROUPS.reduce((sum, [attr]) => sum + rules.refitOf(refit, attr), 0);
 
-/** Draws what a vehicle gives on top, until the player likes it. */
+/** Refits a vehicle: draws random bonuses for three groups of attributes, until the player confirms a result. */
 export class VehicleRefitView extends view(VehicleRefitViewUI, eOpenRefId.vehicle, VehiclePage)<
   readonly [row: VehicleRef, vehicle: CmdVehicleInfoVO]
 > {
   private isTen = false;
-  /** Draws that are still to be seen, the one on the page first. */
+  /** Results of a ten-draw that are still to be shown. The first one is displayed now. */
   private passing: readonly Refit[] = [];
   private isPlaying = false;
-  /** The result that the player doesn't want; another one is worth asking about again. */
+  /** Key of the pending result that the player rejected. Cleared by the next draw, so that the dialog asks again. */
   private givenUp = '';
 
   protected override listens(): EventHandlers {
@@ -83,7 +83,7 @@ export class VehicleRefitView extends view(VehicleRefitViewUI, eOpenRefId.vehicl
   }
 
   protected override get others(): readonly rules.Vehicle[] {
-    // Nobody turns away from draws that are still to be seen.
+    // No paging to other vehicles while results are shown.
     return this.isPlaying ? [] : VehicleProxy.re.getCanRefitVehicleList();
   }
 
@@ -93,9 +93,9 @@ export class VehicleRefitView extends view(VehicleRefitViewUI, eOpenRefId.vehicl
     RPMgr.setNode(this.ui.btnRefinement, path);
   }
 
-  // What the page shows
+  // Displayed data
 
-  /** This page shows none but hers. */
+  /** Narrows the type: this view shows only vehicles that the player owns. */
   private get vehicle(): CmdVehicleInfoVO {
     return this.one as CmdVehicleInfoVO;
   }
@@ -108,7 +108,7 @@ export class VehicleRefitView extends view(VehicleRefitViewUI, eOpenRefId.vehicl
     return this.vehicle.refinementVO;
   }
 
-  /** The result that waits, unless she gave it up. */
+  /** Drawn result that the player can still confirm. Empty if it was rejected. */
   private get waiting(): Refit {
     const drawn = this.vehicle.refinementTemporaryVO;
     return this.keyOf(drawn) === this.givenUp ? [] : drawn;
@@ -144,14 +144,16 @@ export class VehicleRefitView extends view(VehicleRefitViewUI, eOpenRefId.vehicl
     if (second) ui.costSecond.show(second);
   }
 
-  /** For as many draws as can be paid, and for one where none can. */
+  /**
+   * Price of one draw, and number of draws: if ten are selected, as many as the player can afford, but at least one.
+   */
   private price(): { readonly cost: readonly ItemVO[]; readonly draws: number } {
     const cost = VehicleProxy.re.getRefinementCostItem(this.vehicle);
     const paid = cost.map(({ itemRefId, count }) => Math.floor(ItemUtils.getResItemNum(itemRefId) / count));
     return { cost, draws: this.isTen ? Math.max(1, Math.min(MANY, ...paid)) : 1 };
   }
 
-  // What the player does
+  // Actions of the player
 
   private isLocked = (group: number): boolean => this.now.some(({ attr, lock }) => attr === group && lock);
 
@@ -188,7 +190,7 @@ export class VehicleRefitView extends view(VehicleRefitViewUI, eOpenRefId.vehicl
     else gameHooks.showTips(Language.y97);
   }
 
-  // Several draws pass one after the other; the last one stays
+  // Animation of a ten-draw
 
   private play(draws: readonly Refit[]): void {
     this.isPlaying = true;

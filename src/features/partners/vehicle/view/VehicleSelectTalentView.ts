@@ -18,7 +18,10 @@ const { operate, minAtk, maxAtk, minHp, maxHp } = eAttributeType;
 const SHOWN: readonly AttributeType[] = [operate, minAtk, maxAtk, minHp, maxHp];
 const NOBODY = 0;
 
-/** Lets the player pick who is to have a vehicle; `chosen` gets her id, or 0. */
+/**
+ * Lets the player choose a partner for a vehicle. `chosen` is called with the partner's id, or with 0 if the player
+ * goes to the shop.
+ */
 export class VehicleSelectTalentView extends view(VehicleSelectTalentViewUI, eOpenRefId.vehicle)<
   readonly [chosen: (talent: number) => void]
 > {

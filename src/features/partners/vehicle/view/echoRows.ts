@@ -7,12 +7,12 @@ type Effects = readonly (readonly AttributeTriple[])[];
 
 const together = (effects: Effects) => sumOf(effects.flatMap(lastOfEach));
 
-/** What stages give, a line for each attribute that any of `all` knows. */
+/** Rows with the total bonus of echo stages, one for each attribute that occurs in `all`. */
 export function echoRows(effects: Effects, all = effects): Attribute[] {
   const sum = together(effects);
   return together(all).lines.map(({ attrRefId }) => {
     const own = sum.getAttrVOByType(attrRefId);
-    // Only of some attributes a ratio is their own value.
+    // `getShowValue` formats a ratio only for some attributes.
     const value = own.attrNum === 0 ? `${own.tenThousand / 100}%` : own.getShowValue();
     return { name: shortNameOf(attrRefId), now: `+${value}` };
   });

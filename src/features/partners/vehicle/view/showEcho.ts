@@ -3,7 +3,7 @@ import { Skeleton } from '#engine/skeleton/Skeleton';
 
 const shown = new WeakMap<Node, string>();
 
-/** Lights both sides of a vehicle, the second as a mirror image. Without an echo they go out. */
+/** Shows the echo's animated light at both sides of a vehicle, mirrored on the right. Removes it if `name` is empty. */
 export function showEcho(panel: Node, name = ''): void {
   if (name === (shown.get(panel) ?? '')) return;
   shown.set(panel, name);

@@ -35,7 +35,7 @@ it('makes its partner stronger by what it gives, and one partner at a time', asy
   await carry(1, LI);
   expect(powerOf(player, LI) - idle).toBe(180);
   give(IRON, 400);
-  // Beyond its top it rises as far as it goes.
+  // A target above the maximum level is reduced to it.
   expect((await raise(1, 500)).level).toBe(60);
   expect(ownedCount(player, IRON)).toBe(10);
   await expect(raise(1, 61)).rejects.toBeDefined();
@@ -92,7 +92,7 @@ it('draws refits that leave locked groups alone, and keeps the best of ten until
   const diamonds = ownedCount(player, DIAMONDS);
   give(DIAMONDS, 65 - (diamonds % 30));
   const { temporary: locked } = await draw(10);
-  // As many as parts and diamonds pay for.
+  // Limited by the 4 parts left, and by the price of 30 diamonds for each draw.
   expect(locked.length).toBe(Math.min(4, Math.floor((diamonds + 65 - (diamonds % 30)) / 30)));
   const percentOf = (refit: typeof refinementVO, type: number) => refit.find(({ attr }) => attr === type)?.value;
   for (const one of locked) {
@@ -108,7 +108,7 @@ it('builds finer vehicles from idle ones, and gives back what was put into them'
   give(MONEY, 300_000_000);
   give(IRON, 3);
   await raise(2, 3);
-  // Six barrows, of which one was raised: it goes last.
+  // Four of the six barrows are used up. The upgraded one is kept until last.
   expect((await build(CART, 2)).vehicleInfo?.itemRefId).toBe(CART);
   expect([ownedCount(player, IRON), kinds().filter((kind) => kind === BARROW).length]).toEqual([0, 2]);
   await build(CART, 1);

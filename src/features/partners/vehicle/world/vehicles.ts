@@ -30,7 +30,7 @@ import { vehicleInscriptionLevelRef, vehicleRefinementWeightRef } from '../table
 import * as rules from '../VehicleRules';
 
 const IRON = 200009;
-/** They stand in the garage when it opens. */
+/** Vehicles that the player gets when the garage unlocks. */
 const FIRST = [
   { id: 212021, count: 1 },
   { id: 212011, count: 1 },
@@ -53,7 +53,7 @@ type Refit = Body<CmdVehicleRefinementVO>[];
 
 const sumOf = (refit: Refit): number => refit.reduce((sum, { value }) => sum + (value ?? 0), 0);
 
-/** What is locked stays as it is. */
+/** Draws new percentages for all groups that aren't locked. */
 function drawRefit({ refinementVO }: rules.Vehicle): Refit {
   return refinementVO!.map((now) => {
     if (now.lock) return { ...now };
@@ -70,13 +70,13 @@ function refit(player: Player, vehicle: rules.Vehicle, count: number): Refit[] {
   deduct(player, cost);
   let draws = 1;
   while (draws < count && tryDeduct(player, cost)) draws++;
-  // The best one comes last, and stands: nobody sees her luck go by.
+  // Sort the results by their total: the last one is kept, so it should be the best.
   return Array.from({ length: draws }, () => drawRefit(vehicle)).sort((a, b) => sumOf(a) - sumOf(b));
 }
 
 // Production
 
-/** The least grown ones go first, and give back what was put into them. */
+/** Uses up idle vehicles, the weakest first, and refunds their upgrades. */
 function spend(player: Player, kind: number, count: number): void {
   const gone = idleVehicles(player, kind)
     .sort((a, b) => rules.power(kind, a) - rules.power(kind, b))

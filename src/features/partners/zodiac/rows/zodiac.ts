@@ -3,17 +3,17 @@ import { CRIT, DEF, item, MAX_ATK, MAX_HP, MIN_ATK, MIN_HP, OPERATE, range } fro
 import { writeRows } from '#tools/tables/rowFile';
 
 /**
- * Writes the tables of the zodiac: `npx tsx src/features/partners/zodiac/rows/zodiac.ts`. Its signs, stars and prices
- * stand here.
+ * Writes the design tables of the zodiac: `npx tsx src/features/partners/zodiac/rows/zodiac.ts`. Signs, stars and
+ * prices are defined in this file.
  */
 
 interface Sign {
   readonly name: string;
   readonly type: 1 | 2;
   readonly animal: string;
-  /** Complete constellations of the sign before that open it. */
+  /** Number of constellations of the previous sign that must be complete. */
   readonly unlock: number;
-  /** One for each country. */
+  /** Names, one for each country. */
   readonly constellations: readonly string[];
 }
 
@@ -25,7 +25,7 @@ const SIGNS: readonly Sign[] = [
 const NUMBERS = '一二三四五';
 
 const TOP = 5;
-/** What a level of each kind of star adds: value and ratio in ten-thousandths. */
+/** Bonuses of each level, for the four kinds of small stars: type, value, and ratio in ten-thousandths. */
 const SMALL = [
   [[OPERATE, 0, 30]],
   [
@@ -41,7 +41,7 @@ const SMALL = [
     [DEF, 1, 0],
   ],
 ];
-/** The brightest star of a constellation gives what its country is known for. */
+/** Bonuses of each level of the bright star, by country. */
 const BRIGHT = [
   [[OPERATE, 0, 80]],
   [
@@ -86,7 +86,7 @@ const points = countries.flatMap(({ refId, country, name, stars }) =>
       pointRefId: i + 1,
       name: `${name}${NUMBERS[i]}`,
       type: isBright ? 2 : 1,
-      // Each constellation begins with another kind of star.
+      // Begin with a different kind of star in each country.
       effectId: isBright ? SMALL.length + country : ((i + country - 1) % SMALL.length) + 1,
       prePointLevel: i === 0 ? '0_0' : `${i}_${isBright ? 3 : 2}`,
       nextPointRefId: [isBright ? 0 : i + 2],

@@ -3,7 +3,7 @@ import { ZodiacAttributeDialogUI } from '#ui/zodiac/ZodiacAttributeDialog';
 
 const COUNTRIES = [1, 2, 3, 4];
 
-/** What all stars together give the partners, country by country. */
+/** Total bonus of all stars, by country. */
 export class ZodiacAttributeDialog extends view(ZodiacAttributeDialogUI) {
   protected override updateUI(): void {
     this.ui.list.array = COUNTRIES;

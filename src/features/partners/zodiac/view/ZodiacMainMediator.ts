@@ -33,10 +33,10 @@ interface CountryCell extends Node {
   readonly lbProgress: HtmlBox;
 }
 
-/** The button stands lower when nothing is written above it. */
+/** Vertical positions of the upgrade button, without and with a requirement above it. */
 const BUTTON_Y = { alone: 39, belowText: 53 };
 
-/** The zodiac: signs, the constellation of each country, and the star that is to shine more brightly. */
+/** Zodiac view: signs, constellations of each country, and the selected star with its upgrade. */
 export class ZodiacMainMediator extends view(ZodiacMainViewUI, eOpenRefId.Zodiac) {
   static override readonly NAME: string = 'ZodiacMainMediator';
   private sign = 0;
@@ -67,19 +67,19 @@ export class ZodiacMainMediator extends view(ZodiacMainViewUI, eOpenRefId.Zodiac
     void ZodiacProxy.re.sendZodiacInfo();
   }
 
-  /** Stars have changed: another one may be the next to raise. */
+  /** Refreshes the view after a star was upgraded, and selects the next star to upgrade. */
   private rebuild(): void {
     this.updateList();
     this.updateCountryList();
     this.chooseConstellation(this.constellation);
   }
 
-  /** What is owned has changed: the chosen star stays. */
+  /** Refreshes the price after the player's items changed. The selected star stays. */
   private redraw(): void {
     if (this.point) this.showAttrMsg(this.point);
   }
 
-  /** All open signs, and the one that comes next. */
+  /** Lists the open signs and the first locked one. */
   private updateList(): void {
     const { listZodiac } = this.ui;
     const all = ZodiacMgr.it.zodiacRefs;
@@ -94,7 +94,7 @@ export class ZodiacMainMediator extends view(ZodiacMainViewUI, eOpenRefId.Zodiac
     this.updateTip();
   }
 
-  /** At the last open sign stands what opens the next. */
+  /** Shows the requirement of the next sign while the last open one is selected. */
   private updateTip(): void {
     const { listZodiac, lblUnlockTips, htmlBox } = this.ui;
     const last = listZodiac.getItem(listZodiac.length - 1);

@@ -10,7 +10,7 @@ import type { ZodiacPointRef } from '../ZodiacRefs';
 
 const GAIN = '#1ebd2d';
 
-/** What a star gives, and in green what its next level adds. */
+/** Formats the bonuses of a star, with the increase at the next level in green. */
 export function pointGains({ refId, effectId }: ZodiacPointRef, level: number): Markup {
   const { it } = ZodiacMgr;
   const nowRow = it.getZodiacPointEffectRef(effectId, level);

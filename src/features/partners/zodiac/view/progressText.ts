@@ -3,6 +3,6 @@ import { HtmlTextUtil } from '#kit/HtmlTextUtil';
 
 const FEW = '#ea4d49';
 
-/** "2/5", as long as something is left. */
+/** Formats incomplete progress as "2/5", with the count in red. */
 export const progressText = (count: number, total: number): Markup =>
   markup`${HtmlTextUtil.color(`${count}`, FEW)}/${total}`;

@@ -14,7 +14,7 @@ import { ZodiacRules } from '../ZodiacRules';
 const constellations = loadRows(zodiacCountryRef);
 const points = loadRows(zodiacPointRef);
 
-/** Of each constellation: how bright its stars are. */
+/** Level of each star, by constellation and star. */
 type Sky = Record<number, Record<number, number>>;
 const sky = definePlayerState<Sky>('zodiac', () => ({}));
 

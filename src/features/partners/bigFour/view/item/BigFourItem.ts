@@ -10,7 +10,7 @@ import { pushView, submit } from '#kit/view/tap';
 import { BigFourItemUI } from '#ui/bigFour/item/BigFourItem';
 import type { BigFourItemVO } from '../../BigFourItemVO';
 
-/** Somebody who comes for tokens: who she is, what she can do, and what is asked. */
+/** Partner on an exchange page, with skills and price. */
 export class BigFourItem extends BigFourItemUI {
   private vo: BigFourItemVO | undefined;
 
@@ -61,7 +61,7 @@ export class BigFourItem extends BigFourItemUI {
   }
 }
 
-/** Operators may give the whole path of a picture of theirs. */
+/** Picture of the partner. Operators can set the full path of their own picture in `img`. */
 function pictureOf({ talent, getBigFourTalentExchangeRef }: BigFourItemVO): string {
   const { img } = getBigFourTalentExchangeRef();
   return img.includes('/') ? img : PathUtil.getPaintingLargeBase(Number(img) || talent.talentId);

@@ -3,7 +3,7 @@ import { gameHooks } from '#framework/hooks';
 import { CompanionPlaceUI } from '#ui/companion/item/CompanionPlace';
 import type { Place } from '../../places';
 
-/** Beside a partner: her vehicle or her pet, or that there could be one. */
+/** Slot beside a partner with the partner's vehicle or pet, or with an icon if it is empty. */
 export class CompanionPlace extends CompanionPlaceUI {
   private drawn = 0;
 

@@ -9,29 +9,29 @@ export interface Named {
   readonly ref: { readonly name: string };
 }
 
-/** A vehicle or pet that a partner could have, or a partner who could have one. */
+/** Entry of a list to choose from: a vehicle or pet for a partner, or a partner for a vehicle. */
 export interface Choice<Owner extends Named = TalentInfoVO> {
   readonly id: number;
   readonly kind: number;
   readonly name: string;
   readonly order: number;
   readonly level: number;
-  /** How far a pet's soul has come. */
+  /** Soul level of a pet, as a text. */
   readonly soul?: string;
   readonly facts: string;
   readonly power: number;
-  /** Who has it now; of a partner, what she has. */
+  /** Partner who has the vehicle or pet. If the entry is a partner: the vehicle that the partner has. */
   readonly owner: Owner | null;
-  /** More than what she has now. */
+  /** Whether this one has more power than the partner's current one. */
   readonly isStronger?: boolean;
-  /** What its button says, and nothing where it has none. */
+  /** Label of the button. Without it, the button is hidden. */
   readonly button?: string;
   readonly isOwn?: boolean;
   readonly choose?: () => void;
 }
 
 export class CompanionRow extends CompanionRowUI {
-  /** A text stands above some of them. */
+  /** Entry, or the text of a heading between entries. */
   set dataSource(row: Choice<Named> | string) {
     this.imgRow.visible = this.boxRow.visible = typeof row !== 'string';
     this.lbHeading.text = typeof row === 'string' ? row : '';

@@ -5,15 +5,15 @@ import { Language } from '#framework/Language';
 import { PathUtil } from '#framework/util/PathUtil';
 import { OwnerLineUI } from '#ui/companion/item/OwnerLine';
 
-/** What can be done about whose it is: the button is what a request is reported under. */
+/** Button that changes the owner of a vehicle or pet. `go` gets the button, to disable it during the request. */
 export interface OwnerStep {
   readonly label: string;
   readonly go: (button: Button) => void;
-  /** The path of its badge. */
+  /** Path of the button's badge. */
   readonly badge?: string;
 }
 
-/** Who has a vehicle or pet, and up to two steps that change it. */
+/** Owner of a vehicle or pet, and up to two buttons to change that. */
 export class OwnerLine extends OwnerLineUI {
   show(owner: TalentInfoVO | null, steps: readonly OwnerStep[]): void {
     this.imgHead.visible = owner !== null;

@@ -1,6 +1,6 @@
 import { GlobalTalentBoxItemUI } from '#ui/globalTalent/item/GlobalTalentBoxItem';
 
-/** What a new level of a friendship brings, and the intimacy that it takes. */
+/** Reward box of a friendship level, with the intimacy that it requires. */
 export class GlobalTalentBoxItem extends GlobalTalentBoxItemUI {
   show(target: number, state: 'stranger' | 'open' | 'ready' | 'done'): void {
     this.boxLevel.visible = state !== 'stranger';

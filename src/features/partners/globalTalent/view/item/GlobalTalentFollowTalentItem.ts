@@ -10,7 +10,7 @@ import { GlobalTalentCityRefMgr, GlobalTalentRefMgr } from '../../GlobalTalentRe
 import { fullBoxes } from '../../GlobalTalentRules';
 import { askWithRest, buyStrength, give, strengthOf, strengthText } from '../gifts';
 
-/** A friend whom the player follows. */
+/** Friend in the list of followed friends. */
 export class GlobalTalentFollowTalentItem extends GlobalTalentFollowTalentItemUI {
   private talent = 0;
 

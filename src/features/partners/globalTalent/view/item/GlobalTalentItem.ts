@@ -11,7 +11,7 @@ import { GlobalTalentCityRefMgr, type GlobalTalentRef } from '../../GlobalTalent
 import { fullBoxes } from '../../GlobalTalentRules';
 import { askWithRest, buyStrength, give, strengthOf, strengthText } from '../gifts';
 
-/** Somebody who lives in a city: a friend, or still a stranger. */
+/** Person in a city: a friend of the player, or a possible one. */
 export class GlobalTalentItem extends GlobalTalentTalentItemUI {
   override $varName = 'GlobalTalentItem';
   private row: GlobalTalentRef | null = null;

@@ -6,7 +6,7 @@ import type { PetRef } from '../../PetRefs';
 
 const FADED = 0.45;
 
-/** A pet on a page of the book: whoever hasn't been met yet is faint. */
+/** Pet on a page of the pet book. It is translucent until the player has found it. */
 export class PetBookBoxItem extends PetBookBoxItemUI {
   override $varName = 'PetBookItem';
 

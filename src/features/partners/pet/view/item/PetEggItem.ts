@@ -9,14 +9,14 @@ import { PetRefMgr } from '../../PetRefs';
 const WOBBLE_MS = 900;
 const POP_MS = 360;
 const LID = { x: 46, y: -92, rotation: 38 };
-/** The eggs in which things and pets of orders 1 to 4 come; whoever is rarer comes in the last one. */
+/** Numbers of the egg pictures, by `rarityOf` the content. */
 const RANKS = [1, 1, 2, 3, 5];
 
-/** How rare who hatches is; things come before all pets. */
+/** Rarity of an egg's content: 0 for items, or the quality of the pet. */
 export const rarityOf = ({ itemRefId, type }: ItemVO): number =>
   type === eITEM_TYPE.pet ? (PetRefMgr.it.getPetRefById(itemRefId)?.order ?? 1) : 0;
 
-/** An egg in its nest. It wobbles and cracks, and somebody looks out. */
+/** Egg in the result of the lottery. It wobbles, cracks, and shows the pet or item inside. */
 export class PetEggItem extends PetEggItemUI {
   setData(item: ItemVO): void {
     const rank = RANKS[Math.min(rarityOf(item), RANKS.length - 1)];
@@ -26,13 +26,13 @@ export class PetEggItem extends PetEggItemUI {
     this.imgBottom.skin = `ui/pet/eggBottom${rank}.png`;
     this.imgGlow.skin = `ui/pet/eggGlow${rank}.png`;
     this.imgInside.skin = isPet ? PathUtil.getPetPath(item.itemRefId) : item.getItemIcon();
-    // Things are as broad as they are high.
+    // Icons of items are square, those of pets aren't.
     if (!isPet) this.imgInside.height = this.imgInside.width;
     this.lbName.text = isPet ? item.itemName : `${item.itemName}×${item.getBriefCount()}`;
     this.imgEgg.sway.anchorY = 1;
   }
 
-  /** Ends by time, whatever pictures are there. */
+  /** Opens the egg after `delay`, in ms. Uses timers, so that a missing picture can't stop it. */
   play(delay: number): void {
     this.timer(delay, this.wobble);
     this.timer(delay + WOBBLE_MS, this.crack);
@@ -54,7 +54,7 @@ export class PetEggItem extends PetEggItemUI {
     imgInside.sway.from({ scaleX: 0.5, scaleY: 0.3 }, POP_MS, ease.backOut);
   }
 
-  /** At once, without a show. */
+  /** Opens the egg at once, without animation. */
   open(): void {
     this.imgEgg.visible = false;
     for (const part of [this.imgGlow, this.imgInside, this.imgBottom, this.imgName]) part.visible = true;

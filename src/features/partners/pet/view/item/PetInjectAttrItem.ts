@@ -1,6 +1,6 @@
 import { PetInjectAttrItemUI } from '#ui/pet/item/PetInjectAttrItem';
 
-/** How much of an attribute a pet's soul has taken, and how much it holds. */
+/** Injected amount of an attribute, and its maximum at the current soul level. */
 export interface Injected {
   readonly name: string;
   readonly icon: string;

@@ -15,7 +15,7 @@ import * as rules from '../../PetRules';
 
 const { lb33, lb34, lb35, lb36 } = Language.Lang;
 
-/** One of her pets, in the yard. */
+/** Pet of the player, in the list of the yard. */
 export class PetItem extends PetBagItemUI {
   override $varName = 'PetItem';
 
@@ -35,11 +35,11 @@ export class PetItem extends PetBagItemUI {
     this.lbLv.text = StringUtil.format(lb33, level, rules.levelCap(kind));
     this.txtScore.text = StringUtil.format(lb36, MathUtil.brief(rules.power(kind, pet)));
     this.txtOwner.text = StringUtil.format(lb34, owner?.ref.name ?? lb35);
-    // A cell out of sight may still wear the badge of this pet.
+    // Remove this pet's badge from the cell that showed it before, which may be scrolled out of sight.
     RPMgr.removeNode(yardPath(uniqueId), false);
     RPMgr.setNode(this, yardPath(uniqueId), ERPIconType.Default, {
       skinType: eRpSkinType.upType,
-      // The list ends where its cards do.
+      // Keep the badge within the card: the list would cut it off.
       callback: (icon) => Object.assign(icon, { right: 0, y: 20 }),
     });
   }

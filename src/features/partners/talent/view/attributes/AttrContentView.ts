@@ -3,9 +3,9 @@ import { AttrContentViewUI } from '#ui/talent/attributes/AttrContentView';
 import type { ValueLine } from '../../TalentUtil';
 import { AttrItem1 } from './AttrItem1';
 
-/** One attribute: how much there is, and where it comes from. */
+/** Part of `AttributeDialog` about one attribute group: its final value, and the sources in sections. */
 export class AttrContentView extends AttrContentViewUI {
-  /** The second section holds ratios. */
+  /** The second section holds ratios, the others hold values. */
   setData(type: number, sections: readonly (readonly ValueLine[])[], value: string): void {
     this.lbTitle.text = `${Language.propName[type as keyof typeof Language.propName]}:  ${value}`;
     this.boxSection.destroyChildren();

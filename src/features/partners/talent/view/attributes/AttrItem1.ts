@@ -4,7 +4,7 @@ import { AttrItem1UI } from '#ui/talent/attributes/AttrItem1';
 import type { ValueLine } from '../../TalentUtil';
 import type { AttrItem2 } from './AttrItem2';
 
-/** A section of lines that add up: values, ratios, then values on top. */
+/** Section of an attribute breakdown, with the sum of its rows: own values, ratios, or additional values. */
 export class AttrItem1 extends AttrItem1UI {
   setData(index: number, lines: readonly ValueLine[]): void {
     const [first = 0, second = 0] = sumOf(lines);
@@ -17,6 +17,6 @@ export class AttrItem1 extends AttrItem1UI {
   }
 }
 
-/** What the lines make together, for each attribute of their group. */
+/** Sum of the rows, for each attribute of their group. */
 const sumOf = (lines: readonly ValueLine[]): number[] =>
   (lines[0]?.values ?? []).map((_, i) => lines.reduce((sum, { values }) => sum + (values[i] ?? 0), 0));

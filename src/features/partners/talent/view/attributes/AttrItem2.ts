@@ -2,7 +2,7 @@ import { colour } from '#assets/art/tokens';
 import { NumberFormat } from '#framework/util/NumberFormat';
 import { AttrItem2UI } from '#ui/talent/attributes/AttrItem2';
 
-/** Where some of an attribute comes from. */
+/** Row of an attribute breakdown, with the values from one source. */
 export class AttrItem2 extends AttrItem2UI {
   setData(section: number, label: string, values: readonly number[]): void {
     const shown = section === 1 ? values.map(percent) : values;
@@ -12,5 +12,5 @@ export class AttrItem2 extends AttrItem2UI {
   }
 }
 
-/** With one decimal; what is beyond is left out. */
+/** Converts a ratio to a percentage with one decimal, rounded down. */
 const percent = (ratio: number): number => Math.floor(Number((1000 * ratio).toFixed(4))) / 10;

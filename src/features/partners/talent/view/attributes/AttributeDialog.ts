@@ -8,10 +8,10 @@ import { AttributeDialogUI } from '#ui/talent/attributes/AttributeDialog';
 import { TalentUtil, type ValueGroup } from '../../TalentUtil';
 import { AttrContentView } from './AttrContentView';
 
-/** What she is known by; all others stand together on the last tab. */
+/** Number of attribute groups with their own tab. All others share the last tab. */
 const MAIN = 3;
 
-/** Where a partner's values come from, line by line. */
+/** Explains a partner's attributes, with the value of each source. */
 export class AttributeDialog extends view(AttributeDialogUI)<number> {
   private groups: readonly ValueGroup[] = [];
   private shown = -1;
@@ -40,7 +40,7 @@ export class AttributeDialog extends view(AttributeDialogUI)<number> {
     content.vScrollBar.value = 0;
   }
 
-  /** As her page says it: some of it comes from where no line tells. */
+  /** Final value, as on the partner's page. The listed sources can add up to less, since some bonuses have no row. */
   private worth = (type: eAttributeType): string =>
     groupOf(type) === 'ratio'
       ? attributeText(type, FightUtil.getTalentFightValue(this.args, type) / 10_000)

@@ -9,7 +9,7 @@ import { TalentProxy } from '../../TalentProxy';
 import { TalentAureoleRefMgr } from '../../TalentRefs';
 import { PartnerPage } from '../PartnerPage';
 
-/** The light around a partner: each aureole opens when the one before is full. */
+/** Aureoles of a partner. Each one unlocks when the one before has reached its highest level. */
 export class TalentAureoleDialog extends view(TalentAureoleDialogUI, eOpenRefId.talentAureole, PartnerPage)<
   readonly [talent: TalentInfoVO]
 > {

@@ -13,7 +13,7 @@ import { type TalentAureoleRef, TalentAureoleRefMgr } from '../../TalentRefs';
 
 const ICONS = ['sun', 'cloud', 'star'];
 
-/** One aureole of a partner: what it brings now, and what one more level would. */
+/** Aureole of a partner, with its current bonuses and those on the next level. */
 export class TalentAureoleItem extends TalentAureoleItemUI {
   set dataSource(row: readonly [aureole: number, talent: TalentInfoVO]) {
     this.setData(...row);
@@ -47,7 +47,7 @@ export class TalentAureoleItem extends TalentAureoleItemUI {
   }
 }
 
-/** Only what this aureole brings at some level: values first, then ratios. */
+/** Rows for all attributes that the aureole raises on any level. */
 function gainsOf(order: number, aureole: number, level: number, grows: boolean): Attribute[] {
   const rows = TalentAureoleRefMgr.it.rowsOf(order).filter(({ refId }) => refId === aureole);
   const upTo = (most: number): AttributeTriple[] =>

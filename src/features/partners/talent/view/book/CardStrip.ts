@@ -4,15 +4,15 @@ import { type PointerEvent, stage } from '#engine/Stage';
 import { clearTweens, tween } from '#engine/Tween';
 
 const PITCH = 480;
-/** So near the middle a card is whole; so far from it, it stands back. */
+/** Distances from the middle in pixels: cards have full size up to `NEAR`, and shrink until `FAR`. */
 const [NEAR, FAR] = [200, 300];
 const [SMALL, PALE] = [0.85, 0.7];
 const DRAG = 30;
 const GLIDE_MS = 400;
 
-/** Cards side by side, one of them in the middle. A finger drags them, and lets the nearest one glide there. */
+/** Row of cards, with one in the middle. When the player has dragged the row, the nearest card moves to the middle. */
 export class CardStrip {
-  /** The finger has moved them: what is under it was not meant. */
+  /** Whether the last press dragged the row. Ignore the click that ends it. */
   isDrag = false;
   private cards: readonly Node[] = [];
   private at = 0;
@@ -22,7 +22,7 @@ export class CardStrip {
 
   constructor(
     private readonly box: Node,
-    /** Runs with the card that comes to the middle, and once more when it is there. */
+    /** Called when a card starts to move to the middle, and with `isThere` when it has arrived. */
     private readonly onChosen: (index: number, isThere: boolean) => void,
   ) {
     box.on('mousedown', this, this.press);

@@ -3,7 +3,7 @@ import { TalentBookAllProDialogUI } from '#ui/talent/book/TalentBookAllProDialog
 import { TalentBookMgr } from '../../TalentBookMgr';
 import { pageGains } from './pageGains';
 
-/** What the whole book adds for every partner. */
+/** Total bonuses of the partner book to every partner. */
 export class TalentBookAllProDialog extends view(TalentBookAllProDialogUI) {
   protected override onInitUI(): void {
     this.ui.btnOK.clickHandler = () => this.destroy();

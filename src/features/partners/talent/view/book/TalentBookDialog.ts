@@ -15,12 +15,12 @@ import { CardStrip } from './CardStrip';
 import { TalentBookItem } from './TalentBookItem';
 
 const COUNTRIES = [1, 2, 3, 4];
-/** It never opens on the last country by itself. */
+/** The dialog opens the first of these countries that has a badge. It never opens the last country automatically. */
 const FIRST_CHOICE = COUNTRIES.slice(0, 3);
 
 const isReady = (page: TalentBookVO): boolean => page.isCanActive() || page.isCanLevelUp();
 
-/** The book of partners: one page each, and every page makes them all stronger. */
+/** Partner book, with a page for each partner. Upgrading a page strengthens all partners. */
 export class TalentBookDialog extends view(TalentBookDialogUI, eOpenRefId.talentBook) {
   private country = 0;
   private strip!: CardStrip;
@@ -59,7 +59,7 @@ export class TalentBookDialog extends view(TalentBookDialogUI, eOpenRefId.talent
     return TalentBookMgr.ins().getTalentsOfCountry(this.country);
   }
 
-  /** The first page that can be raised comes to the middle. */
+  /** Shows a country, and scrolls to the first page that can be upgraded. */
   private choose(country: number): void {
     const now = country === this.country ? this.strip.index : 0;
     this.country = country;

@@ -2,7 +2,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { TalentBookHeadItemUI } from '#ui/talent/book/TalentBookHeadItem';
 import type { TalentBookVO } from '../../TalentBookMgr';
 
-/** A partner with the stars of her page. */
+/** Portrait of a partner. The stars show the level of the page in the partner book. */
 export class TalentBookHeadItem extends TalentBookHeadItemUI {
   setData(page: TalentBookVO): void {
     const row = page.getTalentRef();

@@ -5,7 +5,10 @@ import { view } from '#framework/view/view';
 import { TalentBookImgViewUI } from '#ui/talent/book/TalentBookImgView';
 import { TalentBookMgr } from '../../TalentBookMgr';
 
-/** Feet and size of each; those behind are drawn first. */
+/**
+ * Positions of the figures in pixels, from back to front: `x` of their middle, and `bottom` as the distance from the
+ * lower edge.
+ */
 const PLACES = [
   { x: 120, bottom: 380, scale: 0.7 },
   { x: 630, bottom: 380, scale: 0.7 },
@@ -13,7 +16,7 @@ const PLACES = [
   { x: 505, bottom: 270, scale: 0.86 },
 ] as const;
 
-/** All partners of a country in one picture; those whose page is still closed have no colour yet. */
+/** Group picture of a country's partners. Those whose page isn't active yet are gray. */
 export class TalentBookImgView extends view(TalentBookImgViewUI, eOpenRefId.talentBook)<number> {
   protected override onInitUI(): void {
     this.ui.tab.selectHandler = (index: number) => this.paint(index);

@@ -9,7 +9,9 @@ import type { TalentBookVO } from '../../TalentBookMgr';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** A page was tapped: to raise it, or to read about her. */
+    /**
+     * The player tapped a page of the partner book: with `raises` to upgrade it, otherwise to read about the partner.
+     */
     [NotifyName.TALENT_BOOK_ITEM_CLICK]: { readonly page: TalentBookVO; readonly raises: boolean };
   }
 }
@@ -18,7 +20,7 @@ const LETTER = 36;
 const LINE_END = 238;
 const BEAT_MS = 1200;
 
-/** A page of the book: a partner, and how far her page is raised. */
+/** Page of the partner book, with its partner and level. */
 export class TalentBookItem extends TalentBookItemUI {
   constructor(private readonly page: TalentBookVO) {
     super();

@@ -5,7 +5,7 @@ import type { TalentBookVO } from '../../TalentBookMgr';
 import { TalentStarRefMgr } from '../../TalentRefs';
 import { pageGains } from './pageGains';
 
-/** A page that can't be raised any more. */
+/** Shows a page of the partner book that has reached its highest level. */
 export class TalentBookLookDialog extends view(TalentBookLookDialogUI)<readonly [page: TalentBookVO]> {
   protected override onInitUI(): void {
     this.ui.btnOK.clickHandler = () => this.destroy();

@@ -8,7 +8,7 @@ import type { TalentBookVO } from '../../TalentBookMgr';
 import { TalentProxy } from '../../TalentProxy';
 import { pageGains } from './pageGains';
 
-/** Opens a page of the book, or raises it as far as her stars go. */
+/** Activates or upgrades a page of the partner book. Its level can't exceed the partner's stars. */
 export class TalentBookUpDialog extends view(TalentBookUpDialogUI)<readonly [page: TalentBookVO]> {
   protected override updateUI(): void {
     const { ui } = this;
@@ -29,7 +29,7 @@ export class TalentBookUpDialog extends view(TalentBookUpDialogUI)<readonly [pag
     };
   }
 
-  /** Why the page can't be raised now. */
+  /** Tells why the page can't be upgraded now; empty if it can. */
   private get reason(): string {
     const [page] = this.args;
     if (page.isCanActive() || page.isCanLevelUp()) return '';

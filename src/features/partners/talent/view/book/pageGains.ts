@@ -7,7 +7,7 @@ interface Source {
   getValueOfAttr(type: AttributeType): number;
 }
 
-/** What a page, or the whole book, adds for every partner; and what it will. */
+/** Current and next bonuses of a page, or of the whole partner book, to every partner. */
 export const pageGains = (now: Source, next: Source = now): Attribute[] =>
   ([type.minAtk, type.maxAtk, type.minHp, type.maxHp] as const).map((of) => ({
     name: fullNameOf(of),

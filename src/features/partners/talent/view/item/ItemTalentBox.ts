@@ -17,18 +17,21 @@ import { TalentRefMgr } from '../../TalentRefs';
 const { building, talent, randomEvent } = eEVENT_ITEM_TALENT_TYPE;
 
 interface Place {
-  /** What stands there instead of a head: how the place opens. */
+  /** Shown instead of a portrait: the requirement that unlocks the position. */
   readonly note?: string;
-  /** Calls for somebody. */
+  /** Shows a plus: the player can choose a partner. */
   readonly invites?: boolean;
 }
 
-/** A place for a partner: her head, or a plus that calls for somebody. Shops, events and factories share it. */
+/**
+ * Position for a partner. Shows the portrait, or a plus if the player can choose one. Used for shops, errands and
+ * teams.
+ */
 export class ItemTalentBox extends ItemTalentBoxUI {
-  /** Which place of which shop; its owner says so before filling it. */
+  /** Shop, and index of the position in it. Set them before `setData`. */
   industryRefId = 0;
   index = 0;
-  /** Lets the player choose somebody for a shop's place. */
+  /** Called when the player taps an unlocked position of a shop, to choose a partner for it. */
   appoint: ((position: PositionVO) => void) | null = null;
 
   private position: PositionVO | null = null;
@@ -39,7 +42,7 @@ export class ItemTalentBox extends ItemTalentBoxUI {
     this.on('click', this, this.tap);
   }
 
-  // A shop's places
+  // Positions in shops
 
   setData(position: PositionVO, type: eEVENT_ITEM_TALENT_TYPE): void {
     const { refId, unlock, notUnlockString } = position;
@@ -65,7 +68,7 @@ export class ItemTalentBox extends ItemTalentBoxUI {
     this.imgRed.visible = isOn;
   }
 
-  /** The mark that says: a tap sends her away. */
+  /** Shows or hides the mark that a tap removes the partner. */
   showClose(isOn: boolean): void {
     this.imgClose.visible = isOn && (this.position?.refId ?? 0) > 0;
   }
@@ -85,7 +88,7 @@ export class ItemTalentBox extends ItemTalentBoxUI {
 
   // Teams
 
-  /** Order 0 is that of the partner's row. */
+  /** Shows the partner's initial quality if `order` is 0. */
   setSuperFactory(id: number, order: number): void {
     this.show(id, order, { invites: id <= 0 });
   }
@@ -126,12 +129,12 @@ export class ItemTalentBox extends ItemTalentBoxUI {
     this.imgNameBg.visible = false;
   }
 
-  /** It stands still where a tap does nothing. */
+  /** Doesn't shrink under a press if a tap has no effect. */
   override get givesWay(): boolean {
     return super.givesWay && (this.answer !== null || this.listeners('click').length > 1);
   }
 
-  /** What a tap does, beside what a list does with its cells. */
+  /** Effect of a tap. Lists that contain the box may have their own click handler in addition. */
   private get answer(): (() => void) | null {
     const { appoint, position, type } = this;
     if (!position || (type !== building && type !== talent)) return null;

@@ -2,7 +2,7 @@ import { TalentAppointmentDispatchItemUI } from '#ui/talent/item/TalentAppointme
 import type { TalentInfoVO } from '../../TalentInfoVO';
 import { TalentUtil } from '../../TalentUtil';
 
-/** Somebody who could go on an errand, and how well she would do. */
+/** Partner to choose for an errand, with the chance of success. */
 export class TalentAppointmentDispatchItem extends TalentAppointmentDispatchItemUI {
   set dataSource(talent: TalentInfoVO) {
     this.viewBase.show(TalentUtil.cardOf(talent));

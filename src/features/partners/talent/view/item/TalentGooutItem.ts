@@ -8,10 +8,10 @@ import { TalentGooutItemUI } from '#ui/talent/item/TalentGooutItem';
 import { TalentProxy } from '../../TalentProxy';
 import { FettersSkillRefMgr, TalentRefMgr } from '../../TalentRefs';
 
-/** So many stand side by side; more of them stand closer. */
+/** Number of portraits that fit side by side at full size. More of them are scaled down. */
 const ROOM = 4.4;
 
-/** A bond, and who has to be there for it. */
+/** Bond, with the partners that it requires. */
 export class TalentGooutItem extends TalentGooutItemUI {
   set dataSource(bond: number) {
     this.setData(bond);

@@ -4,7 +4,7 @@ import type { TalentInfoVO } from '../../TalentInfoVO';
 import { TalentUtil } from '../../TalentUtil';
 import { trainedOf } from '../trainedOf';
 
-/** A partner who waits to be called into the line-up. */
+/** Partner outside the line-up, with a button to join it. */
 export class TalentInfoFreeItem extends TalentInfoFreeItemUI {
   private talent!: TalentInfoVO;
 
@@ -17,7 +17,7 @@ export class TalentInfoFreeItem extends TalentInfoFreeItemUI {
     this.viewBase.show(TalentUtil.cardOf(talent));
   }
 
-  /** While it shows her training, it is only to be read. */
+  /** Doesn't shrink under a press while the card shows the training: a tap has no effect then. */
   override get givesWay(): boolean {
     return super.givesWay && !this.viewTraining.visible;
   }

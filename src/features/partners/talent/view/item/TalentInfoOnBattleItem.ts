@@ -5,7 +5,7 @@ import type { TalentInfoVO } from '../../TalentInfoVO';
 import { TalentUtil } from '../../TalentUtil';
 import { trainedOf } from '../trainedOf';
 
-/** A place of the line-up: somebody, a free seat, or the next that opens. */
+/** Line-up position: a partner, a free position, or the next locked one. */
 export class TalentInfoOnBattleItem extends TalentInfoOnBattleItemUI {
   private talent!: TalentInfoVO;
 
@@ -25,7 +25,7 @@ export class TalentInfoOnBattleItem extends TalentInfoOnBattleItemUI {
     if (isTaken) this.viewBase.show(TalentUtil.cardOf(talent));
   }
 
-  /** While it shows her training, it is only to be read. */
+  /** Doesn't shrink under a press while the card shows the training: a tap has no effect then. */
   override get givesWay(): boolean {
     return super.givesWay && !this.viewTraining.visible;
   }

@@ -3,7 +3,7 @@ import { TalentInfoRecruitItemUI } from '#ui/talent/item/TalentInfoRecruitItem';
 import type { TalentInfoVO } from '../../TalentInfoVO';
 import { TalentUtil } from '../../TalentUtil';
 
-/** Somebody who may still come, and how many of her tokens are there. */
+/** Partner that the player doesn't have yet, with the number of tokens. */
 export class TalentInfoRecruitItem extends TalentInfoRecruitItemUI {
   set dataSource(talent: TalentInfoVO) {
     const { currTotalNum, showTotalNum, ref } = talent;

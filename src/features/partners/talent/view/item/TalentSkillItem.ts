@@ -2,7 +2,7 @@ import { Markup } from '#engine/text/markup';
 import { TalentSkillItemUI } from '#ui/talent/item/TalentSkillItem';
 import type { TalentSkillVO } from '../../TalentInfoVO';
 
-/** What somebody can do who may not have joined yet. */
+/** Skill of a partner that the player may not have yet. */
 export class TalentSkillItem extends TalentSkillItemUI {
   set dataSource(skill: TalentSkillVO) {
     const row = skill.getTalentSkillVORef();

@@ -12,7 +12,7 @@ import * as skills from '../../SkillRules';
 import type { TalentSkillVO } from '../../TalentInfoVO';
 import { TalentProxy } from '../../TalentProxy';
 
-/** A skill of one of the player's partners, and the way to its next level. */
+/** Skill of one of the player's partners, with a button for the next level. */
 export class TalentSkillItem1 extends TalentSkillItem1UI {
   setData(skill: TalentSkillVO, talent: number, star: number): void {
     const row = skill.getTalentSkillVORef();

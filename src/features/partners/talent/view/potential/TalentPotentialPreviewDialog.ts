@@ -2,7 +2,7 @@ import { view } from '#framework/view/view';
 import { TalentPotentialPreviewDialogUI } from '#ui/talent/potential/TalentPotentialPreviewDialog';
 import { TalentStarMapRefMgr } from '../../TalentRefs';
 
-/** What each star map brings once it is complete. */
+/** Lists the rewards for completing the star maps. */
 export class TalentPotentialPreviewDialog extends view(TalentPotentialPreviewDialogUI)<readonly [talent: number]> {
   protected override updateUI(): void {
     const [talent] = this.args;

@@ -11,13 +11,16 @@ type Place = readonly [x: number, y: number];
 
 const IN_A_LINE = 9;
 
-/** Where the stars of a map stand whose table doesn't say so: to and fro, a line below the other. */
+/**
+ * Default position of a point, for star maps without positions in `TalentStarMapRef`. The rows run alternately to the
+ * right and to the left.
+ */
 const toAndFro = (_: unknown, i: number): Place => {
   const [line, place] = [Math.floor(i / IN_A_LINE), i % IN_A_LINE];
   return [40 + 75 * (line % 2 ? IN_A_LINE - 1 - place : place), 50 + 100 * line + 24 * (place % 2)];
 };
 
-/** A star map: stars joined on a beast, those that are lit in its colour. */
+/** Star map: points joined by lines, on the picture of an animal. */
 export class TalentPotentialStarMapItem extends TalentPotentialStarMapItemUI {
   private readonly stars = new Map<number, ZodiacPointView>();
 
@@ -43,7 +46,7 @@ export class TalentPotentialStarMapItem extends TalentPotentialStarMapItemUI {
     }
   }
 
-  /** The star that was just lit leaps, if it stands on this map. */
+  /** Animates the point that was just lit, if it is on this map. */
   shine(level: number): void {
     this.stars.get(level)?.sway.from({ scaleX: 2, scaleY: 2 }, 600, ease.swingOut);
   }

@@ -2,7 +2,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { TalentPotentialStarTabItemUI } from '#ui/talent/potential/TalentPotentialStarTabItem';
 import type { TalentStarMapRef } from '../../TalentRefs';
 
-/** A star map to choose. */
+/** Tab of a star map. */
 export class TalentPotentialStarTabItem extends TalentPotentialStarTabItemUI {
   set dataSource(row: TalentStarMapRef) {
     this.lbName.text = row.name;

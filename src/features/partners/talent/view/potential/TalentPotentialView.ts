@@ -22,17 +22,17 @@ import { PartnerPage } from '../PartnerPage';
 import { potentialGains, showGains } from './potentialGains';
 import type { TalentPotentialStarTabItem } from './TalentPotentialStarTabItem';
 
-/** A partner's potential: star after star on four maps, each of which makes her better. */
+/** Star maps of a partner. Each point that the player lights raises attributes. */
 export class TalentPotentialView extends view(TalentPotentialViewUI, eOpenRefId.talent, PartnerPage) {
   protected override listens(): EventHandlers {
     return { [CmdCode.TalentProficiencyLevelUp]: this.celebrate, [CmdCode.ItemBc]: this.showCost };
   }
 
-  /** The next star; none when all are lit. */
+  /** Next point to light; undefined if all are lit. */
   private get next(): TalentProficiencyRef | undefined {
     return rules.point(this.talent.proficiencyLevel + 1) ?? undefined;
   }
-  /** The map that has to be completed now, or the last one. */
+  /** Id of the map with the next point, or of the last map if all points are lit. */
   private get current(): number {
     return (this.next ?? rules.point(this.talent.proficiencyLevel))?.starMap ?? 1;
   }
@@ -66,7 +66,7 @@ export class TalentPotentialView extends view(TalentPotentialViewUI, eOpenRefId.
     this.showCurrent();
   }
 
-  /** The map with the next star, or the last one that she may enter. */
+  /** Shows the map with the next point, or the one before if that is locked. */
   private showCurrent(): void {
     const { listStarTab, pbStarTab } = this.ui;
     const maps = TalentStarMapRefMgr.it.getAllRefs();
@@ -97,7 +97,7 @@ export class TalentPotentialView extends view(TalentPotentialViewUI, eOpenRefId.
     ui.viewStarMap.setStar(map.refId, level);
     ui.lbPoint.text = rules.point(level)?.name || map.name;
     ui.fontClipNum.text = map.addQualification ? StringUtil.format(Language.qualityGain, map.addQualification) : '';
-    // What a closed map would bring is not yet within reach.
+    // Don't preview the next point's bonus while its map is locked.
     showGains(ui.listEffect, potentialGains(level, next && !this.isLocked(nextMap) ? next.level : level));
     ui.boxBottom.visible = next !== undefined;
     ui.lbFull.visible = !next;

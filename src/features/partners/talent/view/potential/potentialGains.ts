@@ -7,13 +7,13 @@ import * as strength from '../../StrengthRules';
 const ROWS = 3;
 const CLOSER = -18;
 
-/** In pairs. The fourth pair makes the others move closer together; beyond that they scroll. */
+/** Fills a list that has two columns. If there are more than three rows, they move closer together. */
 export function showGains(list: List, gains: readonly Attribute[]): void {
   list.spaceY = gains.length > 2 * ROWS ? CLOSER : 0;
   list.array = gains;
 }
 
-/** What so many points of the star maps bring, and what `next` would. Attributes that no point raises are left out. */
+/** Bonuses of the star maps with `level` lit points, and with `next`. Leaves out attributes that no point raises. */
 export function potentialGains(level: number, next = level): Attribute[] {
   const [whole, now, later] = [Number.POSITIVE_INFINITY, level, next].map((proficiencyLevel) =>
     strength.potentialEffects({ proficiencyLevel }),
@@ -28,7 +28,10 @@ export function potentialGains(level: number, next = level): Attribute[] {
 
 type Amount = ReturnType<typeof amountOf>;
 
-/** Values, ratios or both, as all points together have them: also while there is nothing of it yet. */
+/**
+ * Creates a function that formats values, ratios or both, depending on the sum of all points. This way, bonuses that
+ * are still 0 have the right format, too.
+ */
 function textLike(type: number, whole: Amount): (amount: Amount) => string {
   const hasValue = whole.attrNum !== 0 && groupOf(type) !== 'ratio';
   const hasRatio = whole.tenThousand !== 0 || !hasValue;

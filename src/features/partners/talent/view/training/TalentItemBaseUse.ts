@@ -13,10 +13,13 @@ import { TalentProxy } from '../../TalentProxy';
 import { TalentTrainingRefMgr } from '../../TalentRefs';
 import { TRAINED, trainingPoints } from '../../TalentRules';
 
-/** Who follows a way to more of an item comes from here: screens of one partner make room. */
+/**
+ * Name of the calling view when the player looks for more training items. Dialogs about a partner close when the player
+ * leaves for another view from there.
+ */
 export const TRAINING_SOURCE = 'TalentTrainingUseItemDialog';
 
-/** A training item for one quality of one partner. */
+/** Button that trains an attribute of a partner with an item: limits, action and tip. */
 export class TalentItemBaseUse {
   private item = new ItemVO();
   private talent: TalentInfoVO | null = null;
@@ -33,7 +36,7 @@ export class TalentItemBaseUse {
     return this.talent?.getValueOfAttr(this.attribute) ?? 0;
   }
 
-  /** How far it goes at her level. */
+  /** Limit of the attribute's training at the partner's level. */
   get most(): number {
     const { column } = this;
     return (column && this.talent?.getTrainingRef()[column]) || 0;
@@ -42,12 +45,12 @@ export class TalentItemBaseUse {
   private get column() {
     return TRAINED.find(([type]) => type === this.attribute)?.[1];
   }
-  /** Where she would be with one more of them. */
+  /** Trained points after using one more item. */
   private get next(): number {
     return this.trained + trainingPoints(this.item.itemRefId);
   }
 
-  /** There is room for one of them. */
+  /** Whether one more item stays within the limit. */
   isUse(): boolean {
     return this.next <= this.most;
   }
@@ -64,7 +67,7 @@ export class TalentItemBaseUse {
     else void submit(button, () => ItemProxy.re.sendItemUse(item.itemRefId, 1, `{id:${talent.talentRefId}}`));
   }
 
-  /** From which level on there is room for it. */
+  /** Tells at which partner level the item can be used again, or that the training is complete. */
   showTip(): void {
     const { talent, column, next } = this;
     const level = talent && column ? TalentTrainingRefMgr.it.levelFor(talent.ref.qualification, column, next) : 0;

@@ -8,7 +8,7 @@ import { TalentItemUseItemUI } from '#ui/talent/training/TalentItemUseItem';
 import { TalentProxy } from '../../TalentProxy';
 import { TalentItemBaseUse } from './TalentItemBaseUse';
 
-/** A partner who could be trained with an item. */
+/** Partner in the list of those that an item can train. */
 export class TalentItemUseItem extends TalentItemUseItemUI {
   private readonly rule = new TalentItemBaseUse();
 

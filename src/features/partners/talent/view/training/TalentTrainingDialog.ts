@@ -26,10 +26,10 @@ declare module '#framework/facade/EventMap' {
   }
 }
 
-/** In the order of their numbers. */
+/** Trainable attributes in ascending order of their types. */
 const QUALITIES = [...TRAINED].sort(([a], [b]) => a - b);
 
-/** Trains a partner in five qualities, with what the player owns for each. */
+/** Trains the five attributes of a partner with the player's training items. */
 export class TalentTrainingDialog extends view(TalentTrainingDialogUI, eOpenRefId.talent, PartnerPage) {
   protected override listens(): EventHandlers {
     return {

@@ -6,7 +6,7 @@ import { CmdCode } from '#protocol/codes';
 import { TalentTrainingUseItemDialogUI } from '#ui/talent/training/TalentTrainingUseItemDialog';
 import { TalentProxy } from '../../TalentProxy';
 
-/** Whom shall this item train? */
+/** Lets the player choose which partner to train with an item. */
 export class TalentTrainingUseItemDialog extends view(TalentTrainingUseItemDialogUI, eOpenRefId.talent)<
   readonly [item: number]
 > {

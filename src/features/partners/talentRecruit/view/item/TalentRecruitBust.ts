@@ -4,7 +4,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { pushView } from '#kit/view/tap';
 import { TalentRecruitBustUI } from '#ui/talentRecruit/item/TalentRecruitBust';
 
-/** Somebody who can be drawn; a tap tells more of her. */
+/** Portrait of a partner who can be drawn. A tap opens the partner's preview. */
 export class TalentRecruitBust extends TalentRecruitBustUI {
   private talent = 0;
 
@@ -20,7 +20,7 @@ export class TalentRecruitBust extends TalentRecruitBustUI {
     this.talent = row.talentId;
     this.imgPeople.skin = PathUtil.getPaintingLargeBg(row);
     this.lbName.text = row.name;
-    // Orders begin at green, qualities at white.
+    // Skip the first colour, white: the lowest order of partners is green.
     this.lbName.color = qualityNameColours[row.order] ?? this.lbName.color;
   }
 }

@@ -6,7 +6,7 @@ import { Language } from '#framework/Language';
 import { TalentRecruitHeadItemUI } from '#ui/talentRecruit/item/TalentRecruitHeadItem';
 import { TalentRecruitProxy } from '../../TalentRecruitProxy';
 
-/** A partner, her tokens, or a place for a wish. */
+/** Portrait of a partner or of a partner's tokens, or an empty slot for a wish. */
 export class TalentRecruitHeadItem extends TalentRecruitHeadItemUI {
   private refId = 0;
   private tellsRecruited = false;
@@ -18,7 +18,7 @@ export class TalentRecruitHeadItem extends TalentRecruitHeadItemUI {
     this.select(false);
   }
 
-  /** As a cell of a list. */
+  /** Data of a list cell: marks partners that the player doesn't have. */
   set dataSource(id: number) {
     this.showIfOwned().setData(id);
   }
@@ -37,14 +37,14 @@ export class TalentRecruitHeadItem extends TalentRecruitHeadItemUI {
     this.updateOwned();
   }
 
-  /** Marks a wish that came true today. */
+  /** Marks the partner if a wish for this partner came true today. */
   showIfRecruit(): this {
     this.tellsRecruited = true;
     this.updateRecruit();
     return this;
   }
 
-  /** Marks whom the player lacks. */
+  /** Marks the partner if the player doesn't have this one. */
   showIfOwned(): this {
     this.tellsOwned = true;
     this.updateOwned();

@@ -5,7 +5,7 @@ import { eITEM_TYPE } from '#framework/enums/items';
 import { Language } from '#framework/Language';
 import { TalentRecruitResultItemUI } from '#ui/talentRecruit/item/TalentRecruitResultItem';
 
-/** Something that a draw brought: a partner, or tokens of one. */
+/** Result of a draw: a partner, or tokens of one. */
 export class TalentRecruitResultItem extends TalentRecruitResultItemUI {
   setData(id: number, count: number, isNew: boolean): void {
     const isToken = new ItemVO(id).type === eITEM_TYPE.talentFragment;

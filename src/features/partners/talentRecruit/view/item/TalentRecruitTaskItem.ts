@@ -26,7 +26,7 @@ const ICONS: Readonly<Record<string, string>> = {
   bargain: 'tea',
 };
 
-/** A task of those who recruit. A step of a chain makes way for the next one. */
+/** Recruiting task. After its reward was claimed, it slides out and the next task of its chain slides in. */
 export class TalentRecruitTaskItem extends DyTalentRecruitTaskItemUI {
   override $varName = 'TalentRecruitTaskItem';
   private isFlying = false;
@@ -46,7 +46,7 @@ export class TalentRecruitTaskItem extends DyTalentRecruitTaskItemUI {
     showClaim(
       { listItem, imgDone, bar, lbProgress, btnTake: btnGift },
       {
-        // What is reached can be claimed, also where the server hasn't said so yet.
+        // A reached goal can be claimed even if the server hasn't updated the task's state yet.
         state: isReached && state !== TaskState.Finished ? 'ready' : CLAIM_OF_TASK[state],
         now,
         goal: row.count,
@@ -65,7 +65,7 @@ export class TalentRecruitTaskItem extends DyTalentRecruitTaskItemUI {
     this.fly(this.width, 0, ease.quartOut);
   }
 
-  /** Nothing can be tapped on the way. */
+  /** Slides the task horizontally. Blocks all taps until it has arrived. */
   private fly(from: number, to: number, way: Ease, done?: Callback): void {
     this.isFlying = true;
     EmptyDialog.ins().show();

@@ -3,7 +3,7 @@ import { VehicleEpigraphItemUI } from '#ui/vehicle/item/VehicleEpigraphItem';
 import type { InscriptionStep } from '../../VehicleRules';
 import { VehicleUtil } from '../../VehicleUtil';
 
-/** A part of a vehicle, with how far its inscription has come. */
+/** Part of a vehicle, with the level of its inscription. */
 export class VehicleEpigraphItem extends VehicleEpigraphItemUI {
   set dataSource(step: InscriptionStep) {
     const { partId, order, name } = step;

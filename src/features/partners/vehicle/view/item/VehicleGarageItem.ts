@@ -13,7 +13,7 @@ import { type VehicleRef, VehicleRefMgr } from '../../VehicleRefs';
 import * as rules from '../../VehicleRules';
 import { VehicleUtil } from '../../VehicleUtil';
 
-/** A vehicle of hers, or a kind that she may not have. What it tells depends on what the page is for. */
+/** Card of an owned vehicle or of a type. After `setData`, call the `show…Info` method for the current view. */
 export class VehicleGarageItem extends VehicleGarageItemUI {
   private ref: VehicleRef | null = null;
   private vo: CmdVehicleInfoVO | null = null;
@@ -40,7 +40,7 @@ export class VehicleGarageItem extends VehicleGarageItemUI {
   getRef = (): VehicleRef | null => this.ref;
   getVO = (): CmdVehicleInfoVO | null => this.vo;
 
-  // What it tells
+  // Details
 
   showEnhanceInfo(): void {
     const { ref, vo } = this;
@@ -50,7 +50,7 @@ export class VehicleGarageItem extends VehicleGarageItemUI {
     this.showPower(rules.power(ref.id, vo));
   }
 
-  /** What its refit adds, instead of its level. */
+  /** Shows the refit percentages instead of the level. */
   showRefitInfo(): void {
     this.showEnhanceInfo();
     const refit = this.vo?.refinementVO ?? [];
@@ -70,7 +70,7 @@ export class VehicleGarageItem extends VehicleGarageItemUI {
     this.imgPreview.visible = true;
   }
 
-  /** As somebody's best, on a board: the server tells no more than its power. */
+  /** Shows a vehicle of a player in the ranking, for which the server sends only type and power. */
   setRankData({ vehicleRefId, score }: CmdRankVehicleInfo): void {
     const ref = VehicleRefMgr.it.getVehicleRefById(vehicleRefId);
     if (!ref) return;

@@ -6,10 +6,10 @@ import { VehicleProxy } from '../../VehicleProxy';
 import { type VehicleRef, VehicleRefMgr } from '../../VehicleRefs';
 import { VehicleUtil } from '../../VehicleUtil';
 
-/** How faint the tick is while only some are chosen. */
+/** Opacity of the tick for the whole order while only some of its vehicles are selected. */
 const SOME = 0.5;
 
-/** The vehicles of one order, of which the player chooses some to be made. */
+/** Vehicles of one order, to select the types that are built. */
 export class VehicleQuickProduceItem extends VehicleQuickProduceItemUI {
   private order = 0;
   private chosen: readonly number[] = [];
@@ -35,7 +35,7 @@ export class VehicleQuickProduceItem extends VehicleQuickProduceItemUI {
   getOrder = (): number => this.order;
   getSelectedQuality = (): number[] => [...this.chosen].sort((a, b) => a - b);
 
-  /** Those that are made of something. */
+  /** Types that can be built. */
   private get rows(): VehicleRef[] {
     return VehicleRefMgr.it.ofOrder(this.order).filter(({ id }) => VehicleProxy.re.getProduceNeedVehicle(id).id > 0);
   }

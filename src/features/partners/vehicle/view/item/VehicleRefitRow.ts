@@ -1,19 +1,19 @@
 import { colour } from '#assets/art/tokens';
 import { VehicleRefitRowUI } from '#ui/vehicle/item/VehicleRefitRow';
 
-/** One of the three things that a refit adds to. */
+/** Group of attributes that a refit improves: business, attack or health. */
 export interface RefitRow {
   readonly name: string;
   readonly icon: string;
-  /** Percent. */
+  /** Current bonus in percent. */
   readonly now: number;
-  /** What was drawn for it; nothing without a draw. */
+  /** Drawn bonus in percent; undefined if no result is pending. */
   readonly next: number | undefined;
   readonly isLocked: boolean;
   lock(): void;
 }
 
-/** Percent at which a bar is full. */
+/** Highest bonus of a refit in percent. It fills the bar. */
 export const FULL = 150;
 const UNLOCKED = 0.3;
 

@@ -10,7 +10,7 @@ const RIMS: Readonly<Record<number, string>> = { 1: '#71d094', 2: '#e1a168', 3: 
 
 type Row = readonly [name: string, value: string];
 
-/** What the stars over one country give, as far as they can give it. */
+/** Total bonus of one country's stars. Also lists attributes that no star raises yet. */
 export class ZodiacAttributeItem1 extends ZodiacAttributeItem1UI {
   set dataSource(country: number) {
     if (!country) return;

@@ -12,10 +12,9 @@ import { progressText } from '../progressText';
 
 const COUNTRIES = 4;
 const COMPLETE = '#57a74f';
-/** The chosen pennant hangs lower. */
 const LOWER = 25;
 
-/** A sign of the sky. One that is still below the horizon says what it waits for. */
+/** Zodiac sign in the list. A tap on a locked one shows its requirement. */
 export class ZodiacItem extends ZodiacItemUI {
   private sign!: ZodiacRef;
 

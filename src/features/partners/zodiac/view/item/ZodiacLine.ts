@@ -1,6 +1,6 @@
 import { ZodiacLineUI } from '#ui/zodiac/item/ZodiacLine';
 
-/** Joins two stars, in the light of their country. */
+/** Line between two stars, in the colour of their country. */
 export class ZodiacLine extends ZodiacLineUI {
   constructor(country: number) {
     super();

@@ -5,7 +5,7 @@ import type { ZodiacPointRef } from '../../ZodiacRefs';
 import { ZodiacLine } from './ZodiacLine';
 import { ZodiacPointView } from './ZodiacPointView';
 
-/** A star in its place, with the line that leads to the next one. */
+/** Star at its position in a constellation, with the line to the next star. */
 export class ZodiacPointItem extends ZodiacPointItemUI {
   private point: ZodiacPointRef | null = null;
   private star: ZodiacPointView | null = null;
@@ -61,7 +61,7 @@ export class ZodiacPointItem extends ZodiacPointItemUI {
   get isMax(): boolean {
     return this.point !== null && ZodiacMgr.it.rules.cost(this.point) === '';
   }
-  /** Whatever it costs. */
+  /** Whether the star can be upgraded, apart from the price. */
   get canUp(): boolean {
     return this.point !== null && !this.isMax && ZodiacMgr.it.rules.isReached(this.point);
   }

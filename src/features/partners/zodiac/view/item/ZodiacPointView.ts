@@ -1,6 +1,8 @@
 import { ZodiacPointViewUI } from '#ui/zodiac/item/ZodiacPointView';
 
-/** By country: the ring around a chosen star, and the star itself, dark or lit. */
+/**
+ * Pictures of small stars by country: the ring around a selected star, and the star before and after its first level.
+ */
 const SMALL = {
   ring: (country: number): string => `ui/zodiac/guard_img_bigpoint_0${country}_2.png`,
   dark: (country: number): string => `ui/zodiac/guard_img_bigpoint_0${country}_5.png`,
@@ -26,7 +28,7 @@ export class ZodiacPointView extends ZodiacPointViewUI {
     this.state = 0;
   }
 
-  /** 1 as soon as it shines at all. */
+  /** 1 if the star has a level, otherwise 0. */
   set state(state: 0 | 1) {
     this.img.skin = this.pictures[state === 0 ? 'dark' : 'lit'](this.country);
   }
