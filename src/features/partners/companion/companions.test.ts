@@ -13,7 +13,7 @@ const garage = () => {
   return { all, carried, hand, owners: () => all.all.map(({ talentRefId }) => talentRefId) };
 };
 
-it('leaves a vehicle with one partner, and a partner with one vehicle, in whatever order answers come', () => {
+it('keeps one partner per vehicle and one vehicle per partner', () => {
   const { hand, carried, owners } = garage();
   hand(LI, 1);
   hand(SHEN, 1);
@@ -24,7 +24,7 @@ it('leaves a vehicle with one partner, and a partner with one vehicle, in whatev
   expect([owners(), carried.get(SHEN)]).toEqual([[0, 0], 0]);
 });
 
-it('keeps the records that views hold when all are asked for again', () => {
+it('keeps the same record objects when the list is loaded again', () => {
   const { all } = garage();
   const held = all.get(1n)!;
   all.fill([
@@ -35,7 +35,7 @@ it('keeps the records that views hold when all are asked for again', () => {
   expect([1, -1].map((step) => around(all.all, held, step).uniqueId)).toEqual([3, 3]);
 });
 
-it('takes what a message leaves out for its default, not for what was known before', () => {
+it('resets fields to their defaults if a new message leaves them out', () => {
   const all = new Companions<CmdPetInfoVO>();
   for (const news of [{ talentRefId: LI, level: 7 }, {}]) all.fill([new CmdPetInfoVO({ uniqueId: 1, ...news })]);
   expect(all.all).toMatchObject([{ uniqueId: 1, talentRefId: 0, level: 0 }]);

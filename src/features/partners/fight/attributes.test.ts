@@ -9,7 +9,7 @@ import { FightAttrUtil } from './FightAttrUtil';
 const { operate, minAtk, maxAtk, maxHp, crit, damageAdd, atkPercent } = type;
 const set = (...triples: number[][]) => FightAttributionVO.parseByArr(triples);
 
-describe('final values', () => {
+describe('FightAttributionValueVO', () => {
   const base = set([minAtk, 100, 0], [crit, 100, 0], [damageAdd, 0, 300], [maxAtk, 50, 900]);
   const bonuses = [
     set([minAtk, 20, 1000], [crit, 20, 1000], [damageAdd, 7, 200], [atkPercent, 5, 500]),
@@ -22,12 +22,12 @@ describe('final values', () => {
     [damageAdd, 0.05, '5%'],
     [maxAtk, 50, '50'],
     [atkPercent, 0, '0'],
-  ] as const)('fold attribute %i into %d', (attribute, value, text) => {
+  ] as const)('calculates attribute %i as %d', (attribute, value, text) => {
     const values = FightAttributionValueVO.parse(base, bonuses);
     expect([values.getAttrValue(attribute), values.getAttrShowValue(attribute)]).toEqual([value, text]);
   });
 
-  it('take only gains on top', () => {
+  it('ignores negative additional bonuses', () => {
     const additional = new FightAttrAdditionalShowVO();
     additional.addAttributionRatio(maxAtk, -500);
     additional.addAttributionRatio(minAtk, 5000);
@@ -38,7 +38,7 @@ describe('final values', () => {
   });
 });
 
-it('keeps the last of several triples, but adds up what is added', () => {
+it('keeps the last triple of each type, and adds up bonuses that are added later', () => {
   const one = FightAttributionVO.parseByArr(
     [
       [minAtk, 10, 0],
@@ -59,9 +59,9 @@ it.each([
   [new FightAttrShowVO(maxHp, 500.9), '500'],
   [new FightAttrShowVO(damageAdd, 9, 1234), '12.34%'],
   [new FightAttrShowVO(operate, 1234.9, 100), '1234'],
-])('writes an entry as it counts', (entry, text) => expect(entry.getShowValue()).toBe(text));
+])('formats a bonus as a percentage or a whole number', (entry, text) => expect(entry.getShowValue()).toBe(text));
 
-it('reads a row of a design table, and reports types that nobody knows', () => {
+it('reads the bonuses of a design table row, and logs unknown types', () => {
   const error = vi.spyOn(GameLog, 'error').mockImplementation(() => {});
   const row = {
     minAtk: 10,

@@ -54,7 +54,7 @@ afterEach(() => {
   FightUtil.dispose();
 });
 
-it('counts partners, flowers and what other features add to the income of a shop', () => {
+it("adds partners, flowers and bonuses of other features to a shop's income", () => {
   sources.income.push({ label: 'decoration', money: () => 5 });
   // ((100 + 2 x 10 + 5 + 5) x 1.6 + 10 from the partner) x 1.2 for the flowers = 261.6
   expect(FightUtil.getBuildingDollarProfit(SHOP)).toBe(261);
@@ -63,13 +63,13 @@ it('counts partners, flowers and what other features add to the income of a shop
   expect(FightUtil.getBuildingDollarProfit(SHOP)).toBe(324);
 });
 
-it('tells what a partner would bring, and whether an idle one would bring more', () => {
+it('finds idle partners who would bring a shop more money', () => {
   // 125 x 5 % + 33.9 = 40.15
   expect(FightUtil.getTalentDollarProfit(SHOP, 2)).toBe(40);
   expect([1, 2, 4].map((talent) => FightUtil.getHigherProfitTalent(SHOP, talent))).toEqual([true, false, false]);
 });
 
-it('adds up attributes once, until told that they changed', () => {
+it('caches attributes until `forgetTalent` is called', () => {
   let bonus = 100;
   sources.talentBonuses.push({ of: () => FightAttributionVO.parseByArr([[operate, bonus]]) });
   const value = (): number => FightUtil.getAllTalentFightAttributionVO(2).operate;

@@ -19,12 +19,12 @@ grant(player, [
   { id: DIAMONDS, count: 500 },
 ]);
 
-it('shows the way from level to level, and which boxes are full', () => {
+it('calculates the progress between levels, and which reward boxes can be claimed', () => {
   expect(progressOf([100, 300, 600, 1000], 400)).toEqual([1, 1, 1 / 3, 0]);
   expect([fullBoxes(3, [2]), fullBoxes(3, [2, 3]), fullBoxes(1, [])]).toEqual([[3], [], []]);
 });
 
-it('thanks for a gift before it counts what that brought, and pays a full box once', async () => {
+it('shows the gained intimacy after the thank-you dialogs, and pays a box only once', async () => {
   await driver.open('GlobalTalentView');
   await driver.tap('boxCity1');
   await driver.sees('GlobalTalentCityView');
@@ -53,7 +53,7 @@ it('thanks for a gift before it counts what that brought, and pays a full box on
   expect(tips).toHaveBeenCalledWith('这份礼已经收下了');
 });
 
-it('tells of each friendship that gifts for everybody raised', async () => {
+it('shows a dialog for each friendship that reaches a new level', async () => {
   const { re } = GlobalTalentProxy;
   const others = re.getTalentList().flatMap(({ refId }) => (refId === PAINTER ? [] : refId));
   for (const id of others) {
@@ -71,7 +71,7 @@ it('tells of each friendship that gifts for everybody raised', async () => {
   expect(heads).toHaveLength(2);
 });
 
-it('says how many more postcards there are today before she pays for one', async () => {
+it('shows how many postcards can still be bought today before the purchase', async () => {
   await driver.open('GlobalTalentView');
   await driver.tap('btnAdd');
   await driver.sees('CommonAlertDialog');

@@ -14,7 +14,7 @@ const soul = (level: number, attrs: readonly (readonly [number, number])[], ston
   cost: [{ itemRefId: STONE, count: stones }],
 });
 
-it('weighs a pet by its level, its soul and its stars', () => {
+it("calculates a pet's power from level, soul and stars", () => {
   expect(rules.power(CAT)).toBe(360);
   expect(rules.power(CAT, { itemRefId: CAT })).toBe(360);
   const cat: Pet = { itemRefId: CAT, level: 10 };
@@ -23,7 +23,7 @@ it('weighs a pet by its level, its soul and its stars', () => {
   expect(rules.power(CAT, { ...cat, breakLevel: 5 })).toBeCloseTo(1296);
 });
 
-it('takes food that is summed up, and pays all back that went into it', () => {
+it('adds up food for several levels, and refunds all materials', () => {
   expect([rules.levelsCost(CAT, 0, 10), rules.levelsCost(CAT, 5, 6), rules.levelsCost(CAT, 5, 5)]).toEqual([65, 7, 0]);
   expect(rules.refund({ itemRefId: CAT, level: 10, breakLevel: 6, injectionInfo: soul(1, [], 20) })).toEqual([
     { id: STONE, count: 20 },
@@ -38,11 +38,11 @@ it.each<[string, Pet, boolean]>([
   ['it was fed', { level: 1 }, false],
   ['it has a star', { breakLevel: 1 }, false],
   ['it has a soul', { injectionInfo: soul(0, [[operate, 320]], 1) }, false],
-])('can be spared or not: %s', (_, pet, isIdle) => {
+])('decides whether a pet is idle: %s', (_, pet, isIdle) => {
   expect(rules.isIdle({ itemRefId: CAT, ...pet })).toBe(isIdle);
 });
 
-it('fills each attribute of its soul, and more with the next soul level', () => {
+it('limits each injected attribute, with a higher limit at the next soul level', () => {
   const full = [operate, minAtk, maxAtk, minHp, maxHp, crit].map((type, i) => [type, [2000, 25, 25, 250, 250, 50][i]!]);
   const parrot = (level: number): Pet => ({ itemRefId: PARROT, injectionInfo: soul(level, full as never, 20) });
   expect(rules.hungryAttributes({ itemRefId: PARROT })).toEqual([operate, minAtk, minHp, crit]);
@@ -50,7 +50,7 @@ it('fills each attribute of its soul, and more with the next soul level', () => 
   expect([rules.levelCap(CAT), rules.soulCap(CAT), rules.starCap(CAT)]).toEqual([30, 5, 10]);
 });
 
-it('tells one attack, also where only its lower bound has grown', () => {
+it('shows the minimum attack as the maximum, too', () => {
   const cat: Pet = { itemRefId: CAT, injectionInfo: soul(0, [[minAtk, 25]], 1) };
   const told = rules.toldAttributes(CAT, cat);
   expect(told.get(maxAtk)).toBe(rules.attributes(CAT).get(minAtk)! + 25);

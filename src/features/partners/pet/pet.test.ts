@@ -24,7 +24,7 @@ const lights = (step: string): boolean => RPMgr.isShow(RPPathMgr.p2(RPTalentPath
 const orderOf = (kind: number): number => PetRefMgr.it.getPetRefById(kind)?.order ?? 0;
 const kinds = (): number[] => re.getAllPet().map(({ itemRefId }) => itemRefId);
 
-it('hatches ten eggs with the first tickets, the best one last, and brings all home at once', async () => {
+it('hatches ten eggs for tickets after a confirmation, with the best pet last', async () => {
   await driver.open('PetLotteryView');
   await waitForText('costTen', '10');
   await driver.tap('btnTen');
@@ -39,7 +39,7 @@ it('hatches ten eggs with the first tickets, the best one last, and brings all h
   await driver.closeView('PetLotteryResultView');
 });
 
-it('hatches the free egg unasked, and asks for what the next one costs', async () => {
+it('hatches a free egg without asking, and asks before diamonds are spent', async () => {
   await driver.tap('btnOne');
   await driver.sees('PetLotteryResultView');
   await waitForText('btnOK', '再孵一枚');
@@ -52,7 +52,7 @@ it('hatches the free egg unasked, and asks for what the next one costs', async (
   await driver.closeView('PetLotteryView');
 });
 
-it('calls for a partner without a pet, and takes food, soul and stars on its page', async () => {
+it('suggests a pet for a partner, and raises its level, soul and stars', async () => {
   // Remove the pets from the eggs: they are random.
   companions(player).pets.length = 0;
   Object.assign(player.record.items, { [FOOD]: 0, [STONE]: 0 });
@@ -98,7 +98,7 @@ it('calls for a partner without a pet, and takes food, soul and stars on its pag
   expect([cat.breakLevel, kinds().sort()]).toEqual([1, [HEN, CAT]]);
 });
 
-it('gives back what the dialog lists, once nobody has it', async () => {
+it('refunds the listed materials when a free pet is reset', async () => {
   await driver.tap('owner/btnFirst');
   await driver.sees('PetBag');
   await driver.tap('tab/1');
@@ -117,7 +117,7 @@ it('gives back what the dialog lists, once nobody has it', async () => {
   await driver.closeView('PetBag');
 });
 
-it('sells idle pets by their quality, and strengthens everybody with a full page of the book', async () => {
+it('sells idle pets by quality, and activates a complete page of the pet book', async () => {
   await driver.open('PetBookView');
   give(DOG, 1);
   await driver.until(() => re.getBookCanActive(2));
@@ -140,7 +140,7 @@ it('sells idle pets by their quality, and strengthens everybody with a full page
   expect(kinds()).toEqual([HEN]);
 });
 
-it('calls for stars only once everybody has a pet, and for the plainest one first', async () => {
+it('suggests stars once the whole line-up has pets, lowest quality first', async () => {
   const others = TalentProxy.re.getTypeTalentInfoVOs(true).filter(({ talentRefId }) => talentRefId !== LI);
   const count = others.length + 2;
   const wear = (talent: number, kind: number) =>
@@ -159,7 +159,7 @@ it('calls for stars only once everybody has a pet, and for the plainest one firs
   expect(await calls()).toBe(false);
 });
 
-it('keeps up in the yard, whoever comes and goes while its cells turn to other pets', async () => {
+it('updates the yard when pets lose their partner while list cells are reused', async () => {
   await driver.open('PetBag');
   for (const tab of [1, 0, 1, 0]) {
     await driver.tap(`tab/${tab}`);

@@ -16,9 +16,12 @@ it.each([
   [operate, 100, 0, '20'],
   [power, 100, 50, '50'],
   [6, 100, 100, '20'],
-])('attribute %i beside %i: %i succeeds in %s of a hundred', (type, reference, value, percent) => {
-  expect(`${chanceOf(type, value, Array(6).fill(reference).join('_'))}`).toBe(percent);
-});
+])(
+  'errand for attribute %i, certain at %i: a value of %i succeeds in %s percent',
+  (type, reference, value, percent) => {
+    expect(`${chanceOf(type, value, Array(6).fill(reference).join('_'))}`).toBe(percent);
+  },
+);
 
 it.each([
   // VIP level 3 doesn't add a position: the next one after level 2 comes with level 5.
@@ -26,7 +29,7 @@ it.each([
   [3, 2, [1, 5]],
   [3, 9, [2, -1]],
   [8, 9, [0, -1]],
-])('VIP adds places to %i at level %i', (own, vip, places) => {
+])('adds VIP positions to a line-up of %i at VIP level %i', (own, vip, places) => {
   const rows = [
     [1, 0],
     [2, 1],
@@ -36,14 +39,14 @@ it.each([
   expect(vipPlaces(own, 8, vip, rows)).toEqual(places);
 });
 
-it('raises as far as the gold lasts, and trains by the band that holds the level', () => {
+it('counts affordable levels, and finds the training limits of a level', () => {
   expect([0, 9, 10, 30, 999].map((gold) => affordableLevels(1, 3, gold, () => 10))).toEqual([0, 0, 1, 3, 3]);
   const bands = [{ level: 100 }, { level: 50 }];
   expect([50, 51, 300].map((level) => bandOf(bands, level, 1).level)).toEqual([50, 100, 100]);
   expect(() => bandOf([], 1, 7)).toThrow('配置不存在:7');
 });
 
-it('gives everything back that went into a partner, each thing once', () => {
+it('refunds everything spent on a partner, with equal items merged', () => {
   const talent: Talent = {
     talentRefId: LI,
     level: 3,
@@ -56,7 +59,7 @@ it('gives everything back that went into a partner, each thing once', () => {
   expect(rules.refund({ talentRefId: LI, level: 1 })).toEqual([]);
 });
 
-it('lets ratios count for what she has by herself, and adds the rest on top', () => {
+it('multiplies own attributes by all ratios, then adds the values of bonuses', () => {
   const talent: Talent = { talentRefId: LI, level: 30, starRefId: 50 };
   const attributes = strength.attributes(talent, [
     [operate, 7, 0],

@@ -39,7 +39,7 @@ beforeEach(() => {
 });
 const proxy = (): TalentRecruitProxy => TalentRecruitProxy.re;
 
-it('has a free draw only when the server said so, and never in a pool without any', async () => {
+it('allows a free draw only in pools that have one, once the server has confirmed it', async () => {
   expect(proxy().hasFreeLottery()).toBe(false);
   server.answer(CmdCode.WishTreeInfo, ({ refId }) => ({
     refId,
@@ -51,7 +51,7 @@ it('has a free draw only when the server said so, and never in a pool without an
   expect(proxy().getDrawsToSure(TypeTicket)).toBe(8);
 });
 
-it('tells what always comes from what was drawn, and marks each newcomer once', async () => {
+it('separates fixed rewards from prizes, and marks each new partner once', async () => {
   vi.spyOn(TalentProxy.re, 'getTalentRefIds').mockReturnValue([LI]);
   server.answer(CmdCode.WishTree, {
     refId: 5,
@@ -65,7 +65,7 @@ it('tells what always comes from what was drawn, and marks each newcomer once', 
   expect(won.slice(0, 3).map((id) => proxy().isNewTalent(id))).toEqual([true, false, false]);
 });
 
-it('keeps a wish that came true for the rest of the day', async () => {
+it('keeps a fulfilled wish for the rest of the day', async () => {
   const isOpen = vi.spyOn(OpenMgr, 'checkOpenId').mockReturnValue(true);
   expect(proxy().isSetAllWishList()).toBe(true);
   server.answer(CmdCode.WishListInfo, {

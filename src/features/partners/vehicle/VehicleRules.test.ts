@@ -14,7 +14,7 @@ const { OPE, ATK, HP } = CmdVehicleRefinementAttrType;
 const carved = (...steps: readonly number[]): Vehicle['inscriptions'] =>
   steps.map((step, part) => ({ partId: part + 1, refId: 40_000 + 100 * (part + 1) + 1 + step }));
 
-it('weighs a vehicle by its level, its refit, its inscriptions and their echo', () => {
+it('computes the power from level, refit, inscriptions and echo', () => {
   const at60: Vehicle = { itemRefId: CARRIAGE, level: 60 };
   expect([rules.power(CARRIAGE), rules.power(CARRIAGE, at60)]).toEqual([180, 1260]);
   const refit = [
@@ -33,7 +33,7 @@ it('weighs a vehicle by its level, its refit, its inscriptions and their echo', 
   expect(rules.power(BARGE, { ...barge, inscriptions: carved(2, 1, 1, 0) })).toBe(378 + 20 + 10 + 30);
 });
 
-it('gives its partner values without the echo', () => {
+it('excludes the echo from the bonuses for the partner', () => {
   const carriage = { itemRefId: CARRIAGE, level: 60, refinementVO: [{ attr: ATK, value: 25 }] };
   expect(rules.forPartner(carriage).map(([, value]) => value)).toEqual([5600, 70, 105, 560, 840, 0, 0]);
   const barge = { itemRefId: BARGE, level: 0, inscriptions: carved(1, 1, 1, 1) };
@@ -45,11 +45,11 @@ it.each([
   [5, 6, 2],
   [5, 5, 0],
   [58, 100, 24],
-])('from level %i to %i it takes %i iron', (from, to, iron) => {
+])('computes the upgrade price from level %i to %i: %i iron', (from, to, iron) => {
   expect(rules.levelsCost(CARRIAGE, from, to)).toEqual(iron ? [{ id: IRON, count: iron }] : []);
 });
 
-it('pays back what went into levels and inscriptions, each thing once', () => {
+it('refunds the materials of levels and inscriptions', () => {
   expect(rules.refund({ itemRefId: BARGE, level: 0, inscriptions: carved(0, 0, 0, 0) })).toEqual([]);
   // Part 1: five levels for 5 each and one for 10. Part 2: one level for 5.
   expect(rules.refund({ itemRefId: BARGE, level: 3, inscriptions: carved(6, 1, 0, 0) })).toEqual([
@@ -64,12 +64,12 @@ it.each([
   ['all', [5, 6, 9, 5], 0, true],
   ['what sounds already', [5, 6, 9, 5], 1, false],
   ['the last stage', [10, 10, 10, 10], 1, true],
-])('with %s of its inscriptions ready it echoes anew or not', (_, steps, level, can) => {
+])('checks whether an echo stage can be activated: %s', (_, steps, level, can) => {
   const vehicle = { itemRefId: BARGE, inscriptions: carved(...steps), inscriptionEffectLevel: level };
   expect(rules.canEcho(vehicle)).toBe(can);
 });
 
-it('asks diamonds for locked groups', () => {
+it('adds diamonds to the refit price for locked groups', () => {
   const lock = (count: number) => [OPE, ATK, HP].map((attr, i) => ({ attr, value: 1, lock: i < count }));
   const costs = [0, 1, 2].map((count) => rules.refitCost({ itemRefId: CARRIAGE, refinementVO: lock(count) }));
   const part = { id: PART, count: 1 };
@@ -77,7 +77,7 @@ it('asks diamonds for locked groups', () => {
   expect([BARROW, CARRIAGE].map(rules.canRefit)).toEqual([false, true]);
 });
 
-it('rises as far as the player may, and is built as often as money and material last', () => {
+it("limits levels by the player's level, and production by money and vehicles", () => {
   expect([10, 18].map((level) => rules.levelCap(CARRIAGE, level))).toEqual([50, 60]);
   const idle = (id: number): number => (id === BARROW ? 7 : 0);
   expect([0, 40_000_000, 1e9].map((money) => rules.mostToBuild(CART, idle, money))).toEqual([0, 2, 3]);
@@ -97,13 +97,13 @@ it.each<[string, number[], Record<number, number>, Record<number, number>, Recor
   ],
   ['nobody is used twice', [CHAIR, CARRIAGE], { [CART]: 3 }, { [CHAIR]: 1 }, { [CART]: 2 }, 2],
   ['what has no recipe is passed over', [BARROW, MULE], { [CARRIAGE]: 2 }, { [MULE]: 1 }, { [CARRIAGE]: 2 }, 4],
-])('plans: %s', (_, targets, owned, built, spent, work) => {
+])('plans the production: %s', (_, targets, owned, built, spent, work) => {
   const plan = rules.quickPlan(targets, (id) => owned[id] ?? 0);
   expect([Object.fromEntries(plan.built), Object.fromEntries(plan.spent)]).toEqual([built, spent]);
   expect(plan.money).toBe(work * 18_000_000);
 });
 
-it('adds up the steps that lead to one, whatever their numbers', () => {
+it("sums the bonuses of an inscription's levels, in any order of ids", () => {
   const ours = [...RefLoader.it.rows(vehicleInscriptionLevelRef)];
   const { name, columns } = vehicleInscriptionLevelRef;
   const bring = (steps: readonly object[]): void => RefLoader.it.put({ [name]: pack(Object.keys(columns), steps) });

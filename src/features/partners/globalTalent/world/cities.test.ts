@@ -22,7 +22,7 @@ const friends = async () =>
   ]);
 const give = (refId?: number) => game.client.send(CmdCode.GlobalTalentGift, { refId });
 
-it('brings a friend nearer with each gift, and whom the soulmate of her city knows', async () => {
+it('raises intimacy with each gift, and unlocks further friends through the soulmate', async () => {
   await arrive();
   const { client, player, clock } = game;
   expect(await friends()).toEqual([[PAINTER, 0, 3]]);
@@ -45,7 +45,7 @@ it('brings a friend nearer with each gift, and whom the soulmate of her city kno
   expect((await friends()).map(([id]) => id)).toEqual([PAINTER, EMBROIDERER]);
 });
 
-it('pays a full box once, and sells more gifts up to the limit', async () => {
+it('pays each reward box once, and sells extra gifts up to the daily limit', async () => {
   await arrive();
   const { client, player } = game;
   grant(player, [
@@ -69,7 +69,7 @@ it('pays a full box once, and sells more gifts up to the limit', async () => {
   for (const level of [2, 1, 3]) await expect(box(level)).rejects.toBeDefined();
 });
 
-it('lets her ask home only whom she knows, as neighbours did from the first city on', async () => {
+it('refuses to invite unknown soulmates; bots have one home from level 16 on', async () => {
   await arrive();
   const { client, player, world } = game;
   const choose = (soulmateRefId: number) => client.send(CmdCode.SoulmateChooseFavorite, { soulmateRefId });

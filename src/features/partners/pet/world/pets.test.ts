@@ -22,7 +22,7 @@ const all = () => companions(game.player).pets;
 const wear = (uniqueId: number, operatorType = true) =>
   game.client.send(CmdCode.PetPutOnOrTakeOff, { talentRefId: LI, uniqueId, operatorType });
 
-it('grows with food, soul and stars, and gives all of it back', async () => {
+it('raises level, soul and stars of a pet, and refunds everything at a reset', async () => {
   const { player, client } = game;
   addPartner(player, LI);
   const idle = powerOf(player, LI);
@@ -61,7 +61,7 @@ it('grows with food, soul and stars, and gives all of it back', async () => {
   expect(powerOf(player, LI)).toBe(idle);
 });
 
-it('sells only what nobody raised, and fills a book that strengthens everybody', async () => {
+it('sells only pets without upgrades, and activates a complete page of the book', async () => {
   const { player, client } = game;
   addPartner(player, LI);
   give(HEN, 2);
@@ -86,7 +86,7 @@ it('sells only what nobody raised, and fills a book that strengthens everybody',
   expect([info.petRefIds, info.giftPetRefIds, info.bookRefIds]).toEqual([[HEN, CAT, DOG], [CAT], [2]]);
 });
 
-it('hatches eggs: one free, ten with the first tickets, and somebody rare within thirty', async () => {
+it('guarantees a golden pet within 30 eggs', async () => {
   const { player, client } = game;
   vi.spyOn(Math, 'random').mockImplementation(dice('eggs'));
   const hatch = (costType: WishTreeCostType) => client.send(CmdCode.WishTree, { refId: 4, costType });
@@ -109,7 +109,7 @@ it('hatches eggs: one free, ten with the first tickets, and somebody rare within
   expect(most).toBe(29);
 });
 
-it.each([0, 0.6, 0.99])('hatches a pet from the first egg, and not its food (at chance %d)', async (chance) => {
+it.each([0, 0.6, 0.99])('hatches a pet, not food, from the first egg (at chance %d)', async (chance) => {
   const { player, client } = game;
   give(RENOWN, TO_LEVEL_23);
   await expect.poll(() => ownedCount(player, TICKET)).toBe(10);
@@ -118,7 +118,7 @@ it.each([0, 0.6, 0.99])('hatches a pet from the first egg, and not its food (at 
   expect(all()).toHaveLength(1);
 });
 
-it('raises pets for the whole line-up to level 15 within a month, for nobody who pays', async () => {
+it('lets players raise six pets to level 15 within a month without paying', async () => {
   const { player, client, clock } = game;
   vi.spyOn(Math, 'random').mockImplementation(dice('month'));
   const [LINE_UP, DAYS_LEFT, SNACKS] = [6, 13, [31001, 31002]];

@@ -17,6 +17,6 @@ it.each([
       ],
     },
   ],
-])('reads what somebody brings along %s', (_, columns) => {
+])("reads a partner's initial attributes %s", (_, columns) => {
   expect(innateOf(fullRow(talentRef, columns))).toEqual({ operate: 20, atk: '40-60', hp: '400-600' });
 });

@@ -11,7 +11,7 @@ const { player } = await startTestGame((world) => {
   });
 });
 
-it('counts the tokens of who may still come while the page is open', async () => {
+it('updates the token count of a missing partner while the view is open', async () => {
   await driver.open('TalentInfoView');
   const { talentRefId, showTotalNum } = TalentUtil.showAllTalents(true)[0]!;
   const counts = async (): Promise<string[]> => {
@@ -23,7 +23,7 @@ it('counts the tokens of who may still come while the page is open', async () =>
   await expect.poll(counts).toContain(`3/${showTotalNum}`);
 });
 
-it('lets cards stand still under a finger while they show the training, since a tap leads nowhere then', async () => {
+it("doesn't shrink pressed partner cards while they show the training", async () => {
   const { listBattle } = ViewMgr.it.getMediator('TalentInfoView')!.ui;
   const card = listBattle.getCell(0)!;
   expect(card.givesWay).toBe(true);

@@ -28,7 +28,7 @@ async function begin(gold = 0): Promise<void> {
   grant(player, [{ id: GOLD, count: gold }]);
 }
 
-it('raises a partner as far as gold and level allow, and gives all of it back', async () => {
+it('raises a partner to the maximum level, and refunds the gold on a reset', async () => {
   await begin(5000);
   const { player, client } = game;
   const { talentInfo } = await client.send(CmdCode.TalentLevelUp, { talentRefId: LI, targetLevel: 100 });
@@ -43,7 +43,7 @@ it('raises a partner as far as gold and level allow, and gives all of it back', 
   expect(talentOf(player, LI)!.level).toBe(1);
 });
 
-it('lets a partner work in one shop at a time, for more income', async () => {
+it("raises a shop's income while a partner works there", async () => {
   await begin(5000);
   const { player, client } = game;
   await client.send(CmdCode.TalentLevelUp, { talentRefId: LI, targetLevel: 30 });
@@ -57,7 +57,7 @@ it('lets a partner work in one shop at a time, for more income', async () => {
   expect(totalIncome(player)).toBe(2550);
 });
 
-it('gives who comes a free place of the line-up, of which VIP levels add some, and keeps the last one there', async () => {
+it('adds new partners to the line-up while it has room, and never empties it', async () => {
   await begin();
   const { player, client } = game;
   for (const id of [102, 103, 104]) addPartner(player, id);
@@ -72,7 +72,7 @@ it('gives who comes a free place of the line-up, of which VIP levels add some, a
   await expect(fight(LI, false)).rejects.toBeDefined();
 });
 
-it('raises stars and skills for what the tables ask, and turns a partner won twice into tokens', async () => {
+it('charges tokens for stars and books for skills', async () => {
   await begin();
   const { player, client } = game;
   grant(player, [{ id: LI, count: 1 }]);
@@ -87,7 +87,7 @@ it('raises stars and skills for what the tables ask, and turns a partner won twi
   expect(powerOf(player, LI)).toBeGreaterThanOrEqual(before + 50);
 });
 
-it('brings a partner as soon as all her tokens are there', () => {
+it('adds a partner once the player has all tokens', () => {
   const { player } = game;
   grant(player, [{ id: 300_105, count: 29 }]);
   expect(talentOf(player, 105)).toBeUndefined();

@@ -30,7 +30,7 @@ const draw = (costType: WishTreeCostType, refId = TICKETS) => game.client.send(C
 const partnersOf = (reward: readonly { readonly itemRefId: number }[]): number[] =>
   reward.map(({ itemRefId }) => itemRefId).filter((id) => id < 1000);
 
-it('takes tickets first and diamonds for the rest, and gives points with every draw', async () => {
+it('uses tickets before diamonds, and gives points for each draw', async () => {
   const { player } = game;
   await expect(draw(FreeSummon)).rejects.toBeDefined();
   reach(6);
@@ -53,7 +53,7 @@ it('takes tickets first and diamonds for the rest, and gives points with every d
 });
 
 it.each([0, 0.3, 0.6, 0.99])(
-  'brings a new partner the first time, and not pieces of one (at chance %d)',
+  'gives a new partner instead of tokens in the first draw (random value %d)',
   async (chance) => {
     reach(6);
     const had = talentsOf(game.player).map(({ talentRefId }) => talentRefId);
@@ -63,7 +63,7 @@ it.each([0, 0.3, 0.6, 0.99])(
   },
 );
 
-it('brings somebody golden within forty draws, whom the player wished for if she did', async () => {
+it('guarantees a golden partner within 40 draws, and prefers wishes', async () => {
   const { player, client, clock } = game;
   vi.spyOn(Math, 'random').mockImplementation(dice('recruit'));
   reach(6);
@@ -95,7 +95,7 @@ it('brings somebody golden within forty draws, whom the player wished for if she
   ]);
 });
 
-it('has tasks for a week, and partners for tokens', async () => {
+it('ends the tasks after a week, and exchanges items for a partner', async () => {
   const { player, client, clock } = game;
   reach(12);
   const tasks = async () => (await client.send(CmdCode.TaskInfoList, { type: [CmdTaskType.talentType] })).taskInfo;
@@ -111,7 +111,7 @@ it('has tasks for a week, and partners for tokens', async () => {
 it.each([
   [TICKETS, 158],
   [BY_POINTS, 159],
-])('draws from pool %i as often as the player is told', (pool, desc) => {
+])('matches the displayed chances of pool %i', (pool, desc) => {
   const colours = ['', '绿', '蓝', '紫', '金', '红'];
   const odds = new Map<string, number>();
   for (const { classRefId, itemRefId, weight } of loadRows(poolItemRef)) {

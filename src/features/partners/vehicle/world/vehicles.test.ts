@@ -28,7 +28,7 @@ beforeEach(async () => {
   addPartner(game.player, SHEN);
 });
 
-it('makes its partner stronger by what it gives, and one partner at a time', async () => {
+it('strengthens only the partner who has the vehicle', async () => {
   const { player, client } = game;
   const before = [...attributesOf(player, LI).values()].slice(0, 7);
   const idle = powerOf(player, LI);
@@ -61,14 +61,14 @@ it('makes its partner stronger by what it gives, and one partner at a time', asy
   expect(powerOf(player, LI)).toBe(idle);
 });
 
-it('rises as far as the iron lasts', async () => {
+it('upgrades a vehicle as far as the iron lasts', async () => {
   give(IRON, 8);
   expect((await raise(1, 10)).level).toBe(6);
   await expect(raise(1, 10)).rejects.toBeDefined();
   await expect(raise(99, 1)).rejects.toBeDefined();
 });
 
-it('draws refits that leave locked groups alone, and keeps the best of ten until it is confirmed', async () => {
+it('keeps locked groups in refit draws, and the best of ten until confirmed', async () => {
   const { player, client } = game;
   const id = { vehicleEquipmentUniqueId: 1 };
   const draw = (count: number) => client.send(CmdCode.VehicleRefinementRandom, { ...id, count });
@@ -100,7 +100,7 @@ it('draws refits that leave locked groups alone, and keeps the best of ten until
   }
 });
 
-it('builds finer vehicles from idle ones, and gives back what was put into them', async () => {
+it('builds vehicles from idle ones, and refunds their upgrades', async () => {
   const { player, client } = game;
   const build = (composeRefId: number, count: number) => client.send(CmdCode.VehicleCompose, { composeRefId, count });
   give(BARROW, 5);
@@ -121,7 +121,7 @@ it('builds finer vehicles from idle ones, and gives back what was put into them'
   await expect(client.send(CmdCode.VehicleQuickCompose, { composeRefId: [CART] })).rejects.toBeDefined();
 });
 
-it('carves inscriptions step by step, until they echo together', async () => {
+it('activates the echo once all four inscriptions are upgraded', async () => {
   const { player, client } = game;
   const barge = addVehicle(player, BARGE);
   const uniqueId = Number(barge.uniqueId);
@@ -143,7 +143,7 @@ it('carves inscriptions step by step, until they echo together', async () => {
   expect([ownedCount(player, INSCRIPTION), rules.power(BARGE, barge)]).toEqual([100, 378]);
 });
 
-it('lets neighbours ride, and shows with whom they come', async () => {
+it("shows the vehicles and pets of a bot's partners", async () => {
   const rich = botsOf(game.player).find(({ record }) => record.level >= 23)!;
   const { talent } = await game.client.send(CmdCode.OtherBattleTalent, { playerId: rich.id });
   expect(talent.every(({ vehicle, pet }) => vehicle!.itemRefId > 212000 && pet!.itemRefId > 212070)).toBe(true);

@@ -45,12 +45,12 @@ it.each([
   ['a team', () => box.setSuperFactory(LI, 0), { head: true, plus: false, profit: false, note: '' }],
   ['a gap in a team', () => box.setMyTalentInfo(-2), { head: false, plus: true, profit: false, note: '' }],
   ['nobody', () => box.setBaseTalentInfo(0, 0), { head: false, plus: false, profit: false, note: '' }],
-])('shows %s', (_, fill, expected) => {
+])('shows %s in the box', (_, fill, expected) => {
   fill();
   expect(looks()).toEqual(expected);
 });
 
-it('says why a place is locked, lets somebody be chosen for a free one, and sends home who sits there', () => {
+it('handles taps on locked, free and taken partner positions of a shop', () => {
   const showTips = vi.spyOn(gameHooks, 'showTips').mockImplementation(() => {});
   const send = vi.spyOn(BuildingProxy.re, 'sendIndustryTalentOpera').mockResolvedValue();
   const appoint = vi.fn();
@@ -66,7 +66,7 @@ it('says why a place is locked, lets somebody be chosen for a free one, and send
   expect(send.mock.calls).toEqual([[1, { index: 2, refId: LI }, eUP_AND_DOWN.down]]);
 });
 
-it('stands still under the finger where a tap does nothing: in others’ shops, and while nobody sits there', () => {
+it('shrinks under a press only if a tap has an effect', () => {
   const gives = [
     () => box.setBaseTalentInfo(LI, 0),
     () => box.setData(place({}), talent),

@@ -7,7 +7,7 @@ import { potentialGains } from './potentialGains';
 
 const { minAtk, damageAdd } = eAttributeType;
 
-it('tells values as values and ratios as ratios, also before the first point is lit', () => {
+it('shows values as numbers and ratios in percent, even if they are still 0', () => {
   const own = RefLoader.it.rows(talentProficiencyRef);
   const bring = (rows: readonly object[]): void =>
     RefLoader.it.put({ TalentProficiencyRef: pack(Object.keys(talentProficiencyRef.columns), rows) });
