@@ -1,4 +1,4 @@
-/** On what is sold for money. */
+/** Texts that several kinds of offers share. */
 export const offers = {
   priceBefore: '原价 {0}',
   watchFilm: '看短片',

@@ -4,7 +4,7 @@ import { CmdCode } from '#protocol/codes';
 import { CmdEnumActivityType } from '#protocol/net';
 import { dyCumulativeChargeRef } from './tables';
 
-/** Activities that reward what is paid while they run. */
+/** Activities that reward payments by their total VIP experience. */
 export class DyCumulativeChargeProxy extends RecordsProxy {
   static override readonly NAME: string = 'DyCumulativeChargeProxy';
   declare static readonly re: DyCumulativeChargeProxy;
@@ -23,7 +23,7 @@ export class DyCumulativeChargeProxy extends RecordsProxy {
   sendDyCumulativeChargeInfo = (activityId: string): Promise<unknown> =>
     this.records.fetch(CmdCode.DyCumulativeChargeInfo, { activityId });
 
-  /** The answer names only what was taken now. */
+  /** The response contains only the goal that was claimed now, so add it to the list. */
   sendDyCumulativeChargeTakeReward = (activityId: string, refId: number) =>
     this.records.send(CmdCode.DyCumulativeChargeTakeReward, { activityId, refId }, (record, { chargeReward }) => {
       record.chargeReward = [...record.chargeReward, ...chargeReward];

@@ -24,7 +24,7 @@ const { world, player } = await startTestGame((world) => {
 const calls = (fnId: number): boolean => RPMgr.isShow(getIconRPPath(fnId));
 const hasIcon = (refId: number): boolean => MainCityIconCustomChecker.isShowIcon({ refId });
 
-/** The rewards of one tap, once they were seen. */
+/** Claims the first reward in the list and closes the reward dialog. */
 async function claimFirst(): Promise<void> {
   await driver.tap('list/0/btnTake');
   await closeRewardDialog();

@@ -11,7 +11,7 @@ import { RPDiamondConsumeCtrl } from './badges';
 import { DiamondConsumeProxy } from './DiamondConsumeProxy';
 import { DyCumulativeChargeProxy } from './DyCumulativeChargeProxy';
 
-/** What begins, or was changed by the operators, is shown to somebody who plays already. */
+/** Opens the spending goals when the activity begins, or when operators change it, while the player is in the game. */
 function showSpending(): void {
   const runs = DynamicActivityProxy.re.activityIsOpenAndGoingByType(CmdEnumActivityType.DiamondConsume);
   if (runs && OpenMgr.checkOpenId(eOpenRefId.DiamondConsume))

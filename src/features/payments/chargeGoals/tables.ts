@@ -1,15 +1,15 @@
 import { table } from '#data/ref/table';
 
-/** What is reached by paying. */
+/** Goals for payments. */
 export const dyCumulativeChargeRef = table('DyCumulativeChargeRef', 'refId', {
   refId: 'int',
   desc: 'text',
-  /** VIP experience from purchases. */
+  /** VIP experience that the player must gain by payments during the activity. */
   vipExp: 'int',
   reward: 'reward',
 });
 
-/** What is reached by spending diamonds. */
+/** Goals for spent diamonds. */
 export const diamondConsumeRewardRef = table('diamondConsumeRewardRef', 'refId', {
   refId: 'int',
   costNum: 'int',

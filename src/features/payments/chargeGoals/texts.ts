@@ -1,4 +1,3 @@
-/** Goals of what is spent in a few days. */
 export const chargeGoals = {
   m6: '未达成',
   m7: '消耗{0}钻石',

@@ -8,14 +8,14 @@ import { dyFirstChargeCtrl } from './badges';
 import { DyFirstChargeVO } from './DyFirstChargeVO';
 import type { eFirstType } from './FirstChargeRules';
 
-/** What the player's first purchases brought her, and what still waits. */
+/** Activities that reward the player's first purchases. */
 export class DyFirstChargeProxy extends BaseProxy {
   static override readonly NAME: string = 'DyFirstChargeProxy';
   declare static readonly re: DyFirstChargeProxy;
 
   readonly activityMap: ActivityRecords<DyFirstChargeVO> = new ActivityRecords({
     type: CmdEnumActivityType.FirstCharge,
-    // What the server said of it holds until it says something new.
+    // Keep the player's progress when the activity is refreshed.
     make: (activity, before) => new DyFirstChargeVO(activity, before?.firstChargeInfos),
     ask: (activityId) => this.sendFirstChargeInfoList(activityId),
     badges: (activityId) => dyFirstChargeCtrl.path(activityId),

@@ -15,7 +15,7 @@ export enum eActivityStatus {
   close = 2,
 }
 
-/** An activity that rewards first purchases, with its tables and what the server said of each tier. */
+/** First-purchase activity: its tables, and the player's state in each tier. */
 export class DyFirstChargeVO {
   readonly activityId: string;
   private readonly tiers: readonly RowOf<typeof firstChargeRef>[];
@@ -51,7 +51,7 @@ export class DyFirstChargeVO {
     }
   }
 
-  /** The days that bring something; the first is that of the purchase. */
+  /** Days with a reward. Day 1 is the day of the purchase. */
   get days(): number[] {
     return [1, ...new Set(this.dailyRewardRef.map(({ days }) => days))].sort((a, b) => a - b);
   }
@@ -69,7 +69,7 @@ export class DyFirstChargeVO {
   isHaveFirstChargeReward = (tier: eFirstType): boolean =>
     this.days.some((day) => this.isFirstChargeHaveReward(tier, day));
 
-  /** Open until everything was claimed. */
+  /** Returns `close` once all rewards are claimed, and `noData` until the server has answered. */
   getFirstChargeState(): eActivityStatus {
     const infos = this.firstChargeInfos.all;
     if (infos.length === 0) return eActivityStatus.noData;

@@ -1,8 +1,6 @@
 import { eReceiveStatus } from '#framework/enums/views';
 
-/** What client and world agree on about first purchases. */
-
-/** By what has been paid: their rows have these ids. */
+/** Tiers of the first purchases, named after the total payment in yuan. The values are the ids of their table rows. */
 export enum eFirstType {
   six = 1,
   eighteen = 2,
@@ -15,7 +13,7 @@ interface Tier {
   readonly receivedDays: readonly number[];
 }
 
-/** Whether the reward of a day can be claimed. `today` counts from the purchase, which was made on day 1; 0 before. */
+/** State of a day's reward. Day 1 is the day of the purchase. `today` is the current day, or 0 before the purchase. */
 export function stateOn({ status, receivedDays }: Tier, day: number, today: number): eReceiveStatus {
   if (day === 1) return status;
   if (today > 0 && receivedDays.includes(day)) return eReceiveStatus.isReceive;

@@ -6,7 +6,7 @@ import { eFirstType } from './FirstChargeRules';
 
 const { DynamicFirstChargeInfoList, DynamicFirstChargeReward, DynamicFirstChargeActiveBc } = CmdCode;
 
-/** By activity: something that was paid for waits. */
+/** Badges by activity id. Lit while a first-purchase reward can be claimed. */
 export const dyFirstChargeCtrl = badges({
   fnId: eOpenRefId.dyFirstCharge,
   on: [DynamicFirstChargeInfoList, DynamicFirstChargeReward, DynamicFirstChargeActiveBc, 'ACTIVITY_KNOWN'],

@@ -33,7 +33,7 @@ const hasIcon = (): boolean =>
     ({ row }: IconEntry) => row.refId === eOpenRefId.dyFirstCharge,
   );
 
-/** Rewards and greetings come over the dialog. */
+/** Closes reward and greeting dialogs that have opened above this one. */
 async function back(): Promise<void> {
   await driver.settle();
   for (let top = driver.views().at(-1)!; top !== 'DyFirstChargeDialog'; top = driver.views().at(-1)!) {

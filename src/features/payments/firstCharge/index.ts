@@ -13,7 +13,7 @@ import { DyFirstChargeProxy } from './DyFirstChargeProxy';
 import { eActivityStatus } from './DyFirstChargeVO';
 import { eFirstType } from './FirstChargeRules';
 
-/** After everything else that waits. */
+/** Below the normal priority 0, so that other queued dialogs open first. */
 const PRIORITY = -1;
 
 const updateIcon = (): void => AppFacade.it.eventAll(NotifyName.MAIN_CITY_UPDATE_ICON);
@@ -31,7 +31,7 @@ export const firstChargeFeature: Feature = {
     },
   },
   plug() {
-    /** Its icon goes when all has been claimed. */
+    /** The icon disappears when all rewards are claimed. */
     const isOpen = (): boolean =>
       DyFirstChargeProxy.re.findFirstOpenActivity()?.getFirstChargeState() === eActivityStatus.open;
     MainCityIconCustomChecker.add({ [eOpenRefId.dyFirstCharge]: isOpen });

@@ -1,15 +1,15 @@
 import { table } from '#data/ref/table';
 
-/** What a first purchase brings at once, by its size. */
+/** Rewards of each tier on the day of the purchase. */
 export const firstChargeRef = table('firstChargeRef', 'refId', {
   refId: 'int',
   name: 'text',
   reward: 'reward',
-  /** What she is shown of it. */
+  /** Rewards that the dialog shows as large pictures: an outfit, or a partner and a pet. */
   mainReward: 'reward',
 });
 
-/** And on the days after. */
+/** Rewards of each tier on the following days. Day 1 is the day of the purchase. */
 export const firstChargeDailyRewardRef = table('firstChargeDailyRewardRef', ['refId', 'days'], {
   refId: 'int',
   days: 'int',

@@ -1,4 +1,3 @@
-/** What the first purchases bring. */
 export const firstCharge = {
   p197: '第一天',
   p198: '第二天',

@@ -9,7 +9,7 @@ import { FundRowState } from './GrowFundRules';
 const { format } = StringUtil;
 const { ready, paidLeft, taken, freeTaken } = FundRowState;
 
-/** How a goal is written, by what the fund counts. */
+/** Formats a goal, by the fund's type: see `type` in `growFundTypeRef`. */
 const GOALS: Readonly<Record<number, (goal: number) => string>> = {
   1: (goal) => `LV.${goal}`,
   3: (goal) => `${goal}${Language.Lang.j5}`,
@@ -19,13 +19,13 @@ const GOALS: Readonly<Record<number, (goal: number) => string>> = {
   8: identityName,
 };
 
-/** One step of a fund, with what it brings now. */
+/** Step of a fund page, with the state of its rewards. */
 export class GrowFundItemVO {
   constructor(
     private readonly page: Page,
     private readonly task: GrowFundTaskRef,
     readonly state: FundRowState,
-    /** Whether or not she bought the fund. */
+    /** Whether the player has reached the goal, even without having bought the fund. */
     readonly isReached: boolean,
   ) {}
 

@@ -33,7 +33,10 @@ const OPENINGS: Readonly<Record<string, (target: number) => boolean>> = {
   passBargainStage: (target) => BargainProxy.re.getLevelList().length >= target,
 };
 
-/** Funds that pay back with every step she takes. Each of their pages is an activity of its own. */
+/**
+ * Growth funds, which pay back their price in steps as the player makes progress. Each page of a fund is an activity of
+ * its own.
+ */
 export class GrowFundProxy extends StateProxy<Infos> {
   static override readonly NAME: string = 'GrowFundProxy';
   declare static readonly re: GrowFundProxy;
@@ -63,7 +66,7 @@ export class GrowFundProxy extends StateProxy<Infos> {
     this.pages.clear();
   }
 
-  // The pages
+  // Pages
 
   getInfoIds = (): string[] => this.pages.ids;
   getTypeRefById = (activityId: string): GrowFundTypeRef | undefined => this.page(activityId)?.row;
@@ -72,13 +75,13 @@ export class GrowFundProxy extends StateProxy<Infos> {
 
   private page = (activityId: string): Page | undefined => this.pages.get(activityId);
 
-  /** Its steps below the function: the fund, and the number of the page. */
+  /** Keys of the page's badge below that of the function: the fund's type and the page number. */
   badgeOf(activityId: string): number[] {
     const row = this.getTypeRefById(activityId);
     return row ? [row.type, row.page] : [];
   }
 
-  /** Those of one kind of progress, in their order. */
+  /** Pages of a fund in their order. */
   private pagesOf = (fundType: number): Page[] =>
     this.pages.all.filter(({ row }) => row.type === fundType).sort((a, b) => a.row.page - b.row.page);
 
@@ -95,20 +98,20 @@ export class GrowFundProxy extends StateProxy<Infos> {
     return info !== undefined && isFinished(info, tasks);
   }
 
-  /** The funds that have something left, or all that are open. */
+  /** Types of the open funds in their order. By default without funds whose rewards have all been claimed. */
   getTypes(unfinished = true): number[] {
     const shown = this.pages.all.filter((page) => this.isOpen(page) && !(unfinished && this.isFinished(page)));
     const sortOf = (fundType: number): number => this.pages.all.find(({ row }) => row.type === fundType)?.row.sort ?? 0;
     return [...new Set(shown.map(({ row }) => row.type))].sort((a, b) => sortOf(a) - sortOf(b));
   }
 
-  /** The pages that were claimed, and the next one. */
+  /** Activity ids of the unlocked pages: the finished ones and the next. */
   getActivityIdsByType(fundType: number): string[] {
     const open = this.pagesOf(fundType).filter((page) => this.isOpen(page));
     return offeredOf(open, (page) => this.isFinished(page)).map(({ activityId }) => activityId);
   }
 
-  /** The steps of a page, each with what can be done about it. */
+  /** Steps of a page with their states. Empty until the server has sent the player's progress. */
   getPageListData(activityId: string): GrowFundItemVO[] {
     const [page, info] = [this.page(activityId), this.getFundInfo(activityId)];
     if (!page || !info) return [];
@@ -118,7 +121,7 @@ export class GrowFundProxy extends StateProxy<Infos> {
     );
   }
 
-  /** Where something can be claimed, by fund and page. */
+  /** Whether a page has a reward to claim, by type and page: `{ "1.2": true }`. */
   get calls(): Record<string, boolean> {
     const pages = this.getTypes(false).flatMap((fundType) => {
       const offered = this.getActivityIdsByType(fundType);
@@ -142,7 +145,7 @@ export class GrowFundProxy extends StateProxy<Infos> {
   sendDynamicGrowFundBuy = (activityId: string, refId: number) =>
     request(CmdCode.DynamicGrowFundBuy, { activityId, refId }, ({ info }) => this.keep(info));
 
-  /** Without the purchase, only the free part comes. */
+  /** Claims the rewards of a step. If the player hasn't bought the page, only the free reward is granted. */
   sendDynamicGrowFundReward = (activityId: string, refId: number) =>
     request(CmdCode.DynamicGrowFundReward, { activityId, refId }, (answer) => {
       const info = this.getFundInfo(activityId);

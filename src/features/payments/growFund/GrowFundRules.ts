@@ -1,4 +1,4 @@
-/** What client and world agree on about funds. */
+/** Value of `rewardType`: players get the free rewards of a fund without buying it. */
 
 export const FREE_FOR_ALL = 2;
 export const PAID_WITH_THINGS = 0;
@@ -8,9 +8,9 @@ export enum FundRowState {
   ahead = 1,
   ready = 2,
   taken = 3,
-  /** The rest of it needs the purchase. */
+  /** The free reward was claimed. The paid one requires the purchase. */
   freeTaken = 4,
-  /** What was bought waits, though the free part was claimed before. */
+  /** The fund was bought after the free reward was claimed, so only the paid one is left to claim. */
   paidLeft = 5,
 }
 
@@ -42,13 +42,13 @@ export function rowState(fund: Fund, { refId, count }: Goal, rewardType: number)
 export const isFinished = ({ buy, receivedId }: Omit<Fund, 'progress'>, goals: readonly Goal[]): boolean =>
   buy && goals.every(({ refId }) => receivedId.includes(refId));
 
-/** Of the pages of a fund in their order, those that are over and the next one. */
+/** Unlocked pages of a fund: the finished ones and the next. `pages` must be in order. */
 export function offeredOf<P>(pages: readonly P[], isOver: (page: P) => boolean): P[] {
   const next = pages.findIndex((page) => !isOver(page));
   return next < 0 ? [...pages] : pages.slice(0, next + 1);
 }
 
-/** The condition that opens a page; what can't be read asks for nothing. */
+/** Parses the condition that opens a page. Without a condition, `type` is empty. */
 export function openingOf({ openFunc }: { readonly openFunc: string }): { type: string; target: number } {
   return openFunc ? JSON.parse(openFunc) : { type: '', target: 0 };
 }

@@ -6,7 +6,7 @@ import { GrowFundProxy } from './GrowFundProxy';
 const { DynamicGrowFundInfo, DynamicGrowFundBuy, DynamicGrowFundBuyBc, DynamicGrowFundProgressUpdateBc } = CmdCode;
 const { DynamicGrowFundReward, DynamicGrowFundOnceReward, LevelUpBc } = CmdCode;
 
-/** By fund, then by page: a step was reached and has not been claimed. */
+/** Badges by fund type and page. Lit while a reward can be claimed. */
 export const growFundCtrl = badges({
   fnId: eOpenRefId.growFund,
   on: [

@@ -1,30 +1,32 @@
 import { table } from '#data/ref/table';
 
-/** A page of a fund: what it costs, and who may have it. Each comes as an activity of its own. */
+/** Page of a growth fund, with its price and conditions. Each page is an activity of its own. */
 export const growFundTypeRef = table('growFundTypeRef', 'refId', {
   refId: 'int',
-  /** What it counts: 1 her level, 3 clothes, 4 the story, 5 negotiations, 6 shops, 8 grades. */
+  /**
+   * Progress that counts: 1 = player level, 3 = clothes, 4 = story chapter, 5 = negotiation, 6 = shop level, 8 = grade.
+   */
   type: 'int',
-  /** Counted from 1: each is offered when the one before it has been claimed. */
+  /** Counts from 1. A page unlocks when the one before is finished. */
   page: 'int',
   sort: 'int',
-  /** JSON text: `{"type": "targetLevel", "target": 8}`. */
+  /** Condition that opens the page, as JSON text: `{"type": "targetLevel", "target": 8}`. */
   openFunc: 'str',
-  /** Not before this day of the server. */
+  /** First day on which the page is open, counted from the opening of the server. */
   openCondition1: 'int',
-  /** 2 gives something on every step to those who don't buy, too. */
+  /** 2 = players get the free rewards without buying the fund. */
   rewardType: 'int',
-  /** 0 is paid with things, all others with money. */
+  /** 0 = paid with items, otherwise with money. */
   priceType: 'int',
   price: 'reward',
   productId: 'int',
-  /** Shown while the product list lacks it. */
+  /** Price in yuan, shown if the product list doesn't contain the product. */
   priceRmb: 'num',
   needVipLevel: 'int>VipLevelRef',
   fundDesc: 'text',
-  /** Its picture. */
+  /** Name of the page's picture. */
   bg: 'str',
-  /** How much comes back. */
+  /** Text that says how much the fund pays back in total. */
   value: 'text',
 });
 

@@ -1,4 +1,3 @@
-/** Funds that pay back with every step she takes. */
 export const growFund = {
   p169: '不够了',
   p170: '花费{0}{1}，买下这份基金？',

@@ -16,7 +16,7 @@ import type { CmdMonthlyCardInfo } from '#protocol/net';
 import { MonthlyCardPushRefMgr, MonthlyCardRefMgr } from './MonthCardRefs';
 import { cardIncome, mayOffer, storyChange } from './MonthCardRules';
 
-/** The player's month cards, and those that last for ever. */
+/** The player's month cards and permanent cards. */
 export class ActivityProxy extends StateProxy<Keyed<CmdMonthlyCardInfo>> {
   static override readonly NAME: string = 'ActivityProxy';
   declare static readonly re: ActivityProxy;
@@ -46,11 +46,13 @@ export class ActivityProxy extends StateProxy<Keyed<CmdMonthlyCardInfo>> {
   getMonthCardMakeMoneyEffect = (): number =>
     cardIncome(MonthlyCardRefMgr.it.getMonthlyCardRef(), this.isMonthCardEnable);
 
-  /** How a card changes a step of the story now, in ten-thousandths. */
+  /**
+   * Current effect of a card on prices or earnings in the story, in ten-thousandths. 0 if the player doesn't have it.
+   */
   storyChange = (type: eMonthCardType): number =>
     this.isMonthCardEnable(type) ? storyChange(MonthlyCardRefMgr.it.getMonthlyCardRefById(type)) : 0;
 
-  /** Whoever had a card that has run out earns less from now on. */
+  /** Refreshes the cards, and the shops' income if a card has expired. */
   async sendMonthlyCardInfo(): Promise<void> {
     const before = this.getMonthCardMakeMoneyEffect();
     await request(CmdCode.MonthlyCardInfo, null, ({ infos }) => this.state.fill(infos));
@@ -76,7 +78,7 @@ export class ActivityProxy extends StateProxy<Keyed<CmdMonthlyCardInfo>> {
     });
   }
 
-  /** Counts an offer; nothing when this card must not be offered now. */
+  /** Reports the offer of a card to the server, which counts it. Returns null if the card must not be offered now. */
   async openMonthCardPush(type: number): Promise<Answer<CmdCode.MonthlyCardPush> | null> {
     const card = this.getMonthCard(type);
     const isOffered = type === eMonthCardType.silver || type === eMonthCardType.gold;

@@ -1,6 +1,6 @@
 import { share } from '#framework/util/share';
 
-/** What client and world agree on about cards. */
+/** 100 percent in ten-thousandths. */
 
 const WHOLE = 10_000;
 
@@ -17,26 +17,26 @@ interface Offer {
 }
 
 interface Asked {
-  /** Where she is in the story. */
+  /** Current stage of the story. */
   readonly stage: number;
-  /** What she charged today, in VIP experience. */
+  /** Today's payments in VIP experience. */
   readonly charged: number;
   readonly dailyPushCount: number;
   readonly pushCount: number;
 }
 
-/** What the cards in effect add to the income of each shop, in ten-thousandths. */
+/** Bonus of the active cards on the income of each shop, in ten-thousandths. */
 export const cardIncome = (cards: readonly Card[], isInEffect: (refId: number) => boolean): number =>
   cards.reduce((sum, card) => (isInEffect(card.refId) ? sum + card.makeMoneyEffect : sum), 0);
 
-/** How a card changes what the story costs or brings, in ten-thousandths. */
+/** Effect of a card on prices or earnings in the story, in ten-thousandths: -2000 lowers prices by 20%. */
 export const storyChange = (card: { readonly effect: readonly (readonly number[])[] | null } | null | undefined) =>
   card?.effect?.[0]?.[3] ?? 0;
 
-/** What a card saves or earns of a sum in the story. */
+/** Bonus of a card for gold found in the story. `change` is in ten-thousandths. */
 export const storyGain = (change: number, sum: number): number => share(sum, Math.abs(change));
 
-/** How much of a sum that came in the story is what a card added. */
+/** Part of a received sum that was the card's bonus. `change` is in ten-thousandths. */
 export const addedByCard = (change: number, sum: number): number => sum - Math.ceil((sum * WHOLE) / (WHOLE + change));
 
 export const mayOffer = (rule: Offer | null | undefined, now: Asked): boolean =>

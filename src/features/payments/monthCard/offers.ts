@@ -9,7 +9,10 @@ import { MonthlyCardPushRefMgr } from './MonthCardRefs';
 
 const PRIORITY = 100;
 
-/** Filled by the first-charge activity, which is offered at two points of the story. */
+/**
+ * Offers a tier of the first-purchase rewards if the player hasn't paid it yet. Set by that feature, to avoid a
+ * circular import.
+ */
 export const firstCharge = {
   offer(_tier: 'six' | 'eighteen'): void {},
 };
@@ -19,7 +22,7 @@ const isConditionMet = (key: string, stageRefId: number): boolean => {
   return text !== '' && Number(JSON.parse(text).condition) === stageRefId;
 };
 
-/** Offers a card, if she has none and may be asked again. */
+/** Opens the offer of a card if the player doesn't have it and the limits allow another offer. */
 async function openMonthCardPush(type: number): Promise<void> {
   const answer = await ActivityProxy.re.openMonthCardPush(type);
   if (!answer || gameHooks.hideRecharge()) return;
@@ -27,12 +30,15 @@ async function openMonthCardPush(type: number): Promise<void> {
   DialogViewManager.ins().pushWithPriority(PRIORITY, 'MonthCardDialog', type);
 }
 
-/** To somebody who comes in and whose card has run out. */
+/** Offers expired cards again after the login. */
 export async function pushMonthCardLogin(): Promise<void> {
   for (const type of GlobalData.player.vo.expireMonthCard) await openMonthCardPush(type);
 }
 
-/** At the end of a stage of the story. The first of the two other offers is for sale only. */
+/**
+ * Called when the player completes a stage of the story. The second first-purchase tier is offered even where payments
+ * are hidden.
+ */
 export async function onPassLevel(stageRefId: number): Promise<void> {
   if (isConditionMet('FIRST_CHARGE_SHOW', stageRefId) && !gameHooks.hideRecharge()) firstCharge.offer('six');
   if (isConditionMet('FIRST_CHARGE_SHOW2', stageRefId)) firstCharge.offer('eighteen');

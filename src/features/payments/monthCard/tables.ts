@@ -1,39 +1,39 @@
 import { table } from '#data/ref/table';
 
-/** Cards that are bought once or for a time, by `eMonthCardType`. */
+/** Month cards and permanent cards. The id is an `eMonthCardType`. */
 export const monthlyCardRef = table('MonthlyCardRef', 'refId', {
   refId: 'int@getPassCard',
   name: 'text',
   productId: 'int',
-  /** A longer time for less a day; 0 for none. */
+  /** Product with a longer duration for a lower price per day; 0 = none. */
   productId2: 'int',
-  /** How long each of them lasts; 0 is for ever. */
+  /** Duration of each product; 0 = permanent. */
   days: 'int',
   days2: 'int',
-  /** With the purchase, and once a day while it lasts. */
+  /** Rewards of the purchase, and of each day. */
   mainReward: 'reward',
   dailyReward: 'reward',
-  /** HTML; of the lifelong privilege its lines, joined by "_". */
+  /** HTML text. The lines of the permanent privilege are joined by "_". */
   desc: 'text',
-  /** Its lines, joined by "<br>". */
+  /** HTML text of the offer dialog. Lines are joined by "<br>". */
   desc1: 'text',
-  /** The fourth number of the first entry changes what the story costs or brings, in ten-thousandths. */
+  /** The fourth number of the first entry changes prices or earnings in the story, in ten-thousandths. */
   effect: 'json',
-  /** What it adds to the income of each shop, in ten-thousandths. */
+  /** Bonus on the income of each shop, in ten-thousandths. */
   makeMoneyEffect: 'int',
-  /** What it saves or earns in the story. */
+  /** Icon of the item that the card saves or earns in the story. */
   icon: 'str@getItem',
-  /** Functions that open with it, joined by "_". */
+  /** Ids of the functions that the card unlocks, joined by "_". */
   funcOpenRefIds: 'str',
 });
 
-/** When a card is offered to those who have none. */
+/** Conditions for offering a card to players who don't have it. */
 export const monthlyCardPushRef = table('MonthlyCardPushRef', 'refId', {
   refId: 'int>MonthlyCardRef',
-  /** After this stage of the story, and to those who are beyond the other one. */
+  /** Completing `passStage` triggers the offer. The player's current stage must be beyond `pushStage`. */
   passStage: 'int>StageRef',
   pushStage: 'int>StageRef',
-  /** To those who have charged so much today, in VIP experience. */
+  /** Minimum payments of the day, in VIP experience. */
   rechargeAmount: 'int',
   dailyPushLimit: 'int',
   pushLimit: 'int',

@@ -1,4 +1,3 @@
-/** Month cards, and those that last for ever. */
 export const monthCard = {
   monthCards: '月卡',
   p182: '年',

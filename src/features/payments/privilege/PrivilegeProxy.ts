@@ -13,7 +13,7 @@ import { hasGift, isInEffect } from './PrivilegeRules';
 
 export interface Privilege {
   readonly type: number;
-  /** In seconds; -1 for one that never ends. */
+  /** End of the privilege in seconds since the epoch; -1 if it is permanent. */
   readonly expireTime: number;
   readonly isDailyReward: boolean;
 }
@@ -24,7 +24,7 @@ const read = ({ type, expireTime, isDailyReward }: CmdSystemPrivilegeInfo): Priv
   isDailyReward,
 });
 
-/** The privileges that the player has or had, by type. */
+/** The player's privileges by type, including expired ones. */
 export class PrivilegeProxy extends StateProxy<Keyed<Privilege>> {
   static override readonly NAME: string = 'PrivilegeProxy';
   declare static readonly re: PrivilegeProxy;
@@ -37,7 +37,7 @@ export class PrivilegeProxy extends StateProxy<Keyed<Privilege>> {
     handleBroadcast(CmdCode.SystemPrivilegeBuyBc, this, ({ info }) => this.keep(info));
   }
 
-  /** With the day the gifts come back. */
+  /** Refreshes the daily gifts at midnight. */
   override async dealOClock(): Promise<void> {
     await this.sendSystemPrivilegeInfo();
   }
@@ -57,7 +57,7 @@ export class PrivilegeProxy extends StateProxy<Keyed<Privilege>> {
     this.tellEnd(info);
   }
 
-  /** It ends at any hour: whoever shows it then hears of that. */
+  /** Makes open views refresh when the privilege expires, which can be at any time of the day. */
   private tellEnd = (info: CmdSystemPrivilegeInfo): void =>
     ExpireTimerProxy.re.add(read(info).expireTime * Second, { name: CmdCode.SystemPrivilegeInfo });
 
@@ -69,7 +69,7 @@ export class PrivilegeProxy extends StateProxy<Keyed<Privilege>> {
     return row !== null && this.isEffectiveByType(row.type);
   }
 
-  /** Those on offer: what a privilege is for must be open. */
+  /** Offers for all privileges whose function is open. */
   getRefs = (): SystemPrivilegeRef[] =>
     PrivilegeRefMgr.it
       .getAllRefs()

@@ -1,24 +1,22 @@
 import { Second } from '#framework/constants';
 
-/** What client and world agree on about privileges. */
-
-/** The privileges that features ask for, by the `type` of their rows. */
+/** Privileges that features check for. The values are the `type` of their rows. */
 export enum PrivilegeType {
   investor = 1,
-  /** Keeps more postcards. */
+  /** Raises the limit of postcards. */
   post = 2,
-  /** Keeps raiders off the workshops. */
+  /** Lowers the number of raids on a factory's production. */
   guard = 6,
 }
 
 export const FOR_EVER = 999;
-/** The end of one that has none. */
+/** `expireTime` of a permanent privilege. */
 export const NO_END = -1;
 
 interface Privilege {
-  /** In seconds. */
+  /** Seconds since the epoch. */
   readonly expireTime: number;
-  /** Today's gift was taken. */
+  /** Whether today's gift was claimed. */
   readonly isDailyReward: boolean;
 }
 
@@ -27,6 +25,6 @@ export const isLifelong = ({ expireTime }: Privilege): boolean => expireTime ===
 export const isInEffect = (record: Privilege | null | undefined, now: number): boolean =>
   !!record && (isLifelong(record) || record.expireTime * Second > now);
 
-/** Only those that end bring something every day. */
+/** Whether today's gift can be claimed. Permanent privileges have no daily gifts. */
 export const hasGift = (record: Privilege | null | undefined, dailyReward: string, now: number): boolean =>
   !!record && dailyReward !== '' && !isLifelong(record) && isInEffect(record, now) && !record.isDailyReward;

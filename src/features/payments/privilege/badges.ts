@@ -3,11 +3,11 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { PrivilegeProxy } from './PrivilegeProxy';
 
-/** Today's gift of a privilege waits. */
+/** Badge of the privileges. Lit while a daily gift can be claimed. */
 export const privilegeWeeklyCardCtrl = badges({
   fnId: eOpenRefId.privilegeWeeklyCard,
   on: [CmdCode.SystemPrivilegeInfo, CmdCode.SystemPrivilegeBuyBc, CmdCode.SystemPrivilegeDailyReward],
-  // One that runs out takes its gift along.
+  // The gift expires with the privilege, without an event.
   everySecond: true,
   lights: { privilegeWeeklyCard: () => PrivilegeProxy.re.hasReward },
 });

@@ -1,20 +1,20 @@
 import { table } from '#data/ref/table';
 
-/** Privileges that are bought for a time or for ever: one or two prices for each type. */
+/** Privileges that are sold for some days or permanently. Each type has one or two offers. */
 export const systemPrivilegeRef = table('SystemPrivilegeRef', 'refId', {
   refId: 'int',
   type: 'int',
   iconName: 'text',
   pic: 'str@getPassCard',
-  /** HTML lines, joined by "_". */
+  /** HTML text. Lines are joined by "_". */
   desc: 'text',
   reward: 'reward',
-  /** One thing a day, while it lasts; those for ever have none. */
+  /** Daily gift while the privilege lasts. Permanent ones have none. */
   dailyReward: 'reward',
   productId: 'int',
   oldPrice: 'int',
-  /** 999 is for ever. */
+  /** 999 = permanent. */
   days: 'int',
-  /** It is offered while this function is open. */
+  /** The privilege is offered once this function is open. */
   isOpen: 'int>FunctionOpenRef',
 });

@@ -1,4 +1,4 @@
-/** Privileges that are bought for a time, and the card that brings something for a week. */
+/** Texts of the privileges and the weekly card. */
 export const privilege = {
   m34: '还剩{0}天',
   m35: '有效{0}天',

@@ -18,16 +18,16 @@ import { CmdCode } from '#protocol/codes';
 import { type CmdPayChannelInfo, CmdPayType } from '#protocol/net';
 import { type ProductRow, RechargeVO } from './RechargeVO';
 
-/** The platform takes a moment to come up: so long nobody pays twice for the same thing. */
+/** Time during which an order can't be repeated, because the platform's payment page needs a moment to open. */
 export const REST_MS = 5000;
 
 interface Recharge {
   products: readonly RechargeVO[];
-  /** What was ordered and not paid for yet: until when it can't be ordered again. */
+  /** Orders that aren't paid yet, with the time until which each can't be repeated. */
   readonly underWay: Map<string, number>;
 }
 
-/** Everything that is bought for real money goes this way. The goods come with the seller's own broadcast. */
+/** Purchases for real money. The goods arrive with a broadcast of the feature that sells them. */
 export class RechargeProxy extends StateProxy<Recharge> {
   static override readonly NAME: string = 'RechargeProxy';
   declare static readonly re: RechargeProxy;
@@ -43,8 +43,8 @@ export class RechargeProxy extends StateProxy<Recharge> {
       const { underWay } = this.state;
       for (const order of underWay.keys()) if (order.startsWith(`${payChannelInfo.key}_`)) underWay.delete(order);
     });
-    // A payment may have been told while the line was cut. With this answer, views show anew what they sell: by now
-    // all sellers have said what she bought.
+    // Payment broadcasts may have been lost with the connection. All features have refreshed their purchases by now,
+    // and the response makes views redraw their offers.
     AppFacade.it.listen(this, { [NotifyName.GAME_REFRESHED]: () => void this.requestCounts() });
   }
 
@@ -54,7 +54,10 @@ export class RechargeProxy extends StateProxy<Recharge> {
     this.state.products.find(({ payConfig }) => payConfig.rechargeId === Number(rechargeId));
   isFirstRecharge = ({ payTimes }: RechargeVO): boolean => payTimes <= 0;
 
-  /** What is offered under a pay type, the cheapest first. What was bought gives way to plain diamonds at its price. */
+  /**
+   * Products of a pay type, sorted by price. Doubled diamonds that the player has bought are replaced by plain ones of
+   * the same price.
+   */
   getRechargeVOByPayType(payType: CmdPayType): RechargeVO[] {
     const { products } = this.state;
     const { Diamond, DoubleDiamond } = CmdPayType;
@@ -67,12 +70,12 @@ export class RechargeProxy extends StateProxy<Recharge> {
       .sort((a, b) => a.payConfig.price - b.payConfig.price);
   }
 
-  /** Asked for once a visit; without an answer nothing is sold. */
+  /** Loads the products unless they are loaded already. Without them, nothing can be sold. */
   async requestRechargeProducts(): Promise<void> {
     if (this.state.products.length === 0) await this.fetchProducts();
   }
 
-  /** Without an answer the list stays as it is. */
+  /** Keeps the current products if the request fails. */
   private async fetchProducts(): Promise<void> {
     const { state } = this;
     const { smallChannelSimpleName: channelKey, productCode } = GameConfig.gameConfig();
@@ -98,7 +101,10 @@ export class RechargeProxy extends StateProxy<Recharge> {
     product.payTimes = longToNumber(payTimes);
   }
 
-  /** What the list doesn't hold can't be sold. It may have come too late, or be older than the goods: it is asked for once more. */
+  /**
+   * Orders a product. If it isn't in the list, returns false and requests the list again, which may have failed to load
+   * or be outdated.
+   */
   async order({ product, payType, refId }: Sale): Promise<boolean> {
     const sold = this.getRechargeVOByProductId(product);
     if (sold) return this.requestGetGameOrderId(sold, payType, refId?.toString());
@@ -107,7 +113,7 @@ export class RechargeProxy extends StateProxy<Recharge> {
     return false;
   }
 
-  /** True when the platform takes over; whether she paid, the server tells. */
+  /** Returns true if the platform takes over the payment. The server reports later whether the player has paid. */
   async requestGetGameOrderId(product: RechargeVO | null | undefined, payType = 0, param?: string): Promise<boolean> {
     if (!product) return false;
     const { state } = this;
@@ -118,7 +124,7 @@ export class RechargeProxy extends StateProxy<Recharge> {
       gameHooks.showTips(Language.orderUnderWay);
       return false;
     }
-    // A bad line may hold the answer back for longer than the platform rests.
+    // Block the order until the response arrives. On a bad connection, this can take longer than `REST_MS`.
     underWay.set(name, Number.POSITIVE_INFINITY);
     let canPay = false;
     try {
@@ -156,19 +162,19 @@ export class RechargeProxy extends StateProxy<Recharge> {
     return true;
   }
 
-  /** Offers the card that would open what she wants. */
+  /** Offers a card, for example to a player who taps a function that the card unlocks. */
   openMonthCardDialog(type: eMonthCardType): void {
     if (!gameHooks.hideRecharge()) ViewMgr.it.push('MonthCardDialog', type);
   }
 
-  /** The ways to pay that this edition's service knows. */
+  /** Requests the payment channels that are available in this edition. */
   reqPayChannel(): Promise<readonly { readonly name: string }[]> {
     const { bridgeUrl = '', smallChannelSimpleName: channelKey, productCode } = GameConfig.gameConfig();
     return Http.post(`${bridgeUrl}/recharge/tkb/paychannels.do`, { productCode, channelKey });
   }
 }
 
-/** One row that can't be read doesn't cost the others. */
+/** Returns an empty list if the row is invalid, so that the other products still load. */
 function read(row: ProductRow): RechargeVO[] {
   try {
     return [new RechargeVO(row)];

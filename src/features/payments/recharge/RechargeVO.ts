@@ -1,7 +1,7 @@
-/** How the service lists a product; `payConfig` is JSON text. */
+/** Product as the payment service lists it. `payConfig` is JSON text. */
 export interface ProductRow {
   readonly id: number;
-  /** A `CmdPayType`: who sells it when the order names nobody. */
+  /** `CmdPayType` of orders that don't name one. */
   readonly payType: number;
   readonly name: string;
   readonly remark: string;
@@ -10,7 +10,7 @@ export interface ProductRow {
 }
 
 export interface PayConfig {
-  /** By this id the design tables and the server know it. */
+  /** Id of the product in the design tables and on the server. */
   readonly rechargeId: number;
   readonly appProductId: string;
   readonly channelRechargeId: string;
@@ -19,16 +19,16 @@ export interface PayConfig {
   readonly giftDiamond?: number;
   readonly vipExp: number;
   readonly icon?: string;
-  /** Stands in place of the price. */
+  /** Replaces the price on the buy button. */
   readonly desc?: string;
 }
 
 const NUMBERS = ['rechargeId', 'price', 'priceDiamond', 'giftDiamond', 'vipExp'] as const satisfies (keyof PayConfig)[];
 
-/** A product for real money. */
+/** Product that is sold for real money. */
 export class RechargeVO {
   readonly payConfig: PayConfig;
-  /** How often the player has bought it. */
+  /** Number of times that the player has bought the product. */
   payTimes = 0;
   readonly id: number;
   readonly payType: number;
@@ -43,7 +43,7 @@ export class RechargeVO {
     this.remark = row.remark;
     this.exchangeRate = row.exchangeRate;
     const config = JSON.parse(row.payConfig.replace(/\s/g, ''));
-    // Some services write numbers as text.
+    // Some services send numbers as text.
     for (const name of NUMBERS) if (name in config) config[name] = Number(config[name]);
     this.payConfig = config;
   }

@@ -13,7 +13,7 @@ import { platformHooks } from '#platform/hooks';
 import { CmdCode } from '#protocol/codes';
 import { RechargeProxy } from './RechargeProxy';
 
-/** Other offers may stand before them in the same view. */
+/** Opens the diamond tab, since other offers may come first in the view. */
 const openDiamonds = (control?: Node | null): void =>
   pushView(control, 'RechargeDiamondView', { data: eOpenRefId.diamondsRecharge });
 

@@ -15,7 +15,7 @@ const { player } = await startTestGame((world) => {
 const { buildingCat, fiveGodsDirectBuy, investType, kfRankActivityType, MonthlyCard, newHandGiftType, vipChargeGift } =
   CmdPayType;
 
-/** Not every server says again what was lost with the line. */
+/** Not every server repeats broadcasts that were lost with the connection, so the views have to refresh. */
 it.each([
   ['VipChargeGift', 'VipChargeGift', vipChargeGift, 1006, '1'],
   ['RechargeLifelongPrivilegeView', 'btnBuy', MonthlyCard, 1328, '4'],
@@ -26,7 +26,7 @@ it.each([
   ['InvestShopView', 'list', investType, 1006, '3', 'tab/1'],
   ['KFChallengeRankShopView', 'listContent', kfRankActivityType, 1006, '404', 'listLabel/1'],
 ])('%s tells what she paid for while the line was lost', async (view, offer, payType, product, name, tab = '') => {
-  /** Prices, and how many are left. */
+  /** Prices and purchase limits of the offer, such as "¥6" and "0/1". */
   const read = async (): Promise<string> => {
     await driver.settle();
     const text = driver.views().includes(view) ? await driver.text(offer) : '';

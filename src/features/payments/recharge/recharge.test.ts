@@ -18,7 +18,7 @@ const pay = vi.fn();
 let server: FakeServer;
 
 const order = () => RechargeProxy.re.order(PACK);
-/** Services may write numbers as text. */
+/** Product in the list of the payment service. Its numbers are text, as some services send them. */
 const listing = (rechargeId: number) => {
   const payConfig = JSON.stringify({ rechargeId: `${rechargeId}`, price: '6', vipExp: '60' });
   return { id: 1, payType: 0, name: '', remark: '', exchangeRate: 10, payConfig };

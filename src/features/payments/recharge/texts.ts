@@ -1,9 +1,9 @@
-/** What is bought for real money. */
+/** Texts for purchases with real money. */
 export const recharge = {
   zz28: '温馨提示',
   zz29: '接下来会离开游戏去付款，付好后请回到梅街，货物马上就到。',
   zz30: '去付款',
-  /** A product that the service doesn't list. */
+  /** Shown if the payment service doesn't list the product. */
   p356: '这件商品暂时买不到，请稍后再试',
   orderUnderWay: '订单处理中',
   vipGain: '贵宾经验 +{0}',

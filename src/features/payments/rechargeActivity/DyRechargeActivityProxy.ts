@@ -11,7 +11,7 @@ import { accRechargeGiftRef, dailyRechargeGiftRef, signInRechargeCountRef } from
 
 const { DailyRecharge, AccRecharge, SignInRecharge } = CmdEnumActivityType;
 
-/** The activities that reward what is paid while they run: within a day, in all, and day after day. */
+/** Activities that reward payments: within a day, in total, or on consecutive days. */
 export class DyRechargeActivityProxy extends BaseProxy {
   static override readonly NAME: string = 'DyRechargeActivityProxy';
   declare static readonly re: DyRechargeActivityProxy;
@@ -42,7 +42,7 @@ export class DyRechargeActivityProxy extends BaseProxy {
   getDyRechargeActivityVO = (activityId: string): DyRechargeActivityVO | undefined =>
     this.kinds.flatMap((records) => records.get(activityId) ?? [])[0];
 
-  /** Those that can be played, by kind. */
+  /** Activities in their play phase, in display order. */
   getActivitySorted = (): DyRechargeActivityVO[] =>
     this.kinds
       .flatMap(({ all }) => all)
@@ -50,7 +50,7 @@ export class DyRechargeActivityProxy extends BaseProxy {
 
   findFirstOpenActivity = (): DyRechargeActivityVO | undefined => this.getActivitySorted()[0];
 
-  /** For badges, by activity. */
+  /** Badge states by activity id. */
   lights = (): Record<string, boolean> =>
     Object.assign({}, ...this.kinds.map((records) => records.lights((one) => one.hasRedPoint())));
 

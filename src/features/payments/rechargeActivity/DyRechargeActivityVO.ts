@@ -16,17 +16,17 @@ import type { accRechargeGiftRef, dailyRechargeGiftRef, signInRechargeCountRef }
 
 const { DailyRecharge, AccRecharge, SignInRecharge } = CmdEnumActivityType;
 
-/** In the order in which they are listed. */
+/** Types of activities that reward payments, in display order. */
 export const KINDS = [DailyRecharge, AccRecharge, SignInRecharge] as const;
 export type RechargeKind = (typeof KINDS)[number];
 
-/** An activity that rewards what is paid while it runs. Operators may bring the tables of all kinds along. */
+/** Activity that rewards payments. Operators may add the tables of the other types, which are ignored. */
 export class DyRechargeActivityVO {
   declare readonly activity: DynamicActivityVO;
   declare readonly daily: readonly RowOf<typeof dailyRechargeGiftRef>[];
   declare readonly total: readonly RowOf<typeof accRechargeGiftRef>[];
   declare readonly inARow: readonly RowOf<typeof signInRechargeCountRef>[];
-  /** What was paid, or on how many days. */
+  /** Progress: the amount paid, or the number of consecutive days with a payment. */
   now = 0;
   taken: readonly number[] = [];
 
@@ -51,7 +51,7 @@ export class DyRechargeActivityVO {
     return rows.map((row) => ({ ...row, goal: row.target, label: label(row.target) }));
   }
 
-  /** What can be claimed comes first, what was claimed last. */
+  /** Goals as list rows. Claimable ones come first, claimed ones last. */
   getListData(): NamedClaim[] {
     const { activityType, goals, now, taken } = this;
     const claims = goalClaims(goals, {
@@ -64,7 +64,7 @@ export class DyRechargeActivityVO {
     return activityType === SignInRecharge ? claims.map(this.inTime) : claims;
   }
 
-  /** Each day counts once: more that is paid today brings the next reward no nearer, and the days may not suffice for it. */
+  /** Changes the button of a goal for consecutive days if today already counts, or if too few days are left. */
   private inTime = (claim: NamedClaim): NamedClaim => {
     if (claim.state !== 'open') return claim;
     const isTodayDone = this.now > 0 && GlobalData.player.cumulativeChargeDaily > 0;

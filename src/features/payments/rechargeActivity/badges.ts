@@ -6,7 +6,7 @@ import { DyRechargeActivityProxy } from './DyRechargeActivityProxy';
 const { DailyRechargeInfo, DailyRechargeReward, DailyRechargeBc, AccRechargeInfo, AccRechargeReward } = CmdCode;
 const { AccRechargeBc, SignInRechargeInfo, SignInCountReward, SignInRechargeBc } = CmdCode;
 
-/** Whatever changes what can be claimed. */
+/** Messages that can change which rewards are claimable. */
 export const RECHARGE_NEWS = [
   DailyRechargeInfo,
   DailyRechargeReward,
@@ -19,7 +19,7 @@ export const RECHARGE_NEWS = [
   SignInRechargeBc,
 ] as const;
 
-/** By activity: a goal was reached and has not been claimed. They hang below what is sold for real money. */
+/** Badges by activity id, below that of the offers for real money. Lit while a reward can be claimed. */
 export const dyRechargeActivityCtrl = badges({
   fnId: EFnId.dyRechargeActivity,
   within: EFnId.diamondsRecharge,

@@ -25,7 +25,7 @@ const { world, player } = await startTestGame((world) => {
   setStartLevel(world, 15);
   advanceToMondayNoon(world);
   world.store.data.openTime -= 6 * DAY;
-  // A second round of the same kind, which goes on when the first has ended.
+  // Second round of the same type, which goes on after the first has ended.
   calendar.lines = [...lines, { activity: 'dailyCharge', from: 1, runs: 6, every: 6 }];
 });
 const { re } = DyRechargeActivityProxy;
@@ -80,7 +80,7 @@ it('calls nobody to what has ended, though its prizes are still handed out', asy
   const going = vi.spyOn(DynamicActivityProxy.re, 'activityIsOpenAndGoing').mockReturnValue(false);
   AppFacade.it.tell(ACTIVITY_REWARDING, [DailyRecharge]);
   await driver.until(() => !isLit());
-  // Only diamonds are left in the view.
+  // Only the diamond tab is left in the view.
   expect(await driver.text('list/0')).toContain('¥6');
   going.mockRestore();
   AppFacade.it.tell(ACTIVITY_REWARDING, [DailyRecharge]);

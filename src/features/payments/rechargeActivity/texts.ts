@@ -1,4 +1,3 @@
-/** Activities that reward what was paid while they run. */
 export const rechargeActivity = {
   y41: '剩余',
   p643: '今日已充',
@@ -6,7 +5,7 @@ export const rechargeActivity = {
   p46: '日',
   p72: '连续充值',
   p75: '已充值',
-  /** In place of the way to pay, where today is counted already. */
+  /** Replaces the payment button if today already counts. */
   chargeTomorrow: '明天再充',
   p72p: '累计充值满{0}元',
 } as const;

@@ -11,30 +11,30 @@ export type Egg = RowOf<typeof rechargeEggRef>;
 
 const { notLottery, isLottery, isRecharge } = RechargeEggState;
 
-/** An activity in which she draws an egg, and her next payment brings more by its rate. */
+/** Activity in which the player draws an egg, which raises the value of the next payment. */
 export class DyRechargeEggProxy extends RecordsProxy {
   static override readonly NAME: string = 'DyRechargeEggProxy';
   declare static readonly re: DyRechargeEggProxy;
 
-  /** What lies in the nest is asked for by who looks at it. */
+  /** The player's eggs aren't requested automatically, but by the views that need them. */
   readonly records = activityRecords({
     type: CmdEnumActivityType.rechargeEgg,
     tables: { eggs: rechargeEggRef, changes: rechargeEggCostRef },
     known: () => ({
       state: notLottery as number,
-      /** The eggs by their places; 0 where one was drawn. */
+      /** Ids of the eggs by position; 0 = drawn. */
       curBallIds: [] as readonly number[],
-      /** The egg that was drawn last, until its bonus was taken. */
+      /** Id of the drawn egg until its bonus is claimed; 0 = none. */
       curBallId: 0,
       lotteryCount: 0,
       changeCount: 0,
-      /** What was paid for it, in diamonds. */
+      /** Payment that the drawn egg applies to, in diamonds. */
       rewardNum: 0,
     }),
   });
 
   override onRegister(): void {
-    // For who looks on while others draw.
+    // Sent when any player draws an egg. Only the open view needs it.
     handleBroadcast(CmdCode.DyRechargeEggLotteryBc, this);
     this.records.hear(CmdCode.DyRechargeEggRechargeBc, (nest, { rewardNum }) =>
       Object.assign(nest, { state: isRecharge, rewardNum }),

@@ -1,4 +1,4 @@
-/** What client and world agree on about eggs that make a payment worth more. */
+/** Steps of the activity: the player draws an egg, makes a payment, and claims the bonus. */
 
 export enum RechargeEggState {
   notLottery = 0,
@@ -12,7 +12,7 @@ interface Drawn {
   readonly lotteryCount: number;
 }
 
-/** Operators say how many eggs may be drawn from one nest, as text; without that, all of them. */
+/** Number of eggs that can still be drawn from this nest. `most` is the operators' limit as text; empty = all eggs. */
 export const drawsLeft = ({ curBallIds, lotteryCount }: Drawn, most: string): number =>
   Math.max(0, (Number(most) || curBallIds.length) - lotteryCount);
 
@@ -21,7 +21,7 @@ export const canDraw = (nest: Drawn, most: string): boolean =>
 
 const WHOLE = 10_000;
 
-/** What comes on top of a payment, in diamonds. */
+/** Bonus for a payment, in diamonds. `rate` is in ten-thousandths and includes the payment itself. */
 export const bonusOf = (paid: number, rate: number): number => Math.floor((paid * (rate - WHOLE)) / WHOLE);
 
 export const rateText = (rate: number): string => (rate / WHOLE).toFixed(1);

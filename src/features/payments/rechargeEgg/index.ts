@@ -10,7 +10,7 @@ import { DyRechargeEggProxy } from './DyRechargeEggProxy';
 
 const { WELFARE_RECHARGE_EGG_LOGIN } = TEMP_DATA_KEY;
 
-/** Once a day. */
+/** Announces the activity after the first login of a day. */
 function openWelfRechargeEggLoginView(): void {
   const runs = DyRechargeEggProxy.re.records.ids.length > 0;
   if (!runs || !OpenMgr.checkOpenId(eOpenRefId.rechargeEgg)) return;

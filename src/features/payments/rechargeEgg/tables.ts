@@ -1,14 +1,14 @@
 import { table } from '#data/ref/table';
 
-/** The eggs that can lie in a nest. */
+/** Kinds of eggs that a nest can contain. */
 export const rechargeEggRef = table('rechargeEggRef', 'refId', {
   refId: 'int',
-  /** In ten-thousandths of what is paid. */
+  /** Value of the next payment in ten-thousandths: 12000 = 1.2 times the diamonds. */
   rate: 'int',
-  /** What its rate is written on. */
+  /** Name of the picture on which the rate is shown. */
   word: 'text',
   icon: 'text',
 });
 
-/** What each new nest costs, in turn; the first ones cost nothing. */
+/** Prices of new nests, in the order in which the player gets them. The first ones are free. */
 export const rechargeEggCostRef = table('rechargeEggCostRef', 'refId', { refId: 'int', cost: 'reward' });

@@ -1,4 +1,3 @@
-/** Eggs that make the next payment worth more. */
 export const rechargeEgg = {
   p840: '还能抽{0}次',
   p841: '免费次数',

@@ -6,7 +6,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import { CmdCode } from '#protocol/codes';
 import type { CmdWeeklyCardInfo } from '#protocol/net';
 
-/** Her card for a week. */
+/** The player's weekly card. */
 export class WeeklyCardProxy extends StateProxy<Keyed<CmdWeeklyCardInfo>> {
   static override readonly NAME: string = 'WeeklyCardProxy';
   declare static readonly re: WeeklyCardProxy;
@@ -19,14 +19,14 @@ export class WeeklyCardProxy extends StateProxy<Keyed<CmdWeeklyCardInfo>> {
     handleBroadcast(CmdCode.WeeklyCardBc, this, ({ info }) => info && this.state.patch([info]));
   }
 
-  /** Its next gift is ready. */
+  /** Makes the next daily gift claimable. */
   override async dealOClock(): Promise<void> {
     if (this.isActive) await this.sendWeeklyCardInfo();
   }
 
   getInfo = (): CmdWeeklyCardInfo | undefined => this.state.all[0];
 
-  /** When it ends. */
+  /** Time at which the card expires. */
   get end(): number {
     return longToNumber(this.getInfo()?.effectTime);
   }

@@ -10,6 +10,6 @@ export class WeeklyCardRefMgr extends refs(weeklyCardRef, { all: 'all' }) {
     return singleton(this);
   }
 
-  /** There is one. */
+  /** The table has a single row. */
   getRef = (): WeeklyCardRef => this.all()[0]!;
 }

@@ -4,10 +4,10 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { WeeklyCardProxy } from './WeeklyCardProxy';
 
-/** When she last looked at it. */
+/** Key of the time at which the player last opened the card. Saved on the server. */
 export const SUPER_CARD = 'SuperCard';
 
-/** Once a day until she has looked at the card, and while its gift waits. */
+/** Badge of the weekly card. Lit until the player opens the card each day, and while the daily gift can be claimed. */
 export const SuperCardCtrl = badges({
   fnId: eOpenRefId.WeeklyCard,
   on: [

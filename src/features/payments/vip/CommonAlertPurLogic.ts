@@ -7,7 +7,7 @@ import { pushView, submit } from '#kit/view/tap';
 import { VipProxy } from './VipProxy';
 import { countRow } from './VipRefs';
 
-/** Asks whether to buy one more of a count that comes back, and buys it. */
+/** Asks whether to buy more of an item that is restored over time, and buys it. */
 export class CommonAlertPurLogic {
   onClickAdd(itemId: number, { currentTarget: control }: PointerEvent): void {
     const { count: left, cost } = VipProxy.re.getModuleLeftBuyCount(itemId);

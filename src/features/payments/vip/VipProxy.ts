@@ -16,16 +16,16 @@ import { countRow, type VipLevelRef, VipLevelRefMgr, VipModuleChallengeCountRefM
 import { nextPrice } from './VipRules';
 
 interface Vip {
-  /** Levels whose gift was taken for nothing, bought, or bought for real money. */
+  /** VIP levels whose gift the player has claimed for free, bought for diamonds, and bought for real money. */
   free: number[];
   bought: number[];
   charged: number[];
   readonly counts: Keyed<CmdVipModuleChallengeCount>;
-  /** Whoever was refused doesn't ask again each second. */
+  /** After a refusal, no new request is sent before this time. */
   restsUntil: number;
 }
 
-/** The player's VIP gifts, and the counts of which her level lets her buy more. */
+/** The player's VIP gifts, and the items that are restored over time. The VIP level limits how many can be bought. */
 export class VipProxy extends StateProxy<Vip> {
   static override readonly NAME: string = 'VipProxy';
   declare static readonly re: VipProxy;
@@ -38,7 +38,7 @@ export class VipProxy extends StateProxy<Vip> {
 
   override onRegister(): void {
     handleBroadcast(CmdCode.VipModuleChallengeCountBc, this, ({ countInfo }) => this.keep(countInfo));
-    // One that was ordered and paid twice is told twice.
+    // The server sends two broadcasts if a pack was ordered and paid twice.
     handleBroadcast(CmdCode.VipChargeGiftBc, this, ({ vipLevel }) => {
       if (!this.isBuyChargeGift(vipLevel)) this.state.charged.push(vipLevel);
     });
@@ -49,7 +49,7 @@ export class VipProxy extends StateProxy<Vip> {
     await this.requestVipModuleChallengeCountList();
   }
 
-  // Levels and their gifts
+  // VIP levels and gifts
 
   requestVipInfo = () =>
     request(CmdCode.VipInfo, null, ({ vipFreeGiftRewards, vipGiftRewards, vipChargeGiftRewards }) => {
@@ -66,16 +66,16 @@ export class VipProxy extends StateProxy<Vip> {
   isBuyChargeGift = (level: number): boolean => this.state.charged.includes(level);
   isOpenVipChargeGift = (): boolean => this.state.charged.length < VipLevelRefMgr.it.getVipLimitGiftSize();
 
-  /** Of the player's own level unless another is named. */
+  /** Row of a VIP level. Default: the player's own. */
   getVipRef = (level = GlobalData.player.vipLevel): VipLevelRef | null => VipLevelRefMgr.it.getVipLevelRefById(level);
   getMaxLevelId = (): number => VipLevelRefMgr.it.getAllRefs().at(-1)?.refId ?? 0;
   isMaxVipLevel = (): boolean => GlobalData.player.vipLevel >= this.getMaxLevelId();
-  /** Higher levels are revealed as she rises. */
+  /** Highest VIP level that the player can see. It depends on the player's own level. */
   getMaxShowLevelId = (): number => this.getVipRef()?.maxShowLevel ?? this.getMaxLevelId();
   getAllShowVipRefs = (): VipLevelRef[] =>
     VipLevelRefMgr.it.getAllRefs().filter(({ refId }) => refId <= this.getMaxShowLevelId());
 
-  // Counts that come back, and can be bought
+  // Items that are restored over time
 
   async requestVipModuleChallengeCountList(): Promise<void> {
     this.isRequesting = true;
@@ -89,7 +89,7 @@ export class VipProxy extends StateProxy<Vip> {
   requestVipBuyModuleChallengeCount = (itemRefId: number, count = 1) =>
     request(CmdCode.VipBuyModuleChallengeCount, { itemRefId, count }, ({ countInfo }) => this.keep(countInfo));
 
-  /** How many can still be bought today, and what the next one costs. */
+  /** Number of purchases that are left today, and the price of the next one. */
   getModuleLeftBuyCount(itemId: number): { readonly count: number; readonly cost: readonly ItemVO[] } {
     const record = this.state.counts.get(itemId);
     const row = countRow(GlobalData.player.vipLevel, itemId);
@@ -117,12 +117,12 @@ export class VipProxy extends StateProxy<Vip> {
   getModuleLeftRestoreTime = (itemId: number): number =>
     longToNumber(this.getItemBuyCountInfo(itemId)?.nextRestoreTime);
 
-  /** A record that the list doesn't have is none of hers. */
+  /** Ignores items that weren't in the server's list: the player can't use them yet. */
   private keep(record: CmdVipModuleChallengeCount | null | undefined): void {
     if (record && this.state.counts.has(record.itemRefId)) this.state.counts.patch([record]);
   }
 
-  /** When one has come back, the server knows how many there are. */
+  /** Requests the list again when an item should have been restored. */
   private checkRestored(): void {
     const { state } = this;
     const now = TimerUtils.serverTime;

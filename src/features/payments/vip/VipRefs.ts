@@ -19,7 +19,7 @@ export class VipLevelRefMgr extends refs(tables.vipLevelRef, { id: 'getVipLevelR
   getVipLimitGiftRefs = (): VipLimitGiftRef[] => ChargeGifts.it.all();
   getVipLimitGiftSize = (): number => ChargeGifts.it.all().length;
 
-  /** The lowest level that opens a function; 0 when none does. */
+  /** Lowest VIP level that unlocks a function; 0 = none. */
   getFuncUnlockVip(fnId: number): number {
     return this.getAllRefs().find((row) => opensWith(row).includes(fnId))?.refId ?? 0;
   }

@@ -1,17 +1,15 @@
-/** What client and world agree on about VIP levels. */
-
-/** The level that so much experience has reached; the rows go from 0 up. */
+/** VIP level for an amount of VIP experience. The rows must begin with level 0. */
 export const levelAt = (levels: readonly { readonly vipScore: number }[], score: number): number =>
   Math.max(
     0,
     levels.findLastIndex(({ vipScore }) => score >= vipScore),
   );
 
-/** The functions that a level opens. */
+/** Ids of the functions that a VIP level or a month card unlocks. */
 export const opensWith = ({ funcOpenRefIds }: { readonly funcOpenRefIds: string }): number[] =>
   funcOpenRefIds.split('_').filter(Boolean).map(Number);
 
-/** The price of the next one, of those of its kind in their order: past the last, that one stays. */
+/** Price of the next purchase. `prices` are in order; the last one of a type applies to all further purchases. */
 export const nextPrice = <R extends { readonly type: number }>(
   prices: readonly R[],
   kind: number,

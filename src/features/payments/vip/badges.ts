@@ -11,7 +11,7 @@ import { type VipLevelRef, VipLevelRefMgr } from './VipRefs';
 export const isFreeGift = ({ price }: VipLevelRef): boolean =>
   ItemUtils.design2itemList(price).every(({ count }) => count <= 0);
 
-/** A level that she has reached gives something for nothing. */
+/** Badge of the VIP levels. Lit while the free gift of a reached level can be claimed. */
 export const vipCtrl = badges({
   fnId: EFnId.vip,
   on: [CmdCode.VipInfo, CmdCode.VipBuyGift, CmdCode.PlayerBc, CmdCode.PlayerAppendInfoSave],
@@ -24,7 +24,7 @@ export const vipCtrl = badges({
   },
 });
 
-/** A pack for real money is within her reach. Once a day is enough. */
+/** Badge of the VIP packs for real money. Lit until the player opens them that day, if one can be bought. */
 export const RPVipChargeGiftCtrl = badges({
   fnId: eOpenRefId.VipChargeGift,
   on: [CmdCode.VipInfo, CmdCode.VipChargeGiftBc, CmdCode.PlayerBc, CmdCode.PlayerAppendInfoSave, CmdCode.HourRefreshBc],

@@ -1,33 +1,33 @@
 import { table } from '#data/ref/table';
 
-/** The VIP levels, from 0 on. Features add the columns of what a level raises for them. */
+/** VIP levels from 0 upwards. Features add columns for the limits that depend on the level. */
 export const vipLevelRef = table('VipLevelRef', 'refId', {
   refId: 'int@getVipName',
   name: 'text',
-  /** VIP experience in all that reaches it. */
+  /** Total VIP experience that the level requires. */
   vipScore: 'int',
-  /** Up to which level somebody of this one can look ahead. */
+  /** Highest VIP level that players of this level can see. */
   maxShowLevel: 'int',
-  /** Functions that open with it, joined by "_". */
+  /** Ids of the functions that the level unlocks, joined by "_". */
   funcOpenRefIds: 'str',
-  /** Of its gift: one thing, or a count of 0 for none; and what it cost before. */
+  /** Price of the level's gift (a count of 0 = free), and the original price. */
   price: 'reward',
   priceShow: 'reward',
   rewardBuy: 'reward',
-  /** Its privileges, as HTML. */
+  /** Privileges of the level as HTML text. */
   dec: 'text',
   rewardBuyShowItemId: 'int>ItemRef',
-  /** How many gifts more than the daily ones may be bought for each partner of the four cities. */
+  /** Maximum number of additional gifts per day for each friend in the four cities. */
   globalTalentBuyLimit: 'int',
-  /** Places in the line-up, beside those of the player's level. */
+  /** Positions in the line-up, in addition to those of the player's level. */
   maxTalentNum: 'int',
-  /** For so many minutes her suit show earns before she collects. */
+  /** Maximum number of minutes for which the outfit show earns before the player collects the income. */
   fashionShowCanRewardMaxMinutes: 'int',
-  /** How many friends more can be liked on a day in the fashion competition. */
+  /** Number of additional friends that the player can like each day in the fashion competition. */
   fashionCompetitionLikeLimit: 'int',
 });
 
-/** What is sold for real money to those who reached a VIP level. */
+/** Packs that are sold for real money from a VIP level on. */
 export const vipLimitGiftRef = table('VipLimitGiftRef', 'vipLevel', {
   vipLevel: 'int>VipLevelRef',
   productId: 'int',
@@ -39,16 +39,16 @@ export const vipLimitGiftRef = table('VipLimitGiftRef', 'vipLevel', {
   nameIcon1: 'str@getHeadVip',
 });
 
-/** Counts that come back by themselves, such as postcards, and of which more can be bought each day. */
+/** Limits of items that are restored over time, such as postcards. Players can buy some more each day. */
 export const vipModuleChallengeCountRef = table('VipModuleChallengeCountRef', ['refId', 'itemRefId'], {
-  /** The VIP level. */
+  /** VIP level. */
   refId: 'int>VipLevelRef',
   itemRefId: 'int>ItemRef',
   canBuyLimit: 'int',
-  /** A kind of `ActivityCopyPriceRef`. */
+  /** `type` of the prices in `ActivityCopyPriceRef`. */
   priceType: 'int',
-  /** What one purchase brings. */
+  /** Items of one purchase. */
   reward: 'reward',
-  /** Up to how many come back. */
+  /** Number up to which the item is restored. */
   restoreLimit: 'int',
 });

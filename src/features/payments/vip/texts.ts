@@ -1,4 +1,4 @@
-/** Diamonds, VIP levels and what they bring. */
+/** Texts of the diamond shop and the VIP levels. */
 export const vip = {
   p128: '钻石',
   z2: '贵宾经验 +',

@@ -22,10 +22,10 @@ import { CommonRestore } from './view/CommonRestore';
 const { player } = await startTestGame(paysWithoutMoney);
 
 const REST_MS = 5000;
-/** Comes back by itself, up to a limit. */
+/** Item that is restored over time. */
 const COUNTED = 100014;
 const diamonds = (): number => ownedCount(player, DIAMONDS);
-/** New clothes are shown first, then the reward. */
+/** Closes the dialogs that show new clothes, and the reward dialog after them. */
 async function takeReward(): Promise<void> {
   for (let shown = ''; shown !== 'ItemRewardDialog'; await driver.settle()) {
     await driver.until(() => !driver.views().at(-1)!.startsWith('Vip'));
@@ -113,7 +113,7 @@ it('counts down to the next of a counted resource once the server has told when 
   next.mockReturnValue(TimerUtils.serverTime + HOUR);
   await VipProxy.re.requestVipModuleChallengeCountList();
   expect([restore.visible, restore.lbTime.text]).toEqual([true, expect.stringMatching(/^(01:00:00|00:59:)/)]);
-  // She bought the one that was missing.
+  // The player has bought the missing unit.
   next.mockReturnValue(0);
   driver.answer(CmdCode.VipBuyModuleChallengeCount, {});
   await VipProxy.re.requestVipBuyModuleChallengeCount(COUNTED);

@@ -11,7 +11,7 @@ export const vipWays: Ways = {
   [eOpenRefId.VipChargeGift]: 'VipChargeGift',
 };
 
-/** Offers the VIP level that opens a function sooner. Most have none. */
+/** Offers the VIP level that unlocks a function early. Does nothing if there is none. */
 export function openVipDialog(fnId: number, tap?: PointerEvent): void {
   const row = FunctionOpenRefMgr.it.getFunctionOpenRefById(fnId);
   if (gameHooks.hideRecharge() || !row?.vipOpen || !VipLevelRefMgr.it.getVipLevelRefById(row.vipOpen)) return;

@@ -11,13 +11,13 @@ import { createCmdChat, createPlayer, isSelf, ownSender, timeOf } from './record
 
 interface Talks {
   readonly partners: Keyed<CmdPrivateChatTab>;
-  /** By partner, and then by the moment of each line. */
+  /** Messages by the other player's id, then by send time in milliseconds. */
   messages: Map<number, Map<number, CmdChatVO>>;
-  /** With whom she talks now; -1 for nobody. */
+  /** Player id of the open private chat; -1 if none is open. */
   current: number;
 }
 
-/** Conversations with one person each. Only that which is open is known in full. */
+/** The player's private chats. Only the chat that was opened last has its full history. */
 export class ChatPrivateProxy extends StateProxy<Talks> {
   static override readonly NAME: string = 'ChatPrivateProxy';
   declare static readonly re: ChatPrivateProxy;
@@ -33,14 +33,14 @@ export class ChatPrivateProxy extends StateProxy<Talks> {
     this.state.current = id;
   }
 
-  // Partners
+  // Private chats
 
   getPlayes = (): CmdPrivateChatTab[] => this.state.partners.all;
   getPlayer = (id: number): CmdPrivateChatTab | undefined => this.state.partners.get(id);
   addPlayes = (partners: readonly CmdPrivateChatTab[]): void => this.state.partners.patch(partners);
   removePlayer = (id: number): void => this.state.partners.drop([id]);
 
-  /** Of all but the one with whom she talks. */
+  /** Number of unread messages in all private chats but the open one. */
   getPrivateNotReadCount = (): number =>
     this.getPlayes().reduce(
       (sum, { playerId, notReadCount }) => sum + (playerId === this.currentPlayer ? 0 : notReadCount),
@@ -52,7 +52,7 @@ export class ChatPrivateProxy extends StateProxy<Talks> {
     if (partner) partner.notReadCount = 0;
   }
 
-  // Lines
+  // Messages
 
   getMessages(partner: number): Map<number, CmdChatVO> {
     const messages = this.state.messages.get(partner) ?? new Map();
@@ -72,7 +72,7 @@ export class ChatPrivateProxy extends StateProxy<Talks> {
     }
   }
 
-  /** It never reached the partner. */
+  /** Removes a message that was shown at once but that the server has refused. */
   takeBack(partner: number, chat: CmdChatVO): void {
     this.getMessages(partner).delete(timeOf(chat));
     AppFacade.it.eventAll(NotifyName.CHAT_ADD_PRIVATE_LIST);
@@ -82,7 +82,7 @@ export class ChatPrivateProxy extends StateProxy<Talks> {
     this.state.messages = new Map();
   }
 
-  /** A line that somebody wrote to her. Her own stand here since she sent them. */
+  /** Stores a message from another player. The player's own messages are already stored when they are sent. */
   receive(chat: CmdChatVO): void {
     const { sender, msg, sendTime, isRead } = chat;
     if (!sender || isSelf(chat)) return;
@@ -97,7 +97,7 @@ export class ChatPrivateProxy extends StateProxy<Talks> {
   serMsgRevoke({ senderId, targetId, sendTime, msg }: CmdChatRevokeBC): void {
     const isOwn = senderId === ownSender().playerId;
     const messages = this.getChatInfos(isOwn ? targetId : senderId);
-    // Of her own line the server may know another moment.
+    // The player's own messages are stored with the client's send time, so search for the text as well.
     const revoked =
       messages.find((chat) => timeOf(chat) === Number(sendTime)) ??
       messages.find((chat) => chat.msg === msg && isSelf(chat) === isOwn && !chat.isRevoke);
@@ -116,7 +116,7 @@ export class ChatPrivateProxy extends StateProxy<Talks> {
       this.removeMessages();
       const own = ownSender();
       for (const { id, msg, data, sendTime, isRevoke } of privateChatInfos) {
-        // Only what the game wrote carries something.
+        // Only messages that the game composed have link data.
         const type = data ? ChatType.GameServerMsg : ChatType.NormalMsg;
         const chat = { channel: ChatChannel.Private, type, msg, data, sendTime, isRevoke };
         const sender = id === own.playerId ? own : targetChatPlayer;

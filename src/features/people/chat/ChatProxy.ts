@@ -35,7 +35,7 @@ import { createCmdChat, ownSender, timeOf, typedData } from './records';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Without a message: a prank began or ended, and lines look different. */
+    /** Undefined if no message arrived and only pranks have changed: redraw the messages. */
     [CmdCode.ChatBc]: CmdChatBC | undefined;
     [CmdCode.GetChat]: { readonly channels: readonly ChatChannel[] };
     [NotifyName.CHAT_INFO_UPDATE]: CmdChatVO;
@@ -44,10 +44,10 @@ declare module '#framework/facade/EventMap' {
 }
 
 interface Chat {
-  /** The oldest first. */
+  /** Messages by channel, oldest first. */
   readonly lines: Map<ChatChannel, CmdChatVO[]>;
   readonly unread: Map<ChatChannel, number>;
-  /** By who suffers it. */
+  /** Latest prank on each player, by the target's id. */
   readonly pranks: Map<number, CmdPrankInfo>;
 }
 
@@ -56,7 +56,7 @@ const ROLLING: readonly ChatChannel[] = [Rolling, Horn, RollingAndWorld, Rolling
 const WITH_INVITATIONS: readonly ChatChannel[] = [World, Guild, Private];
 const SWEEP = 30 * Second;
 
-/** What is said where many hear it, and the pranks that show beside it. */
+/** Messages of all channels except private chats, and the pranks that are shown beside them. */
 export class ChatProxy extends StateProxy<Chat> {
   static override readonly NAME: string = 'ChatProxy';
   declare static readonly re: ChatProxy;
@@ -83,24 +83,27 @@ export class ChatProxy extends StateProxy<Chat> {
     clock.real.loop(SWEEP, this, this.endPranks);
   }
 
-  /** She can play each prank as often as on any other day. */
+  /** Resets the number of pranks that the player has played today. */
   override dealOClock(): void {
     const { prank } = GlobalData.player;
     if (prank) prank.counts = [];
   }
 
-  // What is known
+  // Cached state
 
   getPrank = (playerId: number): CmdPrankInfo | null => this.state.pranks.get(playerId) ?? null;
   getChannelNotReadCount = (channel: ChatChannel): number => this.state.unread.get(channel) ?? 0;
 
-  /** Invitations to invest are there for as long as they stand. */
+  /** Messages of the channels, without investment invitations that are no longer open. */
   getChannelChats = (...channels: readonly ChatChannel[]): CmdChatVO[] =>
     channels.flatMap((channel) =>
       (this.state.lines.get(channel) ?? []).filter((chat) => !WITH_INVITATIONS.includes(channel) || stands(chat)),
     );
 
-  /** On one channel, contests have a room each, which others don't crowd out. */
+  /**
+   * Appends a message and drops the oldest one above the limit. In the channel of contests, each contest has its own
+   * limit.
+   */
   setChannelChat(chat: CmdChatVO): void {
     const lines = this.state.lines.get(chat.channel) ?? [];
     const most = getConstantRefNumber('chatMaxNum') || Number.POSITIVE_INFINITY;
@@ -117,7 +120,7 @@ export class ChatProxy extends StateProxy<Chat> {
 
   // Requests
 
-  /** Says something, if it may be said. True once the server has taken it. */
+  /** Checks a message and sends it. If it isn't allowed, shows the reason and returns false. */
   async sendSendChat(channel: ChatChannel, type: ChatType, text: string, target = -1, extParam = ''): Promise<boolean> {
     const most = getConstantRefNumber('CHAT_MSG_MAX_LEN');
     if (channel === Private && target === -1) return refuse(Language.p11);
@@ -158,7 +161,7 @@ export class ChatProxy extends StateProxy<Chat> {
     AppFacade.it.eventAll(CmdCode.GetChat, { channels: [...new Set(channels)] });
   }
 
-  /** Also invitations that stand no more: nobody can read those later. */
+  /** Marks the whole channel as read, including closed invitations that `getChannelChats` leaves out. */
   async sendSetChatRead(channel: ChatChannel): Promise<void> {
     const last = this.state.lines.get(channel)?.at(-1);
     if (!last) return;
@@ -179,7 +182,7 @@ export class ChatProxy extends StateProxy<Chat> {
   sendReadPrivateChat = (partners: readonly number[]) => ChatPrivateProxy.re.sendReadPrivateChat(partners);
   sendClearPrivateChat = (partner: number): Promise<void> => ChatPrivateProxy.re.sendClearPrivateChat(partner);
 
-  // What the server says
+  // Updates from the server
 
   private hear(message: CmdChatBC): void {
     const { chat } = message;
@@ -197,7 +200,7 @@ export class ChatProxy extends StateProxy<Chat> {
     else this.setChannelChat(chat);
   }
 
-  /** Rolls over the screen, and stays in one of the lists as well. */
+  /** Shows a message in the rolling banner. All channels but `Rolling` also keep a copy in `World` or `System`. */
   private roll(chat: CmdChatVO): void {
     const { channel, sender, data, sendTime } = chat;
     const text = rollingText(chat);
@@ -256,7 +259,9 @@ function stands(chat: CmdChatVO): boolean {
   return typed?.type !== eGameServerMsgRefId.jianBao || !typed.uniqueId || chatHooks.knowsInvestment(typed.uniqueId);
 }
 
-/** A template by its number, or the text itself: what a player shouts through a horn is no markup. */
+/**
+ * Text of a rolling banner. `msg` is the id of a template or the text itself, which is escaped if a player wrote it.
+ */
 function rollingText({ msg, data, channel }: CmdChatVO): Markup {
   const template = GameServerMsgRefMgr.it.getGameServerMsgRefById(Number(msg));
   if (!template && channel === Horn) return escapeText(msg);

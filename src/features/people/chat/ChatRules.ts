@@ -1,12 +1,10 @@
 import { escapeText } from '#engine/text/markup';
 import { beginningOf } from '#framework/util/textLength';
 
-// Length
-
-/** What fits, up to the last whole character. */
+/** Cuts a message to a maximum length, in which a Latin letter counts 1 and a Chinese character 2. */
 export const cutLine = beginningOf;
 
-/** The words of somebody who has to stammer. */
+/** Makes a text stammer, for players under the cloud prank: "你好" becomes "你......你你好". */
 export function stammer(text: string): string {
   const letters = [...text];
   const last = letters.pop() ?? '';
@@ -15,9 +13,9 @@ export function stammer(text: string): string {
   );
 }
 
-// What the game says
+// Messages composed by the game
 
-/** News for the whole street, by the number of their template; what each tells of stands in it. */
+/** Announcements to the whole server. The values are ids of templates in `GameServerMsgRef`. */
 export enum eNews {
   rarePartner = 1001,
   rareClothes = 1002,
@@ -29,21 +27,21 @@ export enum eNews {
   lanterns = 1008,
 }
 
-/** A player's words, for a place where markup is read. Codes of faces stay letters, too. */
+/** Escapes a text written by a player for use in markup, including codes of chat faces such as "#12#". */
 export const escaped = (text: string): string =>
   escapeText(text).source.replace(/&?#/g, (sign) => (sign === '#' ? '&#35;' : sign));
 
-/** What marked-up words say, for a place where only letters are shown. */
+/** Converts markup into plain text. */
 export const lettersOf = (markup: string): string =>
   markup.replace(/<[^>]*>/g, '').replace(/&#(\d+);/g, (_, code) => String.fromCodePoint(Number(code)));
 
-/** "{name=%s, level=%s}": the keys mean something to some places only. */
+/** Placeholder of a template, such as "{name=%s, level=%s}". */
 const PLACE = /\{\s*([a-z]+\s*=[^{}]*)\}/gi;
 const NAMES_A_LINK = /eventId|roomId|guildId/i;
 
 /**
- * Fills the places of a template, in their order. Parameters are what players wrote as often as not, so they are shown
- * letter by letter; the template is ours. `wrap` may give a place after the first a look of its own.
+ * Fills the placeholders of a template in order. The template is markup; the parameters are escaped, since players may
+ * have written them. `wrap` can format the values after the first placeholder, for example with a colour.
  */
 export function fillTemplate(
   template: string,

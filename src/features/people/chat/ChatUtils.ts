@@ -17,7 +17,7 @@ import { createPlayer, isInvestment } from './records';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** With whom she wants to talk. */
+    /** Id of the player to open a private chat with. */
     [NotifyName.CHAT_ADD_PEOPLE]: number;
   }
 }
@@ -33,7 +33,7 @@ const CHANNELS: Readonly<Record<eCHAT_TAB, ChatChannel>> = {
 };
 const TALKING: readonly ChatChannel[] = [World, kuaFu, Guild, Private, kuaFuRankActivity];
 
-/** Somebody to talk to. */
+/** A player to open a private chat with. */
 interface Partner {
   readonly playerId: number;
   readonly nickname: string;
@@ -42,7 +42,7 @@ interface Partner {
 }
 type Looks = readonly Body<CmdPlayerPersonality>[];
 
-/** Opens the conversation, in the chat that is open or in a new one. True if it was open. */
+/** Opens the private chat with a player. Returns whether the chat window was already open. */
 function talkWith({ playerId, nickname: playerName, vipLevel, level }: Partner, looks: Looks): boolean {
   if (!ChatPrivateProxy.re.getPlayer(playerId)) {
     const partner = { playerId, playerName, vipLevel, level, playerPersonality: [...looks], isReader: true };
@@ -55,10 +55,10 @@ function talkWith({ playerId, nickname: playerName, vipLevel, level }: Partner, 
 
 export const ChatUtils = {
   chatTabToChannel: (tab: eCHAT_TAB): readonly ChatChannel[] => [CHANNELS[tab]],
-  /** Where a tab sends to, and what it counts as unread. */
+  /** Channel to which messages in this tab are sent, and whose unread messages the tab counts. */
   chatTabToSendChannel: (tab: eCHAT_TAB): ChatChannel => CHANNELS[tab],
 
-  /** What the guild's tab leaves out: the panel above it lists them. */
+  /** Types of messages that the guild tab leaves out, since `ChatGuildSys` lists them above it. */
   GuildFilterMsgType: [
     eGameServerMsgRefId.guildCreateRecruit,
     eGameServerMsgRefId.guildConstructTips,
@@ -74,29 +74,29 @@ export const ChatUtils = {
     eGameServerMsgRefId.redpacketGuildSpokesman,
   ] as readonly eGameServerMsgRefId[],
 
-  /** What somebody says where people talk. */
+  /** Markup of a message in a channel for players; `otherwise` in all other channels. */
   parseMsg: (chat: CmdChatVO, otherwise: Markup = Markup.ours('')): Markup =>
     TALKING.includes(chat.channel) ? MsgUtil.said(chat) : otherwise,
 
-  /** The latest news, the oldest of them first. */
+  /** Latest messages of the `System` channel, oldest first. */
   getSysChat: (count = 10): CmdChatVO[] => ChatProxy.re.getChannelChats(System).slice(-count),
 
   filtrateChat: (chats: readonly CmdChatVO[]): CmdChatVO[] => chats.filter((chat) => !isInvestment(chat)),
 
-  /** Talks with a friend, or with somebody else of a list. */
+  /** Opens the private chat with a player from a list, such as a friend. */
   addPrivatrChat(player: Partner & { readonly personality: Looks }): void {
     if (!OpenMgr.checkTipsOpen(eOpenRefId.privateChat)) return;
     talkWith(player, player.personality);
     AppFacade.it.eventAll(NotifyName.CHAT_ADD_PEOPLE, player.playerId);
   },
 
-  /** Talks with somebody whose card is known. */
+  /** Opens the private chat with a player whose profile is open. */
   addPrivateChat(card: Partner & { readonly playerPersonality: Looks }): void {
     const wasOpen = talkWith(card, card.playerPersonality);
     if (wasOpen) AppFacade.it.eventAll(NotifyName.CHAT_ADD_PEOPLE, card.playerId);
   },
 
-  /** Does something to somebody, which everybody will see beside her words. */
+  /** Plays a prank on a player, with its animation. Others see it beside the target's messages. */
   async prank(playerId: number, option: number): Promise<void> {
     await ChatProxy.re.sendPrankOther(playerId, option);
     EffectHelper.playPrankEffect(InteractionOptionRefMgr.it.getInteractionOptionRef(option)?.operateRefId ?? 0);

@@ -11,23 +11,23 @@ import { fillTemplate } from './ChatRules';
 import type { chatFaceRef } from './tables';
 
 const FACE = /#\d{1,2}#/g;
-/** Of the picture, and how much of that it takes in a line: 30 points. */
+/** Size of a chat face's picture in pixels, and its scale within a text. */
 const [FACE_SIZE, FACE_SCALE] = [100, 0.3];
 const ITEM_LINK = /href\s*=\s*"(\d+)"/;
 const LEADING = 10;
 
 type FaceRow = RowOf<typeof chatFaceRef>;
 
-/** Text of the chat as it is shown. */
+/** Converts chat messages into markup. */
 export const MsgUtil = {
-  /** What a line says: a player's words as she wrote them, the game's with their links. */
+  /** Markup of a message. Texts of players are escaped; those composed by the game can contain links. */
   said: ({ type, msg }: CmdChatVO): Markup =>
     type === ChatType.GameServerMsg ? MsgUtil.parseFace(Markup.ours(msg)) : MsgUtil.written(msg),
 
-  /** What a player wrote, letter by letter; only faces become pictures. */
+  /** Escapes a player's text, but replaces the codes of chat faces by pictures. */
   written: (text: string): Markup => MsgUtil.parseFace(escapeText(text)),
 
-  /** A code that no face has stays as it was typed. */
+  /** Replaces codes of chat faces, such as "#12#", by pictures. Unknown codes stay as they are. */
   parseFace: ({ source }: Markup): Markup =>
     Markup.ours(
       source.replace(FACE, (code) => {
@@ -37,7 +37,9 @@ export const MsgUtil = {
       }),
     ),
 
-  /** A template of ours with its places filled. After a link to an item they wear the item's colour. */
+  /**
+   * Fills the placeholders of a template. If it links to an item, values after the first get the colour of its quality.
+   */
   parseSystemMsg(template: string, parameters?: readonly string[]): Markup {
     const item = ItemRefMgr.it.getItemRef(Number(ITEM_LINK.exec(template)?.[1] ?? 0));
     const colour = item && Utils.getItemColor(item.order);
@@ -55,6 +57,6 @@ export const MsgUtil = {
 
   getLeading: (): number => LEADING,
 
-  /** On cream in the chat window, over the street elsewhere. */
+  /** Text colour of system messages: brown while the chat window is open, else white. */
   getColorByChannel: (): string => (ViewMgr.it.getMediator('ChatDialogView') ? '#b59179' : '#ffffff'),
 };

@@ -23,22 +23,22 @@ interface Controls {
 }
 
 interface Talk {
-  /** How much a line may weigh. */
+  /** Maximum length, in which a Latin letter counts 1 and a Chinese character 2. */
   readonly most: number;
   readonly channel: () => ChatChannel;
-  /** Whom she talks to, where that is one person. */
+  /** Id of the player who receives the messages, in private chats. */
   readonly target?: () => number;
-  /** The contest whose room it is, on channels that have several. */
+  /** Contest whose chat room is used, in channels with a room for each contest. */
   readonly activityId?: string;
-  /** What becomes of her words on the way, such as stammering. */
+  /** Changes the text before it is sent, for example to make it stammer. */
   readonly utter?: (text: string) => string;
-  /** Why nothing can be said here now. */
+  /** Reason why the player can't send messages now; empty if allowed. */
   readonly closed?: () => string;
 }
 
 /**
- * A line to write in, with its counter, its faces and a button that sends, wherever there is a chat. Gives what shows
- * the line of the conversation that she has turned to: each keeps what she began to write in it.
+ * Sets up a chat's input: character counter, face picker and send button. Returns a function that shows the draft of
+ * the current conversation; call it after each switch. Every conversation keeps its own draft.
  */
 export function chatInput({ input, labInputNum, btnSend, btnFace, viewFace }: Controls, talk: Talk): () => void {
   const { most, activityId, channel, target, utter = (text) => text, closed = () => '' } = talk;
@@ -77,7 +77,7 @@ export function chatInput({ input, labInputNum, btnSend, btnFace, viewFace }: Co
     input.timer(PAUSE, () => {
       isResting = false;
     });
-    // She may write on already, or have turned to somebody else.
+    // While the message was being sent, the player may have typed more or opened another conversation.
     if (begun.get(sentTo) === typed) begun.delete(sentTo);
     turn();
   };

@@ -1,5 +1,5 @@
-/** What the chat asks of features that write into it; they fill it in when they are plugged in. */
+/** Functions that other features provide to the chat. They assign them in `plug`. */
 export const chatHooks = {
-  /** An invitation to invest that still stands, to everybody or to her. */
+  /** Whether the player can still accept the investment invitation with this id. */
   knowsInvestment: (_uniqueId: string): boolean => false,
 };

@@ -9,14 +9,16 @@ import { type Typed, typedData } from './records';
 
 export type ChatLink = (data: Typed, sender: CmdChatPlayer) => void;
 
-/** Where the game's messages lead, by their kind. A feature adds its own when it is plugged in. */
+/**
+ * Opens the target of a link in a message composed by the game, by the message's type. Features add theirs in `plug`.
+ */
 export const chatLinks = new Map<eGameServerMsgRefId, ChatLink>();
 
 const { suitPreview } = eGameServerMsgRefId;
 const SUITS = 1000;
 const PLAYER_LINK = /playerId.(\d+)/;
 
-/** For links that only members of a guild may follow. */
+/** Wraps a link handler so that players without a guild only see a tip. */
 export const forMembers =
   (link: ChatLink): ChatLink =>
   (data, sender) => {
@@ -24,12 +26,12 @@ export const forMembers =
     else gameHooks.showTips(Language.p496);
   };
 
-/** Lets the links in its words lead on; the same box shows one message after another. */
+/** Makes the links in a message work. Replaces the links of the message that the box showed before. */
 export function bindLinks(words: HtmlBox, chat: CmdChatVO): void {
   words.offAll('link').on('link', words, (link: string) => onLink(link, chat));
 }
 
-/** A tap on a link in a message. */
+/** Handles a tap on a link in a message: opens the target of the message or the profile of a player. */
 export function onLink(link: string, chat: CmdChatVO): void {
   if (link === 'dataType') follow(chat);
   else FriendUtil.showPlayerDetailView(Number(PLAYER_LINK.exec(link)?.[1] ?? 0));
@@ -39,6 +41,6 @@ function follow(chat: CmdChatVO): void {
   const data = typedData(chat);
   if (!data) return;
   const isSuit = data.type >= suitPreview && data.type < suitPreview + SUITS;
-  // What the game itself says is signed by nobody.
+  // System messages have no sender.
   chatLinks.get(isSuit ? suitPreview : data.type)?.(data, chat.sender ?? new CmdChatPlayer());
 }

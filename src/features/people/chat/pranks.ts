@@ -3,27 +3,27 @@ import { InteractionOptionRefMgr } from '#data/ref/tables/PlayerRefs';
 import { gameHooks } from '#framework/hooks';
 import { Language } from '#framework/Language';
 
-/** What one player can do to another, by the row that tells of it. */
+/** Kinds of pranks on other players. The values are ids in `InteractionRef`. */
 export enum ePrank {
-  /** Another head than her own, and a silly title: there are several to choose from. */
+  /** Replaces the target's avatar. Like `title`, it has several variants to choose from. */
   head = 1,
   title = 2,
   egg = 3,
-  /** While it lasts, she stammers. */
+  /** Makes the target's messages stammer while it lasts. */
   cloud = 4,
 }
 
-/** The one way in which an egg is thrown, and a cloud sent. */
+/** Variants of the pranks that have only one, as ids in `InteractionOptionRef`. */
 export const ONLY_WAY: Readonly<Record<ePrank.egg | ePrank.cloud, number>> = { [ePrank.egg]: 11, [ePrank.cloud]: 12 };
 
-/** Whom she has in mind. */
+/** Target of a prank, a gift or a penalty. */
 export interface Victim {
   readonly playerId: number;
   readonly name: string;
   readonly serverId?: number;
 }
 
-/** Says so if she did it often enough today. */
+/** Whether the player can play this prank again today. If not, shows a tip. */
 export function mayPrank(deed: ePrank): boolean {
   const isLeft = GlobalData.player.getPrankCount(deed) > 0;
   if (!isLeft) {

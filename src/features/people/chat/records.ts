@@ -5,7 +5,7 @@ import { TimerUtils } from '#framework/util/TimerUtils';
 import type { Body } from '#protocol/message';
 import { ChatType, CmdChatPlayer, CmdChatVO, CmdPrivateChatTab } from '#protocol/net';
 
-/** A record of the chat that no server sent. */
+/** Creates a chat message on the client. `sender` is null for system messages. */
 export const createCmdChat = (chat: Body<CmdChatVO>, sender: Body<CmdChatPlayer> | null): CmdChatVO =>
   Object.assign(new CmdChatVO(), {
     type: ChatType.NormalMsg,
@@ -15,7 +15,7 @@ export const createCmdChat = (chat: Body<CmdChatVO>, sender: Body<CmdChatPlayer>
     sender: sender && Object.assign(new CmdChatPlayer(), sender),
   });
 
-/** Herself, as her own lines show her. */
+/** The player as the sender of a chat message. */
 export function ownSender(): Body<CmdChatPlayer> {
   const { playerId, nickname, vipLevel, personality, identityRefId, level } = GlobalData.player;
   return { playerId, playerName: nickname, vipLevel, playerPersonality: [...personality], identityRefId, level };
@@ -28,14 +28,14 @@ export const isSelf = ({ sender }: CmdChatVO): boolean => sender?.playerId === G
 
 export const timeOf = ({ sendTime }: { readonly sendTime: number | bigint }): number => longToNumber(sendTime);
 
-/** What a message of the game carries for its link. */
+/** Link data of a message composed by the game. The fields depend on `type`. */
 export interface Typed {
   readonly type: eGameServerMsgRefId;
   readonly uniqueId?: string;
   readonly [field: string]: any;
 }
 
-/** Nothing for a plain line, and for what can't be read. */
+/** Parses the link data of a message. Returns null if it has none or if the data is invalid. */
 export function typedData({ data }: Pick<CmdChatVO, 'data'>): Typed | null {
   if (!data.startsWith('{')) return null;
   try {
@@ -46,6 +46,6 @@ export function typedData({ data }: Pick<CmdChatVO, 'data'>): Typed | null {
   }
 }
 
-/** An invitation to invest together, also one that can't be read any more. */
+/** Whether a message is an investment invitation. Data with a type that can't be parsed counts as one, too. */
 export const isInvestment = (chat: CmdChatVO): boolean =>
   chat.data.includes('type') && (typedData(chat)?.type ?? eGameServerMsgRefId.jianBao) === eGameServerMsgRefId.jianBao;

@@ -35,7 +35,7 @@ const WORDS = [
   'See you at the lantern fair tonight!',
 ];
 
-/** As many lines as are kept, of every kind. */
+/** Messages of several kinds; by default as many as a channel keeps. */
 export const mixedLines = (channel: ChatChannel, count = 50): CmdChatVO[] =>
   Array.from({ length: count }, (_, i) => {
     const line = { channel, sendTime: TimerUtils.serverTime + i };
@@ -50,7 +50,7 @@ export const mixedLines = (channel: ChatChannel, count = 50): CmdChatVO[] =>
   });
 
 export const samples = {
-  /** As much as is kept, so that its cost is what it can be. */
+  /** Fills the channel to its maximum, which is the slowest case for this view. */
   ChatDialogView: () => {
     for (const chat of mixedLines(ChatChannel.World)) ChatProxy.re.setChannelChat(chat);
     return [];

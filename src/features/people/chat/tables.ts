@@ -1,6 +1,6 @@
 import { table } from '#data/ref/table';
 
-/** Small pictures that are typed as "#12#". */
+/** Chat faces: small pictures that players type as codes such as "#12#". */
 export const chatFaceRef = table('ChatFaceRef', 'refId', {
   refId: 'int',
   faceinstead: 'str',
@@ -8,5 +8,5 @@ export const chatFaceRef = table('ChatFaceRef', 'refId', {
   faceHead: 'str@getFaceHeadPath',
 });
 
-/** What the game itself says, by the kind of its link, or by the number of a piece of news. */
+/** Templates of messages composed by the game. The ids are values of `eGameServerMsgRefId` and `eNews`. */
 export const gameServerMsgRef = table('GameServerMsgRef', 'refId', { refId: 'int', msg: 'text' });

@@ -1,4 +1,3 @@
-/** What is said around the chat. */
 export const chat = {
   p11: '先选一位聊天的人',
   p12: '一位掌柜',
@@ -25,7 +24,7 @@ export const chat = {
   noTalk: '这里还没有人说话',
   noPartners: '还没有和谁聊过天',
   sayHello: '和街坊们聊聊天吧',
-  /** After the name of a prank. */
+  /** Follows the name of a prank. */
   p728: '次数已经用完了',
   p932: '先挑一个头衔吧',
   pranksLeft: '今天还有{0}次',
@@ -34,8 +33,8 @@ export const chat = {
   friendsOnline: '在线好友 {0}/{1}',
   talk: '聊天',
   unreadLines: '{0}条没看过的消息',
-  /** By channel. */
+  /** Names of the channels, by `ChatChannel`. */
   ChatPrefix: { 1: '世界', 2: '商会', 3: '私聊', 4: '系统', 10: '跨服' },
-  /** By tab. */
+  /** Labels of the tabs, by `eCHAT_TAB`. */
   chatShowTips: ['跨服', '世界', '商会', '系统', '私聊'],
 };

@@ -39,7 +39,7 @@ const { guildFeastOpen } = eGameServerMsgRefId;
 const { world, player } = await startTestGame((world) => setStartLevel(world, 15));
 const [friend, stranger] = everybody(world, player.record.serverId).filter(({ isNeighbour }) => isNeighbour);
 const chatUI = () => (ViewMgr.it.getMediator('ChatDialogView') as unknown as ChatDialogView).ui;
-/** The last one that somebody else wrote. */
+/** Bubble of the last message, if another player wrote it. */
 const bubbleOf = ({ cells }: ChatContainerCommon): ChatItemPrivate | undefined =>
   cells.at(-1)?.children.find((kind): kind is ChatItemPrivate => kind.visible && kind instanceof ChatItemPrivate);
 function invitation(): ChatItemInvestment {
@@ -56,7 +56,7 @@ it('scrolls through fifty lines of every kind, none over another, each measured 
   await driver.open('ChatDialogView');
   await driver.advance(500);
   const { listChat, listTab } = chatUI();
-  // She is too young for those of other servers.
+  // The cross-server chat unlocks at a higher level.
   expect(listTab.array).not.toContain(eCHAT_TAB.KF);
   expect([listChat.length, listChat.isScrollBottom]).toEqual([50, true]);
   const measured = vi.spyOn(HtmlBox.prototype, 'contentWidth', 'get');
@@ -78,7 +78,7 @@ it('scrolls through fifty lines of every kind, none over another, each measured 
   await driver.advance(600);
   expect(measured).toHaveBeenCalledTimes(1);
   measured.mockRestore();
-  // Nothing comes between her finger and the list when somebody writes.
+  // New messages must not block the screen with the busy overlay.
   expect(covers).not.toHaveBeenCalled();
 });
 
@@ -130,11 +130,11 @@ it('sends what she types, not twice within five seconds, and talks on with the r
   tips.mockRestore();
   await driver.advance(5000);
   const sent = vi.spyOn(ChatProxy.re, 'sendSendChat');
-  // What nobody heard is no reason to wait.
+  // A message that the server refused doesn't start the cooldown.
   sent.mockRejectedValueOnce(new NetRefusal(1));
   await driver.tap('btnSend');
   await driver.settle();
-  // She writes on while that is on its way.
+  // The player types on while the message is being sent.
   sent.mockImplementationOnce(async () => {
     chatUI().input.text = '还有';
     return true;
@@ -154,7 +154,7 @@ it('goes on to whom she chooses on a card, and back to all of them', async () =>
   await driver.settle();
   expect([driver.views().at(-1), asked.mock.calls]).toEqual(['ChatDialogView', [[stranger!.id]]]);
   expect(await driver.text('labWhoPlayerName')).toContain(stranger!.record.nickname);
-  // What she had begun to write is for somebody else.
+  // The draft belongs to another conversation.
   expect(chatUI().input.text).toBe('');
   const { viewEmpty } = chatUI().viewPrivate;
   expect([viewEmpty.visible, viewEmpty.content.text]).toEqual([true, Language.noTalk]);
@@ -168,7 +168,7 @@ it('lists the latest words when she returns, and throws a conversation away with
   const partners = () => viewPrivate.listChaPrivate.array;
   const place = (): number => partners().findIndex(({ playerId }) => playerId === friend!.id);
   await driver.tap(`listChaPrivate/${place()}`);
-  // Her line has waited for her here.
+  // The draft of this conversation was kept.
   expect(chatUI().input.text).toBe('还有');
   whisper(friend!, player, '明天见');
   await driver.settle();

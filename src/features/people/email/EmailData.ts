@@ -28,7 +28,7 @@ export enum eEMAIL_RECEIVE_STATE {
   NOT_YET = 1,
 }
 
-/** A letter as the server keeps it, and what follows from that. */
+/** An in-game mail: the server's record and values derived from it. */
 export class EmailData {
   constructor(public vo: CmdEmailVO) {}
 
@@ -86,7 +86,9 @@ export class EmailData {
   }
 }
 
-/** Unread letters first, then those with something to claim; the newest first among equals. */
+/**
+ * Sorts unread mails first, then mails with unclaimed attachments, then the rest. Newer ones come first in each group.
+ */
 export function emailOrder(a: EmailData, b: EmailData): number {
   const group = (email: EmailData): number => (email.isUnread ? -1 : email.isClaimable ? 0 : 1);
   return group(a) - group(b) || b.sendTime - a.sendTime;

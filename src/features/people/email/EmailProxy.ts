@@ -11,12 +11,12 @@ import { EmailData, eEMAIL_STATE } from './EmailData';
 
 declare module '#framework/facade/EventMap' {
   interface EventMap {
-    /** Also told when letters expire. */
+    /** Raised when the list has arrived, and when mails expire. */
     [CmdCode.EmailList]: undefined;
   }
 }
 
-/** The player's letters. */
+/** The player's in-game mails. */
 export class EmailProxy extends StateProxy<Keyed<EmailData>> {
   static override readonly NAME: string = 'EmailProxy';
   declare static readonly re: EmailProxy;
@@ -45,17 +45,17 @@ export class EmailProxy extends StateProxy<Keyed<EmailData>> {
   cmdEmailReadReqMsg = (emailId: number) =>
     request(CmdCode.EmailRead, { emailId }, (answer) => this.getEmail(answer.emailId)?.setState(eEMAIL_STATE.READ));
 
-  /** Without an id: all that the server finds to claim, or to mark as read. */
+  /** Claims the attachments of a mail. Without an id, claims all attachments and marks all mails as read. */
   cmdEmailReceiveReqMsg = (emailId?: number) =>
     request(CmdCode.EmailReceive, { emailId }, ({ receiveIds }) => {
       for (const id of receiveIds) this.getEmail(id)?.setState(eEMAIL_STATE.RECEIVE);
     });
 
-  /** Without an id: all that the server allows to be deleted. */
+  /** Deletes a mail. Without an id, deletes all read mails that have nothing left to claim. */
   cmdEmailDeleteReqMsg = (emailId?: number) =>
     request(CmdCode.EmailDelete, { emailId }, ({ deleteIds }) => this.state.drop(deleteIds));
 
-  /** Letters that the answer lacks stay until they are deleted or expire. */
+  /** Merges the server's list. Mails that it lacks stay until they are deleted or expire. */
   private setEmail(records: readonly CmdEmailVO[]): void {
     for (const vo of records) {
       const known = this.getEmail(vo.emailId);

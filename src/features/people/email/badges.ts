@@ -3,7 +3,7 @@ import { eOpenRefId } from '#framework/enums/eOpenRefId';
 import { CmdCode } from '#protocol/codes';
 import { EmailProxy } from './EmailProxy';
 
-/** A letter waits to be read, or its attachments to be claimed. */
+/** Badge while a mail is unread or has unclaimed attachments. */
 export const emailCtrl = badges({
   fnId: eOpenRefId.email,
   on: [CmdCode.EmailList, CmdCode.EmailRead, CmdCode.EmailReceive, CmdCode.EmailDelete, CmdCode.EmailAddBc],

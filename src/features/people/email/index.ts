@@ -14,7 +14,7 @@ export const emailFeature: Feature = {
   login: { [CmdCode.EmailList]: { send: () => EmailProxy.re.cmdEmailListReqMsg() } },
   after: {
     [CmdCode.EmailReceive]: showAnswerReward,
-    // Unread letters and those with something to claim are kept.
+    // The server keeps unread mails and those with unclaimed attachments, so it may have deleted none.
     [CmdCode.EmailDelete]: ({ deleteIds }) =>
       deleteIds.length === 0 && UIHelper.showTips(Language.LanguageEmail.noMailToDelNow),
   },

@@ -1,4 +1,4 @@
 import { table } from '#data/ref/table';
 
-/** Greeting and signature of letters that the server writes from a template. */
+/** Greetings and signatures of in-game mails. */
 export const mailRef = table('MailRef', 'refId', { refId: 'int', mailHead: 'text', signature: 'text' });

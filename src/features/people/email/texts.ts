@@ -1,4 +1,3 @@
-/** Letters and what comes with them. */
 export const email = {
   m242: '信箱空空的，好消息总会来的',
   m243: 'd天hh:mm:ss',

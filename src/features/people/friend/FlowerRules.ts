@@ -1,7 +1,7 @@
-/** The item that counts how charming somebody is. */
+/** Item that counts the player's charm points. */
 export const CHARM = 100070;
 
-/** Friendship and charm of one flower, from its row's effect: "5#1_1_5". */
+/** Friendship and charm points of one flower. `effect` is the flower's `ItemRef.effectValue`, such as "5#1_1_5". */
 export function flowerWorth(effect: string): readonly [friendship: number, charm: number] {
   const [friendship = '', charm = ''] = effect.split('#');
   return [Number(friendship) || 0, Number(charm.split('_')[2]) || 0];

@@ -8,18 +8,18 @@ import type {
 import { CmdFriendFlowerRecordVO as FlowerCount } from '#protocol/net';
 import type { FriendInfo } from './FriendInfo';
 
-/** One bouquet. It is new from the moment she hears of it until she has looked. */
+/** Gift of flowers between friends. `isNew` until the player has viewed the flower record. */
 export interface FriendFlowerLogVO {
   readonly event: CmdFriendReceiveFlowerBC;
   isNew: boolean;
 }
 
-/** What went to and fro between her and somebody. */
+/** Flowers that the player has exchanged with one other player. */
 export interface FriendFlowerInfoVO {
   readonly playerInfo: CmdOtherPlayerInfo | null;
   readonly sent: CmdFriendFlowerRecordVO[];
   readonly got: CmdFriendFlowerRecordVO[];
-  /** Of those who are friends no more, the last that was known. */
+  /** Friendship points. For a former friend, the last known value. */
   friendValue: number;
 }
 
@@ -29,7 +29,7 @@ type Logs = readonly CmdFriendReceiveFlowerBC[];
 const keyOf = ({ senderId, receiverId, sendTime }: CmdFriendReceiveFlowerBC): string =>
   `${senderId}_${receiverId}_${sendTime}`;
 
-/** All flowers that she gave to others and got from them. */
+/** Flowers that the player has given and received. */
 export class FriendFlowerVO {
   private given: FriendFlowerLogVO[] = [];
   private received: FriendFlowerLogVO[] = [];
@@ -43,7 +43,7 @@ export class FriendFlowerVO {
     given: Logs,
     received: Logs,
   ): void {
-    // What she hasn't looked at yet stays new.
+    // Gifts that the player hasn't viewed yet stay new.
     const unseen = new Set(
       [...this.given, ...this.received].flatMap(({ event, isNew }) => (isNew ? keyOf(event) : [])),
     );
@@ -54,7 +54,7 @@ export class FriendFlowerVO {
     this.exchanges.clear();
     for (const { playerInfo, countInfo } of sentTo) this.exchangeWith(playerInfo).sent.push(...countInfo);
     for (const { playerInfo, countInfo } of gotFrom) this.exchangeWith(playerInfo).got.push(...countInfo);
-    // What she meant to a former friend is known only from when they were friends.
+    // The server doesn't send the friendship points of former friends, so keep the last known value.
     for (const [id, exchange] of this.exchanges) exchange.friendValue = before.get(id)?.friendValue ?? 0;
   }
 
@@ -69,11 +69,11 @@ export class FriendFlowerVO {
     else counts.push(Object.assign(new FlowerCount(), { flowerRefId, count }));
   }
 
-  /** Given to those who are friends now, the newest first. */
+  /** Gifts to current friends, newest first. */
   getFriendFlowerLogVOs = (): FriendFlowerLogVO[] => this.newest(this.given, ({ receiverId }) => receiverId);
   getFriendGetFlowerLogs = (): FriendFlowerLogVO[] => this.newest(this.received, ({ senderId }) => senderId);
 
-  /** With everybody, also with former friends: the best friends first. */
+  /** Totals by player, including former friends. The best friends come first. */
   getFriendFlowerInfoVOs(): FriendFlowerInfoVO[] {
     for (const [id, exchange] of this.exchanges) {
       exchange.friendValue = this.friendOf(id)?.friendValue ?? exchange.friendValue;

@@ -14,12 +14,12 @@ type Source = CmdFriendBaseVO | CmdFriendInfoVO | CmdFriendRecommendVO;
 /** A player in one of the friend lists. */
 export class FriendInfo {
   canSendGift = false;
-  /** A gift of hers waits to be taken. */
+  /** The friend has sent a gift that the player hasn't collected yet. */
   canRewardGift = false;
   isLikeMe = false;
   hadApplied = false;
   readonly canHelpClean = false;
-  /** Red packets that the player gave her from office: how many ever, and whether she had one today. */
+  /** Number of red packets that the player, as spokesman, has sent to this friend. `rpIsSend`: one was sent today. */
   rpRecord = 0;
   rpIsSend = false;
   private points = 0;
@@ -39,7 +39,7 @@ export class FriendInfo {
     return friend;
   }
 
-  /** Friendship only grows: 0 says nothing. */
+  /** Friendship points. Setting 0 has no effect, since they never decrease. */
   get friendValue(): number {
     return this.points;
   }

@@ -20,12 +20,12 @@ import { eFriendAnswer, eFriendDeed, FriendListType } from './FriendRules';
 declare module '#framework/facade/EventMap' {
   interface EventMap {
     [CmdCode.OtherPlayerDesc]: readonly [info: CmdOtherPlayerDescVO | null, isLocal: boolean];
-    /** Those whose applications were answered. */
+    /** Raised after the player has answered friend applications. `players` are the applicants. */
     [CmdCode.FriendApplyOpera]: { readonly type: eFriendAnswer; readonly players: readonly FriendInfo[] };
   }
 }
 
-/** Somebody's shops, and whose they are: gifts go there. */
+/** Shops of another player, with the owner's id, which is needed to give flowers. */
 export type OtherShops = CmdOtherBuildInfoRspMsg & { readonly playerId: number };
 
 interface Friends {
@@ -36,14 +36,14 @@ interface Friends {
 
 const { Friend, Black, Recommend, Invite, Search } = FriendListType;
 
-/** What is asked about people, and what the same is called when they live on another server. */
+/** Message codes to use for players on another server. */
 const ELSEWHERE = {
   [CmdCode.OtherHomeInfo]: CmdCode.RemoteOtherHomeInfo,
   [CmdCode.OtherBuildInfo]: CmdCode.RemoteOtherBuildInfo,
   [CmdCode.OtherBattleTalent]: CmdCode.RemoteOtherBattleTalent,
 } as const;
 
-/** Her friends and those who could be; and what can be asked about other people. */
+/** Friends, friend applications and blocked players. Also requests data about any other player. */
 export class FriendProxy extends StateProxy<Friends> {
   static override readonly NAME: string = 'FriendProxy';
   declare static readonly re: FriendProxy;
@@ -96,7 +96,6 @@ export class FriendProxy extends StateProxy<Friends> {
 
   getList = (type: FriendListType): FriendInfo[] => this.state.lists[type];
   getFriendList = (): FriendInfo[] => this.getList(Friend);
-  /** Nothing for somebody who is no friend. */
   getFriendInfo = (id: number): FriendInfo | undefined => this.getList(Friend).find(({ playerId }) => playerId === id);
   getOnlineFriendNum = (): number => this.getList(Friend).filter(({ isOnline }) => isOnline).length;
   getFriendFlowerVO = (): FriendFlowerVO => this.state.flowers;
@@ -104,13 +103,13 @@ export class FriendProxy extends StateProxy<Friends> {
     return this.state.counts;
   }
 
-  /** Those who are there first, then the best friends. */
+  /** Online friends first, then by friendship and power. */
   getSortFriendList = (): FriendInfo[] =>
     [...this.getList(Friend)].sort(
       (a, b) => Number(b.isOnline) - Number(a.isOnline) || b.friendValue - a.friendValue || b.power - a.power,
     );
 
-  /** Of somebody without a server id it is assumed. */
+  /** True if the id is that of the player's server, or if it is unknown (0). */
   isSameServer = (serverId = 0): boolean => !serverId || serverId === AccountManager.it.getLoginServer()?.id;
 
   canSend = (): boolean => this.getList(Friend).some(({ canSendGift }) => canSendGift);
@@ -146,7 +145,7 @@ export class FriendProxy extends StateProxy<Friends> {
     request(CmdCode.FriendApply, { playerId }, (answer) => this.markApplied(answer.playerId, true));
 
   async requestFriendApplyOpera(type: eFriendAnswer, playerId?: number): Promise<void> {
-    // By the time of the answer those who were accepted are friends already, and wait no more.
+    // Copy the list: accepted players are removed from it before the response arrives.
     const waiting = [...this.getList(Invite)];
     const answer = await SocketMgr.it.send(CmdCode.FriendApplyOpera, playerId ? { type, playerId } : { type });
     const isForOne = answer.type === eFriendAnswer.accept || answer.type === eFriendAnswer.refuse;
@@ -167,7 +166,7 @@ export class FriendProxy extends StateProxy<Friends> {
     this.changed();
   }
 
-  // Gifts: of one friend, or of all who are due
+  // Gifts. Without a player id, the request applies to all friends.
 
   async requestFriendSendGift(playerId?: number): Promise<void> {
     await request(CmdCode.FriendSendGift, playerId ? { playerId } : {}, (answer) => {
@@ -184,9 +183,9 @@ export class FriendProxy extends StateProxy<Friends> {
     this.exchanged();
   }
 
-  // Other people. Somebody of another server is asked for there; her answer is told alike.
+  // Other players. Requests about players on another server have codes of their own, but raise the same event.
 
-  /** Nobody has an id of 0 or less. */
+  /** Requests the card of a player. Returns null without a request if the id is 0 or less. */
   async sendOtherPlayerDesc(playerId: number, serverId = 0): Promise<CmdOtherPlayerDescVO | null> {
     if (playerId <= 0) return null;
     const isLocal = this.isSameServer(serverId);
@@ -210,10 +209,10 @@ export class FriendProxy extends StateProxy<Friends> {
     return answer;
   }
 
-  /** What she wears. */
+  /** Requests the outfit that a player is wearing. */
   reqOtherPlayerModel = (playerId: number) => request(CmdCode.OtherPlayerModel, { playerId });
 
-  // What changes the lists
+  // Changes to the lists
 
   private fill(type: FriendListType, players: FriendInfo[]): void {
     this.state.lists[type] = players;
@@ -226,7 +225,7 @@ export class FriendProxy extends StateProxy<Friends> {
     );
   }
 
-  /** Whether somebody whom she found has still to answer her. */
+  /** Sets whether a suggested or found player still has to answer the player's application. */
   private markApplied(id: number, hadApplied: boolean): void {
     for (const type of [Recommend, Search]) {
       const player = this.getList(type).find(({ playerId }) => playerId === id);
@@ -234,7 +233,7 @@ export class FriendProxy extends StateProxy<Friends> {
     }
   }
 
-  /** One friend; without an id, all. */
+  /** Changes the friend with this id, or all friends if it is 0. */
   private each(id: number, change: (friend: FriendInfo) => void): void {
     for (const friend of this.getList(Friend)) if (id <= 0 || friend.playerId === id) change(friend);
   }

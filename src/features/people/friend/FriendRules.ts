@@ -1,17 +1,15 @@
-// What client and server call by numbers.
-
 export enum FriendListType {
   Friend = 1,
-  /** Those whom she blocked. */
+  /** Blocked players. */
   Black = 2,
   Delete = 3,
   Recommend = 4,
-  /** Those who would like to be her friends. */
+  /** Players who have applied to become friends. */
   Invite = 5,
   Search = 6,
 }
 
-/** What can be done with friends, by the number that goes to the server. */
+/** Operations of the request `FriendOpera`. */
 export enum eFriendDeed {
   remove = 1,
   block = 2,

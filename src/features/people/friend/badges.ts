@@ -5,7 +5,7 @@ import { NotifyName } from '#framework/facade/NotifyName';
 import { CmdCode } from '#protocol/codes';
 import { FriendProxy } from './FriendProxy';
 
-/** A gift can be given or taken, or somebody would like to be her friend. */
+/** Badges for gifts to send or collect, and for received friend applications. */
 export const friendCtrl = badges({
   fnId: eOpenRefId.friend,
   on: [NotifyName.REDPOINT_FRIEND_CHECK, CmdCode.FriendApplyList, CmdCode.FriendApplyBc, CmdCode.FriendApplyOpera],

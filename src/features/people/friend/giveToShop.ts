@@ -6,7 +6,9 @@ import { Language } from '#framework/Language';
 import { pushView, submit } from '#kit/view/tap';
 import { FriendProxy } from './FriendProxy';
 
-/** A flower for the first of somebody's shops with room for one. */
+/**
+ * Opens the first shop of another player that has room for a flower. Shows a tip if the player can't give one today.
+ */
 export async function giveToShop(control: Node, playerId: number, serverId: number, name: string): Promise<void> {
   const state = IndustryProxy.re.getFlowerInfoVO().isGiveState(playerId);
   if (state !== ECommonState.Can) {

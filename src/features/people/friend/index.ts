@@ -23,7 +23,7 @@ export const friendFeature: Feature = {
     [CmdCode.FriendApplyOpera]({ type, players }) {
       if (type !== eFriendAnswer.accept && type !== eFriendAnswer.acceptAll) return;
       for (const { nickname, playerId } of players) {
-        // One of all those may have no room for another friend.
+        // Applicants whose own friend list is full don't become friends.
         if (FriendProxy.re.getFriendInfo(playerId)) UIHelper.showTips(Language.kk26, null, nickname);
       }
     },
@@ -31,7 +31,7 @@ export const friendFeature: Feature = {
     [CmdCode.FriendRewardGift]: tellAnswerReward,
   },
   refused: {
-    // Whoever asked has thought better of it.
+    // The application may no longer exist: refresh the list.
     [CmdCode.FriendApplyOpera]: () => FriendProxy.re.requestFriendApplyList(),
   },
   plug() {

@@ -116,7 +116,7 @@ it('turns flowers into friendship and charm, and notes them', async () => {
   const charm = charmOf(first!);
   await driver.open('FriendView');
   const { list } = ViewMgr.it.getMediator('FriendView')!.ui;
-  // Who is online stands first, and neighbours come and go.
+  // Search for the row each time: online friends come first, and bots go online and offline.
   const row = () => list.array.findIndex(({ friend }) => friend.playerId === first!.id);
   await driver.tap(`list/${row()}/btnFlower`);
   await driver.until(() => driver.views().includes('ItemFlowerUseDialog'));
@@ -125,7 +125,7 @@ it('turns flowers into friendship and charm, and notes them', async () => {
   expect(charmOf(first!) - charm).toBe(5);
   await driver.tap('btnFlowerRecord');
   expect(await driver.text('listItem/0/labName')).toBe(first!.record.nickname);
-  // Whoever parts from her takes no more.
+  // The flower dialog closes when the friendship ends.
   await driver.open('ItemFlowerUseDialog', [first!.id, first!.record.nickname]);
   part(first!, player);
   await driver.until(() => !driver.views().includes('ItemFlowerUseDialog'));

@@ -1,6 +1,6 @@
 import { samplePeople } from '#kit/samplePeople';
 
-/** A friend of who has much of everything. */
+/** Second-strongest bot of the server, so that the dialogs have plenty to show. */
 const NEIGHBOUR = samplePeople.firstId + 1;
 
 export const samples = {

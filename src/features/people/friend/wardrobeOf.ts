@@ -1,7 +1,7 @@
 import type { Wardrobe } from '#kit/cell/Outfits';
 import type { CmdOtherPlayerDescVO } from '#protocol/net';
 
-/** What somebody saved to wear, as her card tells it; places that she left empty are none. */
+/** Outfits that a player has saved, from the player's card. Leaves out empty ones. */
 export function wardrobeOf({ customizeInfo, favoriteIndex }: CmdOtherPlayerDescVO): Wardrobe {
   const saved = customizeInfo.filter(({ look }) => look?.clothingRefId.length);
   return {

@@ -12,14 +12,16 @@ import { CmdCode } from '#protocol/codes';
 import { type CmdRedPacketBaseInfo, type CmdRedPacketInfo, CmdRedPacketListRspMsg } from '#protocol/net';
 
 interface Packets {
-  /** How many she took today. */
+  /** Number of packets that the player has taken today. */
   taken: number;
-  /** Those that others sent, and hers that are not sent yet, in the order in which they came. */
+  /**
+   * `received` are packets that the player can take, `own` those that the player can send. Both in order of arrival.
+   */
   readonly received: Keyed<CmdRedPacketInfo, string>;
   readonly own: Keyed<CmdRedPacketBaseInfo, string>;
 }
 
-/** Red packets that people of a server or a guild send each other: each is shared by whoever comes first. */
+/** Red packets for all players of a server or for a guild. The first players who open one share its diamonds. */
 export class RedPacketProxy extends StateProxy<Packets> {
   static override readonly NAME: string = 'RedPacketProxy';
   declare static readonly re: RedPacketProxy;
@@ -43,7 +45,7 @@ export class RedPacketProxy extends StateProxy<Packets> {
     clock.real.loop(Second, this, this.redpacketTick);
   }
 
-  /** She may take as many again. */
+  /** Reloads the number of packets taken today, which is 0 again. */
   override async dealOClock(): Promise<void> {
     await this.sendRedPacketPlayerInfo();
   }
@@ -73,14 +75,14 @@ export class RedPacketProxy extends StateProxy<Packets> {
       this.count(canReceivedRedPacket);
     });
 
-  // What is there
+  // Packets
 
   getRedpacketReceivedArr = (): CmdRedPacketInfo[] => this.state.received.all;
   getRedpacketSendArr = (): CmdRedPacketBaseInfo[] => this.state.own.all;
   removeRedpacketReceived = (uniqueId: string): void => this.state.received.drop([uniqueId]);
   removeRedpacketSend = (uniqueId: string): void => this.state.own.drop([uniqueId]);
 
-  /** How many she took today, and how many she may. */
+  /** Number of packets that the player has taken today, despite the name. The limit is `dailyCount`. */
   get canReceivedRedPacket(): number {
     return this.state.taken;
   }
@@ -90,7 +92,7 @@ export class RedPacketProxy extends StateProxy<Packets> {
 
   isCanReceivedRedpacket = (): boolean => this.canReceivedRedPacket < this.dailyCount;
 
-  /** How many wait that she may still take today; below 1 for none. */
+  /** Number of available packets that the player can still take today. */
   getMinCount = (): number => Math.min(this.dailyCount - this.canReceivedRedPacket, this.state.received.size);
 
   private count(taken: number): void {
@@ -102,7 +104,7 @@ export class RedPacketProxy extends StateProxy<Packets> {
     AppFacade.it.tell(NotifyName.REDPACK_COUNT_REFRESH);
   }
 
-  /** Forgets what nobody can take any more. */
+  /** Removes expired packets. */
   private redpacketTick(): void {
     const { received } = this.state;
     const isOver = ({ expireTime }: CmdRedPacketInfo): boolean =>

@@ -17,10 +17,10 @@ import { redPacketCtrl } from './badges';
 import { RedPacketProxy } from './RedPacketProxy';
 import type { Packet } from './sendPacket';
 
-/** After everything that she has won herself. */
+/** Priority in `DialogViewManager`: after the dialogs of all rewards. */
 const LAST = -1;
 
-/** A link in the chat leads to the packet itself. */
+/** Opens the red packet of a chat message. */
 const lookAt: ChatLink = ({ uniqueId = '' }, { playerId }) => {
   const { re } = RedPacketProxy;
   if (!OpenMgr.checkTipsOpen(eOpenRefId.Redpacket)) return;
@@ -28,14 +28,19 @@ const lookAt: ChatLink = ({ uniqueId = '' }, { playerId }) => {
   else gameHooks.showTips(Language.kk38);
 };
 
-/** One from the spokesman lies with each of those who were given it, until it is opened. */
+/**
+ * Opens a packet from the spokesman, if the player has one that is unopened. Otherwise opens the packet of the message.
+ */
 const lookAtGift: ChatLink = (data, sender) => {
   const own = SpokesmanProxy.re.packetOf(data.uniqueId ?? '');
   if (own) ViewMgr.it.push('SpokesmanGetRedBagView', own);
   else lookAt(data, sender);
 };
 
-/** Of several that came meanwhile, the last one that she can still take. */
+/**
+ * Offers a packet once the player is back in the city, if it can still be taken. Of several packets, only the latest
+ * counts.
+ */
 const offer = (packet: CmdRedPacketInfo): void =>
   whenOnStreet(() => {
     const { re } = RedPacketProxy;
@@ -43,7 +48,7 @@ const offer = (packet: CmdRedPacketInfo): void =>
     if (isThere && re.isCanReceivedRedpacket()) ViewMgr.it.push('RedpacketReceiveDialog', packet);
   }, 'RedpacketReceiveDialog');
 
-/** She may have sent it from the list meanwhile. */
+/** Whether the player still has the packet. It may have been sent from the list before the dialog opens. */
 const isHers = ({ uniqueId }: Packet): boolean =>
   RedPacketProxy.re.getRedpacketSendArr().some((own) => own.uniqueId === uniqueId);
 
@@ -60,17 +65,17 @@ export const redPacketFeature: Feature = {
     [CmdCode.RedPacketSendBc]: ({ info }) => info && OpenMgr.checkOpenId(eOpenRefId.Redpacket) && offer(info),
     [CmdCode.RedPacketNewBc]: ({ baseInfo }) =>
       baseInfo && whenOnStreet(() => isHers(baseInfo) && ViewMgr.it.push('RedpacketSendDialog', baseInfo)),
-    // Those of a guild stay there, and others wait in the next one.
+    // Refresh the list: guild packets are only for members.
     [NotifyName.GuildChange]: () => RedPacketProxy.re.sendRedPacketList(),
     [CmdCode.RedPacketTakeReward]: (taken) => ViewMgr.it.push('RedpacketGrabInfoDialog', taken),
   },
   refused: {
-    // Others were quicker.
+    // Refresh the list: other players may have taken all shares.
     [CmdCode.RedPacketInfo]: () => RedPacketProxy.re.sendRedPacketList(),
     [CmdCode.RedPacketTakeReward]: () => RedPacketProxy.re.sendRedPacketList(),
   },
   plug() {
-    // Of one that a reward doesn't name she hears by itself.
+    // A packet without an id is announced by `RedPacketNewBc` instead.
     kitHooks.queueRedPacket = (packet) => {
       if (packet.uniqueId) DialogViewManager.ins().pushWithPriority(LAST, 'RedpacketSendDialog', packet);
     };

@@ -2,7 +2,7 @@ import { RedpacketMgr } from './RedpacketMgr';
 
 const WORLD = 1;
 
-/** How a packet looks that goes to the whole street, and one for a guild. */
+/** Pictures and text colours of packets for the whole server and for a guild. */
 const looks = {
   world: {
     packet: 'ui/redpacket/hb_img_01.png',
@@ -20,7 +20,7 @@ const looks = {
   },
 } as const;
 
-/** A kind of packet as it is shown. */
+/** Table row and appearance of a kind of packet. */
 export function packetLook(refId: number) {
   const row = RedpacketMgr.it.getRedPacketRefById(refId);
   const isWorld = row?.type === WORLD;

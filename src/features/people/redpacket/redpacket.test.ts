@@ -53,7 +53,7 @@ it('offers a packet of hers on the street: sent at once, or later from the list'
   await driver.tap('listOwn/0/btnSend');
   await driver.until(() => re.getRedpacketSendArr().length === 0);
   await driver.closeView('RedpacketInfoDialog');
-  // It flies to her, too.
+  // The sender can take a share, too.
   await driver.sees('RedpacketReceiveDialog');
   await driver.tap('btnOpen');
   await driver.sees('RedpacketGrabInfoDialog');

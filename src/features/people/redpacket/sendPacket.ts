@@ -9,7 +9,10 @@ import { RedPacketProxy } from './RedPacketProxy';
 
 export type Packet = Pick<CmdRedPacketBaseInfo, 'uniqueId' | 'refId'>;
 
-/** Gives it to the street, or to her guild. False when she has none. */
+/**
+ * Sends a packet to all players of the server, or to the guild. Returns false and shows a tip if the player has no
+ * guild.
+ */
 export function sendPacket(control: Node, { uniqueId, refId }: Packet): boolean {
   const mayGo = packetLook(refId).isWorld || GlobalData.player.guildId > 0;
   if (mayGo) void submit(control, () => RedPacketProxy.re.sendRedPacketSend(uniqueId));

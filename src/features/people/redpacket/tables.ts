@@ -1,13 +1,13 @@
 import { table } from '#data/ref/table';
 
-/** The kinds of packets; each has the number of its item. */
+/** Kinds of red packets. `refId` is the id of the item that gives the player such a packet. */
 export const redPacketRef = table('RedPacketRef', 'refId', {
   refId: 'int>ItemRef',
-  /** 1 for all of her server; any other for her guild. */
+  /** 1 for packets to the whole server, 2 for packets to the player's guild. */
   type: 'int',
   name: 'text',
   desc: 'text',
   diamondCount: 'int',
-  /** In so many shares. */
+  /** Number of shares. */
   count: 'int',
 });

@@ -1,4 +1,3 @@
-/** Red packets that people share. */
 export const redpacket = {
   kk37: '今天还能抢 {0}/{1} 个',
   kk38: '今天的红包领够了',

@@ -10,7 +10,10 @@ import { UIHelper } from '#kit/UIHelper';
 import { DiamondConsumeMainUI } from '#ui/chargeGoals/DiamondConsumeMain';
 import { DiamondConsumeProxy, type SpendingGoals } from '../DiamondConsumeProxy';
 
-/** Rewards for the diamonds that are spent in a few days. The operators choose its pictures. */
+/**
+ * Goals for spent diamonds. Operators set the pictures (`buttonIcon1`, `buttonIcon2`) and the help text
+ * (`buttonIcon3`).
+ */
 export class DiamondConsumeMain extends view(DiamondConsumeMainUI, eOpenRefId.DiamondConsume, ActivityRecordPage) {
   protected readonly records = DiamondConsumeProxy.re.records;
 

@@ -10,7 +10,7 @@ import { type ChargeGoals, DyCumulativeChargeProxy } from '../DyCumulativeCharge
 
 const MOMENT = 'MM/dd hh:mm';
 
-/** Rewards for all that is paid in a few days. */
+/** Goals for payments made during the activity. */
 export class DyCumulativeChargeView extends view(
   DyCumulativeChargeViewUI,
   eOpenRefId.DyCumulativeCharge,
@@ -27,7 +27,7 @@ export class DyCumulativeChargeView extends view(
     const { re } = DyCumulativeChargeProxy;
     const rows = goals.map((row) => ({ ...row, label: row.desc, goal: row.vipExp }));
     const { closed } = activity;
-    // What is paid before its start or after its end counts for nothing.
+    // Don't lead to the diamond shop before the start or after the end: payments don't count then.
     const open = closed ? { openLabel: closed } : { openLabel: Language.p202, way: eGetWayType.RECHARGE_DIAMOND };
     this.ui.list.array = goalClaims(rows, {
       now,

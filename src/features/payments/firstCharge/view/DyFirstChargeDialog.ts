@@ -33,7 +33,9 @@ const SCENES = {
 } as const;
 const PETS: readonly number[] = [CmdItemType.pet, CmdItemType.petFragment];
 
-/** What the first purchases bring: a suit that she sees on herself, then a partner, and more on the days after. */
+/**
+ * Rewards of the first purchases: an outfit, shown on the player's figure, a partner, and more on the following days.
+ */
 export class DyFirstChargeDialog extends activityPage(
   DyFirstChargeDialogUI,
   CmdEnumActivityType.FirstCharge,
@@ -75,7 +77,7 @@ export class DyFirstChargeDialog extends activityPage(
   }
 
   protected override updateUI(): void {
-    // Ways that lead here may hand over something of their own.
+    // Navigation targets can pass other arguments, so accept only a known tier.
     const tier = this.args?.[1];
     if (this.activityId) this.choose(tier === eighteen ? eighteen : six);
   }
@@ -88,7 +90,7 @@ export class DyFirstChargeDialog extends activityPage(
     return ItemUtils.design2itemList(this.record?.getFirstChargeRef(this.tier)?.mainReward);
   }
 
-  /** A suit, then a partner: she may stand anywhere among what comes with her. */
+  /** Reward to show large: the outfit of the first tier, or the partner of the second at any position in the list. */
   private get main(): ItemVO | undefined {
     const { mainReward, tier } = this;
     const partner = tier === eighteen ? mainReward.find(({ type }) => type === eITEM_TYPE.talent) : undefined;
@@ -116,7 +118,7 @@ export class DyFirstChargeDialog extends activityPage(
     this.updateData();
   }
 
-  /** After every piece of news the next day that brings something is shown. */
+  /** Refreshes the tabs and selects the first day whose reward isn't claimed yet. */
   private updateData(): void {
     const { ui, record, tier } = this;
     if (!record?.getFirstChargeInfo(tier)) return;

@@ -10,10 +10,10 @@ import { kitHooks } from '#kit/hooks';
 import { ABTestMgr } from '#platform/abtest/ABTestMgr';
 
 const SILVER = 0;
-/** While operators compare what players like better, only this group is led to the cards. */
+/** Group of the A/B test that sees the month cards. The other groups see the diamond shop. */
 const FOR_CARDS = 1;
 
-/** To the cards, which bring most; who can't have them yet buys diamonds. */
+/** Opens the month cards, or the diamond shop if the cards are locked or an A/B test says so. */
 export function goCharge(from: string, tap: PointerEvent): void {
   const { dyOneYuanBuy, diamondsRecharge } = eOpenRefId;
   const { firstRechargeTypeCode: test, testConfigCode } = ABTestMgr;

@@ -12,17 +12,17 @@ const { notReceive, canReceive, isReceive } = eReceiveStatus;
 const TIERS = [eFirstType.six, eFirstType.eighteen];
 
 const firstCharge = activity(CmdEnumActivityType.FirstCharge, {
-  /** What a tier brings on the day on which it was paid for. */
+  /** Rewards for the day of the purchase. Progress is the player's total payment in yuan. */
   tiers: goals({
     rows: (rows) => rows(firstChargeRef).map((row) => ({ ...row, goal: PAID_FOR[row.refId as eFirstType] })),
     counts: (what, price) => (what === 'charge' ? price : 0),
     tell: (own) => begin(own),
   }),
-  /** When each tier was paid for, and the days after that whose gifts she has. */
+  /** Time at which each tier was paid, and the later days whose rewards the player has claimed. */
   days: (): Partial<Record<eFirstType, { readonly start: number; readonly received: number[] }>> => ({}),
 });
 
-/** The days of a tier begin with the payment that reaches it. */
+/** Starts the days of each tier that the payment has reached, and notifies the client. */
 function begin({ count, round }: Goals<number>): void {
   const { activityId, days, player } = firstCharge.whole(round);
   const reached = TIERS.filter((tier) => !days[tier] && count >= PAID_FOR[tier]);
@@ -36,7 +36,7 @@ function tierOf({ days, tiers }: RunOf<typeof firstCharge>, refId: eFirstType) {
   return { refId, status, activeTime, receivedDays };
 }
 
-// When operators end it, who paid still has the gifts of all her days.
+// When the activity closes, players are mailed the unclaimed rewards of all days of the tiers that they paid.
 firstCharge.owes(({ days, rows }) =>
   rows(firstChargeDailyRewardRef)
     .filter(({ days: day, refId }) => days[refId as eFirstType]?.received.includes(day) === false)

@@ -6,7 +6,7 @@ import { FundRowState } from '../GrowFundRules';
 import { GrowFundUtil } from './GrowFundUtil';
 import { rewardsOf } from './rewardsOf';
 
-/** What a fund would pay at once, and in all. */
+/** Shows what the purchase of a fund adds to the rewards already claimed, and what it pays back in total. */
 export class GrowFundInvestView extends view(GrowFundInvestViewUI)<readonly [activityId: string, buy: () => void]> {
   override isQuestion = true;
 

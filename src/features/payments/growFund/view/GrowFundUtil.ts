@@ -14,7 +14,7 @@ const { format } = StringUtil;
 
 const priceOf = ({ price }: GrowFundTypeRef) => ItemUtils.design2itemList(price)[0];
 
-/** What a page costs, and how it is bought. */
+/** Price texts and purchase of a fund page. */
 export const GrowFundUtil = {
   genGrowthFundBtnName(row: GrowFundTypeRef): string {
     const { p439, local_money_signal } = Language;
@@ -22,7 +22,7 @@ export const GrowFundUtil = {
     return `${moneyOffer(row.productId)?.price ?? `${local_money_signal}${row.priceRmb}`}${p439}`;
   },
 
-  /** Of what it costs, where that isn't money. */
+  /** Icon of the item that the page costs. Empty if it is paid with money. */
   priceIconOf: (row: GrowFundTypeRef): string =>
     row.priceType === PAID_WITH_THINGS ? (priceOf(row)?.getItemIcon() ?? '') : '',
 

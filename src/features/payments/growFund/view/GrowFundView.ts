@@ -22,13 +22,12 @@ import { rewardsOf } from './rewardsOf';
 const { format } = StringUtil;
 const { ready, freeTaken } = FundRowState;
 
-/** What each fund is called, by what it counts. */
 function titleOf(fundType: number): string {
   const { Lang, w156 } = Language;
   return { 1: Lang.j8, 3: Lang.j10, 4: Lang.j11, 5: Lang.j9, 6: Lang.j12, 8: w156 }[fundType] ?? '';
 }
 
-/** Funds by what they count, their pages, and what each step of a page pays back. */
+/** Growth funds: one tab for each fund, its pages, and the steps of the selected page. */
 export class GrowFundView extends activityPage(
   GrowFundViewUI,
   CmdEnumActivityType.GrowFundActivity,
@@ -89,7 +88,7 @@ export class GrowFundView extends activityPage(
       label: (activityId) => format(Language.fundPage, re.getTypeRefById(activityId)?.page ?? 0),
       badge: (activityId) => growFundCtrl.path(...re.badgeOf(activityId)),
       first: toLast ? offered.length - 1 : offered.indexOf(this.activityId),
-      // A claim leaves the list where it stands; another page begins with what waits there.
+      // Keep the scroll position after a claim. Another page scrolls to its first claimable step.
       select: (activityId) => this.showPage(activityId, toLast || activityId !== this.activityId),
     });
   }
@@ -116,7 +115,7 @@ export class GrowFundView extends activityPage(
     if (scrolls) ui.listReward.scrollTo(Math.max(0, firstIn(ready) < 0 ? firstIn(freeTaken) : firstIn(ready)));
   }
 
-  /** Each page is reported as an activity of its own. */
+  /** Selects a page. Each page is logged as an activity of its own. */
   private turnTo(activityId: string): void {
     const isOther = this.activityId !== '' && this.activityId !== activityId;
     if (isOther) this.logEvent(false);
@@ -128,7 +127,7 @@ export class GrowFundView extends activityPage(
     void GrowFundUtil.growthFundBuy(this.activityId, this.ui.btnFund);
   }
 
-  /** Who took the free part sees what the purchase would add. */
+  /** After a free reward, also shows what the purchase would add. */
   private onReward(isFree: boolean, reward: readonly CmdItemVO[]): void {
     const items = ItemUtils.server2itemList(reward);
     const row = GrowFundProxy.re.getTypeRefById(this.activityId);
@@ -142,7 +141,7 @@ export class GrowFundView extends activityPage(
     this.showPages(false);
   }
 
-  /** The last reward of a page opens the next one. */
+  /** Offers to switch to the next page if this one is finished. */
   private offerNext(): void {
     const { offered, activityId, fundType } = this;
     const page = GrowFundProxy.re.getTypeRefById(activityId)?.page ?? 0;

@@ -3,7 +3,7 @@ import type { ItemVO } from '#data/item/ItemVO';
 import { GrowFundProxy } from '../GrowFundProxy';
 import type { FundRowState } from '../GrowFundRules';
 
-/** What the steps of a page pay back, or those in some states, each thing once. */
+/** Sums up the paid rewards of a page's steps. With `states`, only of the steps in one of these states. */
 export function rewardsOf(activityId: string, states?: readonly FundRowState[]): ItemVO[] {
   const sum: ItemVO[] = [];
   for (const row of GrowFundProxy.re.getPageListData(activityId))

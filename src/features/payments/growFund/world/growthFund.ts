@@ -23,7 +23,7 @@ const { ready, paidLeft } = FundRowState;
 const { GrowFundActivity } = CmdEnumActivityType;
 
 const funds = activity(GrowFundActivity, {
-  /** Each fund has one page to buy; what that brings comes step by step. */
+  /** Sale of the page. The purchase grants nothing at once: the rewards belong to the steps. */
   page: packs({
     rows: (rows) =>
       rows(growFundTypeRef).map((row) => ({
@@ -42,27 +42,27 @@ const funds = activity(GrowFundActivity, {
 interface Steps {
   readonly receivedId: number[];
   readonly freeReceivedId: number[];
-  /** Her level, as she was told of it last. */
+  /** Player level that was last sent to the client. */
   progress: number;
 }
 type Page = RunOf<typeof funds>;
 
 const rowOf = ({ page }: Page) => page.rows[0]!;
 
-/** Of all kinds of progress, only levels are counted yet. */
+/** The progress is always the player's level: the goals of other fund types aren't counted yet. */
 const fundOf = (own: Page) => ({
   ...own.steps,
   buy: own.page.countOf(rowOf(own).refId) > 0,
   progress: own.player.record.level,
 });
 
-/** What she is told. */
+/** Creates the data for the client, and remembers the level that it contains. */
 function infoOf(own: Page) {
   own.steps.progress = own.player.record.level;
   return { activityId: own.activityId, type: rowOf(own).type, ...fundOf(own) };
 }
 
-/** The pages of a fund open one after the other. */
+/** Whether a page is unlocked: the player has the required level and has finished all pages before. */
 function isOffered({ activityId, player }: Round): boolean {
   const pages = funds.runs(player).filter((own) => openingOf(rowOf(own)).target <= player.record.level);
   pages.sort((a, b) => rowOf(a).page - rowOf(b).page);
@@ -70,7 +70,7 @@ function isOffered({ activityId, player }: Round): boolean {
   return offered.some((own) => own.activityId === activityId);
 }
 
-/** What one step of an offered page brings now, and marks it as taken; nothing when there is nothing to take. */
+/** Marks a step as claimed and returns its goods. Returns null if there is nothing to claim. */
 function claim(own: Page, refId: number, isOpen = isOffered(own)): Goods[] | null {
   const { rows, steps } = own;
   const step = rows(growFundTaskRef).find((one) => one.refId === refId);
@@ -86,7 +86,7 @@ function claim(own: Page, refId: number, isOpen = isOffered(own)): Goods[] | nul
 const claimAll = (own: Page, isOpen?: boolean): Goods[] =>
   own.rows(growFundTaskRef).flatMap(({ refId }) => claim(own, refId, isOpen) ?? []);
 
-// When operators end a fund, what she bought and has reached comes by letter.
+// When the activity closes, players are mailed the rewards that they have reached in a bought fund.
 funds.owes((own) => (fundOf(own).buy ? claimAll(own, true) : []));
 
 export const handlers: Handlers = {
@@ -107,7 +107,10 @@ export const handlers: Handlers = {
   }),
 };
 
-/** What was paid too late, or for a page that is hers already, comes as diamonds. */
+/**
+ * Notifies the client of a paid page. Grants diamonds instead if the page was already bought or the activity has
+ * closed.
+ */
 function handOver(player: Player, { activityId, productId, count, reward }: Sold): void {
   const own = funds.run(player, activityId);
   if (own && count === 1) player.tell(CmdCode.DynamicGrowFundBuyBc, { info: infoOf(own), reward });

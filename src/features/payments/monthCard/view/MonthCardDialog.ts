@@ -14,7 +14,7 @@ import { MonthCardDialogUI } from '#ui/monthCard/MonthCardDialog';
 import { MonthlyCardRefMgr } from '../MonthCardRefs';
 import { periodPrice } from './periodPrice';
 
-/** Offers one card to somebody who could use it now. */
+/** Offers a single card. Closes at once if its product isn't known yet. */
 export class MonthCardDialog extends view(MonthCardDialogUI)<eMonthCardType> {
   protected override updateUI(): void {
     const { ui, args: type } = this;

@@ -21,10 +21,10 @@ import { DAILY_CARDS, monthCardCtrl } from '../badges';
 import { type MonthlyCardRef, MonthlyCardRefMgr } from '../MonthCardRefs';
 import { periodPrice } from './periodPrice';
 
-/** With no more days left than these, the next ones are for sale. */
+/** Number of remaining days from which on a card can be renewed. */
 const RENEWABLE = 10;
 
-/** Days of a card that are left, today included; those of a lifelong one never end. */
+/** Remaining days of a card, including today. Infinite for permanent cards. */
 function daysLeft(type: number): number {
   const card = ActivityProxy.re.getMonthCard(type);
   const start = longToNumber(card?.effectTime);
@@ -33,12 +33,12 @@ function daysLeft(type: number): number {
   return Math.ceil((TimerUtils.zeroPoint(start) + card.days * Day - TimerUtils.serverTime) / Day);
 }
 
-/** The three cards that bring something every day: today's reward, and more days of them. */
+/** Cards with daily rewards. The player claims today's reward here, and buys or renews cards. */
 export class MonthCardView extends view(MonthCardViewUI, eOpenRefId.monthCard)<number | undefined> {
   static override readonly NAME: string = 'MonthCardView';
   private row!: MonthlyCardRef;
 
-  /** Reports don't tell it from the offer of a single card. */
+  /** Logged under the name of the dialog that offers a single card. */
   protected override get reportedAs(): string {
     return 'MonthCardDialog';
   }
@@ -88,7 +88,7 @@ export class MonthCardView extends view(MonthCardViewUI, eOpenRefId.monthCard)<n
     ui.vipInfo.update();
     ui.reward.listItem.array = ItemUtils.design2itemList(row.mainReward);
     ui.daily.listItem.array = ItemUtils.design2itemList(row.dailyReward);
-    // Of hers the card says what is left, and she may have bought more days than these.
+    // Show the duration only before the purchase: a renewed card lasts longer.
     ui.daily.lbWhen.text = days > 0 && !isOwned ? `${everyDay}\n${p212}${days}${p156}` : everyDay;
     ui.htmlDesc.html = Markup.ours(row.desc);
 

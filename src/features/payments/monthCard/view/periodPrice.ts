@@ -5,7 +5,7 @@ const MONTH = 30;
 const YEAR = 365;
 const MONTHS = 12;
 
-/** "¥68/3个月"; a time of 0 is for ever. */
+/** Formats a price with its duration: "¥68/3个月". 0 days = permanent. */
 export function periodPrice(price: string, days: number): string {
   const { p207, p208, p209, p182 } = Language;
   if (days === 0) return `${price} ${p207}`;

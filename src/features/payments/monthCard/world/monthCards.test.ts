@@ -76,7 +76,7 @@ it('sells a lifelong card once, and opens at once what it promises', async () =>
     [isReceive, -1],
   ]);
   await expect(buy(life, 1128)).rejects.toBeDefined();
-  // The price of another card
+  // Product of the silver card.
   await expect(buy(gold, 1030)).rejects.toBeDefined();
 });
 
@@ -89,7 +89,7 @@ it('saves up what a card would have spared her in the story, and gives it to her
   const purse = (): number => ownedCount(player, MONEY);
   let before = purse();
   await client.send(CmdCode.MainForward, {});
-  // A step for 400, a box with 800
+  // The step costs 400, and its chest contains 800.
   expect(purse() - before).toBe(400);
   expect(await card(silver)).toMatchObject({ canTakeCulReward: false, culReward: [{ itemRefId: MONEY, count: 80 }] });
   await expect(chest(silver)).rejects.toBeDefined();

@@ -34,7 +34,7 @@ function infoOf(player: Player, refId: number): Body<CmdMonthlyCardInfo> {
   };
 }
 
-/** A renewal adds its days to those that are left. */
+/** Adds days to a card. A renewal keeps the remaining days; 0 days make the card permanent. */
 function extend(player: Player, refId: number, days: number): void {
   const card = cardOf(player, refId);
   const wasOn = isCardOn(player, refId);

@@ -6,7 +6,7 @@ import { PrivilegeRefMgr } from '../PrivilegeRefMgr';
 import { PrivilegeType } from '../PrivilegeRules';
 import { periodOf, sell } from './privilegeText';
 
-/** Offers the privilege that invests by itself, where she would switch that on. */
+/** Offers the privilege for automatic investments to players who tap that button without having it. */
 export class PrivilegeDialog extends view(PrivilegeDialogUI)<string | undefined> {
   protected override updateUI(): void {
     const { ui } = this;

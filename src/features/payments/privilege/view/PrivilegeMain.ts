@@ -15,7 +15,7 @@ import { PrivilegeRefMgr, type SystemPrivilegeRef } from '../PrivilegeRefMgr';
 import { FOR_EVER, isLifelong } from '../PrivilegeRules';
 import { linesOf, periodOf, sell, timeOf } from './privilegeText';
 
-/** With more time left than this, nothing more is sold. */
+/** Remaining time from which on a privilege can be renewed. */
 const ENOUGH = 3 * Day;
 
 interface OfferCell {
@@ -27,14 +27,14 @@ interface OfferCell {
   imgOwned: Image;
 }
 
-/** One for ever is still on offer to who has days of it. */
+/** Whether the offer isn't for sale now. The permanent one is also sold to players who have a temporary privilege. */
 function isOwned({ type, days }: SystemPrivilegeRef): boolean {
   const own = PrivilegeProxy.re.getInfo(type);
   if (!own || isLifelong(own)) return own !== undefined;
   return days !== FOR_EVER && own.expireTime * Second - TimerUtils.serverTime > ENOUGH;
 }
 
-/** What one privilege does, and for how long it can be had. */
+/** Details of a privilege with its offers. */
 export class PrivilegeMain extends view(PrivilegeMainUI)<number> {
   protected override listens(): EventHandlers {
     return onAny([CmdCode.SystemPrivilegeInfo, CmdCode.SystemPrivilegeBuyBc, CmdCode.ProductInfo], this.updateUI);

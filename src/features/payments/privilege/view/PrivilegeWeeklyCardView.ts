@@ -5,7 +5,7 @@ import { CmdCode } from '#protocol/codes';
 import { PrivilegeWeeklyCardViewUI } from '#ui/privilege/PrivilegeWeeklyCardView';
 import { PrivilegeProxy } from '../PrivilegeProxy';
 
-/** The privileges that she can use by now. */
+/** List of the privileges whose function is open. */
 export class PrivilegeWeeklyCardView extends view(PrivilegeWeeklyCardViewUI, 0, BaseTabMediator) {
   protected override listens(): EventHandlers {
     const { SystemPrivilegeInfo, SystemPrivilegeBuyBc, SystemPrivilegeDailyReward, ProductInfo } = CmdCode;

@@ -11,14 +11,19 @@ import { PrivilegeProxy } from '../PrivilegeProxy';
 import type { SystemPrivilegeRef } from '../PrivilegeRefMgr';
 import { FOR_EVER, isLifelong } from '../PrivilegeRules';
 
-/** Days that are left of one that has not ended, the one that has begun included: a clock a little behind adds none. */
+/**
+ * Remaining days of an active privilege, including the current one. A clock that is up to a minute slow adds no day.
+ */
 export const daysLeft = (expireTime: number): number =>
   Math.max(1, Math.ceil((expireTime * Second - TimerUtils.serverTime - Minute) / Day));
 
 export const periodOf = ({ days }: SystemPrivilegeRef): string =>
   days === FOR_EVER ? Language.p286 : StringUtil.format(Language.m35, days);
 
-/** What is left of hers, or how long it would last: one for ever is on offer beside the days that she has. */
+/**
+ * Formats the remaining time of the player's privilege, or the duration of the offer. A permanent offer always shows
+ * its duration.
+ */
 export function timeOf(row: SystemPrivilegeRef): string {
   const own = PrivilegeProxy.re.getInfo(row.type);
   if (!own || row.days === FOR_EVER || !PrivilegeProxy.re.isEffectiveByType(row.type)) return periodOf(row);

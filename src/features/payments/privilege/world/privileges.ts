@@ -21,7 +21,10 @@ function infoOf(player: Player, type: number) {
 
 const giftOf = (type: number): string => privileges.find((row) => row.type === type)?.dailyReward ?? '';
 
-/** What a privilege would still bring until its end: one that has none brings nothing more, so it comes with that. */
+/**
+ * Daily gifts until the privilege would expire. Granted when it becomes permanent, since permanent ones have no daily
+ * gifts.
+ */
 function giftsLeft(player: Player, type: number): Goods[] {
   const own = privilegesOf(player)[type];
   if (!own || own.expireTime === NO_END || !hasPrivilege(player, type)) return [];
@@ -31,7 +34,7 @@ function giftsLeft(player: Player, type: number): Goods[] {
   return resolveGoods(giftOf(type), days);
 }
 
-/** Days that are bought early are added. */
+/** Adds days to a privilege. A renewal keeps the remaining time. */
 function extend(player: Player, type: number, days: number): void {
   const own = privilegesOf(player);
   const now = Math.floor(player.world.clock.now() / SECOND);

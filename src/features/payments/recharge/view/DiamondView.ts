@@ -13,9 +13,9 @@ import { DiamondViewUI } from '#ui/recharge/DiamondView';
 import { REST_MS, RechargeProxy } from '../RechargeProxy';
 import type { RechargeVO } from '../RechargeVO';
 
-/** Diamonds for sale. */
+/** Tab that sells diamonds. */
 export class DiamondView extends view(DiamondViewUI, 0, BaseTabMediator) {
-  /** One order at a time. */
+  /** Blocks further orders during an order and for a moment after it. */
   private isResting = false;
 
   protected override listens(): EventHandlers {
@@ -31,7 +31,7 @@ export class DiamondView extends view(DiamondViewUI, 0, BaseTabMediator) {
     this.askForEgg();
   }
 
-  /** Which egg makes the next payment worth more has to be known before she pays. */
+  /** Loads the state of the egg activity, in which an egg can raise the value of the next payment. */
   private askForEgg(): void {
     const { records, requestRechargeEggInfo } = DyRechargeEggProxy.re;
     const nest = records.get();

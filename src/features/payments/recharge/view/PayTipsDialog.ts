@@ -1,7 +1,7 @@
 import { Language } from '#framework/Language';
 import { type AlertArgs, CommonAlertDialog } from '#kit/dialog/CommonAlertDialog';
 
-/** Tells where the payment goes on, before the platform takes over. */
+/** Explains that the payment continues outside the game. */
 export class PayTipsDialog extends CommonAlertDialog {
   static override readonly NAME: string = 'PayTipsDialog';
 

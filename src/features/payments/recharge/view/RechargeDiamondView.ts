@@ -12,13 +12,13 @@ import { RechargeDiamondViewUI } from '#ui/recharge/RechargeDiamondView';
 import { RechargeProxy } from '../RechargeProxy';
 import { rechargeTabs } from './tabs';
 
-/** Everything that is sold for real money, a tab for each kind of offer. */
+/** All offers for real money, with a tab for each kind. */
 export class RechargeDiamondView extends view(RechargeDiamondViewUI, 0, FunctionTabs) {
   protected override allTabs(): readonly FunctionTab[] {
     return rechargeTabs;
   }
 
-  /** It closes with what is offered here, and with nothing else. Diamonds are always there. */
+  /** Closes the view when an activity with offers ends, unless the diamond tab is selected. */
   protected override listens(): EventHandlers {
     const { OneYuanBuyActivity, LimitBuyGiftActivity } = CmdEnumActivityType;
     const offered: readonly CmdEnumActivityType[] = [OneYuanBuyActivity, LimitBuyGiftActivity, ...KINDS];

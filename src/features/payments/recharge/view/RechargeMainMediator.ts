@@ -6,12 +6,12 @@ import { RechargeProxy } from '../RechargeProxy';
 const MOST = 26;
 const STEP = 40;
 
-/** For operators: the ways to pay that the service knows. */
+/** Lists the available payment channels, for operators. */
 export class RechargeMainMediator extends view(RechargeMainUI) {
   static override readonly NAME: string = 'RechargeMainMediator';
 
   protected override async onInitUI(): Promise<void> {
-    // Without an answer there are none.
+    // If the request fails, the list stays empty.
     const channels = await RechargeProxy.re.reqPayChannel().catch(() => []);
     if (this.ui.destroyed) return;
     for (const { name } of channels.slice(0, MOST)) {

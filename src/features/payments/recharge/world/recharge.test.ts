@@ -10,7 +10,7 @@ const game = setUpPlayer();
 const { Diamond, DoubleDiamond, vipChargeGift } = CmdPayType;
 const POSTCARD = 100052;
 
-/** As the payment service does it. */
+/** Orders a product and reports its payment like the payment service. */
 async function pay(payType: number, productId: number, param?: string): Promise<void> {
   const { gameOrderId } = await game.client.send(CmdCode.GetGameOrderId, {
     payType,

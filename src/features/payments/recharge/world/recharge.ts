@@ -18,28 +18,28 @@ import type { World } from '#world/world';
 
 const vipLevels = loadRows(vipLevelRef);
 
-/** How often each product was bought, by recharge id. */
+/** Number of purchases by product id. */
 const bought = definePlayerState<Record<number, number>>('recharge', () => ({}));
 
 interface Charged {
   vipExp: number;
   day: number;
-  /** Today's, in the currency's own unit. */
+  /** Today's payments in the local currency. */
   money: number;
   todayExp: number;
 }
 
 const charges = definePlayerState<Charged>('charged', () => ({ vipExp: 0, day: 0, money: 0, todayExp: 0 }));
 
-/** What she has paid so far, and today. */
+/** The player's payments, in total and today. */
 function chargedBy(player: Player): Charged {
   const own = resetDaily(charges(player), player.world, { money: 0, todayExp: 0 });
-  // Some begin with a level that nobody paid for.
+  // Some players start with a VIP level without having paid for it.
   own.vipExp = Math.max(own.vipExp, vipLevels.get(player.record.vipLevel)?.vipScore ?? 0);
   return own;
 }
 
-/** What she paid today, as VIP experience. */
+/** Today's payments of the player, in VIP experience. */
 export const vipExpToday = (player: Player): number => chargedBy(player).todayExp;
 
 function charge(player: Player, { price, vipExp }: Product['payConfig']): void {
@@ -52,7 +52,7 @@ function charge(player: Player, { price, vipExp }: Product['payConfig']): void {
   if (level > player.record.vipLevel) raise(player, 'vipLevel', level);
 }
 
-/** As her profile calls it. */
+/** Payments under the field names of the player's profile. */
 const profileOf = ({ vipExp, money, todayExp }: Charged) => ({
   vipExp,
   cumulativeChargeDaily: money,
@@ -67,7 +67,10 @@ const tellCharged = (player: Player, own: Charged): void =>
 
 const DIAMONDS_FOR_ONE = 10;
 
-/** Only the first purchase doubles: of several that were ordered before she paid, the others bring plain diamonds. */
+/**
+ * Replaces doubled diamonds by plain ones if the player has bought them before. Several orders can be placed before the
+ * first payment.
+ */
 function asSold(player: Player, order: Order): Order {
   const { payType, productId } = order;
   if (payType !== CmdPayType.DoubleDiamond || !bought(player)[productId]) return order;
@@ -76,7 +79,7 @@ function asSold(player: Player, order: Order): Order {
   return plain ? { ...order, payType: plain.payType, productId: plain.id } : order;
 }
 
-/** The payment service has the money: what was ordered is hers, whatever happened since. */
+/** Delivers a paid order, even if the product isn't for sale any more. Grants diamonds if it no longer exists. */
 function deliver(player: Player, paid: Order, close = (): void => {}): void {
   const order = asSold(player, paid);
   const seller = sellerOf(order.payType);
@@ -86,7 +89,8 @@ function deliver(player: Player, paid: Order, close = (): void => {}): void {
     close();
     return;
   }
-  // First of all: when it fails, nothing has happened, and the payment is reported again. What fails later brings no second one.
+  // Deliver first: if this fails, nothing has changed, and the payment service reports the payment again. After
+  // `close`, errors can't cause a second delivery.
   seller.deliver(player, order);
   close();
   const { payConfig } = product;
@@ -97,7 +101,7 @@ function deliver(player: Player, paid: Order, close = (): void => {}): void {
   recordAction(player, 'charge', payConfig.price, order.payType);
 }
 
-/** The doubled ones are sold once each. */
+/** Seller of the diamond packs of a pay type. Each can be bought `most` times. */
 const diamonds = (payType: number, most: number): Seller => ({
   check: (player, { productId }) =>
     productOf(productId)?.payType === payType && (bought(player)[productId] ?? 0) < most,
@@ -107,7 +111,7 @@ const diamonds = (payType: number, most: number): Seller => ({
   },
 });
 
-/** Orders are kept for weeks, and not every seller looks at the name of the thing. */
+/** Maximum length of `param`. Orders are saved for weeks, and not every seller checks it. */
 const LONGEST_NAME = 50;
 
 export const handlers: Handlers = {

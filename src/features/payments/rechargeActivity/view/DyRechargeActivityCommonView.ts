@@ -15,7 +15,7 @@ const PICTURES = {
   [SignInRecharge]: 'ui/dynamicActivity/charge/days.png',
 } as const;
 
-/** One activity that rewards charging: how long it lasts, how far she is, and its goals. */
+/** Activity that rewards payments, with its duration, the player's progress and the goals. */
 export class DyRechargeActivityCommonView extends view(
   DyRechargeActivityCommonViewUI,
   0,

@@ -9,14 +9,14 @@ import { dyRechargeActivityCtrl } from '../badges';
 import { DyRechargeActivityProxy } from '../DyRechargeActivityProxy';
 import { DyRechargeActivityCommonView } from './DyRechargeActivityCommonView';
 
-/** What the page of each kind is called in reports. Two of a kind share it. */
+/** Names of the pages in log records. Two activities of the same type share one. */
 const NAMES = {
   [CmdEnumActivityType.DailyRecharge]: 'DyRechargeActivityDailyView',
   [CmdEnumActivityType.AccRecharge]: 'DyRechargeActivityAccRechargeView',
   [CmdEnumActivityType.SignInRecharge]: 'DyRechargeActivitySignInView',
 } as const;
 
-/** Everything that rewards charging at present. */
+/** All running activities that reward payments, with a tab for each. */
 export class DyRechargeActivityView extends view(
   DyRechargeActivityViewUI,
   eOpenRefId.dyRechargeActivity,

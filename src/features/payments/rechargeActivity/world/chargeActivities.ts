@@ -28,7 +28,7 @@ const total = activity(CmdEnumActivityType.AccRecharge, {
   }),
 });
 
-/** Days on which something was paid. Whoever missed one begins again with the first. */
+/** Number of consecutive days with a payment up to today or yesterday. */
 function daysInARow({ counts, round: { day } }: Own): number {
   const last = counts[day] ? day : day - 1;
   let days = 0;
@@ -49,13 +49,13 @@ const signIn = activity(CmdEnumActivityType.SignInRecharge, {
   }),
 });
 
-/** The most days that she has paid on without a break. */
+/** Longest series of consecutive days with a payment. */
 function longestRun(counts: Own['counts']): number {
   const runTo = (day: number): number => (counts[day] ? runTo(day - 1) + 1 : 0);
   return Math.max(0, ...Object.keys(counts).map((day) => runTo(Number(day))));
 }
 
-// What she had reached, and not taken, before she missed a day.
+// When the activity closes, mail the unclaimed rewards of a longer series before a missed day, too.
 signIn.owes(({ goals: own, rows }) =>
   rows(signInRechargeCountRef)
     .filter(({ refId, days }) => days > own.count && days <= longestRun(own.counts) && !own.taken.includes(refId))

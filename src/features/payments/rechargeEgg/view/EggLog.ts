@@ -7,13 +7,13 @@ import { WelfareRechargeEggLogItem } from './item/WelfareRechargeEggLogItem';
 const SPEED = 0.5;
 const GAP = 20;
 
-/** Who drew what, rising through its window again and again. */
+/** Log of the eggs that players have drawn. Scrolls upwards through its window, again and again. */
 export class EggLog {
   constructor(
     private readonly box: Node,
     private readonly window: Node,
   ) {
-    // By itself it only covers more lines than it has room for, and a few rise beyond it, too.
+    // The panel clips its content only if that is larger than the panel, but a short log also scrolls beyond its edges.
     window.mask = new Node();
     window.mask.draw.rect(0, 0, window.width, window.height).fill(0xffffff);
     clock.frameLoop(1, box, () => this.rise());

@@ -9,7 +9,7 @@ import { WelfRechargeEggLoginViewUI } from '#ui/rechargeEgg/WelfRechargeEggLogin
 
 const { rechargeEgg } = CmdEnumActivityType;
 
-/** Tells of the eggs after a login. */
+/** Announces the egg activity after the login. */
 export class WelfareRechargeEggLoginView extends activityPage(
   WelfRechargeEggLoginViewUI,
   rechargeEgg,

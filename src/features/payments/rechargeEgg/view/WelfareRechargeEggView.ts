@@ -21,13 +21,13 @@ import { EggLog } from './EggLog';
 
 const { notLottery, isLottery, isRecharge } = RechargeEggState;
 
-/** No egg is left to draw. */
+/** Whether the player can't draw any more eggs from this nest. */
 const isEmpty = (nest: Nest): boolean => nest.state === notLottery && !canDraw(nest, nest.activity.extend);
 
-/** What the next nest costs; nothing when there is none. */
+/** Price of a new nest: empty if it is free, undefined if there are no more. */
 const nextCost = ({ changeCount, changes }: Nest): string | undefined => changes[changeCount]?.cost;
 
-/** A nest of eggs: one is drawn, the next payment brings more by its rate, and the rest is taken here. */
+/** Nest of eggs. The player draws one, makes a payment, and claims the bonus here. */
 export class WelfareRechargeEggView extends view(WelfareRechargeEggViewUI, eOpenRefId.rechargeEgg, ActivityRecordPage) {
   protected readonly records = DyRechargeEggProxy.re.records;
   private log!: EggLog;
@@ -93,7 +93,7 @@ export class WelfareRechargeEggView extends view(WelfareRechargeEggViewUI, eOpen
     boxChange.visible = !!cost;
     txtChangePrice.text = `${ItemUtils.design2itemList(cost)[0]?.count ?? 0}`;
     txtNoChange.visible = cost === undefined;
-    // A new nest would take away what she has paid for.
+    // A new nest would discard the bonus that the player has paid for.
     btnChange.disabled = cost === undefined || state === isRecharge;
     btnChange.clickHandler = () => void this.change(nest);
   }

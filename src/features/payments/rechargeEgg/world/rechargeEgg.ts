@@ -14,11 +14,11 @@ import { rechargeEggCostRef, rechargeEggRef } from '../tables';
 
 const NEST = 10;
 const LOGS = 50;
-/** What is paid counts as the diamonds that it buys. */
+/** The bonus depends on the diamonds that a payment buys, not on the amount in yuan. */
 const DIAMONDS_FOR_ONE = 10;
 const { notLottery, isLottery, isRecharge } = RechargeEggState;
 
-/** The more an egg brings, the rarer it is. */
+/** Weight of an egg with rate 0. The higher the rate, the lower the weight. */
 const RAREST = 26_000;
 const kindsIn = perFile((rows) => rows(rechargeEggRef).map((egg) => ({ ...egg, weight: RAREST - egg.rate })));
 
@@ -52,7 +52,7 @@ const logs = winners<Log>('eggs', {
 });
 const tell = (run: Run, ballId: number): void => logs.add(run, { playerName: run.player.record.nickname, ballId });
 
-/** What she paid for, and can take. */
+/** Bonus that the player has paid for and can claim. */
 function bonusIn({ file, state: { curBallId, rewardNum, state } }: Run): Goods[] {
   const rate = kindsIn(file).find(({ refId }) => refId === curBallId)?.rate ?? 0;
   return state === isRecharge ? [{ id: DIAMONDS, count: bonusOf(rewardNum, rate) }] : [];

@@ -10,7 +10,7 @@ import { SuperCardView } from './SuperCardView';
 
 const { privilegeWeeklyCard, LifelongPrivilege, WeeklyCard } = eOpenRefId;
 
-/** Privileges and the card for a week. */
+/** Privileges, the permanent privilege and the weekly card, with a tab for each. */
 export class RechargeCardView extends view(RechargeCardViewUI, 0, FunctionTabs) {
   protected override allTabs(): readonly FunctionTab[] {
     return [

@@ -22,7 +22,7 @@ import { RechargeLifelongPrivilegeViewUI } from '#ui/superCard/RechargeLifelongP
 
 const { lifePrivilege } = eMonthCardType;
 
-/** What is bought once and stays: diamonds, and things that nobody else wears. */
+/** Permanent privilege, which is bought once: diamonds and an exclusive portrait, chat bubble and title. */
 export class RechargeLifelongPrivilegeView extends view(RechargeLifelongPrivilegeViewUI, 0, BaseTabMediator) {
   private readonly row = MonthlyCardRefMgr.it.getMonthlyCardRefById(lifePrivilege)!;
 

@@ -18,7 +18,7 @@ import { SUPER_CARD } from '../badges';
 import { WeeklyCardProxy } from '../WeeklyCardProxy';
 import { WeeklyCardRefMgr } from '../WeeklyCardRefMgr';
 
-/** A card that brings something every day for a week. */
+/** Weekly card, with its purchase and daily gifts. */
 export class SuperCardView extends view(SuperCardViewUI, 0, BaseTabMediator) {
   private readonly row = WeeklyCardRefMgr.it.getRef();
 
@@ -51,7 +51,7 @@ export class SuperCardView extends view(SuperCardViewUI, 0, BaseTabMediator) {
     const showLeft = (left: number): void => {
       lbTime.text = StringUtil.format(superCardLeft, TimerUtils.leftTime1(left));
     };
-    // Once it is over, the next one is for sale.
+    // The next card is for sale once this one has expired.
     countdown(lbTime, end, showLeft, () => this.updateUI());
     lbVip.text = '';
     btnGet.label = canReceive ? y165 : p201;

@@ -12,9 +12,9 @@ const DAYS = 7;
 const rows = loadRows(weeklyCardRef);
 
 interface Card {
-  /** The day on which it is over. */
+  /** First day on which the card is no longer valid. */
   endDay: number;
-  /** The day of its last gift. */
+  /** Day of the latest gift. */
   given: number;
 }
 
@@ -40,7 +40,7 @@ export const handlers: Handlers = {
 sells(CmdPayType.weeklyCard, {
   find: ({ param }) => rows.get(param),
   check: (_, { param, productId }) => rows.get(param)?.productId === productId,
-  // The day of the purchase is the first of seven; those of a running one are added.
+  // The day of the purchase is the first of the seven. If the previous card is still valid, its days are added.
   deliver(player, { param }) {
     const refId = Number(param);
     const own = cards(player);

@@ -2,22 +2,22 @@ import { rowsOf } from '#assets/rowFiles';
 import { writeRows } from '#tools/tables/rowFile';
 
 /**
- * Writes what VIP levels bring: `npx tsx src/features/payments/vip/rows/vip.ts`. Limits of other features stand in
- * their own files.
+ * Generates the tables of the VIP levels: `npx tsx src/features/payments/vip/rows/vip.ts`. Columns of other features
+ * are in their own files.
  */
 
 interface Gift {
-  /** Diamonds; 0 is free. */
+  /** Price in diamonds; 0 = free. */
   readonly price: number;
   readonly worth: number;
   readonly goods: string;
-  /** What stands beside it as its model. */
+  /** Item that the view shows as a model beside the gift. */
   readonly shown: number;
 }
 
 const [ITEM, DIAMONDS] = [1, 100002];
 const score = [0, 60, 300, 1000, 2000, 5000, 10_000, 20_000, 40_000, 80_000, 150_000];
-/** Four suits come piece by piece, as she rises: none that the story or her sign-ins have brought already. */
+/** Outfits whose pieces the gifts contain, one after the other. The story and the sign-in don't grant any of them. */
 const [TEA, SPRING, GALA, FROST] = [500102, 500103, 500104, 500107];
 const gifts: readonly Gift[] = [
   { price: 0, worth: 100, goods: '508102_1,200011_10,200118_1', shown: TEA },
@@ -39,12 +39,15 @@ const goods = (text: string): string =>
     .map((one) => `${ITEM}_${one}`)
     .join(',');
 
-/** Functions that open sooner for a VIP. */
+/** Functions that VIPs unlock earlier. */
 const sooner = rowsOf<{ refId: number; name: string; vipOpen?: number }>('FunctionOpenRef')
   .filter(({ vipOpen }) => vipOpen)
   .sort((a, b) => a.refId - b.refId);
 
-/** Counts that come back: the limit, how many more can be bought on a day at first, and what a level adds to the limit. */
+/**
+ * Items that are restored over time: the limit, the purchases per day at VIP level 0, and the addition to the limit
+ * with each level.
+ */
 const COUNTS: readonly (readonly [item: number, restored: number, bought: number, added?: number])[] = [
   [100022, 10, 3],
   [100014, 5, 3],
@@ -98,7 +101,7 @@ writeRows(
     COUNTS.map(([itemRefId, restored, bought, added = 0]) => ({
       refId: level,
       itemRefId,
-      // The troupe sells its stamina itself, and camels are fed.
+      // Items with 0 purchases aren't sold here: the theatre troupe sells its own stamina, and camels are fed.
       canBuyLimit: bought && bought + more(level),
       priceType: EXTRA_COUNT,
       reward: `${ITEM}_${itemRefId}_1`,

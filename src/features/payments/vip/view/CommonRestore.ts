@@ -8,7 +8,7 @@ import { VipProxy } from '../VipProxy';
 
 const { VipModuleChallengeCountList, VipModuleChallengeCountBc, VipBuyModuleChallengeCount } = CmdCode;
 
-/** Below a counter: how long until the next one comes back. */
+/** Countdown below a counter until the next unit of the item is restored. */
 export class CommonRestore extends CommonRestoreUI {
   private itemId = 0;
 
@@ -40,7 +40,7 @@ export class CommonRestore extends CommonRestoreUI {
     const show = (left: number): void => {
       this.lbTime.text = TimerUtils.leftTime(left);
     };
-    // A later time may have come meanwhile.
+    // The server may have sent a later time since the countdown began.
     countdown(this, end, show, () => this.start());
   }
 }

@@ -19,7 +19,7 @@ import { VipLevelRefMgr, type VipLimitGiftRef } from '../VipRefs';
 
 const { format } = StringUtil;
 
-/** What is sold for real money to those who reached a VIP level, each pack once. */
+/** Packs for real money that require a VIP level. Each can be bought once. */
 export class VipChargeGift extends view(VipChargeGiftUI, eOpenRefId.VipChargeGift)<number | undefined> {
   private row!: VipLimitGiftRef;
   private readonly rows = VipLevelRefMgr.it.getVipLimitGiftRefs();

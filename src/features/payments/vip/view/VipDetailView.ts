@@ -25,7 +25,7 @@ import { type VipLevelRef, VipLevelRefMgr } from '../VipRefs';
 const PAGE = 750;
 const SLIDE_MS = 300;
 
-/** What each VIP level brings, one level after the other, and its gift. */
+/** VIP levels with their gifts, one level on each page. */
 export class VipDetailView extends view(VipDetailViewUI, eOpenRefId.vip) {
   private row: VipLevelRef | null = null;
   private levels!: { go(row: VipLevelRef): void };
@@ -59,13 +59,13 @@ export class VipDetailView extends view(VipDetailViewUI, eOpenRefId.vip) {
     void VipProxy.re.requestVipInfo();
   }
 
-  /** She begins with her own level, and stays where she has gone to. */
+  /** Starts at the player's own level. Later updates keep the selected one. */
   protected override updateUI(): void {
     const row = this.row ?? VipProxy.re.getVipRef();
     if (row) this.levels.go(row);
   }
 
-  /** The next level that she has reached and whose gift still waits. */
+  /** Selects the next reached level whose gift is still available, if there is one. */
   private showNextGift(): void {
     const from = this.row?.refId ?? 0;
     const next = VipLevelRefMgr.it
@@ -86,7 +86,7 @@ export class VipDetailView extends view(VipDetailViewUI, eOpenRefId.vip) {
     }
     view1.x = way * PAGE;
     view1.setData(row.refId);
-    // Until the page has come to rest, nothing else turns it.
+    // Block taps until the animation has ended.
     this.ui.mouseEnabled = false;
     const done = (): void => {
       view0.setData(row.refId);

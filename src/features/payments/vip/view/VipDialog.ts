@@ -9,7 +9,7 @@ import { CmdCode } from '#protocol/codes';
 import { VipDialogUI } from '#ui/vip/VipDialog';
 import { VipProxy } from '../VipProxy';
 
-/** On a function that is still closed: the VIP level that opens it now, and what else comes with that. */
+/** Offers the VIP level that unlocks a locked function, and lists its privileges and gift. */
 export class VipDialog extends view(VipDialogUI)<readonly [closed: string, vipLevel: number]> {
   protected override listens(): EventHandlers {
     return { [CmdCode.PlayerBc]: () => this.ui.progress.update() };

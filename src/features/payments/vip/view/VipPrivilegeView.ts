@@ -11,10 +11,10 @@ import { VipProxy } from '../VipProxy';
 import type { VipLevelRef } from '../VipRefs';
 
 const UNROLL_MS = 500;
-/** Where the two ends of the scroll come to rest. */
+/** Vertical positions of the two ends of the open scroll. */
 const [TOP, BOTTOM] = [0, 857];
 
-/** A scroll that unrolls, and tells what each VIP level may do. */
+/** Scroll that unrolls and lists the privileges of each VIP level. */
 export class VipPrivilegeView extends view(VipPrivilegeViewUI, eOpenRefId.vip) {
   protected override onInitUI(): void {
     const { list } = this.ui;

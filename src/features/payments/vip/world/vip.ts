@@ -30,7 +30,7 @@ const packs = loadRows(vipLimitGiftRef);
 const counts = loadRows(vipModuleChallengeCountRef);
 const prices = loadRows(activityCopyPriceRef);
 
-/** A count that a feature spends is of no use before it opens. */
+/** Functions that use the items. An item is only restored and sold when its function is open. */
 const NEEDED_BY: Readonly<Record<number, number>> = {
   100014: eOpenRefId.investor,
   100022: eOpenRefId.industry,
@@ -47,9 +47,9 @@ const NEEDED_BY: Readonly<Record<number, number>> = {
 };
 
 interface Count {
-  /** When the one began that is on its way. */
+  /** Time at which the restoration of the next unit began. */
   since: number;
-  /** When that comes; 0 when none is missing. */
+  /** Time at which the next unit is restored; 0 if none is missing. */
   next: number;
   day: number;
   bought: number;
@@ -66,7 +66,10 @@ const memory = definePlayerState<Memory>('vip', () => ({ gifts: [], packs: [], c
 const [INJECTION, DEED, POSTCARD] = [100014, 100026, 100052];
 const POST_PRIVILEGES = [2, 3, 4, 5];
 
-/** What lets more of a count come back: a privilege, of which that of investors counts on after its end, or a function. */
+/**
+ * Privileges and functions that raise the limit of an item, with the constant that holds the addition. The investor
+ * privilege counts even after it has expired.
+ */
 const HAS_MORE: Readonly<Record<number, readonly [has: (player: Player) => boolean, constant: string]>> = {
   [INJECTION]: [(player) => PrivilegeType.investor in privilegesOf(player), 'INVESTMENT_COUNT_LIMIT_PRIVILEGE_ADD'],
   [DEED]: [(player) => isFunctionOpen(player, eOpenRefId.arena), 'ARENA_CHALLENGE_COUNT_ADD'],
@@ -81,13 +84,13 @@ function moreOf(player: Player, item: number): number {
   return has?.(player) ? constantNumber(constant!) : 0;
 }
 
-/** As it stands now: with those that came back meanwhile. */
+/** Grants the units that have been restored by now, and returns the new state. */
 function countOf(player: Player, item: number): Body<CmdVipModuleChallengeCount> {
   const own = memory(player).counts;
   own[item] ??= { since: 0, next: 0, day: 0, bought: 0 };
   const count = resetDaily(own[item], player.world, { bought: 0 });
   const most = counts.get(player.record.vipLevel, item)!.restoreLimit + moreOf(player, item);
-  // All of them come back in a day, one after the other.
+  // The whole limit is restored within a day, one unit after the other.
   const before = ownedCount(player, item);
   const now = refill(most, DAY / most)({ count: before, since: count.since }, player.world.clock.now());
   Object.assign(count, { since: now.since, next: now.next });
@@ -100,7 +103,7 @@ const itemsOf = (player: Player): number[] =>
     .map(Number)
     .filter((item) => isFunctionOpen(player, NEEDED_BY[item]!));
 
-/** Tells of those whose next one comes at another time now. */
+/** Updates all items of a player, and notifies the client of those whose next time has changed. */
 function restore(player: Player): void {
   const known = memory(player).counts;
   for (const item of itemsOf(player)) {
@@ -165,13 +168,13 @@ export function start(world: World): void {
   world.clock.each('slow', () => {
     for (const player of world.online()) restore(player);
   });
-  // She is told at once when the next one comes.
+  // Send the time of the next unit at once.
   world.events.on('spent', (player, item) => {
     if (item in NEEDED_BY) restore(player);
   });
-  // What came back meanwhile is in the bag that she is given.
+  // Restore items before the player's bag is sent.
   world.events.on('entered', restore);
-  // A new function comes with its first counts.
+  // Renown can raise the player's level, which unlocks functions and their items.
   world.events.on('gained', (player, item) => {
     if (item === RENOWN) restore(player);
   });

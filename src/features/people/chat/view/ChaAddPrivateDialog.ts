@@ -10,9 +10,9 @@ import { view } from '#framework/view/view';
 import { ChaAddPrivateDialogUI } from '#ui/chat/ChaAddPrivateDialog';
 import { ChatUtils } from '../ChatUtils';
 
-/** With which friend she wants to talk. */
+/** Lets the player choose a friend for a private chat. */
 export class ChaAddPrivateDialog extends view(ChaAddPrivateDialogUI, eOpenRefId.chat) {
-  /** What the names that she looks for have in common. */
+  /** Search text: part of a friend's name. */
   private part = '';
 
   protected override listens(): EventHandlers {

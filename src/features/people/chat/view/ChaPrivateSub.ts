@@ -13,12 +13,12 @@ import { ChatProxy } from '../ChatProxy';
 import { isSelf } from '../records';
 
 const NOBODY = -1;
-/** A burst of lines asks for the partners once. */
+/** Delay in milliseconds before the list of chats is requested, so that several messages cause only one request. */
 const SOON = 500;
 
-/** The private page of the chat: her partners, or the conversation with one of them. */
+/** Private tab of the chat: the list of private chats, or the one that is open. */
 export class ChaPrivateSub extends ChaPrivateSubUI {
-  /** Runs when a conversation begins or ends. */
+  /** Called when a private chat is opened or closed. */
   changed: (() => void) | null = null;
   private expected = NOBODY;
 
@@ -42,7 +42,7 @@ export class ChaPrivateSub extends ChaPrivateSubUI {
     return this.playerId !== NOBODY;
   }
 
-  /** Shows her partners, or goes on to one of them as soon as they are known. */
+  /** Shows the list of private chats. Opens the chat with `partner`, if given, as soon as the list contains it. */
   setData(partner = NOBODY): void {
     if (this.playerId !== partner) this.leave();
     this.expected = this.isTalking ? NOBODY : partner;
@@ -50,7 +50,7 @@ export class ChaPrivateSub extends ChaPrivateSubUI {
     this.askForPartners();
   }
 
-  /** What she saw is read, however she leaves. */
+  /** Closes the open chat and marks its messages as read. */
   leave(): void {
     if (!this.isTalking) return;
     void ChatProxy.re.sendReadPrivateChat([this.playerId]);

@@ -6,15 +6,15 @@ import { ChatItemBase } from './item/ChatItemBase';
 import { heightOf } from './room';
 
 const GAP = 10;
-/** So close to the end it counts as read to the end. */
+/** Maximum distance from the end, in pixels, at which the list counts as scrolled to the end. */
 const AT_END = 10;
 const FOLLOW_MS = 240;
 
-/** The lines of a channel or of a conversation, the latest at the end. */
+/** List of the messages in a channel or private chat, latest at the end. */
 export class ChatContainerCommon extends AutoSizeList<CmdChatVO, ChatItemBase> {
-  /** So many at the end she hasn't seen yet. */
+  /** Number of unread messages at the end of the list. */
   curNotReadCount = 0;
-  /** Runs whenever it moved. */
+  /** Called whenever the list scrolls. */
   methScrollBottom: (() => void) | null = null;
 
   init(): void {
@@ -24,7 +24,10 @@ export class ChatContainerCommon extends AutoSizeList<CmdChatVO, ChatItemBase> {
     this.enableAutoCellSize(heightOf);
   }
 
-  /** Whoever reads older lines is left there; else the latest come into sight. */
+  /**
+   * Replaces the messages and scrolls to the latest one, unless the player is reading older ones. `jump` always
+   * scrolls, without animation.
+   */
   setMessage(chats: readonly CmdChatVO[], jump: boolean): void {
     const follows = this.isScrollBottom;
     const isFirst = this.length === 0;
@@ -37,7 +40,7 @@ export class ChatContainerCommon extends AutoSizeList<CmdChatVO, ChatItemBase> {
     return this.leftBelow <= AT_END;
   }
 
-  /** How far it is to the end. */
+  /** Distance to the end of the list in pixels. */
   get leftBelow(): number {
     const { value, max } = this.scrollBar;
     return max - value;
@@ -47,7 +50,7 @@ export class ChatContainerCommon extends AutoSizeList<CmdChatVO, ChatItemBase> {
     this.scrollTo(this.length - 1);
   }
 
-  /** To the first one that she hasn't seen. */
+  /** Scrolls to the first unread message and resets the count. */
   goToUnread(): void {
     this.tweenTo(Math.max(0, this.length - this.curNotReadCount), FOLLOW_MS);
     this.curNotReadCount = 0;
@@ -59,7 +62,7 @@ export class ChatContainerCommon extends AutoSizeList<CmdChatVO, ChatItemBase> {
   }
 }
 
-/** What was taken back is gone for all others, and the guild's news have a panel of their own. */
+/** Hides messages that other players revoked, and guild messages that `ChatGuildSys` lists. */
 function isShown(chat: CmdChatVO): boolean {
   if (chat.isRevoke && !isSelf(chat)) return false;
   const data = chat.channel === ChatChannel.Guild ? typedData(chat) : null;

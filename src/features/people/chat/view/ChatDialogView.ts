@@ -30,17 +30,20 @@ import type { ChatContainerCommon } from './ChatContainerCommon';
 
 const { KF, WORLD, GUILD, SYSTEM, PRIVATE } = eCHAT_TAB;
 const AT_HOME: readonly eCHAT_TAB[] = [WORLD, GUILD, SYSTEM, PRIVATE];
-/** So many unread lines are worth a way up to the first of them; so far up, one back down. */
+/**
+ * Number of unread messages above which a button leads to the first of them, and distance from the end, in pixels, from
+ * which on a button leads to the latest message.
+ */
 const [MANY, FAR] = [10, 1000];
 
-/** All that is said: between servers, in the street, in the guild, and between two. */
+/** Chat window with tabs for the channels and for private chats. */
 export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
   readonly [tab?: eCHAT_TAB, partner?: number] | undefined
 > {
   static override readonly NAME: string = 'ChatDialogView';
-  /** She may have begun to write. */
+  /** Keep the message that the player may be typing. */
   override readonly goesOn = true;
-  /** Those of other servers come first, once there is anybody to talk to. */
+  /** The cross-server tab comes first if it is available. */
   private readonly tabs = isFarOpen() ? [KF, ...AT_HOME] : AT_HOME;
   private tab = this.tabs[0]!;
   private showBegun!: () => void;
@@ -54,7 +57,7 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
         this.showLines(false);
         this.countUnread();
       },
-      // The room is another one: she has a new guild, or none.
+      // The player has joined or left a guild, so the guild channel has other messages.
       [ChatAllBc]: ({ channel }) => this.enter([channel]),
       [GetChat]: ({ channels }) => this.enter(channels),
       [ChatBc]: this.hear,
@@ -101,7 +104,7 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
   private get channel(): ChatChannel {
     return ChatUtils.chatTabToSendChannel(this.tab);
   }
-  /** In the tab of a guild that she doesn't have. */
+  /** Whether the guild tab is open although the player has no guild. */
   private get isOutside(): boolean {
     return this.tab === GUILD && !(GlobalData.player.guildId > 0);
   }
@@ -129,7 +132,7 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
     this.markRead();
   }
 
-  /** Its lines have come, or are gone. */
+  /** Redraws the open tab if its messages were loaded or reset. */
   private enter(channels: readonly ChatChannel[]): void {
     this.countUnread();
     if (this.tab === PRIVATE || !channels.includes(this.channel)) return;
@@ -156,7 +159,7 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
     this.showJumps();
   }
 
-  /** Whom the spokesman silenced has no word in the street until that is over. */
+  /** Replaces the input in the `World` tab by a countdown while the spokesman has muted the player. */
   private refreshBanned(): void {
     const { banChat, lbBanTime } = this.ui;
     const left = this.tab === WORLD ? SpokesmanProxy.re.infoVO.bannedChatTime : 0;
@@ -170,12 +173,12 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
 
   private hear(said: CmdChatBC | undefined): void {
     this.countUnread();
-    // Without a line: a prank began or ended, and lines that are there look different.
+    // Only pranks have changed, which are shown beside the messages.
     if (!said?.chat) {
       this.list.refresh();
       return;
     }
-    // What rolled over the screen is kept in the lists of other channels.
+    // Redraw even after a message in another channel: rolling messages are copied into `World` or `System`.
     this.showLines(false);
     if (said.chat.channel === this.channel) this.markRead();
   }
@@ -201,7 +204,7 @@ export class ChatDialogView extends view(ChatViewUI, eOpenRefId.chat)<
   }
 
   private markRead(): void {
-    // With each line that somebody writes: she goes on reading meanwhile.
+    // Hide the busy overlay: this request follows each new message while the player is reading.
     if (this.tab !== PRIVATE) SocketMgr.it.quietly(() => void ChatProxy.re.sendSetChatRead(this.channel));
     this.countUnread();
   }

@@ -7,7 +7,7 @@ import type { chatFaceRef } from '../tables';
 
 type Face = RowOf<typeof chatFaceRef>;
 
-/** The faces that can be put into a line. They are drawn when somebody first asks for them. */
+/** Picker for chat faces. Creates its list when it is first opened. */
 export class ChatFaceSub extends ChatFaceUI {
   override $varName = 'ChatFaceSub';
   faceHandler: ((face: Face) => void) | null = null;

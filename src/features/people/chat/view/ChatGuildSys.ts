@@ -9,7 +9,7 @@ import { typedData } from '../records';
 
 const { Guild } = ChatChannel;
 
-/** Calls to build, to fight and to feast: what the game writes for members. */
+/** Panel above the guild tab with messages composed by the game, such as calls to construct or to join the feast. */
 export class ChatGuildSys extends ChatGuildSysUI {
   constructor() {
     super();

@@ -16,7 +16,7 @@ import { ChatInteractDialogUI } from '#ui/chat/ChatInteractDialog';
 import { ChatUtils } from '../ChatUtils';
 import { ePrank, mayPrank, ONLY_WAY, type Victim } from '../pranks';
 
-/** What she can do to somebody: pranks that everybody sees for a while, and flowers. */
+/** Actions on another player: pranks, flowers, gifts, investment invitations and the spokesman's penalties. */
 export class ChatInteractDialog extends view(ChatInteractDialogUI)<Victim> {
   protected override listens(): EventHandlers {
     return {
@@ -24,7 +24,7 @@ export class ChatInteractDialog extends view(ChatInteractDialogUI)<Victim> {
         if (prank?.targetId === GlobalData.player.playerId) this.ui.list.refresh();
       },
       [CmdCode.BuildingFlowerSend]: this.countFlowers,
-      // A new day, with all that can be done in one.
+      // A new day may have begun, which resets the daily counts.
       [CmdCode.HourRefreshBc]: this.updateUI,
       [CmdCode.SpokesmanInfo]: this.showNear,
     };
@@ -59,7 +59,7 @@ export class ChatInteractDialog extends view(ChatInteractDialogUI)<Victim> {
     this.showNear();
   }
 
-  /** Projects are shared within a server, and who is in office has a say there only. */
+  /** Investment invitations and the spokesman's penalties are limited to players of the same server. */
   private showNear(): void {
     const { powers, btnCooperate } = this.ui;
     const isNear = FriendProxy.re.isSameServer(this.args.serverId);

@@ -7,7 +7,7 @@ import { ChatInteractPrank1DialogUI } from '#ui/chat/ChatInteractPrank1Dialog';
 import { ChatUtils } from '../ChatUtils';
 import { ePrank, mayPrank, type Victim } from '../pranks';
 
-/** A silly title for somebody. */
+/** Lets the player choose a silly title for another player, as a prank. */
 export class ChatInteractPrank1Dialog extends view(ChatInteractPrank1DialogUI)<Victim> {
   protected override onInitUI(): void {
     const { list, btnSure } = this.ui;

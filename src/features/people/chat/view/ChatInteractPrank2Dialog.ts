@@ -5,7 +5,7 @@ import { ChatInteractPrank2DialogUI } from '#ui/chat/ChatInteractPrank2Dialog';
 import { ChatUtils } from '../ChatUtils';
 import { ePrank, mayPrank, type Victim } from '../pranks';
 
-/** Another head for somebody. */
+/** Lets the player choose a funny avatar for another player, as a prank. */
 export class ChatInteractPrank2Dialog extends view(ChatInteractPrank2DialogUI)<Victim> {
   protected override onInitUI(): void {
     const { list, viewHead, btnSure } = this.ui;

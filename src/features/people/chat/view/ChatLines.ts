@@ -7,7 +7,7 @@ import { type WordLook, WordSizes } from './WordSizes';
 
 const LEAST = 30;
 
-/** Who said what, a line each, as strips and panels have room for. */
+/** Compact list of messages with their senders' names, for small panels. */
 export class ChatLines extends AutoSizeList<CmdChatVO, HtmlBox> {
   nameColor = '#f47762';
   fontSize = 22;
@@ -15,7 +15,7 @@ export class ChatLines extends AutoSizeList<CmdChatVO, HtmlBox> {
   leading = 6;
   private sizes: WordSizes | null = null;
 
-  /** The latest stands at the end, and can be seen. */
+  /** Replaces the messages and scrolls to the last one. */
   show(chats: readonly CmdChatVO[]): void {
     if (!this.sizes) this.prepare();
     this.array = chats;

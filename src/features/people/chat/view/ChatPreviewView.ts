@@ -9,7 +9,7 @@ import { ChatPreviewViewUI } from '#ui/chat/ChatPreviewView';
 import { ChatPrivateProxy } from '../ChatPrivateProxy';
 import { ChatProxy } from '../ChatProxy';
 
-/** On the main city: what was said last, and how much is unread that is meant for her. */
+/** Chat preview on the main city: the latest message, and the number of unread private and guild messages. */
 export class ChatPreviewView extends ChatPreviewViewUI {
   constructor() {
     super();

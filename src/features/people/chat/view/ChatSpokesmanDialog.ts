@@ -2,7 +2,7 @@ import { view } from '#framework/view/view';
 import { ChatSpokesmanDialogUI } from '#ui/chat/ChatSpokesmanDialog';
 import type { Victim } from '../pranks';
 
-/** What the spokesman may do to somebody whose card she has open. */
+/** Penalties that the spokesman can impose on the player whose profile is open. */
 export class ChatSpokesmanDialog extends view(ChatSpokesmanDialogUI)<Victim> {
   protected override updateUI(): void {
     this.ui.labName.text = this.args.name;

@@ -2,19 +2,19 @@ import type { Size } from '#engine/Node';
 import type { Markup } from '#engine/text/markup';
 import { HtmlBox } from '#engine/ui/HtmlBox';
 
-/** How words look, and where their lines wrap. */
+/** Style and maximum width of a rich text. */
 export type WordLook = Partial<Pick<HtmlBox, 'role' | 'fontSize' | 'color' | 'leading' | 'boxWidth'>>;
 
 /**
- * How much room lines take, of the chat or a log. Rich text is dear to measure: each line is measured once, and again only
- * when it says something else.
+ * Caches the sizes of rich texts, such as messages or log entries. Measuring is slow, so a text is measured again only
+ * after it has changed.
  */
 export class WordSizes {
   private readonly known = new WeakMap<object, Size & { readonly source: string }>();
 
   constructor(private readonly look: WordLook) {}
 
-  /** By the record that they stand in. */
+  /** Size of `words` in pixels. `record` is the message or log entry that they belong to: the key of the cache. */
   of(record: object, words: Markup): Size {
     let size = this.known.get(record);
     if (size?.source !== words.source) {

@@ -4,7 +4,7 @@ import type { IdentityHeadItem } from '#kit/player/IdentityHeadItem';
 import { ChatProxy } from '../ChatProxy';
 import { ePrank } from '../pranks';
 
-/** Shows on somebody's head the prank that she bears, and tells which one it is. */
+/** Shows the current prank on a player at the player's avatar. Returns the prank's row, if there is one. */
 export function prankOn({ imgFrame, imgHead }: IdentityHeadItem, playerId: number) {
   const option = InteractionOptionRefMgr.it.getInteractionOptionRef(ChatProxy.re.getPrank(playerId)?.prankOptId ?? 0);
   if (option && option.operateRefId !== ePrank.title) {

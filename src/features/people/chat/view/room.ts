@@ -6,7 +6,7 @@ import { isSelf, typedData } from '../records';
 import { wordsOf } from '../words';
 import { type WordLook, WordSizes } from './WordSizes';
 
-// How much room the lines of the chat window take. The list asks before it draws them, and so do the lines.
+// Sizes of messages in the chat window. The list needs them before it creates the items.
 
 export const bubbleLook: WordLook = { fontSize: 30, leading: 10, boxWidth: 280 };
 export const newsLook: WordLook = { fontSize: 22, leading: 10, boxWidth: 486 };
@@ -20,10 +20,10 @@ const [AROUND_WORDS, LEAST_WIDTH] = [{ width: 80, height: 40 }, 130];
 const WARNING = 42;
 const PROJECT = 260;
 
-/** What nobody says in person runs across the whole list. */
+/** Whether a message has no player as its sender. It then takes the full width of the list. */
 export const isNews = ({ sender, channel }: CmdChatVO): boolean => !sender || channel === ChatChannel.System;
 
-/** Shown on a card of its own. */
+/** Whether a message is shown as a card with an investment project. */
 export const isProject = (chat: CmdChatVO): boolean =>
   !isNews(chat) && !chat.isRevoke && typedData(chat)?.type === eGameServerMsgRefId.jianBao;
 
@@ -37,7 +37,7 @@ export function bubbleSize(chat: CmdChatVO): Size {
   };
 }
 
-/** Strangers who ask for money do it in private. Operators name the words that give them away. */
+/** Whether a private message gets a fraud warning, because it contains a keyword that the operator has set. */
 export const isSuspicious = (chat: CmdChatVO): boolean =>
   chat.channel === ChatChannel.Private &&
   !isSelf(chat) &&
@@ -45,7 +45,7 @@ export const isSuspicious = (chat: CmdChatVO): boolean =>
 
 const bubbleBottom = (chat: CmdChatVO): number => Math.max(LEAST_BUBBLE, BUBBLE_TOP + bubbleSize(chat).height + BELOW);
 
-/** Of a warning below the bubble. */
+/** Vertical position of the fraud warning, below the bubble. */
 export const warningTop = bubbleBottom;
 
 export function heightOf(chat: CmdChatVO): number {

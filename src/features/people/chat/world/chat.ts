@@ -29,12 +29,15 @@ import { contestTalks, greetings, smallTalk, talks, topics } from './talks';
 
 const PAUSE = 4000;
 const ANSWERED_WITHIN = 40_000;
-/** How often a talk begins in the street, and how soon somebody goes on with it. */
+/** Interval at which bots start a conversation, and maximum delay of each further message. */
 const [TALKS_EVERY, GOES_ON_WITHIN] = [5 * MINUTE, 80_000];
 const CONTEST_TALKS_EVERY = 20 * MINUTE;
-/** So many of these talks go on between servers. */
+/** Share of these conversations that take place between servers. */
 const FAR_AWAY = 0.25;
-/** Of the day, at which friends begin to write, and for so many hours. */
+/**
+ * Hour at which the bots among a player's friends begin to send greetings, and number of hours over which these are
+ * spread.
+ */
 const [MORNING, WRITES_FOR] = [7, 12];
 const LUCK_EVERY = 3 * HOUR;
 const { World: STREET, Guild: GUILD, kuaFu: FAR, kuaFuRankActivity: CONTEST, Private: PRIVATE } = ChatChannel;
@@ -46,7 +49,10 @@ const most = constantNumber('CHAT_MSG_MAX_LEN');
 
 const own = definePlayerState('chatOwn', () => ({ last: 0, read: {} as Record<number, number> }));
 
-/** What neighbours say among themselves nobody has to have read, nor an invitation to invest that stands no more. */
+/**
+ * Whether a message counts as unread. Conversations between bots don't, nor do investment invitations that are no
+ * longer open.
+ */
 function isForHer(player: Player, { sender, to, channel, type, data }: Line): boolean {
   const { id, world } = player;
   const speaker = world.players.get(sender?.playerId ?? 0);
@@ -61,7 +67,7 @@ const unread = (player: Player, channel: ChatChannel, activityId?: string): numb
     (line) => line.sendTime > (own(player).read[channel] ?? 0) && isForHer(player, line),
   ).length;
 
-/** Players write plain text and nothing else, not too much and not too often. */
+/** Refuses a message that is empty, too long or too soon after the last one, or whose type only the game may use. */
 function checkLine(player: Player, msg: string, type: number): void {
   const now = player.world.clock.now();
   if (type !== ChatType.NormalMsg || !msg.trim() || !isTextFit(msg, least, most)) throw new Refusal('这句话发不出去');
@@ -69,7 +75,7 @@ function checkLine(player: Player, msg: string, type: number): void {
   own(player).last = now;
 }
 
-// People answer, and talk among themselves
+// Messages of bots
 
 function answerTo(text: string, random: () => number): string {
   const answers = topics.find(([about]) => about.test(text))?.[1] ?? smallTalk;
@@ -85,7 +91,7 @@ function audienceOf(player: Player, channel: ChatChannel): Player[] {
   return peopleOf(player.world, player.record.serverId);
 }
 
-/** Somebody who is there and not played. */
+/** A random bot that is online and can read the channel. */
 function listener(player: Player, channel: ChatChannel): Player | undefined {
   const people = audienceOf(player, channel);
   const first = Math.floor(luck(player)() * people.length);
@@ -94,7 +100,7 @@ function listener(player: Player, channel: ChatChannel): Player | undefined {
   );
 }
 
-/** Contests between servers have a room each. */
+/** A channel or, for contests between servers, the chat room of one contest. */
 interface Room {
   readonly channel: ChatChannel;
   readonly activityId?: string;
@@ -116,7 +122,7 @@ const answer = reaction('chatAnswer', (neighbour, { from, msg, ...room }: Heard)
 const isSilenced = (player: Player, channel: ChatChannel): boolean =>
   channel === STREET && isUnder(player, ePower.mute);
 
-/** Whoever was asked out of her guild meanwhile has nothing more to say there, and nobody after a contest. */
+/** Sends a scheduled message of a bot, unless the bot was muted or left the guild since, or the contest has ended. */
 function speakUp(neighbour: Player, { channel, activityId }: Room, msg: string, to?: number): void {
   if (isSilenced(neighbour, channel) || (channel === GUILD && !guildOf(neighbour))) return;
   if (channel === CONTEST && !contestRooms(neighbour).some((one) => one.activityId === activityId)) return;
@@ -133,7 +139,7 @@ const talkOn = reaction('talk', (speaker, { lines: [msg, ...lines], ...room }: T
   if (next) talkOn(next, { ...room, lines }, luck(speaker)() * GOES_ON_WITHIN);
 });
 
-/** All talks have their turn before one comes again. */
+/** Starts a conversation. The choice depends on the time, so that conversations don't repeat soon. */
 function beginTalk(speaker: Player, channel: ChatChannel): void {
   const turn = Math.floor(speaker.world.clock.now() / TALKS_EVERY);
   talkOn(speaker, { channel, lines: talks[(37 * turn + channel) % talks.length]! }, 0);
@@ -145,7 +151,7 @@ source('streetTalk', { every: TALKS_EVERY, reach: KEPT_FOR, past: HOUR }, (elder
   if (speaker) beginTalk(speaker, channel);
 });
 
-/** In each contest between servers a few strangers talk about it. */
+/** Starts a conversation between bots in the chat room of each contest between servers. */
 source('contestTalk', { every: CONTEST_TALKS_EVERY, reach: KEPT_FOR, past: HOUR }, (elder, random) => {
   for (const { activityId } of contestRooms(elder)) {
     const speaker = listener(elder, CONTEST);
@@ -154,12 +160,12 @@ source('contestTalk', { every: CONTEST_TALKS_EVERY, reach: KEPT_FOR, past: HOUR 
   }
 });
 
-/** A quarter of the day everybody is there: so members begin one talk a day. */
+/** Each member gets four turns a day, but is only online for a quarter of it: about one conversation a day. */
 duty('guildTalk', DAY / 4, (member) => {
   if (presenceOf(member).online) beginTalk(member, GUILD);
 });
 
-/** Every few hours somebody of the street has luck that all hear of. */
+/** Announces every few hours that a random bot has found a rare partner. */
 source('luck', { every: LUCK_EVERY, past: 3 * LUCK_EVERY }, (elder, random) => {
   const neighbours = botsOf(elder);
   const lucky = pickRandom(neighbours, random)!;
@@ -171,7 +177,7 @@ const greet = reaction('greeting', (friend, to: number) => {
   if (areFriends(friend, player)) whisper(friend, player, greetings[Math.floor(luck(friend)() * greetings.length)]!);
 });
 
-/** Each day, at another hour, a friend writes by herself. On her first day a player has enough to do. */
+/** Once a day, one bot among each player's friends sends a greeting, at a random time. */
 source('greetings', { every: DAY, at: MORNING * HOUR }, (elder, random) => {
   for (const player of playersOnServer(elder)) {
     const friends = friendsOf(player).filter(({ isNeighbour }) => isNeighbour);
@@ -180,7 +186,7 @@ source('greetings', { every: DAY, at: MORNING * HOUR }, (elder, random) => {
   }
 });
 
-// What players write
+// Messages of players
 
 function speak(player: Player, room: Room, msg: string): void {
   const { activityId, channel } = room;
@@ -202,7 +208,7 @@ function speakTo(player: Player, partner: Player, msg: string): void {
   answer(partner, { channel: PRIVATE, from: player.id, msg }, ANSWERED_WITHIN);
 }
 
-/** Whoever said it shows as she is now: a prank hits her older lines, too. */
+/** Adds the sender's current profile and prank, also to old messages. */
 function withSpeaker({ players }: World, line: Line): Line {
   const speaker = players.get(line.sender?.playerId ?? 0);
   return speaker ? { ...line, sender: { ...speakerOf(speaker), ...prankOn(speaker) } } : line;

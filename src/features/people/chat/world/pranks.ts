@@ -19,28 +19,27 @@ import type { World } from '#world/world';
 const deeds = loadRows(interactionRef);
 const options = loadRows(interactionOptionRef);
 
-/** So long everybody can see what somebody did to her. */
 const LASTS = HOUR;
 const REMEMBERED = 20;
-/** What neighbours do: it hits the whole street. */
+/** Pranks that bots play, as ids in `InteractionOptionRef`. */
 const [EGG, CLOUD] = [11, 12];
-/** The client's tab for jokes; the other one is for flowers. */
+/** Value of `type` that requests the history of pranks. Any other value requests the history of flowers. */
 const JOKES = 2;
 
 interface Visit {
   readonly playerId: number;
-  /** What was done, 0 for flowers. */
+  /** Kind of prank, see `ePrank`; 0 for flowers. */
   readonly refId: number;
   readonly time: number;
 }
 
 interface Pranks {
-  /** The latest that she suffered. */
+  /** Latest prank on the player, which may have ended. */
   last: { readonly prankOptId: number; readonly startTime: number; readonly endTime: number } | null;
-  /** She was away, and sees it when she comes back. */
+  /** Whether the player was offline at the time. The client then shows the prank at the next login. */
   isNews: boolean;
   visits: Visit[];
-  /** How often she did what on one day. */
+  /** Number of pranks of each kind that the player has played on others, for one day. */
   done: { day: number; counts: Record<number, number> };
 }
 
@@ -56,7 +55,7 @@ const doneToday = (player: Player): Record<number, number> =>
 
 const seenByAll = (player: Player): Body<CmdPrankInfo> => ({ targetId: player.id, ...pranks(player).last });
 
-/** What everybody can see beside her lines. */
+/** Latest prank on a player, which others see beside the player's messages. */
 export const prankOn = (player: Player) => pranks(player).last;
 
 const seenByHer = (player: Player): Body<CmdPrankInfo> => ({
@@ -81,7 +80,7 @@ function prank(joker: Player, target: Player, prankOptId: number): void {
   }
 }
 
-/** Each day somebody else is in the mood. Newcomers are spared, and so is who wants to hear no more of her. */
+/** Each day, one bot pranks the players of its server. Spares new players and those who have blocked the bot. */
 habit('prank', NEIGHBOURS * DAY, (neighbour, players, random) => {
   for (const player of players) {
     const isNew = player.record.registerTime > player.world.clock.now() - DAY;

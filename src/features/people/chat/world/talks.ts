@@ -1,4 +1,4 @@
-/** What people of the street say to each other: short talks, a line from each in turn. */
+/** Conversations between bots, who take turns. */
 export const talks: readonly (readonly string[])[] = [
   ['早呀，今天谁家先开门？', '我我我，茶都沏好了', '那我来蹭第一壶'],
   ['霓裳坊新到的料子摸过了吗', '摸过了，滑得像猫', '你家猫知道你这么说吗'],
@@ -62,7 +62,7 @@ export const talks: readonly (readonly string[])[] = [
   ['我又把钥匙锁在铺子里了', '后窗没关，快去'],
 ];
 
-/** What strangers say to each other in a contest between servers. */
+/** Conversations between bots of different servers in a contest. */
 export const contestTalks: readonly (readonly string[])[] = [
   ['哪个服的掌柜又往上冲了？', '不是我，我在喝茶', '我看见你刚超过我'],
   ['前三名都不睡觉的吗', '睡的，轮流睡', '难怪名次一直在动'],
@@ -76,7 +76,7 @@ export const contestTalks: readonly (readonly string[])[] = [
   ['名次刚掉了两位，心好痛', '揉揉，明天追回来'],
 ];
 
-/** Whoever writes is answered by what she writes about. */
+/** Answers of bots to players. The first pattern that matches the player's message decides. */
 export const topics: readonly (readonly [about: RegExp, answers: readonly string[]])[] = [
   [/早|你好|大家好|hi|hello/i, ['你好呀，生意兴隆！', '来啦来啦，坐下喝杯茶', '欢迎欢迎']],
   [/商会|公会|入会|招人/, ['商会列表里好几家在招人', '找个每天有人修会馆的，福利好', '十级就能入会啦']],
@@ -100,7 +100,7 @@ export const smallTalk: readonly string[] = [
   '#01#',
 ];
 
-/** What a friend writes when she thinks of somebody. */
+/** Messages that bots send to their friends once a day. */
 export const greetings: readonly string[] = [
   '今天生意怎么样？',
   '我这儿新到了点心，给你留了一份。',

@@ -14,7 +14,7 @@ import { EmailProxy } from '../EmailProxy';
 
 const HEIGHT = { withGoods: 903, without: 554 };
 
-/** One letter with what came with it. */
+/** An in-game mail with its attachments. */
 export class EmailDetailView extends view(EmailDetailViewUI)<EmailData> {
   protected override listens(): EventHandlers {
     return {
@@ -69,7 +69,10 @@ export class EmailDetailView extends view(EmailDetailViewUI)<EmailData> {
     this.fit();
   }
 
-  /** Without goods a long letter has their room. Flowers lie only where nothing is written. */
+  /**
+   * Reduces the height for a short mail without attachments. The flowers are only visible if the text leaves enough
+   * space.
+   */
   private fit(): void {
     const { ui, args: email } = this;
     const room = (): number => ui.panelLetter.height - ui.boxLetter.height;

@@ -10,7 +10,7 @@ import { EmailViewUI } from '#ui/email/EmailView';
 import { emailOrder } from '../EmailData';
 import { EmailProxy } from '../EmailProxy';
 
-/** All letters. */
+/** List of the player's in-game mails. */
 export class EmailView extends view(EmailViewUI, eOpenRefId.email) {
   protected override listens(): EventHandlers {
     const { EmailList, EmailDelete, EmailRead, EmailReceive, EmailAddBc } = CmdCode;
@@ -36,7 +36,7 @@ export class EmailView extends view(EmailViewUI, eOpenRefId.email) {
     ui.txtCountAll.text = `/${emails.length}`;
     ui.boxContent.visible = emails.length > 0;
     EmptyTip.checkTip(emails.length === 0, Language.m242, ui.boxLetters);
-    // They still say why there is nothing to do.
+    // Grey buttons still react to taps: they explain why there is nothing to do.
     ui.btnGetAll.gray = !this.waits;
     ui.btnDelAll.gray = emails.length === 0;
   }

@@ -9,9 +9,8 @@ import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { type Draft, LASTS, MORNINGS, WELCOME } from './letters';
 
-/** When the postwoman comes. */
 const MORNING = 7 * HOUR;
-/** For who finds letters that would be gone already. */
+/** Minimum time that returning players have to claim the attachments of old mails. */
 const TIME_TO_READ = 7 * DAY;
 
 enum State {
@@ -26,9 +25,9 @@ interface Letter {
   expireTime: number;
   readonly title: string;
   readonly content: string;
-  /** Goods as the design tables write them. */
+  /** Attached goods in the format of the design tables: "1_id_count,…". */
   readonly attachment: string;
-  /** Of the template with greeting and signature. */
+  /** Id in `MailRef` of the greeting and the signature. */
   readonly emailRefId: number;
   state: State;
 }
@@ -36,7 +35,7 @@ interface Letter {
 interface Letterbox {
   last: number;
   letters: Letter[];
-  /** The day of the latest morning letter; on her first day she has enough to read. */
+  /** Day of the latest morning mail. Begins with the day of registration, on which the welcome mails are enough. */
   morning: number;
 }
 
@@ -53,7 +52,10 @@ function lettersOf(player: Player): Letter[] {
   return own.letters;
 }
 
-/** Puts a letter into the player's box. */
+/**
+ * Sends an in-game mail to the player. `emailRefId` selects the greeting and the signature; `attachment` lists goods as
+ * "1_id_count,…".
+ */
 export function write(player: Player, emailRefId: number, title: string, content: string, attachment = ''): void {
   send(player, { from: emailRefId, title, content, attachment });
 }
@@ -68,7 +70,7 @@ function send(player: Player, { from: emailRefId, title, content, attachment = '
 
 const isOpen = ({ attachment, state }: Letter): boolean => attachment !== '' && state !== State.Received;
 
-/** The letter that was named; without a name, all that fit. */
+/** Mail with this id or, if the id is 0, all mails that pass `fits`. Refuses if the mail is missing or doesn't pass. */
 function pick(player: Player, emailId: number, fits: (letter: Letter) => boolean): Letter[] {
   const letters = lettersOf(player).filter((letter) => (!emailId || letter.emailId === emailId) && fits(letter));
   if (emailId && letters.length === 0) throw new Refusal('这封邮件已经处理过了');
@@ -94,7 +96,7 @@ export const handlers: Handlers = {
   },
 };
 
-/** One letter a day, also for who comes only in the evening. */
+/** Sends the mail of this morning, unless the player already got it. Also runs at login, for players who come later. */
 function bringMorningLetter(player: Player): void {
   const { clock } = player.world;
   const own = box(player);
@@ -104,7 +106,9 @@ function bringMorningLetter(player: Player): void {
   send(player, MORNINGS[day % MORNINGS.length]!);
 }
 
-/** What she left there, or had earned and gets in the month after, must not be gone before she could take it. */
+/**
+ * Extends the time to claim attachments for returning players: for mails from up to a month before or after they left.
+ */
 function keepForHer(player: Player): void {
   const { offlineTime } = player.record;
   const until = player.world.clock.now() + TIME_TO_READ;
@@ -124,7 +128,7 @@ export function start(world: World): void {
   });
   world.events.on('entered', keepForHer).on('entered', bringMorningLetter);
   world.events.on('owed', (player, title, goods) => {
-    // It may have been a day or a week of an activity that goes on.
+    // The text must not say that the activity has ended: the rewards may be for one day or week of it.
     write(player, 1, title, '时间到了，还没领的奖励都装进这封信里。', formatAttachment(goods));
   });
   world.events.on('happened', (player, what) => {

@@ -1,12 +1,12 @@
 import { DAY, HOUR } from '#world/Clock';
 
-/** What stands in a letter. */
+/** Content of an in-game mail. */
 export interface Draft {
-  /** Of the template with greeting and signature. */
+  /** Id in `MailRef` of the greeting and the signature. */
   readonly from: number;
   readonly title: string;
   readonly content: string;
-  /** Goods as the design tables write them. */
+  /** Attached goods in the format of the design tables: "1_id_count,…". */
   readonly attachment?: string;
   readonly lasts?: number;
 }
@@ -14,10 +14,10 @@ export interface Draft {
 export const LASTS = 30 * DAY;
 
 const [GUILD, TEA_HOUSE] = [1, 2];
-/** The client indents the first one. */
+/** Line break with indentation. The client indents only the first paragraph. */
 const NEXT_PARAGRAPH = '<br/>&nbsp; &nbsp; &nbsp; &nbsp;';
 
-/** What waits for somebody who has just come to the street, the oldest first. */
+/** Mails that new players find in their mailbox, oldest first. */
 export const WELCOME: readonly Draft[] = [
   {
     from: GUILD,
@@ -56,7 +56,7 @@ export const WELCOME: readonly Draft[] = [
   },
 ];
 
-/** One comes each morning, by turns. */
+/** Mails that are sent in the morning, one a day in turn. */
 export const MORNINGS: readonly Draft[] = [
   {
     from: GUILD,

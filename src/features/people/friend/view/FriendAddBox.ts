@@ -10,7 +10,7 @@ import { FriendProxy } from '../FriendProxy';
 import { FriendListType } from '../FriendRules';
 import { friendRow, hasRoom } from './friendRow';
 
-/** Players whom the server suggests, or whom she looked for. */
+/** Page with suggested players and search results, and buttons to send them friend applications. */
 export class FriendAddBox extends FriendAddBoxUI {
   private kind: FriendListType.Recommend | FriendListType.Search = FriendListType.Recommend;
   private isKnown = false;
@@ -32,7 +32,7 @@ export class FriendAddBox extends FriendAddBoxUI {
   refresh(): void {
     const { applied, add, friendSearchNotExist, nobodyNew } = Language.languageFriend;
     this.list.array = FriendProxy.re.getList(this.kind).map((info) => {
-      // A friend can be looked for, too.
+      // Search results can include friends.
       if (FriendProxy.re.getFriendInfo(info.playerId)) return friendRow(info);
       const label = info.hadApplied ? applied : add;
       return friendRow(info, { label, gray: info.hadApplied, tap: (control) => this.apply(control, info) });
@@ -45,7 +45,7 @@ export class FriendAddBox extends FriendAddBoxUI {
     void submit(this.btnRefresh, () => FriendProxy.re.requestRecommendList());
   }
 
-  /** Who looks for nobody is shown somebody. */
+  /** Shows suggestions if the search text is empty. */
   private async search(text: string): Promise<void> {
     if (!text) {
       this.suggest();

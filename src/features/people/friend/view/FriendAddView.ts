@@ -8,7 +8,7 @@ import { FriendAddViewUI } from '#ui/friend/FriendAddView';
 import { friendCtrl } from '../badges';
 import { friendCount } from './friendRow';
 
-/** Whom she could know, and who would like to know her. */
+/** Two pages: one to find new friends, one to answer friend applications. */
 export class FriendAddView extends view(FriendAddViewUI) {
   protected override listens(): EventHandlers {
     const { FriendFind, FriendRecommendList, FriendApply, FriendApplyOpera, FriendApplyList, FriendApplyBc } = CmdCode;

@@ -9,7 +9,7 @@ import { friendRow, hasRoom } from './friendRow';
 
 const { accept, refuse, acceptAll, refuseAll } = eFriendAnswer;
 
-/** Those who would like to be her friends. */
+/** Page with the friend applications that the player has received. */
 export class FriendApplyBox extends FriendApplyBoxUI {
   private isKnown = false;
 

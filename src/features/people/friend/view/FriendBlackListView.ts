@@ -9,7 +9,7 @@ import { FriendProxy } from '../FriendProxy';
 import { eFriendDeed, FriendListType } from '../FriendRules';
 import { friendRow } from './friendRow';
 
-/** Those whom she blocked. */
+/** List of blocked players, where the player can unblock them. */
 export class FriendBlackListView extends view(FriendBlackListViewUI) {
   protected override listens(): EventHandlers {
     return onAny([NotifyName.FRIEND_BLACK, NotifyName.FRIEND_OPERATE], this.show);

@@ -12,7 +12,7 @@ enum Tab {
   exchanges,
 }
 
-/** Which flowers went to and fro between her and others. */
+/** Record of the flowers that the player has given and received. */
 export class FriendFlowerView extends view(FriendFlowerViewUI) {
   private tab = Tab.given;
 
@@ -45,7 +45,7 @@ export class FriendFlowerView extends view(FriendFlowerViewUI) {
     imgNoneTips.visible = (isLog ? logs : exchanges).length === 0;
   }
 
-  /** She has seen them. */
+  /** Marks all gifts as viewed. */
   protected override onClose(): void {
     const flowers = FriendProxy.re.getFriendFlowerVO();
     for (const log of [...flowers.sendFlowerLogs(), ...flowers.getFlowerLogs()]) log.isNew = false;

@@ -6,7 +6,7 @@ import { view } from '#framework/view/view';
 import { FriendMakeMoneyDialogUI } from '#ui/friend/FriendMakeMoneyDialog';
 import { FriendProxy, type OtherShops } from '../FriendProxy';
 
-/** What the shops of another player earn. */
+/** Income of another player's shops. */
 export class FriendMakeMoneyDialog extends view(FriendMakeMoneyDialogUI)<
   readonly [playerId: number, serverId?: number]
 > {

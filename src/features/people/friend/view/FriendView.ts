@@ -19,14 +19,14 @@ import { eFriendDeed, FriendListType } from '../FriendRules';
 import { wardrobeOf } from '../wardrobeOf';
 import { friendCount } from './friendRow';
 
-/** Her friends: what they wear, and what they give each other. */
+/** Friend list with daily gifts, and the outfits of the selected friend. */
 export class FriendView extends view(FriendViewUI, eOpenRefId.friend) {
-  /** While she chooses with whom to part: those who were chosen. */
+  /** Ids of the friends chosen for removal; null while the player isn't removing friends. */
   private picked: Set<number> | null = null;
   private friends: readonly FriendInfo[] = [];
-  /** Whose outfits are shown, once it is known whether there is anybody. */
+  /** Id of the friend whose outfits are shown; null if there are no friends, undefined before the first update. */
   private dressed: number | null | undefined;
-  /** She chose that friend herself. */
+  /** Whether the player selected the shown friend. Otherwise the view shows the first one of the list. */
   private isChosen = false;
 
   protected override listens(): EventHandlers {
@@ -46,7 +46,7 @@ export class FriendView extends view(FriendViewUI, eOpenRefId.friend) {
     ui.btnDelete.on('click', this, () => this.choose(new Set()));
     ui.btnCancelDelete.clickHandler = () => this.choose(null);
     ui.btnConfirmDelete.clickHandler = () => this.part();
-    // Who is there now, nobody has told.
+    // Reload the list: the server doesn't broadcast which friends are online.
     void FriendProxy.re.requestFriendList(FriendListType.Friend);
   }
 
@@ -76,7 +76,7 @@ export class FriendView extends view(FriendViewUI, eOpenRefId.friend) {
     };
   }
 
-  /** The first of them is in front until she chooses another, who then stays there as long as they are friends. */
+  /** Shows the first friend until the player selects another. That one stays selected until the friendship ends. */
   protected override updateUI(): void {
     const friends = FriendProxy.re.getSortFriendList();
     const [first] = friends;
@@ -90,7 +90,7 @@ export class FriendView extends view(FriendViewUI, eOpenRefId.friend) {
     this.friends = FriendProxy.re.getSortFriendList();
     const hasFriends = this.friends.length > 0;
     ui.list.array = this.friends.map((friend) => ({ friend, picked: picked?.has(friend.playerId) }));
-    // A flower may have changed their order.
+    // The order may have changed, so find the selected friend again.
     ui.list.selectedIndex = this.friends.findIndex(({ playerId }) => playerId === this.dressed);
     ui.txtNum.text = friendCount();
     ui.imgNoneTips.text = Language.languageFriend.friendNoFriend;
@@ -113,7 +113,7 @@ export class FriendView extends view(FriendViewUI, eOpenRefId.friend) {
     }
   }
 
-  /** Her outfits come with her card. */
+  /** Shows a friend's title and outfits. The outfits are loaded with the friend's card. */
   private dress(friend: FriendInfo | undefined): void {
     const { ui } = this;
     this.dressed = friend?.playerId ?? null;
@@ -129,7 +129,7 @@ export class FriendView extends view(FriendViewUI, eOpenRefId.friend) {
     void ui.outfits.show(card ? card.then((known) => known && wardrobeOf(known)) : null);
   }
 
-  // Parting with friends
+  // Removing friends
 
   private choose(picked: Set<number> | null): void {
     this.picked = picked;

@@ -14,11 +14,11 @@ import { OtherBattleTalentDialogUI } from '#ui/friend/OtherBattleTalentDialog';
 import { FriendProxy } from '../FriendProxy';
 
 const rowOf = (talent: CmdOtherTalentVO) => TalentRefMgr.it.getTalentRefById(talent.talentRefId);
-/** What was raised counts; else she is as she came. */
+/** Quality of a partner: the initial one if it was never raised. */
 const orderOf = (talent: CmdOtherTalentVO): number => talent.order || (rowOf(talent)?.order ?? 0);
 const brief = (value: number | bigint): string => MathUtil.brief(longToNumber(value));
 
-/** Who fights for another player, and with what. */
+/** Partners in another player's line-up, with their vehicles and pets. */
 export class OtherBattleTalentDialog extends view(OtherBattleTalentDialogUI)<
   readonly [playerId: number, serverId?: number]
 > {

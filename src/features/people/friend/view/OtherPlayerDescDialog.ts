@@ -30,7 +30,7 @@ import { wardrobeOf } from '../wardrobeOf';
 
 const icon = (name: string): string => `ui/kit/icon/${name}.png`;
 
-/** The card of another player: who she is, what she wears, and all that can be done with her. */
+/** Card of another player: profile, outfits, and actions such as visits, gifts and friendship. */
 export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
   readonly [playerId: number, serverId?: number]
 > {
@@ -38,7 +38,7 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
 
   protected override listens(): EventHandlers {
     return {
-      // Other views ask for cards, too.
+      // Ignore cards that other views have requested.
       [CmdCode.OtherPlayerDesc]: ([card, isLocal]) => {
         if (card?.playerId === this.args[0]) this.show(card, isLocal);
       },
@@ -48,10 +48,10 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
         this.card.isApply = true;
         this.showFriendship();
       },
-      // They add to her charm.
+      // Refresh the card: the flowers have added charm points.
       [CmdCode.FriendReceiveFlowerBc]: ({ receiverId }) => receiverId === this.args[0] && this.askForCard(),
       [NotifyName.FRIEND_OPERATE]: () => {
-        // Who has become a friend can be asked anew once they part.
+        // Friends have no pending application, so the player can apply again if the friendship ends.
         if (this.card && this.isFriend) this.card.isApply = false;
         this.showFriendship();
       },
@@ -86,7 +86,7 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
     void FriendProxy.re.sendOtherPlayerDesc(...this.args);
   }
 
-  /** All that can be done from here; with people of another server only the first three. */
+  /** Action buttons. For players of another server, only the first three are visible. */
   private get sides(): readonly Node[] {
     const { btnVisit, btnBuild, btnTalent, btnSave, btnGift, btnFashionShow, btnCooperate, btnBlack } = this.ui;
     return [btnVisit, btnBuild, btnTalent, btnSave, btnGift, btnFashionShow, btnCooperate, btnBlack];
@@ -96,7 +96,7 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
     return FriendProxy.re.getFriendInfo(this.args[0]) !== undefined;
   }
 
-  /** Nothing can be done before it is known who she is. */
+  /** Adds a click handler that does nothing until the card has loaded. */
   private bind(control: Node, tap: (card: CmdOtherPlayerDescVO) => void): void {
     control.on('click', this, () => this.card && tap(this.card));
   }
@@ -159,7 +159,7 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
     });
   }
 
-  // Who she is
+  // Profile
 
   private show(card: CmdOtherPlayerDescVO, isLocal: boolean): void {
     const { ui } = this;
@@ -194,7 +194,10 @@ export class OtherPlayerDescDialog extends view(OtherPlayerDescDialogUI)<
     ui.factGuild.lbValue.underline = ui.factGuild.mouseEnabled = card.guildName !== '';
   }
 
-  /** Whoever walks the night comes in what she wears there; news of her leave the outfit that is looked at. */
+  /**
+   * Outfits on the card. That of the night patrol comes first, if the player has one. When the card refreshes, the
+   * displayed outfit stays.
+   */
   private wardrobe(card: CmdOtherPlayerDescVO): Wardrobe {
     const { outfits } = wardrobeOf(card);
     const clothes = card.guildNoctivagantClothingId;

@@ -12,7 +12,7 @@ import { FriendProxy } from '../FriendProxy';
 export const presenceOf = ({ isOnline, offlineTime }: FriendInfo): Markup =>
   GuildUtil.onlineLabel({ online: isOnline, offlineTime });
 
-/** A player in a list of people whom she could know. */
+/** Row for a player in a list, with optional buttons. */
 export const friendRow = (info: FriendInfo, ...buttons: NonNullable<Person['buttons']>): Person => ({
   playerId: info.playerId,
   name: info.nickname,
@@ -27,7 +27,7 @@ const most = (): number => getConstantRefNumber('FRIEND_MAX_SIZE');
 
 export const friendCount = (): string => `${Language.p423}:${FriendProxy.re.getFriendList().length}/${most()}`;
 
-/** Whether there is room for one more friend; says so if not. */
+/** Returns whether the player can have another friend. Shows a tip if not. */
 export function hasRoom(): boolean {
   const isFull = FriendProxy.re.getFriendList().length >= most();
   if (isFull) gameHooks.showTips(Language.kk25);

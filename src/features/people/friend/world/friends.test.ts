@@ -44,7 +44,7 @@ it('sends two people on the first day, then one a day, who wait until she answer
   expect(others).toHaveLength(2);
   await game.client.send(CmdCode.FriendApplyOpera, { type: 1, playerId: first! });
   await game.client.send(CmdCode.FriendApplyOpera, { type: 4 });
-  // With nobody left, it is no mistake to answer all.
+  // Answering all applications is allowed even if there are none.
   await game.client.send(CmdCode.FriendApplyOpera, { type: 4 });
   expect([await waiting(), (await friends()).map(({ baseInfo }) => baseInfo!.playerId)]).toEqual([[], [first]]);
 });

@@ -36,14 +36,17 @@ import type { Player } from '#world/Player';
 import type { World } from '#world/world';
 import { eFriendAnswer, eFriendDeed, FriendListType } from '../FriendRules';
 
-/** What friends give each other every day. */
+/** Content of the daily gift between friends: one rose. */
 const GIFT = '1_200127_1';
 const SUGGESTED = 8;
 const FOUND = 20;
 const ANSWERED_WITHIN = 50_000;
-/** Of five who are asked, one would rather not. */
+/** Bots decline one in five applications, depending on both ids. */
 const SHY = 5;
-/** People who ask by themselves: on her first day, then each day, and only up to so many friends. */
+/**
+ * Applications from bots: on the first day, on each later day, and the number of friends and applicants at which they
+ * stop.
+ */
 const [AT_FIRST, DAILY, ENOUGH] = [2, 1, 15];
 
 const asked = definePlayerState('friendCallers', () => ({ since: 0, count: 0 }));
@@ -98,7 +101,7 @@ function countsOf(player: Player): Body<CmdFriendCountInfo> {
   };
 }
 
-/** The friend whom a request names, or all. */
+/** The friend with this id, or all friends if it is 0. */
 const chosenFriends = (player: Player, id: number): Player[] =>
   friendsOf(player).filter((friend) => !id || friend.id === id);
 
@@ -175,7 +178,7 @@ export const handlers: Handlers = {
 const friendly = (elder: Player): Player[] =>
   playersOnServer(elder).filter((player) => isFunctionOpen(player, eOpenRefId.friend));
 
-/** Her friends think of her once a day, each at an hour of her own. */
+/** Bots send their friends a gift once a day, at an hour that depends on the bot's id. */
 source('friendGifts', { every: HOUR }, (elder) => {
   const { clock } = elder.world;
   const hour = (clock.now() - clock.startOf(clock.dayOf())) / HOUR;
@@ -186,7 +189,7 @@ source('friendGifts', { every: HOUR }, (elder) => {
   }
 });
 
-/** Some minutes after she can have friends they come, one at a time. */
+/** Lets bots apply to the player, one at a time. The first applies some minutes after the friend list unlocks. */
 source('friendCallers', { every: 3 * MINUTE }, (elder) => {
   const now = elder.world.clock.now();
   for (const player of friendly(elder)) {

@@ -17,14 +17,14 @@ const RENAMES = '10000000';
 const MAX_NAME = 14;
 const MAX_DECLARATION = 60;
 
-/** A name that she could take. */
+/** Returns the trimmed name. Refuses names that are invalid or taken. */
 export function freeNameOf(player: Player, text: string, longest: number): string {
   const name = checkedName(text, longest);
   if (isNameTaken(player.world, name)) throw new Refusal('这个名字已经有人用了');
   return name;
 }
 
-/** The first time is free. */
+/** Changes the player's name. Only the first change is free. */
 export function rename(player: Player, name: string): void {
   const own = person(player);
   if (own.renames >= FREE_RENAMES) deduct(player, resolveGoods(constantText('PLAYER_RENAME_COST')));
@@ -32,7 +32,7 @@ export function rename(player: Player, name: string): void {
   player.record.nickname = name;
 }
 
-/** A card also tells what the two are to each other. */
+/** Card of another player, with the friendship and any pending application. */
 function cardFor(player: Player, id: number) {
   const other = requirePlayer(player.world, id);
   return { ...publicProfile(other), friend: areFriends(player, other), isApply: hasApplied(player, other) };

@@ -10,7 +10,7 @@ import { attributeOf, lineUpOf, placesOf, powerOf } from '#world/kit/partners';
 import { requirePlayer } from '#world/kit/people';
 import type { Player } from '#world/Player';
 
-/** What somebody sees who looks into her shops. */
+/** Shops of a player, as others see them. */
 function showShops(owner: Player) {
   return {
     makeMoneySpeed: totalIncome(owner),
@@ -23,13 +23,13 @@ function showShops(owner: Player) {
   };
 }
 
-/** With what a partner comes. */
+/** Vehicle and pet of a partner. */
 function companyOf(owner: Player, talent: number) {
   const [vehicle, pet] = [carriedBy(owner, talent), wornBy(owner, talent)];
   return { vehicle, pet: pet && { ...pet, injectionLevel: pet.injectionInfo?.level } };
 }
 
-/** Who fights for her. */
+/** Line-up of a player, as others see it. */
 function showLineUp(owner: Player) {
   return {
     power: powerOf(owner),

@@ -6,10 +6,10 @@ import type { CmdRedPacketTakeRewardRspMsg } from '#protocol/net';
 import { RedpacketGrabInfoDialogUI } from '#ui/redpacket/RedpacketGrabInfoDialog';
 import { packetLook } from '../looks';
 
-/** So long the packet opens before one sees what was in it. */
+/** Milliseconds of the opening animation before the content appears. */
 const OPENS_FOR = 2000;
 
-/** Who took how much of a packet, whoever had most first. */
+/** Shares that players have taken of a red packet, largest first. */
 export class RedpacketGrabInfoDialog extends view(RedpacketGrabInfoDialogUI)<
   Pick<CmdRedPacketTakeRewardRspMsg, 'refId' | 'takeInfo'>
 > {

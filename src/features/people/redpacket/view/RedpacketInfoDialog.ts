@@ -22,7 +22,7 @@ const { redPacketRank } = CmdRankType;
 const standing = ({ level, vipLevel }: { readonly level: number; readonly vipLevel: number }): string =>
   `Lv.${level} VIP${vipLevel}`;
 
-/** All packets: those to take, hers to send, and who gave most. */
+/** Red packets that the player can take or send, and the ranking of players by diamonds given. */
 export class RedpacketInfoDialog extends view(RedpacketInfoDialogUI, eOpenRefId.Redpacket) {
   protected override listens(): EventHandlers {
     const { RankInfo, RedPacketList, RedPacketPersonalList, RedPacketSend, RedPacketNewBc } = CmdCode;

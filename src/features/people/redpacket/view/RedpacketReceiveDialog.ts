@@ -7,7 +7,7 @@ import { RedpacketReceiveDialogUI } from '#ui/redpacket/RedpacketReceiveDialog';
 import { RedPacketProxy } from '../RedPacketProxy';
 import { showPacket } from './showPacket';
 
-/** A packet that somebody sent. A tap anywhere opens it. */
+/** Offers a red packet that was sent to the player. A tap anywhere opens it. */
 export class RedpacketReceiveDialog extends view(RedpacketReceiveDialogUI)<CmdRedPacketInfo> {
   protected override updateUI(): void {
     const { head, lbName } = this.ui;

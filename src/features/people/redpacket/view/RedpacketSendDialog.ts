@@ -4,7 +4,7 @@ import { packetLook } from '../looks';
 import { type Packet, sendPacket } from '../sendPacket';
 import { showPacket } from './showPacket';
 
-/** A packet of hers: sent now, or later from the list. */
+/** Offers to send a new red packet now. Otherwise the player can send it from the list later. */
 export class RedpacketSendDialog extends view(RedpacketSendDialogUI)<Packet> {
   protected override updateUI(): void {
     const { btnAfter, btnSend, lbTitle } = this.ui;

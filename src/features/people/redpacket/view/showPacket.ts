@@ -9,7 +9,7 @@ interface Parts {
   readonly lbDesc: Label;
 }
 
-/** The front of a packet: what is in it, and a good wish. */
+/** Shows the front of a red packet: its amount and greeting, in the style of its kind. */
 export function showPacket({ imgBg, imgTag, lbCount, lbDesc }: Parts, refId: number): void {
   const { amount, packet, row, tag, text } = packetLook(refId);
   imgBg.skin = packet;

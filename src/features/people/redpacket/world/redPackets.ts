@@ -37,13 +37,13 @@ const DAILY = constantNumber('redPacketDailyCount');
 
 const FOR_ALL = 1;
 const LASTS = DAY;
-/** The client asks for the list anew. */
+/** Result code if a packet has no share for the player. `ResultCodeRef` has its text. */
 const GONE = 5402;
-/** So many shares neighbours leave to players; the others they take soon. */
+/** Number of shares that bots leave to players, and the time within which they take the others. */
 const [LEFT_TO_PLAYERS, TAKEN_WITHIN] = [2, 5 * MINUTE];
-/** What neighbours send, and how often one of them does. */
+/** Kind of packet that bots send, and the interval between two of them. */
 const [FROM_NEIGHBOURS, EVERY] = [212511, DAY / 4];
-/** Who pays that much at once has something to give, too. */
+/** Minimum price of a payment that earns the player a packet, and the kind of that packet. */
 const [PAID, FOR_PAYING] = [30, 212512];
 
 interface Share {
@@ -56,10 +56,10 @@ interface Packet {
   readonly id: string;
   readonly kind: number;
   readonly from: number;
-  /** 0 when it is for the whole street. */
+  /** Guild id, or 0 if the packet is for the whole server. */
   readonly guild: number;
   readonly until: number;
-  /** What is in each share: who comes first has the first one. */
+  /** Diamonds in each share, in the order in which they are taken. */
   readonly shares: readonly number[];
   readonly taken: Share[];
 }
@@ -74,9 +74,9 @@ const purse = definePlayerState(
 const nextId = (player: Player): string => `${player.record.serverId}-${++street(player).last}`;
 const todayOf = (player: Player) => resetDaily(purse(player), player.world, { taken: 0 });
 
-// Hers, before she sends them
+// Unsent packets
 
-/** A packet that she can give away. */
+/** Gives the player a packet to send. */
 function give(player: Player, kind: number): void {
   const own = { id: nextId(player), kind };
   purse(player).own.push(own);
@@ -88,7 +88,7 @@ turns.set(CmdItemType.redpacket, (player, { id, count }) => {
   return [];
 });
 
-// On the street
+// Sent packets
 
 const isFor = (player: Player, { guild }: Packet): boolean => guild === 0 || guildOf(player)?.id === guild;
 const hadOne = (player: Player, { taken }: Packet): boolean => taken.some((share) => share.player === player.id);
@@ -146,7 +146,7 @@ function packetFor(player: Player, id: string): Packet {
   return packet;
 }
 
-// As messages tell it
+// Message records
 
 function faceOf(player: Player): Body<CmdRedPacketPlayerInfo> {
   const { playerId, nickname: playerName, level, vipLevel, playerPersonality } = publicProfile(player);
@@ -209,7 +209,7 @@ export const handlers: Handlers = {
 
 ranks(CmdRankType.redPacketRank, (player) => purse(player).given);
 
-/** Four times a day somebody has a reason to be glad. */
+/** Four times a day, a random bot sends a packet to the whole server. */
 source('redPackets', { every: EVERY, at: 2 * HOUR, past: DAY }, (elder, random) => {
   const neighbours = botsOf(elder);
   const sender = pickRandom(neighbours, random)!;

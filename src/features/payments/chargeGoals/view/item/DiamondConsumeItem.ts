@@ -5,7 +5,7 @@ import { DiamondConsumeItemUI } from '#ui/chargeGoals/item/DiamondConsumeItem';
 const ENOUGH = '#57a74f';
 const SHORT = '#ea4d49';
 
-/** So many diamonds to be spent, and what that brings. */
+/** Goal for spent diamonds, with its rewards. */
 export class DiamondConsumeItem extends DiamondConsumeItemUI {
   set dataSource(claim: NamedClaim) {
     const { goal, label, now } = claim;

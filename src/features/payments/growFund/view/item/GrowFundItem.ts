@@ -11,7 +11,7 @@ import { GrowFundUtil } from '../GrowFundUtil';
 
 const { notBought, taken, freeTaken } = FundRowState;
 
-/** A step of a fund: what is free, and what the fund pays. */
+/** Step of a fund with its free and paid rewards. */
 export class GrowFundItem extends GrowFundItemUI {
   set dataSource(row: GrowFundItemVO) {
     this.setData(row);

@@ -1,7 +1,7 @@
 import { PathUtil } from '#framework/util/PathUtil';
 import { PassCardUI } from '#ui/monthCard/item/PassCard';
 
-/** A card that is bought for a time or for ever. The note says how long it lasts, or what is left of it. */
+/** Picture of a card. `note` is its duration, or the remaining time. */
 export class PassCard extends PassCardUI {
   show(picture: number | string, name: string, note: string): void {
     this.imgCard.skin = PathUtil.getPassCard(picture);

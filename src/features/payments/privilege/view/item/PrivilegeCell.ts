@@ -13,7 +13,10 @@ import { PrivilegeRefMgr } from '../../PrivilegeRefMgr';
 import { isLifelong } from '../../PrivilegeRules';
 import { daysLeft } from '../privilegeText';
 
-/** At the edge of a screen that a privilege makes easier: whether she has it, and the way to it. */
+/**
+ * Shows in other views, such as the factory, whether the player has the privilege that helps there. A tap leads to the
+ * privileges.
+ */
 export class PrivilegeCell extends PrivilegeCellUI {
   private type = 0;
 
@@ -28,7 +31,7 @@ export class PrivilegeCell extends PrivilegeCellUI {
     );
   }
 
-  /** Without a type it shows the same one anew. */
+  /** Shows a privilege. Without `type`, refreshes the current one. */
   update(type = this.type): void {
     this.type = type;
     const [row] = PrivilegeRefMgr.it.getRefs(type);

@@ -9,7 +9,7 @@ import type { SystemPrivilegeRef } from '../../PrivilegeRefMgr';
 import { isLifelong } from '../../PrivilegeRules';
 import { linesOf, sell, timeOf } from '../privilegeText';
 
-/** A privilege on offer, with today's gift when it is hers. */
+/** Privilege on offer, with today's gift if the player has the privilege. */
 export class RechargePrivilegeWeeklyCardItem extends RechargePrivilegeWeeklyCardItemUI {
   private type = 0;
 

@@ -4,7 +4,7 @@ import { CmdPayType } from '#protocol/net';
 import { RechargeDiamondItemUI } from '#ui/recharge/item/RechargeDiamondItem';
 import type { RechargeVO } from '../../RechargeVO';
 
-/** Diamonds for real money. The whole card is tapped. */
+/** Diamond pack. A tap anywhere on it orders it. */
 export class RechargeDiamondItem extends RechargeDiamondItemUI {
   set dataSource(product: RechargeVO) {
     this.setData(product);

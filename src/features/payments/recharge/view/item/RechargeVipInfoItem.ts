@@ -1,7 +1,7 @@
 import { pushView } from '#kit/view/tap';
 import { RechargeVipInfoItemUI } from '#ui/recharge/item/RechargeVipInfoItem';
 
-/** The player's VIP level, which leads to what it brings. */
+/** The player's VIP level, with a button that shows its privileges. */
 export class RechargeVipInfoItem extends RechargeVipInfoItemUI {
   constructor() {
     super();

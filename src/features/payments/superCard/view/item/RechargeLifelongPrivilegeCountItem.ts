@@ -1,7 +1,7 @@
 import { Markup } from '#engine/text/markup';
 import { RechargeLifelongPrivilegeCountItemUI } from '#ui/superCard/item/RechargeLifelongPrivilegeCountItem';
 
-/** One thing that comes with the lifelong privilege. */
+/** Line in the description of the permanent privilege. */
 export class RechargeLifelongPrivilegeCountItem extends RechargeLifelongPrivilegeCountItemUI {
   set dataSource(line: string) {
     this.htmlLine.html = Markup.ours(line);

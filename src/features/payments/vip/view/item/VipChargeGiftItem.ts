@@ -2,12 +2,12 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { VipChargeGiftItemUI } from '#ui/vip/item/VipChargeGiftItem';
 import { VipLevelRefMgr } from '../../VipRefs';
 
-/** Two stand so far to the left and right of the middle. */
+/** Horizontal distance of each of two models from the centre. */
 const APART = 165;
-/** Carriages stand a little higher. */
+/** Vertical offset of carriages. */
 const CARRIAGE = -100;
 
-/** The one or two finest things of a pack. */
+/** Shows the best one or two items of a pack as models. */
 export class VipChargeGiftItem extends VipChargeGiftItemUI {
   constructor() {
     super();

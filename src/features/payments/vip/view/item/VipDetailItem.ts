@@ -2,7 +2,7 @@ import { PathUtil } from '#framework/util/PathUtil';
 import { VipDetailItemUI } from '#ui/vip/item/VipDetailItem';
 import { VipLevelRefMgr } from '../../VipRefs';
 
-/** The finest thing that a VIP level brings, under the level's plate. */
+/** Model of the best item in the gift of a VIP level, with the name of the level. */
 export class VipDetailItem extends VipDetailItemUI {
   private level = -1;
 
@@ -14,7 +14,6 @@ export class VipDetailItem extends VipDetailItemUI {
     this.modelName.setImgName(PathUtil.getVipName(level));
   }
 
-  /** Nobody stands there any more. */
   clear(): void {
     this.level = -1;
     this.modelShow.setData(0);

@@ -6,7 +6,7 @@ import { Localization } from '#platform/edition/Localization';
 import { VipProgressUI } from '#ui/vip/item/VipProgress';
 import { VipLevelRefMgr } from '../../VipRefs';
 
-/** The player's VIP level, and how far the next one is. */
+/** The player's VIP level and the progress to the next one. */
 export class VipProgress extends VipProgressUI {
   constructor() {
     super();

@@ -14,7 +14,7 @@ import { ChatProxy } from '../../ChatProxy';
 import { MsgUtil } from '../../MsgUtil';
 import { timeOf } from '../../records';
 
-/** Somebody with whom she has talked, and the last that was said. */
+/** A private chat in the list: the other player and the last message. */
 export class ChaPrivateItem extends ChaPrivateItemUI {
   set dataSource(partner: CmdPrivateChatTab) {
     const { playerId, playerName, playerPersonality, vipLevel, lastMsg, lastSendTime } = partner;
@@ -28,7 +28,7 @@ export class ChaPrivateItem extends ChaPrivateItemUI {
     RPMgr.setIcon(num > 0, this.boxNum, ERPIconType.Number, { num });
     const { btnEliminate } = this;
     btnEliminate.clickHandler = (tap: PointerEvent) => {
-      // A tap beside it opens the conversation.
+      // Don't open the chat as well: a tap on the rest of the row does that.
       tap.stopPropagation();
       UIHelper.showConfirmView(HtmlTextUtil.format(Language.p288, playerName), () =>
         submit(btnEliminate, () => ChatProxy.re.sendClearPrivateChat(playerId)),

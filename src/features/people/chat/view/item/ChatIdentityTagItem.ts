@@ -4,7 +4,7 @@ import { powerOf } from '#features/guilds/guild/GuildRules';
 import { GUILD_TAG, identityTag, type Tag } from '#framework/enums/chat';
 import { ChatIdentityTagItemUI } from '#ui/chat/item/ChatIdentityTagItem';
 
-/** What somebody is in the street, or in her guild. */
+/** Tag with the player's identity on the server or job in the guild. */
 export class ChatIdentityTagItem extends ChatIdentityTagItemUI {
   setData(identityRefId: number): void {
     const name = identityName(identityRefId);
@@ -12,7 +12,7 @@ export class ChatIdentityTagItem extends ChatIdentityTagItemUI {
     this.wear(identityTag(identityRefId), name);
   }
 
-  /** Nothing for somebody who has left the guild since. */
+  /** Hides the tag if the player has left the guild since. */
   setJob(job: number): void {
     const tag = GUILD_TAG[powerOf(job)];
     this.visible = tag !== undefined;

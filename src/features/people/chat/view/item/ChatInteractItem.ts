@@ -6,7 +6,7 @@ import { StringUtil } from '#framework/util/StringUtil';
 import { ChatInteractItemUI } from '#ui/chat/item/ChatInteractItem';
 import type { ePrank } from '../../pranks';
 
-/** Something that she can do to somebody, by its id, and how often today. */
+/** A kind of prank, and how often the player can still play it today. */
 export class ChatInteractItem extends ChatInteractItemUI {
   set dataSource(operationId: ePrank) {
     const deed = InteractionOptionRefMgr.it.getInteractionRef(operationId);

@@ -17,7 +17,7 @@ const kindOf = (chat: CmdChatVO): (new () => Kind) => {
   return isSelf(chat) ? ChatItemOwn : ChatItemPrivate;
 };
 
-/** A place in the list of the chat. It keeps a layout of each kind that it has shown, since lines of all kinds pass. */
+/** List cell for all kinds of messages. Creates the layout of each kind when it first shows one, and then reuses it. */
 export class ChatItemBase extends Box {
   override $varName = 'ChatItemBase';
   private readonly kinds = new Map<new () => Kind, Kind>();

@@ -6,7 +6,7 @@ import { MsgUtil } from '../../MsgUtil';
 import { wordsOf } from '../../words';
 import { heightOf, newsLook, wordsSize } from '../room';
 
-/** News, with the place where it is said. */
+/** System message with the name of its channel. */
 export class ChatItemCommon extends ChatSysItemUI {
   override $varName = 'ChatItemCommon';
 

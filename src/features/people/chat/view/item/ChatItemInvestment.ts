@@ -11,11 +11,11 @@ import { chatHooks } from '../../hooks';
 import { isSelf, timeOf, typedData } from '../../records';
 import { prankOn } from '../prankOn';
 
-/** Servers say an order by its number or by its name. */
+/** Quality of a project. Servers send it as a number or as a name. */
 const orderOf = (order: number | keyof typeof ITEM_QUALITY): number =>
   typeof order === 'string' ? ITEM_QUALITY[order] : order;
 
-/** A project that somebody would like to list together with one of the reader's. */
+/** Card with another player's invitation to invest in a project together. */
 export class ChatItemInvestment extends ChatItemInvestmentUI {
   show(chat: CmdChatVO): void {
     const { playerHead, labName, viewTitle, labTime, btn } = this;

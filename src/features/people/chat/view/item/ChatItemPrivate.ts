@@ -12,9 +12,9 @@ import { wordsOf } from '../../words';
 import { prankOn } from '../prankOn';
 import { bubbleLook, bubbleSize, heightOf, isSuspicious, warningTop, wordsSize } from '../room';
 
-/** The tail takes some of the bubble's width. */
+/** Horizontal shift of the text in pixels, since the bubble's tail takes some of the width. */
 const [FROM_TAIL, TO_TAIL] = [6, -6];
-/** Where people of several servers meet. */
+/** Channels that several servers share. */
 const FAR: readonly ChatChannel[] = [ChatChannel.kuaFu, ChatChannel.kuaFuRankActivity];
 const { chatBubble, designation } = CmdPlayerPersonalityType;
 
@@ -47,14 +47,14 @@ function drawPrank({ playerHead, imgTitle, labTitle, imgLabBg }: Bubble, playerI
   if (option?.operateRefId === ePrank.title) {
     imgTitle.visible = true;
     imgTitle.skin = PathUtil.getInteractionIcon(option.icon);
-    // Its words are drawn on it.
+    // The prank's picture contains its own text.
     labTitle.text = '';
   } else if (option && option.operateRefId !== ePrank.head) {
     imgLabBg.skin = PathUtil.getInteractionIcon(option.icon2);
   }
 }
 
-/** Her own words, from the right. */
+/** The player's own message, on the right. */
 export class ChatItemOwn extends ChatPrivateRightUI {
   override $varName = 'ChatItemOwn';
 
@@ -68,7 +68,7 @@ export class ChatItemOwn extends ChatPrivateRightUI {
   }
 }
 
-/** Somebody else's words, from the left. */
+/** Another player's message, on the left. */
 export class ChatItemPrivate extends ChatPrivateLeftUI {
   override $varName = 'ChatItemPrivate';
 
@@ -91,12 +91,12 @@ export class ChatItemPrivate extends ChatPrivateLeftUI {
     imgTip.y = warningTop(chat);
   }
 
-  /** Whether her head leads to her card. */
+  /** Whether a tap on the avatar opens the player's profile. */
   setCanClick(on: boolean): void {
     this.playerHead.mouseEnabled = on;
   }
 
-  /** Whether somebody can play with her from here. */
+  /** Whether the button for pranks and gifts is visible. */
   showBtnOperation(on: boolean): void {
     this.btnOperation.visible = on;
   }

@@ -13,7 +13,10 @@ const REMEMBERED = 5;
 const [LOW, HIGH] = [214, 450];
 const [UP, DOWN] = [90, -90];
 
-/** The strip `chat/ChatOtherPanel`: what the guild says, on the guild's own views. */
+/**
+ * Chat of the guild at the bottom of its views (layout `chat/ChatOtherPanel`). Shows one message until a tap expands
+ * it.
+ */
 export class ChatOtherPanelScript extends SMediator {
   static override readonly NAME: string = '#ChatOtherPanelScript';
   private chats: readonly CmdChatVO[] = [];
@@ -40,7 +43,7 @@ export class ChatOtherPanelScript extends SMediator {
     this.flush();
   }
 
-  /** Begins anew, with the latest lines. */
+  /** Collapses the chat and reloads the latest messages. */
   flush(): void {
     this.chats = ChatProxy.re.getChannelChats(ChatChannel.Guild).slice(-REMEMBERED);
     this.isOpen = false;

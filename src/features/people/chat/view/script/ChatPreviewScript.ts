@@ -25,7 +25,7 @@ const ICONS: Readonly<Partial<Record<ChatChannel, string>>> = {
 };
 const NAME_COLOUR = '#fff8a7';
 
-/** The strip `chat/ChatPreviewView`: what was said last, wherever that was, and the way into the chat. */
+/** Latest message of the public channels (layout `chat/ChatPreviewView`). A tap opens the chat. */
 export class ChatPreviewScript extends SMediator {
   static override readonly NAME: string = '#ChatPreviewScript';
   private tab = eCHAT_TAB.WORLD;
@@ -35,7 +35,7 @@ export class ChatPreviewScript extends SMediator {
     return {
       ...onAny([GetChat, ChatRevokeBc], this.begin),
       [ChatBc]: (said) => {
-        // What is said to her alone isn't for the street.
+        // Private messages don't appear in the preview.
         if (said?.chat && said.chat.channel !== Private && this.showLast(said.chat.channel)) {
           this.ui.htmlChatPreview.sway.from({ y: 24 }, 260, ease.quartOut);
         }
@@ -47,7 +47,7 @@ export class ChatPreviewScript extends SMediator {
     return this.view as ChatPreviewViewUI;
   }
 
-  /** Where it begins, and where a tap leads. */
+  /** Tab that a tap opens. The preview begins with its latest message. */
   set type(tab: eCHAT_TAB) {
     this.tab = tab;
     this.begin();
@@ -66,7 +66,10 @@ export class ChatPreviewScript extends SMediator {
     if (!this.showLast(channel)) this.show(escapeText(Language.sayHello), channel);
   }
 
-  /** What only rolls by is kept among the news. */
+  /**
+   * Shows the latest message of a channel. Rolling messages have no list of their own, so `System` replaces it. Returns
+   * false if there is nothing to show.
+   */
   private showLast(channel: ChatChannel): boolean {
     const chat = ChatProxy.re.getChannelChats(channel).at(-1) ?? ChatUtils.getSysChat(1)[0];
     const isFar = chat?.channel === kuaFu && !OpenMgr.checkOpenId(eOpenRefId.kfChat);

@@ -12,11 +12,11 @@ import { FriendProxy } from '../../FriendProxy';
 
 interface Row {
   readonly log: FriendFlowerLogVO;
-  /** By her; else to her. */
+  /** True if the player gave the flowers, false if the player received them. */
   readonly isGiven: boolean;
 }
 
-/** Flowers that a friend got or gave, and what they were worth. */
+/** Row of the flower record: a gift with its friendship and charm points. */
 export class FriendFlowerGiveItem extends FriendFlowerGiveItemUI {
   set dataSource(row: Row) {
     const { isGiven, log } = row;

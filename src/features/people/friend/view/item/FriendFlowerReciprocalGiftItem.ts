@@ -11,7 +11,7 @@ const { AFLOWER, ATULIP } = eCURRENCY_INITIAL_TYPE;
 const countOf = (records: readonly CmdFriendFlowerRecordVO[], flower: number): number =>
   records.find(({ flowerRefId }) => flowerRefId === flower)?.count ?? 0;
 
-/** All flowers between her and one other person. */
+/** Row with the total of flowers that the player and another player have given each other. */
 export class FriendFlowerReciprocalGiftItem extends FriendFlowerReciprocalGiftItemUI {
   set dataSource(exchange: FriendFlowerInfoVO) {
     const { playerInfo, sent, got, friendValue } = exchange;

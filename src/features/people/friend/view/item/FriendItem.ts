@@ -13,11 +13,11 @@ import { presenceOf } from '../friendRow';
 
 interface Row {
   readonly friend: FriendInfo;
-  /** While friends are chosen to part with: whether she is one of them. */
+  /** Whether the friend is chosen for removal; undefined while the player isn't removing friends. */
   readonly picked?: boolean;
 }
 
-/** A friend, with what the two can give each other today. */
+/** Row of the friend list, with buttons for the daily gift and for flowers. */
 export class FriendItem extends FriendItemUI {
   private friend: FriendInfo | undefined;
 

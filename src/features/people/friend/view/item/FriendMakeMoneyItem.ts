@@ -19,7 +19,7 @@ interface Visited {
 
 const PLACES = [0, 1, 2, 3];
 
-/** What one of her shops earns, and the way into it. */
+/** Income of one of another player's shops, with a button to visit it. */
 export class FriendMakeMoneyItem extends BuildingMakeMoneyItemUI {
   override $varName = 'FriendMakeMoneyItem';
   private visited: Visited | undefined;

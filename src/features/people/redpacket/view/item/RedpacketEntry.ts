@@ -8,7 +8,7 @@ import { CmdCode } from '#protocol/codes';
 import { RedpacketEntryUI } from '#ui/redpacket/item/RedpacketEntry';
 import { redPacketCtrl } from '../../badges';
 
-/** In the chat: the way to all packets, and how many wait. It works by itself. */
+/** Button in the chat that opens the list of red packets. Shows how many the player can take. */
 export class RedpacketEntry extends RedpacketEntryUI {
   constructor() {
     super();

@@ -12,7 +12,7 @@ interface Row {
 
 const [HERS, OTHERS] = ['#ffeca0', '#ffffff'];
 
-/** What somebody had of a packet. */
+/** Share that a player took of a red packet. */
 export class RedpacketGrabInfoItem extends RedpacketGrabInfoItemUI {
   set dataSource(row: Row) {
     const { playerInfo, rewardCount, takeTime } = row.share;

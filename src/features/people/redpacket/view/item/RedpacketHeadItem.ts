@@ -2,7 +2,7 @@ import type { Body } from '#protocol/message';
 import type { CmdPlayerPersonality } from '#protocol/net';
 import { RedpacketHeadItemUI } from '#ui/redpacket/item/RedpacketHeadItem';
 
-/** Who sent a red packet: her head, her level and what she is to the house. */
+/** Avatar with level and VIP level, for the dialogs about red packets. */
 export class RedpacketHeadItem extends RedpacketHeadItemUI {
   setLv(level: number): void {
     this.lbLv.text = level;

@@ -7,7 +7,7 @@ import { CmdCode } from '#protocol/codes';
 import { RedpacketMarkUI } from '#ui/redpacket/item/RedpacketMark';
 import { RedPacketProxy } from '../../RedPacketProxy';
 
-/** On the strip that leads into the chat, while packets wait there. */
+/** Icon on the chat preview, visible while the player can take red packets. */
 export class RedpacketMark extends RedpacketMarkUI {
   constructor() {
     super();

@@ -8,7 +8,7 @@ import { RedpacketReceiveItemUI } from '#ui/redpacket/item/RedpacketReceiveItem'
 import { packetLook } from '../../looks';
 import { showPacket } from '../showPacket';
 
-/** A packet that waits to be taken, for as long as it can be. */
+/** Red packet that the player can take, with the time until it expires. */
 export class RedpacketReceiveItem extends RedpacketReceiveItemUI {
   set dataSource(packet: CmdRedPacketInfo) {
     stopCountdown(this);

@@ -4,7 +4,7 @@ import { RedpacketSendItemUI } from '#ui/redpacket/item/RedpacketSendItem';
 import { packetLook } from '../../looks';
 import { type Packet, sendPacket } from '../../sendPacket';
 
-/** A packet of hers that she hasn't sent yet. */
+/** Red packet that the player hasn't sent yet. */
 export class RedpacketSendItem extends RedpacketSendItemUI {
   set dataSource(own: Packet) {
     const { isWorld, packet, row } = packetLook(own.refId);
