@@ -30,7 +30,7 @@ async function claimFirst(): Promise<void> {
   await closeRewardDialog();
 }
 
-it('greets her with the goals of spending on the day they begin, and with icons', async () => {
+it('opens the spending goals and shows both icons on the day they begin', async () => {
   expect([DiamondConsume, DyCumulativeCharge].map(hasIcon)).toEqual([false, false]);
   world.clock.leap(6 * DAY);
   await driver.until(() => driver.views().includes('DiamondConsumeMain'));
@@ -38,7 +38,7 @@ it('greets her with the goals of spending on the day they begin, and with icons'
   expect([DiamondConsume, DyCumulativeCharge].map(hasIcon)).toEqual([true, true]);
 });
 
-it('counts spent diamonds on the open screen, and pays each goal once', async () => {
+it('updates the open view when diamonds are spent', async () => {
   grant(player, [{ id: DIAMONDS, count: 400 }]);
   deduct(player, [{ id: DIAMONDS, count: 150 }]);
   await waitForText('list/0/lbCount', '(100/100)');
@@ -51,7 +51,7 @@ it('counts spent diamonds on the open screen, and pays each goal once', async ()
   await driver.closeView('DiamondConsumeMain');
 });
 
-it('adds up what is paid, and lights the badge until the reward is taken', async () => {
+it('shows the badge from a payment until its reward is claimed', async () => {
   await driver.open('DyCumulativeChargeView');
   await driver.settle();
   expect([await driver.text('list/0/lbProgress'), calls(DyCumulativeCharge)]).toEqual(['0/60', false]);
@@ -74,7 +74,7 @@ it('adds up what is paid, and lights the badge until the reward is taken', async
 it.each([
   ['has not begun', { startTime: Number.POSITIVE_INFINITY }, '尚未开始'],
   ['has ended', { endTime: 0 }, '已结束'],
-])('invites nobody to pay for it while it %s', async (_, times, label) => {
+])("doesn't offer a payment while the activity %s", async (_, times, label) => {
   const { activity } = DyCumulativeChargeProxy.re.records.get()!;
   const { startTime, endTime } = activity;
   Object.assign(activity, times);
@@ -84,7 +84,7 @@ it.each([
   Object.assign(activity, { startTime, endTime });
 });
 
-it('goes with its view, icons and badges', async () => {
+it('removes view, icons and badges when the activities end', async () => {
   world.clock.leap(3 * DAY);
   await driver.until(() => !driver.views().includes('DyCumulativeChargeView'));
   await driver.settle();

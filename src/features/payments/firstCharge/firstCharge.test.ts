@@ -55,7 +55,7 @@ async function nextDay(): Promise<void> {
   await re.sendFirstChargeInfoList(record().activityId);
 }
 
-it('sells until something was paid, and leads to where one pays', async () => {
+it('leads to the diamond shop before the first payment', async () => {
   await driver.until(hasIcon);
   await driver.open('DyFirstChargeDialog');
   await driver.until(() => ui().boxContent.visible);
@@ -65,7 +65,7 @@ it('sells until something was paid, and leads to where one pays', async () => {
   await driver.closeView('RechargeDiamondView');
 });
 
-it('shows the partner of the second tier, wherever the table names her', async () => {
+it('shows the partner of the second tier at any position of the reward list', async () => {
   const row = record().getFirstChargeRef(eighteen)!;
   const { mainReward } = row;
   await driver.tap('img18');
@@ -81,7 +81,7 @@ it.each([
   ['the cards', 1, 'MonthCardView'],
   ['the diamonds', 2, 'RechargeDiamondView'],
   ['the diamonds, as nobody chose her,', 0, 'RechargeDiamondView'],
-])('leads a group of players to %s, where operators compare both', async (_, group, view) => {
+])('shows %s to A/B test group %i', async (_, group, view) => {
   const spies = [
     vi.spyOn(OpenMgr, 'checkOpen').mockReturnValue(''),
     vi.spyOn(ABTestMgr.testConfigCode, 'has').mockReturnValue(true),
@@ -93,7 +93,7 @@ it.each([
   await driver.closeView(view);
 });
 
-it('gives the suit after the first payment, once, while she looks on', async () => {
+it('grants the outfit of the first tier once, after the first payment', async () => {
   simulatePayment(player, 1);
   await driver.until(() => record().isHaveFirstChargeReward(six));
   expect([...shown(), record().isHaveFirstChargeReward(eighteen)]).toEqual([1, '领取', false, false]);
@@ -105,7 +105,7 @@ it('gives the suit after the first payment, once, while she looks on', async () 
   await driver.until(() => !RPMgr.isShow(dyFirstChargeCtrl.path()));
 });
 
-it('has more on the next days, whether or not the first was claimed, and ends with the last', async () => {
+it('offers more rewards on the next days and removes the icon after the last one', async () => {
   simulatePayment(player, 1);
   simulatePayment(player, 1);
   await driver.until(() => record().isHaveFirstChargeReward(eighteen));

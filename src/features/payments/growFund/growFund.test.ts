@@ -25,12 +25,12 @@ it.each([
   ['pays what was bought', { buy: true }, 2, ready],
   ['pays the rest to those who took the free part before', { buy: true, freeReceivedId: [1] }, 2, paidLeft],
   ['pays once', { buy: true, freeReceivedId: [1], receivedId: [1] }, 2, taken],
-])('a step %s', (_, fund, rewardType, expected) => {
+])('a fund step %s', (_, fund, rewardType, expected) => {
   const whole = { buy: false, progress: 10, receivedId: [], freeReceivedId: [], ...fund };
   expect(rowState(whole, { refId: 1, count: 10 }, rewardType)).toBe(expected);
 });
 
-it('offers the pages that are over, and the next one', () => {
+it('unlocks the next page after the finished ones', () => {
   const offered = (...over: boolean[]) => offeredOf(over, (isOver) => isOver).length;
   expect([offered(false, false), offered(true, false, false), offered(true, true)]).toEqual([1, 2, 2]);
 });
@@ -48,7 +48,7 @@ async function back(): Promise<void> {
   }
 }
 
-it('says of a step that is reached that it can be bought, where nothing is free', async () => {
+it('explains that the fund must be bought if its steps have no free rewards', async () => {
   const row = re.getTypeRefById(page)!;
   const tips = vi.spyOn(gameHooks, 'showTips').mockReturnValue();
   Object.assign(row, { rewardType: 0 });
@@ -60,14 +60,14 @@ it('says of a step that is reached that it can be bought, where nothing is free'
   await driver.closeView('GrowFundView');
 });
 
-it('lists the steps by their number, in whichever order the table has them', () => {
+it('sorts the steps by id, not by their order in the table', () => {
   const numbers = () => re.getPageListData(page).map((step) => step.getRefId());
   const before = numbers();
   (re.getTaskRefs(page) as unknown[]).reverse();
   expect(numbers()).toEqual(before);
 });
 
-it('gives the free part, then what the purchase adds to it', async () => {
+it('grants the paid reward of a step after its free reward was claimed', async () => {
   await driver.open('GrowFundView');
   expect(states()).toEqual([ready, ready, ready, ready, ready, ahead]);
   await driver.tap('listReward/0/btnReceive');
@@ -83,7 +83,7 @@ it('gives the free part, then what the purchase adds to it', async () => {
   await expect(re.sendDynamicGrowFundReward(page, 101)).rejects.toBeDefined();
 });
 
-it('follows her level, and opens the next page with the last reward', async () => {
+it('unlocks the next page when all rewards of a page are claimed', async () => {
   expect(re.getActivityIdsByType(LEVELS)).toHaveLength(1);
   grant(player, [{ id: RENOWN, count: 900 }]);
   await driver.until(() => states().at(-1) === ready);
@@ -95,7 +95,7 @@ it('follows her level, and opens the next page with the last reward', async () =
 it.each([
   ['twice', calendar.lines],
   ['after its end', []],
-])('gives back once, as diamonds, what was paid %s', (_, lines) => {
+])('refunds a fund in diamonds when it is paid %s', (_, lines) => {
   const [before, running] = [ownedCount(player, DIAMONDS), calendar.lines];
   calendar.lines = lines;
   buy();

@@ -37,7 +37,7 @@ const shown = () => {
   return [btnReceive.visible && !btnReceive.disabled, boxGet.visible, boxGet2.visible, card.lbNote.text];
 };
 
-it('raises the income of all shops at once, by what the world pays', async () => {
+it('raises the income of the shops as soon as a card is bought', async () => {
   const before = FightUtil.getBuildingTotalDollarProfit();
   await driver.open('MonthCardView');
   expect(shown()).toEqual([false, true, true, '有效30天']);
@@ -48,7 +48,7 @@ it('raises the income of all shops at once, by what the world pays', async () =>
   expect(shown()).toEqual([true, false, false, '还有30天']);
 });
 
-it('has the next gift ready after midnight, without a new login', async () => {
+it('unlocks the next daily reward at midnight without a new login', async () => {
   await closeRewardDialog();
   await driver.tap('btnReceive');
   await driver.until(() => !re.canReceive(silver));
@@ -60,7 +60,7 @@ it('has the next gift ready after midnight, without a new login', async () => {
   expect(shown()).toEqual([true, false, false, '还有29天']);
 });
 
-it('offers more days when few are left, and the card again when it has run out', async () => {
+it('offers a renewal when few days are left', async () => {
   world.clock.ahead += 19 * DAY;
   await look();
   expect(shown()).toEqual([true, true, true, '还有10天']);
@@ -70,7 +70,7 @@ it('offers more days when few are left, and the card again when it has run out',
   expect(re.getMonthCardMakeMoneyEffect()).toBe(0);
 });
 
-it('reports no missing product where a card is sold for one time only', async () => {
+it('logs no missing product for cards that are sold for one duration only', async () => {
   await driver.closeView('ItemRewardDialog');
   const reports = vi.spyOn(GameLog, 'error');
   await driver.tap('tab/2');
@@ -79,7 +79,7 @@ it('reports no missing product where a card is sold for one time only', async ()
   expect(reports).not.toHaveBeenCalled();
 });
 
-it('offers a card to those who have none, once a day', async () => {
+it('offers a missing card once a day', async () => {
   await driver.closeView('MonthCardView');
   const offers: boolean[] = [];
   for (const type of [silver, silver, life]) offers.push((await re.openMonthCardPush(type)) !== null);

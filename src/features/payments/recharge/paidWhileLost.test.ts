@@ -25,21 +25,24 @@ it.each([
   ['NewHandGiftView', 'btnBuy', newHandGiftType, 1006, '1'],
   ['InvestShopView', 'list', investType, 1006, '3', 'tab/1'],
   ['KFChallengeRankShopView', 'listContent', kfRankActivityType, 1006, '404', 'listLabel/1'],
-])('%s tells what she paid for while the line was lost', async (view, offer, payType, product, name, tab = '') => {
-  /** Prices and purchase limits of the offer, such as "¥6" and "0/1". */
-  const read = async (): Promise<string> => {
-    await driver.settle();
-    const text = driver.views().includes(view) ? await driver.text(offer) : '';
-    return text.match(/.*[¥/].*/g)?.join() ?? '';
-  };
-  await driver.open(view);
-  if (tab) await driver.tap(tab);
-  const before = await read();
-  expect(before).toContain('¥');
-  const line = vi.spyOn(player, 'tell').mockReturnValue();
-  simulatePayment(player, product, payType, name);
-  line.mockRestore();
-  await GameMgr.it.refreshGame();
-  expect(await read()).not.toBe(before);
-  await driver.closeView(view);
-});
+])(
+  '%s shows a purchase that was paid while the connection was lost',
+  async (view, offer, payType, product, name, tab = '') => {
+    /** Prices and purchase limits of the offer, such as "¥6" and "0/1". */
+    const read = async (): Promise<string> => {
+      await driver.settle();
+      const text = driver.views().includes(view) ? await driver.text(offer) : '';
+      return text.match(/.*[¥/].*/g)?.join() ?? '';
+    };
+    await driver.open(view);
+    if (tab) await driver.tap(tab);
+    const before = await read();
+    expect(before).toContain('¥');
+    const line = vi.spyOn(player, 'tell').mockReturnValue();
+    simulatePayment(player, product, payType, name);
+    line.mockRestore();
+    await GameMgr.it.refreshGame();
+    expect(await read()).not.toBe(before);
+    await driver.closeView(view);
+  },
+);

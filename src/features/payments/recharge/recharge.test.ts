@@ -34,7 +34,7 @@ beforeEach(async () => {
   await RechargeProxy.re.requestRechargeProducts();
 });
 
-it('orders the same thing again once it is paid for, or the platform had its time', async () => {
+it('accepts the same order again after its payment or after a pause', async () => {
   expect([await order(), await order()]).toEqual([true, false]);
   expect(tips.mock.calls).toEqual([[Language.orderUnderWay]]);
   server.tell(CmdCode.PaySuccess, { payChannelInfo: { key: `${PACK.product}`, payTimes: 1 } });
@@ -47,7 +47,7 @@ it('orders the same thing again once it is paid for, or the platform had its tim
   expect(server.askedFor(CmdCode.GetGameOrderId)[0]).toMatchObject({ payType, productId, param: '3' });
 });
 
-it('orders nothing twice, however late the answer comes', async () => {
+it('rejects a second order while the response to the first is pending', async () => {
   let answer = (): void => {};
   server.answer(CmdCode.GetGameOrderId, async () => {
     await new Promise<void>((done) => {
@@ -62,7 +62,7 @@ it('orders nothing twice, however late the answer comes', async () => {
   expect(await first).toBe(true);
 });
 
-it('can be tried again at once when the order was refused', async () => {
+it('accepts another order at once after a refusal', async () => {
   server.answer(CmdCode.GetGameOrderId, () => {
     throw new NetRefusal(1, '现在不能购买');
   });
@@ -75,7 +75,7 @@ it('can be tried again at once when the order was refused', async () => {
 it.each([
   ['came too late', PACK.product, () => RechargeProxy.re.clear()],
   ['is older than the goods', 1030, () => listed.mockResolvedValue([PACK.product, 1030].map(listing))],
-])('asks for the list of products again when that %s', async (_, product, happens) => {
+])('requests the product list again if it %s', async (_, product, happens) => {
   happens();
   const sale = { ...PACK, product };
   expect(await RechargeProxy.re.order(sale)).toBe(false);

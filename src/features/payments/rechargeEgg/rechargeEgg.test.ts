@@ -21,7 +21,7 @@ const { re } = DyRechargeEggProxy;
 const nest = () => re.records.get()!;
 const isLit = (): boolean => RPMgr.isShow(`RP_${refId}`);
 
-it('counts the part of a payment above one, rounded down', () => {
+it('calculates the bonus of a payment and rounds it down', () => {
   const rates = [10_000, 12_000, 12_500, 15_000];
   expect(rates.map((rate) => bonusOf(648, rate))).toEqual([0, 129, 162, 324]);
   expect(rateText(15_000)).toBe('1.5');
@@ -32,11 +32,11 @@ it.each([
   ['3', 2, true],
   ['3', 3, false],
   ['', 3, true],
-])('lets her draw as often as operators say: "%s", after %i', (most, lotteryCount, can) => {
+])('respects the draw limit "%s" after %i draws', (most, lotteryCount, can) => {
   expect(canDraw({ state: RechargeEggState.notLottery, curBallIds: [0, 0, 0, 4], lotteryCount }, most)).toBe(can);
 });
 
-it('draws an egg, waits for a payment, and gives its bonus once', async () => {
+it('grants the bonus of a drawn egg once, after a payment', async () => {
   await driver.open('WelfareRechargeEggView');
   await driver.settle();
   expect([nest().curBallIds.length, isLit()]).toEqual([10, true]);
@@ -60,7 +60,7 @@ it('draws an egg, waits for a payment, and gives its bonus once', async () => {
   expect([ownedCount(player, DIAMONDS) - before, nest().lotteryCount]).toEqual([bonus, 1]);
 });
 
-it('changes the nest twice for nothing, then for 50 and 100 diamonds, then no more', async () => {
+it('charges rising prices for new nests, up to a maximum number', async () => {
   grant(player, [{ id: DIAMONDS, count: 1000 }]);
   const prices: number[] = [];
   for (let change = 0; change < 4; change++) {
@@ -72,7 +72,7 @@ it('changes the nest twice for nothing, then for 50 and 100 diamonds, then no mo
   await expect(re.requestRechargeEggChange()).rejects.toBeDefined();
 });
 
-it('goes with its icon, badge and view', async () => {
+it('removes icon, badge and view when the activity ends', async () => {
   expect([MainCityIconCustomChecker.isShowIcon({ refId }), isLit()]).toEqual([true, true]);
   world.clock.leap(2 * DAY);
   await driver.until(() => !driver.views().includes('WelfareRechargeEggView'));

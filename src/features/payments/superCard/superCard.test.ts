@@ -9,7 +9,7 @@ import { simulatePayment } from '#world/testing/simulatePayment';
 
 const { world, player } = await startTestGame((world) => setStartLevel(world, 20));
 
-it('sells the next card as soon as one is over, on the screen that was left open', async () => {
+it('sells the next weekly card in the open view as soon as the last one expires', async () => {
   await driver.open('RechargeCardView', { data: eOpenRefId.WeeklyCard });
   const price = await driver.text('btnGet');
   simulatePayment(player, 1018, CmdPayType.weeklyCard, '1');

@@ -35,7 +35,7 @@ async function takeReward(): Promise<void> {
 }
 const plate = (level: number): string => `icon/vip/vip_txt_0${level}.png`;
 
-it('moves diamonds, VIP level and offers on the open screen, and takes one order at a time', async () => {
+it('updates diamonds, VIP level and offers in the open view after a purchase', async () => {
   await driver.tap('viewRes');
   await driver.sees('RechargeDiamondView');
   expect(await driver.text('list/0')).toBe('首购双倍\n60钻石\n贵宾经验 +60\n¥6');
@@ -53,7 +53,7 @@ it('moves diamonds, VIP level and offers on the open screen, and takes one order
   await driver.until(() => diamonds() === 286);
 });
 
-it('gives each gift of a level once, and leads to the next one that waits', async () => {
+it('grants each gift of a VIP level once', async () => {
   await driver.tap('btnPrivilege');
   await driver.sees('VipDetailView');
   expect(await driver.text('lbName')).toBe('VIP1 专属礼包');
@@ -73,7 +73,7 @@ it('gives each gift of a level once, and leads to the next one that waits', asyn
   expect(VipProxy.re.isBuyVipPackage(2)).toBe(false);
 });
 
-it('sells the pack of a level once, for real money', async () => {
+it('sells the pack of a VIP level once for real money', async () => {
   await driver.open('VipChargeGift');
   expect(await driver.text('btnBuy')).toBe('¥6购买');
   await driver.tap('btnBuy');
@@ -85,13 +85,13 @@ it('sells the pack of a level once, for real money', async () => {
   expect(driver.views().at(-1)).toBe('VipChargeGift');
 });
 
-it('counts a pack that was paid twice as one, and still offers the others', async () => {
+it('still offers the other packs after one was paid twice', async () => {
   for (const _ of VipLevelRefMgr.it.getVipLimitGiftRefs()) player.tell(CmdCode.VipChargeGiftBc, { vipLevel: 1 });
   await driver.settle();
   expect(VipProxy.re.isOpenVipChargeGift()).toBe(true);
 });
 
-it('offers the VIP level that opens a closed function, and leads to where she gets it', async () => {
+it('offers the VIP level that unlocks a locked function', async () => {
   expect(OpenMgr.checkTipsOpen(eOpenRefId.skipBattle)).toBe(false);
   await driver.sees('VipDialog');
   expect(await driver.skin('imgLv')).toBe(plate(2));
@@ -99,14 +99,14 @@ it('offers the VIP level that opens a closed function, and leads to where she ge
   await driver.sees('RechargeDiamondView');
 });
 
-it('tells which level may buy more of a counted resource', async () => {
+it('names the VIP level that allows more purchases of an item', async () => {
   const CARD = 100015;
   await driver.open('CommonBuySelectDialog', [CARD, new ItemVO(DIAMONDS, 20), 3, COUNTED]);
   expect(await driver.text('htmlCan')).toBe('VIP2 每天能多买 1 次');
   await driver.closeView('CommonBuySelectDialog');
 });
 
-it('counts down to the next of a counted resource once the server has told when it comes', async () => {
+it('starts the countdown to the next restored item when the server sends its time', async () => {
   const next = vi.spyOn(VipProxy.re, 'getModuleLeftRestoreTime').mockReturnValue(0);
   const restore = new CommonRestore();
   restore.setData(COUNTED);
@@ -122,7 +122,7 @@ it('counts down to the next of a counted resource once the server has told when 
   next.mockRestore();
 });
 
-it('does not ask each second for what the server refuses to tell', async () => {
+it('pauses after a refused request for the restored items', async () => {
   const next = vi.spyOn(VipProxy.re, 'getModuleLeftRestoreTime').mockReturnValue(1);
   const asked = vi.spyOn(VipProxy.re, 'requestVipModuleChallengeCountList').mockRejectedValue(new Error('refused'));
   for (let second = 0; second < 5; second++) await driver.advance(1000);
@@ -131,7 +131,7 @@ it('does not ask each second for what the server refuses to tell', async () => {
   asked.mockRestore();
 });
 
-it('counts down once below a counter, however often that is drawn, and not below another item', () => {
+it('shows a single countdown below a counter that is redrawn', () => {
   const next = vi.spyOn(VipProxy.re, 'getModuleLeftRestoreTime').mockImplementation((item) => {
     return item === COUNTED ? TimerUtils.serverTime + HOUR : 0;
   });
@@ -145,7 +145,7 @@ it('counts down once below a counter, however often that is drawn, and not below
   next.mockRestore();
 });
 
-it('has a tab for each privilege, also for one that opens or closes while she looks', async () => {
+it('updates the tabs when privileges are unlocked or locked in the open view', async () => {
   const { privilegeWeeklyCard, LifelongPrivilege, WeeklyCard } = eOpenRefId;
   const open = new Map([privilegeWeeklyCard, LifelongPrivilege, WeeklyCard].map((id) => [id as number, true]));
   const { checkOpenId } = OpenMgr;
@@ -177,7 +177,7 @@ it('has a tab for each privilege, also for one that opens or closes while she lo
   check.mockRestore();
 });
 
-it('sells nothing where nothing may be sold', async () => {
+it('opens no offers where payments are hidden', async () => {
   const hidden = vi.spyOn(gameHooks, 'hideRecharge').mockReturnValue(true);
   const before = driver.views();
   await driver.closeView('RechargeDiamondView');
@@ -191,7 +191,7 @@ it('sells nothing where nothing may be sold', async () => {
   for (const mock of [hidden, closed]) mock.mockRestore();
 });
 
-it('sells the pack of a level to who rises to it while she looks on', async () => {
+it('sells the pack of a VIP level that the player reaches in the open view', async () => {
   await driver.open('VipChargeGift', 3);
   raise(player, 'vipLevel', 3);
   await driver.settle();

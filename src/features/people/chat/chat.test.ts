@@ -28,19 +28,19 @@ it.each([
   ['{guildId=%s}', ['77'], '{"77":"guildId"}'],
   ['{goodsId=%s}送到', ['1'], '送到'],
   ['', ['甲'], ''],
-])('fills "%s" in its order, letter by letter', (template, parameters, text) =>
+])('fills the placeholders of "%s" in order and escapes the values', (template, parameters, text) =>
   expect(fillTemplate(template, parameters)).toBe(text),
 );
 
-it('gives a look to what stands behind an item, but to no address', () =>
+it('formats values after the first placeholder, but no links', () =>
   expect(fillTemplate('{a=1}{guildId=2}{b=3}', [], (text) => `<b>${text}</b>`)).toBe('1{"2":"guildId"}<b>3</b>'));
 
-it('reads a template without its tags, and a name in it letter by letter', () =>
+it('strips the tags of a template, but keeps special characters in names', () =>
   expect(lettersOf(fillTemplate("{name=%s}来了，<a href='dataType'>看一看</a>", ['a<b>&#60;']))).toBe(
     'a<b>&#60;来了，看一看',
   ));
 
-it('cuts and stammers whole characters only', () => {
+it('truncates and stammers texts without splitting characters', () => {
   expect([cutLine('花🌸花', 5), cutLine('花🌸花', 6), cutLine('abc', 2)]).toEqual(['花', '花🌸', 'ab']);
   expect(stammer('🌸b花')).toBe('🌸......🌸🌸......b花');
   expect([stammer('花'), stammer('')]).toEqual(['花', '']);
@@ -67,7 +67,7 @@ beforeEach(() => {
   tips.mockClear();
 });
 
-it('keeps fifty lines, and an empty history changes none', async () => {
+it('keeps the latest fifty messages of a channel until it is reset', async () => {
   for (let i = 0; i < 51; i++) server.tell(CmdCode.ChatBc, { chat: line(World, `${i}`) });
   server.tell(CmdCode.ChatBc, {});
   await ChatProxy.re.sendGetChat(World);
@@ -76,7 +76,7 @@ it('keeps fifty lines, and an empty history changes none', async () => {
   expect([said(World), ChatProxy.re.getChannelNotReadCount(World)]).toEqual([[], 0]);
 });
 
-it('shows what players write as they wrote it, and faces as pictures', () => {
+it('escapes texts written by players and shows face codes as pictures', () => {
   const html = MsgUtil.written('<img/src="x">&lt;#01##123#').source;
   expect(html).toMatch(/^&#60;img\/src=&#34;x&#34;&#62;&#38;lt;<clip [^>]*\/>#123#$/);
   server.tell(CmdCode.ChatBc, { chat: line(Guild, "<a href='dataType'>去</a>", { type: ChatType.GameServerMsg }) });
@@ -84,7 +84,7 @@ it('shows what players write as they wrote it, and faces as pictures', () => {
   expect(ChatUtils.parseMsg(line(System, 'x') as CmdChatVO, Markup.ours('y')).source).toBe('y');
 });
 
-it('keeps a copy of what rolls by: with the sender of a horn, without one under "system"', () => {
+it('copies rolling messages into the world and system channels', () => {
   server.tell(CmdCode.ChatBc, { chat: line(Horn, '<b>好</b>') });
   server.tell(CmdCode.ChatBc, { chat: line(RollingAndSystem, '1003', { data: 'a<b&{a=b}' }) });
   const [horn] = ChatProxy.re.getChannelChats(World);
@@ -93,7 +93,7 @@ it('keeps a copy of what rolls by: with the sender of a horn, without one under 
   expect([news!.msg.startsWith('a&#60;b创立了商会「{a=b}」'), news!.sender]).toEqual([true, null]);
 });
 
-it('takes a private line back that was refused, and sends none that is too long', async () => {
+it('removes a private message that the server refuses', async () => {
   const { re } = ChatPrivateProxy;
   const send = (text: string) => ChatProxy.re.sendSendChat(Private, ChatType.NormalMsg, text, FRIEND);
   expect(await send('花'.repeat(41))).toBe(false);
@@ -107,7 +107,7 @@ it('takes a private line back that was refused, and sends none that is too long'
   expect(re.getChatInfos(FRIEND).map(({ msg }) => msg)).toEqual(['好']);
 });
 
-it('counts what a partner writes while somebody else is open, and revokes the line of that moment', () => {
+it('counts unread private messages, except in the open chat', () => {
   const { re } = ChatPrivateProxy;
   const lines = ['好', '好'].map((msg) => line(Private, msg));
   for (const chat of lines) server.tell(CmdCode.ChatBc, { chat });

@@ -38,7 +38,7 @@ const say = (channel: ChatChannel, msg: string): void =>
   });
 const lettersIn = ({ html }: HtmlBox): string => html.source.replace(/<[^>]*>|&nbsp;/g, '');
 
-it('shows the latest line of the guild in a strip, and all since it opened on a tap', () => {
+it('shows only the latest guild message until the strip is tapped', () => {
   for (let i = 0; i < 7; i++) say(Guild, `${i}`);
   const strip = stage.addChild(new ChatOtherPanelUI());
   strip.addScript(ChatOtherPanelScript);
@@ -54,7 +54,7 @@ it('shows the latest line of the guild in a strip, and all since it opened on a 
   strip.destroy();
 });
 
-it('previews what was said last, wherever that was, and leads to the tab of its place', () => {
+it('previews the latest message of every channel except private chats', () => {
   const preview = stage.addChild(new ChatPreviewViewUI());
   preview.getScript(ChatPreviewScript).type = eCHAT_TAB.GUILD;
   const shown = (): string => lettersIn(preview.htmlChatPreview);

@@ -51,7 +51,7 @@ function invitation(): ChatItemInvestment {
 const hears = (html: string): Promise<void> =>
   driver.until(() => bubbleOf(chatUI().viewPrivate.container)?.html.html.source === html);
 
-it('scrolls through fifty lines of every kind, none over another, each measured once', async () => {
+it('scrolls through fifty messages without overlaps, measuring each only once', async () => {
   for (const chat of mixedLines(World)) ChatProxy.re.setChannelChat(chat);
   await driver.open('ChatDialogView');
   await driver.advance(500);
@@ -82,7 +82,7 @@ it('scrolls through fifty lines of every kind, none over another, each measured 
   expect(covers).not.toHaveBeenCalled();
 });
 
-it('counts what waits to be read alike on tab, partner and street, until it is read', async () => {
+it('shows unread private messages on city, tab and chat list until they are read', async () => {
   befriend(player, friend!);
   await driver.closeView('ChatDialogView');
   const inGuild = ChatProxy.re.getChannelNotReadCount(ChatChannel.Guild);
@@ -107,7 +107,7 @@ it('counts what waits to be read alike on tab, partner and street, until it is r
   expect(counts).toEqual([inGuild > 0, false]);
 });
 
-it('sends what she types, not twice within five seconds, and talks on with the right person', async () => {
+it('sends a private message, but no second one within five seconds', async () => {
   const tips = vi.spyOn(gameHooks, 'showTips');
   await driver.tap('listChaPrivate/0');
   await driver.settle();
@@ -144,7 +144,7 @@ it('sends what she types, not twice within five seconds, and talks on with the r
   expect(chatUI().input.text).toBe('还有');
 });
 
-it('goes on to whom she chooses on a card, and back to all of them', async () => {
+it("opens a private chat from a player's profile and returns to the list", async () => {
   befriend(player, stranger!);
   const asked = vi.spyOn(ChatPrivateProxy.re, 'sendGetPrivateChatInfo');
   FriendUtil.showPlayerDetail(stranger!.id);
@@ -163,7 +163,7 @@ it('goes on to whom she chooses on a card, and back to all of them', async () =>
   expect(chatUI().viewPrivate.isTalking).toBe(false);
 });
 
-it('lists the latest words when she returns, and throws a conversation away without opening it', async () => {
+it('deletes a private chat without opening it', async () => {
   const { viewPrivate } = chatUI();
   const partners = () => viewPrivate.listChaPrivate.array;
   const place = (): number => partners().findIndex(({ playerId }) => playerId === friend!.id);
@@ -180,17 +180,17 @@ it('lists the latest words when she returns, and throws a conversation away with
   expect(viewPrivate.isTalking).toBe(false);
 });
 
-it('lists news that roll by while she reads the others', async () => {
+it('adds announcements to the open system tab', async () => {
   await driver.tap(`ChatViewItem${eCHAT_TAB.SYSTEM}`);
   const before = chatUI().listChat.length;
   announce(friend!, eNews.rarePartner, ['a<b']);
   await driver.until(() => chatUI().listChat.length > before);
 });
 
-it('shows a project whose order a server says by its name', () =>
+it('shows an investment invitation whose quality is sent as a name', () =>
   expect(invitation().imgQuality.skin).toBe('ui/investment/iconbg_yz_03.png'));
 
-it('follows every kind of link, or says why not', async () => {
+it('opens a view or shows a tip for every kind of link', async () => {
   const answers = [
     vi.spyOn(gameHooks, 'showTips').mockImplementation(() => {}),
     vi.spyOn(UIHelper, 'showTips').mockImplementation(() => {}),
@@ -211,7 +211,7 @@ it('follows every kind of link, or says why not', async () => {
   for (const answer of answers) answer.mockRestore();
 });
 
-it('throws an egg that everybody sees beside her words, and has as many again the next day', async () => {
+it("shows an egg beside the target's messages and resets the count the next day", async () => {
   say(friend!, World, { msg: '早' });
   await driver.tap(`ChatViewItem${eCHAT_TAB.WORLD}`);
   await driver.settle();
@@ -229,7 +229,7 @@ it('throws an egg that everybody sees beside her words, and has as many again th
   await driver.until(() => GlobalData.player.getPrankCount(3) === 3);
 });
 
-it('forgets what waited in a guild that she has left, and reads what is said in the next one', async () => {
+it('resets the unread guild messages when the player changes guilds', async () => {
   const [first, second] = guildsOf(player).filter((guild) => !isFull(guild));
   const MANY = 12;
   for (const guild of [first!, second!])

@@ -43,7 +43,7 @@ beforeEach(() => {
   tips.mockClear();
 });
 
-it('lists what is unread first, then what can be claimed, and keeps what an answer lacks', async () => {
+it('lists unread mails first, then mails with unclaimed attachments', async () => {
   server.tell(CmdCode.EmailAddBc, { email: letter(9, READ) });
   const email = [
     letter(1, UNREAD),
@@ -58,7 +58,7 @@ it('lists what is unread first, then what can be claimed, and keeps what an answ
   expect([await driver.text('txtCount'), await driver.text('txtCountAll')]).toEqual(['2', '/6']);
 });
 
-it('claims all to mark letters as read, and then has nothing to ask for', async () => {
+it('shows a tip instead of a request if no mail is left to claim', async () => {
   server.answer(CmdCode.EmailList, { email: [letter(1, UNREAD)] });
   await driver.open('EmailView');
   await driver.settle();
@@ -69,7 +69,7 @@ it('claims all to mark letters as read, and then has nothing to ask for', async 
   expect(tips).toHaveBeenCalledOnce();
 });
 
-it('closes a letter that expires while it is read', async () => {
+it('closes an open mail when it expires', async () => {
   server.answer(CmdCode.EmailList, { email: [letter(1, READ, { expireTime: NOW + 20 * Second })] });
   await EmailProxy.re.cmdEmailListReqMsg();
   await driver.open('EmailDetailView', EmailProxy.re.getEmail(1));

@@ -23,13 +23,13 @@ beforeEach(async () => {
   await re().requestFriendList(Friend);
 });
 
-it('keeps a friendship that news of 0 say nothing about', () => {
+it('keeps the friendship points when a broadcast contains 0', () => {
   server.tell(CmdCode.FriendValueBc, { playerId: 1, friendValue: 8 });
   server.tell(CmdCode.FriendValueBc, { playerId: 1, friendValue: 0 });
   expect(re().getFriendInfo(1)!.friendValue).toBe(8);
 });
 
-it('takes the gift of one friend, or of all', async () => {
+it('collects the gift of one friend, or of all friends', async () => {
   server.answer(CmdCode.FriendRewardGift, ({ playerId }) => ({ playerId }));
   await re().requestFriendRewardGift(1);
   expect([re().getFriendInfo(1)!.canRewardGift, re().canGetGift()]).toEqual([false, true]);
@@ -37,7 +37,7 @@ it('takes the gift of one friend, or of all', async () => {
   expect([re().canGetGift(), re().canSend()]).toEqual([false, true]);
 });
 
-it('makes friends of all who were accepted, and names them, whatever comes first', async () => {
+it('reports accepted applicants who become friends before the response arrives', async () => {
   server.answer(CmdCode.FriendApplyList, { list: [3, 4].map((playerId) => friend(playerId).baseInfo) });
   await re().requestFriendApplyList();
   server.answer(CmdCode.FriendApplyOpera, ({ type }) => {
@@ -53,7 +53,7 @@ it('makes friends of all who were accepted, and names them, whatever comes first
   expect([named, re().getList(Invite), re().getFriendList().length]).toEqual([['n3', 'n4'], [], 4]);
 });
 
-it('marks whom she asked wherever she stands', async () => {
+it('marks an applied player in both the suggestions and the search results', async () => {
   server.answer(CmdCode.FriendFind, { list: [friend(9)] });
   server.answer(CmdCode.FriendRecommendList, { list: [friend(8), friend(9)] });
   server.answer(CmdCode.FriendApply, { playerId: 9 });
@@ -69,7 +69,7 @@ it('marks whom she asked wherever she stands', async () => {
   ).toEqual([[true], [false, true]]);
 });
 
-it('adds up flowers by kind and person, and shows those of friends only', async () => {
+it('adds up flowers by player, and lists only gifts from friends', async () => {
   const flowers = re().getFriendFlowerVO();
   const give = (senderId: number, count: number, sendTime: number) =>
     server.tell(CmdCode.FriendReceiveFlowerBc, {
@@ -97,7 +97,7 @@ it('adds up flowers by kind and person, and shows those of friends only', async 
   expect(flowers.getFlowerLogs().map(({ isNew }) => isNew)).toEqual([true, true]);
 });
 
-it('remembers how good a former friend was, also when the list comes anew', async () => {
+it('keeps the friendship points of a former friend when the list reloads', async () => {
   const getFlowerInfo = [{ playerInfo: { playerId: 1 }, countInfo: [{ flowerRefId: ROSE, count: 1 }] }];
   for (const friends of [[friend(1, { friendValue: 5 })], []]) {
     server.answer(CmdCode.FriendList, { type: Friend, friend: friends, getFlowerInfo });

@@ -36,7 +36,7 @@ const shown = (name: string) => driver.until(() => card().boxDesc.visible && car
 
 beforeEach(() => ViewMgr.it.popAllWithoutMainUI());
 
-it('shows what somebody of another server has, and offers nothing for which she is too far away', async () => {
+it('offers only visits, shops and partners for a player of another server', async () => {
   FriendUtil.showPlayerDetail(stranger.id, stranger.record.serverId);
   await driver.until(() => driver.views().includes('OtherPlayerDescDialog'));
   await shown(stranger.record.nickname);
@@ -50,7 +50,7 @@ it('shows what somebody of another server has, and offers nothing for which she 
   expect(await driver.text('listBuilding/0/lbName')).toContain('30级');
 });
 
-it('stays the card of the one whom it was opened for', async () => {
+it('keeps the player on an open card when another card is requested', async () => {
   FriendUtil.showPlayerDetail(first!.id);
   await driver.until(() => driver.views().includes('OtherPlayerDescDialog'));
   await shown(first!.record.nickname);
@@ -62,7 +62,7 @@ it('stays the card of the one whom it was opened for', async () => {
   await driver.until(() => card().btnFlower.visible && !card().btnAdd.visible);
 });
 
-it('lists somebody no more who has thought better of it, once she would have accepted her', async () => {
+it('removes a withdrawn application when the player tries to accept it', async () => {
   addApplication(third!, player);
   await driver.open('FriendAddView');
   await driver.tap('btnApply');
@@ -72,7 +72,7 @@ it('lists somebody no more who has thought better of it, once she would have acc
   await driver.until(() => !FriendProxy.re.hasApplyFriend());
 });
 
-it('refuses one of those who wait for a double tap, not the next one, too', async () => {
+it('refuses only one application on a double tap', async () => {
   for (const one of [second!, third!]) addApplication(one, player);
   await driver.open('FriendAddView');
   await driver.tap('btnApply');
@@ -87,7 +87,7 @@ it('refuses one of those who wait for a double tap, not the next one, too', asyn
   await FriendProxy.re.requestFriendApplyList();
 });
 
-it('lets one whom she blocked write again for a double tap, not the next one, too', async () => {
+it('unblocks only one player on a double tap', async () => {
   for (const one of [second!, third!]) block(player, one);
   await driver.open('FriendBlackListView');
   await driver.settle();
@@ -100,7 +100,7 @@ it('lets one whom she blocked write again for a double tap, not the next one, to
   await FriendProxy.re.requestFriendList(FriendListType.Black);
 });
 
-it('lists a new friend as soon as her application is accepted', async () => {
+it('adds a new friend to the open list when an application is accepted', async () => {
   await driver.open('FriendView');
   addApplication(third!, player);
   await driver.open('FriendAddView');
@@ -110,7 +110,7 @@ it('lists a new friend as soon as her application is accepted', async () => {
   expect(areFriends(player, third!)).toBe(true);
 });
 
-it('turns flowers into friendship and charm, and notes them', async () => {
+it('turns flowers into friendship and charm points, and records them', async () => {
   grant(player, [{ id: TULIP, count: 1 }]);
   await driver.until(() => ItemProxy.re.getCount(TULIP) === 1);
   const charm = charmOf(first!);
@@ -132,7 +132,7 @@ it('turns flowers into friendship and charm, and notes them', async () => {
   befriend(first!, player);
 });
 
-it('keeps the friend chosen whose clothes are shown, when a flower changes their order or somebody applies', async () => {
+it('keeps the selected friend when friendship points change the order of the list', async () => {
   befriend(player, second!);
   await driver.open('FriendView');
   const { list } = ViewMgr.it.getMediator('FriendView')!.ui;
@@ -148,7 +148,7 @@ it('keeps the friend chosen whose clothes are shown, when a flower changes their
   expect(chosen()).toBe(dressed);
 });
 
-it('says why a friend takes no second gift today', async () => {
+it('shows a tip instead of sending a friend a second gift on the same day', async () => {
   await driver.open('FriendView');
   const { list } = ViewMgr.it.getMediator('FriendView')!.ui;
   await FriendProxy.re.requestFriendSendGift();
@@ -158,7 +158,7 @@ it('says why a friend takes no second gift today', async () => {
   expect(tips).toHaveBeenCalledWith(Language.w82);
 });
 
-it('parts with somebody whom she blocks, once she is sure', async () => {
+it('ends the friendship when the player confirms blocking a friend', async () => {
   FriendUtil.showPlayerDetail(first!.id);
   await driver.until(() => driver.views().includes('OtherPlayerDescDialog'));
   await shown(first!.record.nickname);
@@ -168,7 +168,7 @@ it('parts with somebody whom she blocks, once she is sure', async () => {
   expect([driver.views(), blockedBy(player).map(({ id }) => id)]).toEqual([['MainCityView'], [first!.id]]);
 });
 
-it('leaves the friend in front whom she chose when all are asked for anew', async () => {
+it('keeps the selected friend when the friend list reloads', async () => {
   await driver.open('FriendView');
   const { list } = ViewMgr.it.getMediator('FriendView')!.ui;
   await driver.until(() => list.length === 2);
@@ -178,7 +178,7 @@ it('leaves the friend in front whom she chose when all are asked for anew', asyn
   expect(list.selectedItem!.friend.playerId).toBe(chosen);
 });
 
-it('says that nobody has the name she looks for, among strangers and friends', async () => {
+it('shows a message when no player or friend matches the search', async () => {
   await driver.open('FriendAddView');
   await driver.type('textInput', '无名氏');
   await driver.tap('btnSearch');
@@ -194,7 +194,7 @@ it('says that nobody has the name she looks for, among strangers and friends', a
 it.each([
   ['ChaAddPrivateDialog', 'list'],
   ['DressShareSelectDialog', 'listFriend'],
-] as const)('offers nobody in %s who parts with her meanwhile', async (view, list) => {
+] as const)('removes a former friend from the open %s', async (view, list) => {
   befriend(player, second!);
   await driver.until(() => FriendProxy.re.getFriendInfo(second!.id) !== undefined);
   await driver.open(view);
@@ -204,7 +204,7 @@ it.each([
   await driver.until(() => shown() === before - 1);
 });
 
-it('can ask somebody anew who has become her friend and parted while her card was open', async () => {
+it('allows another application after a friendship has ended', async () => {
   FriendUtil.showPlayerDetail(second!.id);
   await driver.sees('OtherPlayerDescDialog');
   await shown(second!.record.nickname);
@@ -217,7 +217,7 @@ it('can ask somebody anew who has become her friend and parted while her card wa
   expect(card().btnAdd.gray).toBe(false);
 });
 
-it('puts the flowers away that somebody would not take, who is no friend', async () => {
+it("closes the flower dialog and keeps the flowers if the recipient isn't a friend", async () => {
   grant(player, [{ id: TULIP, count: 1 }]);
   await driver.until(() => ItemProxy.re.getCount(TULIP) === 1);
   await driver.open('ItemFlowerUseDialog', [second!.id, second!.record.nickname]);
@@ -226,7 +226,7 @@ it('puts the flowers away that somebody would not take, who is no friend', async
   expect(ItemProxy.re.getCount(TULIP)).toBe(1);
 });
 
-it('names as new friends only those who had room for her, when she accepts all', async () => {
+it('announces only applicants who had room for another friend as new friends', async () => {
   const tips = vi.spyOn(UIHelper, 'showTips');
   const [full, free] = botsOf(player).slice(4);
   const others = peopleOf(world, player.record.serverId).filter((one) => ![player, full, free].includes(one));

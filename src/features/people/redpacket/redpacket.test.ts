@@ -24,7 +24,7 @@ const { re } = RedPacketProxy;
 const top = (): string | undefined => driver.views().at(-1);
 const calls = (): boolean => RPMgr.isShow(redPacketCtrl.path('info'));
 
-it('finds what neighbours sent, and opens one from the chat’s list', async () => {
+it('lists packets from bots in the chat, and opens one of them', async () => {
   expect([re.getMinCount(), calls()]).toEqual([4, true]);
   await driver.tap('boxChatPreview');
   await driver.tap('btnRedpacket');
@@ -42,7 +42,7 @@ it('finds what neighbours sent, and opens one from the chat’s list', async () 
   await driver.closeView('ChatDialogView');
 });
 
-it('offers a packet of hers on the street: sent at once, or later from the list', async () => {
+it('offers a new packet in the city, which the player can also send later', async () => {
   grant(player, [{ id: FOR_ALL, count: 1 }]);
   await driver.sees('RedpacketSendDialog');
   await driver.tap('btnAfter');
@@ -61,7 +61,7 @@ it('offers a packet of hers on the street: sent at once, or later from the list'
   await driver.closeView('RedpacketGrabInfoDialog');
 });
 
-it('keeps a guild packet open for who has no guild', async () => {
+it('keeps the dialog of a guild packet open if the player has no guild', async () => {
   grant(player, [{ id: FOR_GUILD, count: 1 }]);
   await driver.sees('RedpacketSendDialog');
   await driver.tap('btnSend');
@@ -69,7 +69,7 @@ it('keeps a guild packet open for who has no guild', async () => {
   await driver.tap('btnAfter');
 });
 
-it('puts its badge out in the moment in which the last packet expires', async () => {
+it('removes the badge when the last packet expires', async () => {
   const ends = re.getRedpacketReceivedArr().map(({ expireTime }) => Number(expireTime) * 1000);
   const now = vi.spyOn(TimerUtils, 'serverTime', 'get').mockReturnValue(Math.max(...ends));
   await driver.until(() => re.getRedpacketReceivedArr().length === 1);
@@ -81,7 +81,7 @@ it('puts its badge out in the moment in which the last packet expires', async ()
   now.mockRestore();
 });
 
-it('offers no packet later that she has sent from the list meanwhile', async () => {
+it("doesn't offer a new packet that the player has already sent from the list", async () => {
   await driver.open('RedpacketInfoDialog');
   await driver.tap('tab/1');
   const before = re.getRedpacketSendArr().length;
@@ -95,7 +95,7 @@ it('offers no packet later that she has sent from the list meanwhile', async () 
   await driver.closeView('RedpacketReceiveDialog');
 });
 
-it('waits no more for a packet that others have emptied while it was offered to her', async () => {
+it('removes a packet from the list when other players have emptied it', async () => {
   const others = await Promise.all(['b', 'c', 'd', 'e', 'f', 'g'].map((name) => Client.enter(world, name)));
   const [sender, giver] = others[0]!;
   const isHers = sender.next(CmdCode.RedPacketNewBc);
@@ -112,7 +112,7 @@ it('waits no more for a packet that others have emptied while it was offered to 
   for (const [other] of others) other.socket.close();
 });
 
-it('counts the packets of a guild as long as she is in it', async () => {
+it('counts guild packets only while the player is a member', async () => {
   const guild = guildsOf(player).find((one) => !isFull(one));
   addGuildMember(guild!, player);
   await driver.until(() => GlobalData.player.guildId > 0);

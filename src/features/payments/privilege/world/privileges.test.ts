@@ -24,7 +24,7 @@ const daysOf = async (type: number): Promise<number> => {
 };
 const gift = (type: number) => game.client.send(CmdCode.SystemPrivilegeDailyReward, { type });
 
-it('sells a privilege to who can use it, adds days bought early, and gives something every day', async () => {
+it('extends a privilege that is renewed early and grants a gift every day', async () => {
   const { player, clock } = game;
   await expect(buy(SystemPrivilege, 61, 1030)).rejects.toBeDefined();
   player.record.level = FACTORY_LEVEL;
@@ -42,7 +42,7 @@ it('sells a privilege to who can use it, adds days bought early, and gives somet
   await expect(gift(GUARD)).rejects.toBeDefined();
 });
 
-it('knows privileges without an end: they are sold once, and bring at once what the days before would have brought', async () => {
+it('grants the remaining daily gifts when a privilege becomes permanent', async () => {
   const { player, clock } = game;
   player.record.level = CITIES_LEVEL;
   await buy(SystemPrivilege, 21, 1018);
@@ -56,7 +56,7 @@ it('knows privileges without an end: they are sold once, and bring at once what 
   await expect(buy(SystemPrivilege, 21, 1018)).rejects.toBeDefined();
 });
 
-it('gives seven gifts with a weekly card', async () => {
+it('grants seven daily gifts with a weekly card', async () => {
   const { client, clock } = game;
   await buy(weeklyCard, 1, 1018);
   let gifts = 0;

@@ -23,7 +23,7 @@ async function pay(payType: number, productId: number, param?: string): Promise<
 }
 const diamonds = (): number => ownedCount(game.player, DIAMONDS);
 
-it('doubles the first diamonds of a price, and raises her as a VIP', async () => {
+it('doubles the first purchase of a diamond pack and raises the VIP level', async () => {
   expect(diamonds()).toBe(100);
   await pay(DoubleDiamond, 11);
   expect([diamonds(), game.player.record.vipLevel]).toEqual([220, 1]);
@@ -32,7 +32,7 @@ it('doubles the first diamonds of a price, and raises her as a VIP', async () =>
   expect(diamonds()).toBe(286);
 });
 
-it('doubles once, however many were ordered before she paid', async () => {
+it('doubles only one of several orders that were placed before the payment', async () => {
   const order = () =>
     game.client.send(CmdCode.GetGameOrderId, { payType: DoubleDiamond, productId: 11, payChannelId: 0 });
   const orders = [await order(), await order()];
@@ -41,7 +41,7 @@ it('doubles once, however many were ordered before she paid', async () => {
   expect(diamonds() - before).toBe(120 + 66);
 });
 
-it('hands over once, also when something fails that counts what she paid', async () => {
+it('delivers an order only once, even if a step after the delivery fails', async () => {
   const { client, player } = game;
   const { gameOrderId } = await client.send(CmdCode.GetGameOrderId, {
     payType: Diamond,
@@ -62,12 +62,12 @@ it.each([
   ['a pack that there is not', vipChargeGift, 1006, '2'],
   ['a seller that there is not', 0, 1006, ''],
   ['a name longer than any has', Diamond, 1, 'a'.repeat(1000)],
-])('takes no order for %s', async (_, payType, productId, param) => {
+])('refuses an order for %s', async (_, payType, productId, param) => {
   game.player.record.vipLevel = 1;
   await expect(pay(payType, productId, param)).rejects.toBeDefined();
 });
 
-it('sells the gift of a VIP level once, each way', async () => {
+it('sells the gift of a VIP level once for money and once for diamonds', async () => {
   game.player.record.vipLevel = 1;
   const gift = (vipRefId: number) => game.client.send(CmdCode.VipBuyGift, { vipRefId, freeGift: false });
   await pay(vipChargeGift, 1006, '1');
@@ -83,7 +83,7 @@ it('sells the gift of a VIP level once, each way', async () => {
   });
 });
 
-it('brings counts back one by one, and sells more of them for a rising price', async () => {
+it('restores postcards over time and sells more of them at rising prices', async () => {
   const { client, player, clock } = game;
 
   grant(player, [

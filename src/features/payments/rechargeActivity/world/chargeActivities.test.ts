@@ -8,7 +8,7 @@ import { simulatePayment } from '#world/testing/simulatePayment';
 
 const game = setUpPlayer();
 
-it('sends what days in a row had reached before she missed one', async () => {
+it('mails the rewards of consecutive days that were reached before a missed day', async () => {
   const { clock, client, player } = game;
   const { info, tables } = files.get('chargeDays')!;
   const rows = tables.signInRechargeCountRef as { reward: string }[];

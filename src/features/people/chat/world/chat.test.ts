@@ -18,7 +18,7 @@ const HOSTILE = '<img/src="http://x.test/a.png">&lt;#01#';
 const write = (msg: string, more: object = {}) =>
   game.client.send(CmdCode.SendChat, { channel: World, type: ChatType.NormalMsg, msg, ...more });
 
-it('brings words to everybody as they were written, and answers them within a minute', async () => {
+it('sends messages unchanged to other players, and a bot answers within a minute', async () => {
   const [other] = await Client.enter(game.world, 'b');
   const heard = other.next(CmdCode.ChatBc);
   await write(HOSTILE);
@@ -39,23 +39,23 @@ it.each([
   ['too much', '好'.repeat(41), {}],
   ['a word to somebody who lives too far away', '好', { channel: Private, targetPlayerId: 1_127_001 }],
   ['a word with herself', '好', { channel: Private, targetPlayerId: 100_001 }],
-])('refuses %s', async (_, msg, more) => {
+])('refuses to send %s', async (_, msg, more) => {
   await expect(write(msg, more)).rejects.toBeDefined();
 });
 
-it('lets nobody speak faster than every four seconds', async () => {
+it('refuses a second message within four seconds', async () => {
   await write('一');
   await expect(write('二')).rejects.toBeDefined();
   game.clock.advance(4000);
   await write('三');
 });
 
-it('talks on by day and by night, and keeps what the client keeps', () => {
+it("keeps as many messages as the client after a day of bots' conversations", () => {
   game.clock.advance(DAY);
   expect(linesOf(game.player, World)).toHaveLength(KEPT);
 });
 
-it('calls who joins a guild to no invitation that stands no more', async () => {
+it("doesn't count closed investment invitations as unread", async () => {
   const { client, clock, player } = game;
   givePast(player, 30);
   clock.advance(2 * DAY);
@@ -65,7 +65,7 @@ it('calls who joins a guild to no invitation that stands no more', async () => {
   expect([chats.length > 0, lastReadInfos[0]!.notReadCount]).toEqual([true, 0]);
 });
 
-it('keeps a conversation for both, and counts what one of them has not read', async () => {
+it('keeps a private chat for both players and counts the unread messages', async () => {
   const [friend] = botsOf(game.player);
   befriend(game.player, friend!);
   await write('在吗', { channel: Private, targetPlayerId: friend!.id });

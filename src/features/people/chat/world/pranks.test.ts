@@ -10,7 +10,7 @@ const EGG = { deed: 3, option: 11 };
 
 const game = setUpPlayer();
 
-it('lets her throw three eggs a day, at others only, and the other one sees and remembers them', async () => {
+it('lets a player throw three eggs a day, but only at others', async () => {
   const { client, world, player } = game;
   const [other, { id: target }] = await Client.enter(world, 'b');
   const throwAt = (targetId: number, prankOptId = EGG.option) =>
@@ -29,7 +29,7 @@ it('lets her throw three eggs a day, at others only, and the other one sees and 
   expect((await throwAt(target)).prank!.counts).toMatchObject([{ dailyCount: 1 }]);
 });
 
-it('spares newcomers; later a neighbour comes each day whom she hasn’t blocked, and who was away sees it once', async () => {
+it('lets one bot a day prank a player, except on the first day', async () => {
   const { world, player } = game;
   const pranks = async (client: Client) =>
     (await client.send(CmdCode.PrankQuery, { type: 2 })).history.filter(({ refId }) => refId > 0);

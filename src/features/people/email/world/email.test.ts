@@ -8,7 +8,7 @@ import { write } from './email';
 
 const game = setUpPlayer();
 
-it('pays an attachment once, and deletes only what holds nothing any more', async () => {
+it('grants an attachment once and deletes only mails without unclaimed ones', async () => {
   const { email } = await game.client.send(CmdCode.EmailList, {});
   const gift = email.find(({ attachment }) => attachment)!;
   const before = ownedCount(game.player, DIAMONDS);
@@ -20,7 +20,7 @@ it('pays an attachment once, and deletes only what holds nothing any more', asyn
   expect(deleteIds).toEqual([gift.emailId]);
 });
 
-it('pays all attachments once, also to who asks for all again', async () => {
+it('grants all attachments only once if the player claims them again', async () => {
   const before = ownedCount(game.player, DIAMONDS);
   const { receiveIds } = await game.client.send(CmdCode.EmailReceive, {});
   expect([receiveIds.length, ownedCount(game.player, DIAMONDS) - before]).toEqual([5, 50]);
@@ -28,7 +28,7 @@ it('pays all attachments once, also to who asks for all again', async () => {
   expect(ownedCount(game.player, DIAMONDS) - before).toBe(50);
 });
 
-it('brings one letter each morning, and takes away what has expired', async () => {
+it('sends one mail each morning and removes expired ones', async () => {
   const letters = async () => (await game.client.send(CmdCode.EmailList, {})).email.length;
   game.clock.advance(HOUR);
   expect(await letters()).toBe(4);
@@ -38,7 +38,7 @@ it('brings one letter each morning, and takes away what has expired', async () =
   expect(await letters()).toBe(5);
 });
 
-it('keeps what she left there, and what came soon after, until she can take it', async () => {
+it('keeps unclaimed attachments for a week after a long absence', async () => {
   const { clock, player, world } = game;
   game.client.socket.close();
   await vi.waitFor(() => expect(player.isOnline).toBe(false));

@@ -12,7 +12,7 @@ const game = setUpPlayer();
 const [FRIENDS, TULIP, ROSE] = [5039, 200128, 200127];
 const friends = async () => (await game.client.send(CmdCode.FriendList, { type: 1 })).friend;
 
-it('lets neighbours answer an application within a minute, and most of them gladly', async () => {
+it('lets most bots accept a friend application within a minute', async () => {
   for (const { id } of botsOf(game.player).slice(0, 10)) {
     await game.client.send(CmdCode.FriendApply, { playerId: id });
     await expect(game.client.send(CmdCode.FriendApply, { playerId: id })).rejects.toBeDefined();
@@ -22,7 +22,7 @@ it('lets neighbours answer an application within a minute, and most of them glad
   expect(await friends()).toHaveLength(8);
 });
 
-it('suggests who plays before all others, and nobody who has left', async () => {
+it('suggests active players first, and leaves out those who have been away for days', async () => {
   const [other, person] = await Client.enter(game.world, 'b');
   const suggested = async () =>
     (await game.client.send(CmdCode.FriendRecommendList, {})).list.map(({ baseInfo }) => baseInfo!.playerId);
@@ -33,7 +33,7 @@ it('suggests who plays before all others, and nobody who has left', async () => 
   expect(await suggested()).not.toContain(person.id);
 });
 
-it('sends two people on the first day, then one a day, who wait until she answers', async () => {
+it('sends two applications from bots on the first day, then one a day', async () => {
   openFunction(game.player, FRIENDS);
   const waiting = async () =>
     (await game.client.send(CmdCode.FriendApplyList, {})).list.map(({ playerId }) => playerId);
@@ -49,7 +49,7 @@ it('sends two people on the first day, then one a day, who wait until she answer
   expect([await waiting(), (await friends()).map(({ baseInfo }) => baseInfo!.playerId)]).toEqual([[], [first]]);
 });
 
-it('brings a gift of each friend once a day, and lets each be taken once', async () => {
+it('lets each friend send one gift a day, which can be collected only once', async () => {
   openFunction(game.player, FRIENDS);
   const [one, two] = botsOf(game.player);
   befriend(game.player, one!);
@@ -66,7 +66,7 @@ it('brings a gift of each friend once a day, and lets each be taken once', async
   await expect(game.client.send(CmdCode.FriendSendGift, { playerId: one!.id })).rejects.toBeDefined();
 });
 
-it('makes three tulips fifteen points of friendship and charm, for friends only', async () => {
+it('adds 15 friendship and charm points for three tulips, for friends only', async () => {
   const [other, friend] = await Client.enter(game.world, 'b');
   game.player.record.items[TULIP] = 5;
   const give = () =>
@@ -81,7 +81,7 @@ it('makes three tulips fifteen points of friendship and charm, for friends only'
   expect([getFlowerInfo[0]!.countInfo[0]!.count, getFlowerLog]).toEqual([3, [expect.objectContaining({ count: 3 })]]);
 });
 
-it('keeps away whom she blocked', async () => {
+it('refuses applications and messages from blocked players', async () => {
   const [other, stranger] = await Client.enter(game.world, 'b');
   const suitor = botsOf(game.player)[0]!;
   befriend(game.player, stranger);

@@ -6,7 +6,7 @@ import { setUpPlayer } from '#world/testing/setUpPlayer';
 
 const game = setUpPlayer();
 
-it('shows the outfits, shops and partners of people on every server alike', async () => {
+it('returns the outfits, shops and partners of players on any server', async () => {
   const [near] = botsOf(game.player);
   const far = [...game.world.players.values()].find(({ record }) => record.serverId !== near!.record.serverId)!;
   const { client } = game;

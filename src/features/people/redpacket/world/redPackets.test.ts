@@ -22,7 +22,7 @@ async function receive(player: Player, client: Client, kind: number): Promise<st
   return (await news).baseInfo!.uniqueId;
 }
 
-it('shares 60 diamonds among six: one share each, and none for who comes late', async () => {
+it('splits 60 diamonds into six shares, at most one for each player', async () => {
   const { client, player } = game;
   givePast(player, 30);
   const uniqueId = await receive(player, client, FOR_ALL);
@@ -48,7 +48,7 @@ it('shares 60 diamonds among six: one share each, and none for who comes late', 
   await expect(take(rest.at(-1)!.client)).rejects.toMatchObject({ result: 5402 });
 });
 
-it('keeps a guild packet from who has no guild', async () => {
+it('refuses to send a guild packet if the player has no guild', async () => {
   const { client, player } = game;
   givePast(player, 30);
   const uniqueId = await receive(player, client, FOR_GUILD);
@@ -56,7 +56,7 @@ it('keeps a guild packet from who has no guild', async () => {
   expect((await client.send(CmdCode.RedPacketPersonalList, {})).info).toHaveLength(1);
 });
 
-it('leaves two shares of each neighbour’s packet to players, for a day; she may take eight', async () => {
+it("leaves players two shares of each bot's packet, and eight packets a day", async () => {
   const { client, player, clock } = game;
   givePast(player, 30);
   const waiting = async () => (await client.send(CmdCode.RedPacketList, {})).info;
